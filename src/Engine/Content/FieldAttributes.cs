@@ -1,0 +1,21 @@
+namespace Engine.Content;
+
+/// <summary>A private field that content files may fill and copies of an object take over.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class AuthoredAttribute : Attribute;
+
+/// <summary>A public field that only code writes: no content, no copy, no JSON.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class RunTimeAttribute : Attribute;
+
+/// <summary>A plain class that is stored whole: all its fields count, private ones too.</summary>
+[AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
+public sealed class RecordAttribute : Attribute;
+
+/// <summary>A field that may stay empty without a report of the content check.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class OptionalAttribute : Attribute;
+
+/// <summary>A field that is filled from the component's own object when nothing below it has the field's name.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class OnSameElementAttribute : Attribute;

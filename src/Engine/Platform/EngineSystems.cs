@@ -1,0 +1,10 @@
+namespace Engine.Platform;
+
+/// <summary>The parts of the engine, in the order in which they take their turn.</summary>
+internal static class EngineSystems
+{
+    public static IEnumerable<HostSystem> Create(HostOptions options)
+    {
+        yield break;
+    }
+}

@@ -1,0 +1,119 @@
+using Engine.Content;
+using Engine.Scenes;
+
+namespace Engine.Platform;
+
+/// <summary>Runs the game frame by frame. Window, tests and benchmarks start this same host.</summary>
+public sealed class Host : IDisposable
+{
+    private readonly List<HostSystem> _systems = [];
+    private readonly MainThread _mainThread = new();
+    private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
+    private float _untilStep;
+    private bool _isPaused;
+
+    public Host(HostOptions options)
+    {
+        Options = options;
+        Current = this;
+        SynchronizationContext.SetSynchronizationContext(_mainThread);
+        Log.Open(options.DataFolder);
+        Time.Reset();
+        if (options.Seed is { } seed)
+            Chance.Seed(seed);
+        Content = new ContentStore(options.ContentRoots);
+        _systems.AddRange(EngineSystems.Create(options));
+    }
+
+    /// <summary>The running host; there is one at a time.</summary>
+    public static Host Current { get; private set; } = null!;
+
+    public HostOptions Options { get; }
+
+    public bool IsHeadless => Options.IsHeadless;
+
+    public bool IsStepped => Options.IsStepped;
+
+    public bool IsQuitting { get; private set; }
+
+    public SceneSet Scenes { get; } = new();
+
+    public RoutineRunner Routines { get; } = new();
+
+    public ContentStore Content { get; }
+
+    public T System<T>() where T : HostSystem
+    {
+        foreach (var system in _systems)
+            if (system is T found)
+                return found;
+        throw new InvalidOperationException($"The host has no {typeof(T).Name}.");
+    }
+
+    public T? FindSystem<T>() where T : HostSystem => _systems.OfType<T>().FirstOrDefault();
+
+    /// <summary>The program ends after this frame.</summary>
+    public void Quit() => IsQuitting = true;
+
+    /// <summary>One frame that lasts the given real seconds.</summary>
+    public void Frame(float seconds = 1f / 60)
+    {
+        Time.Advance(seconds);
+        foreach (var system in _systems)
+            system.ReadEvents();
+        RunFixedSteps();
+        Scenes.Hooks.RunUpdate();
+        Scenes.FinishLoads();
+        _mainThread.RunPosted();
+        Routines.Run(endOfFrame: false);
+        foreach (var system in _systems)
+            system.Animate();
+        foreach (var system in _systems)
+            system.Tween();
+        Scenes.Hooks.RunLate();
+        foreach (var system in _systems)
+            system.Layout();
+        foreach (var system in _systems)
+            system.Draw();
+        Routines.Run(endOfFrame: true);
+        Scenes.BuryDoomed();
+        foreach (var system in _systems)
+            system.EndFrame();
+    }
+
+    /// <summary>Tells every component that the program went to the background or came back.</summary>
+    public void SetPaused(bool paused)
+    {
+        if (_isPaused == paused)
+            return;
+        _isPaused = paused;
+        Scenes.ForAll(component => component.OnPaused(paused));
+    }
+
+    public void Dispose()
+    {
+        Scenes.ForAll(component => component.OnQuit());
+        Scenes.DestroyAll();
+        for (var i = _systems.Count - 1; i >= 0; i--)
+            _systems[i].Dispose();
+        Log.Close();
+        SynchronizationContext.SetSynchronizationContext(_outerContext);
+    }
+
+    private void RunFixedSteps()
+    {
+        var frame = Time.Delta;
+        _untilStep += frame;
+        Time.Delta = Time.FixedStep;
+        while (_untilStep >= Time.FixedStep - 1e-6f)
+        {
+            _untilStep -= Time.FixedStep;
+            Scenes.Hooks.RunFixed();
+            foreach (var system in _systems)
+                system.FixedStep();
+        }
+        _untilStep = Math.Max(0, _untilStep);
+        Time.Delta = frame;
+        Time.StepFraction = _untilStep / Time.FixedStep;
+    }
+}

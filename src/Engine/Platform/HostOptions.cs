@@ -1,0 +1,23 @@
+namespace Engine.Platform;
+
+/// <summary>How a host runs. The same host serves the window, tests and benchmarks.</summary>
+public sealed record HostOptions
+{
+    /// <summary>Where authored files lie; later roots win over earlier ones.</summary>
+    public IReadOnlyList<string> ContentRoots { get; init; } = [];
+
+    /// <summary>Preferences, log and caches; none keeps everything in memory.</summary>
+    public string? DataFolder { get; init; }
+
+    /// <summary>Neither picture nor sound.</summary>
+    public bool IsHeadless { get; init; }
+
+    /// <summary>Every frame lasts the same game time however long it takes.</summary>
+    public bool IsStepped { get; init; }
+
+    public int? Seed { get; init; }
+
+    public int Width { get; init; } = 1280;
+
+    public int Height { get; init; } = 720;
+}

@@ -1,0 +1,24 @@
+namespace Engine.Platform;
+
+/// <summary>A part of the engine that takes its turn in every frame: physics, animation, drawing.</summary>
+public abstract class HostSystem : IDisposable
+{
+    /// <summary>Events of devices and scripts.</summary>
+    public virtual void ReadEvents() { }
+
+    /// <summary>After the components' OnFixedUpdate.</summary>
+    public virtual void FixedStep() { }
+
+    public virtual void Animate() { }
+
+    public virtual void Tween() { }
+
+    public virtual void Layout() { }
+
+    public virtual void Draw() { }
+
+    /// <summary>After end-of-frame routines and destructions.</summary>
+    public virtual void EndFrame() { }
+
+    public virtual void Dispose() => GC.SuppressFinalize(this);
+}

@@ -1,0 +1,90 @@
+using Engine.Platform;
+
+namespace Engine.Scenes;
+
+/// <summary>Listeners of the code beside bindings from content files, which "remove all" leaves alone.
+/// A raise walks the list as it stood when it began.</summary>
+public abstract class BindableEventBase<TListener> where TListener : Delegate
+{
+    private TListener[] _listeners = [];
+    private int _bound; // the bindings stand first
+
+    public int ListenerCount => _listeners.Length;
+
+    public void Add(TListener listener) => _listeners = [.. _listeners, listener];
+
+    /// <summary>Takes out every entry of this listener.</summary>
+    public void Remove(TListener listener)
+    {
+        var bound = _listeners[.._bound];
+        _listeners = [.. bound, .. _listeners[_bound..].Where(entry => !entry.Equals(listener))];
+    }
+
+    /// <summary>Leaves the lasting bindings.</summary>
+    public void RemoveAll() => _listeners = _listeners[.._bound];
+
+    /// <summary>Adds a listener that outlives <see cref="RemoveAll"/>.</summary>
+    public void Bind(TListener listener)
+    {
+        _listeners = [.. _listeners[.._bound], listener, .. _listeners[_bound..]];
+        _bound++;
+    }
+
+    protected TListener[] Snapshot => _listeners;
+
+    protected static void Report(Exception error, Delegate listener) => Log.Exception(error, listener.Target as EngineObject);
+}
+
+public sealed class BindableEvent : BindableEventBase<Action>
+{
+    public void Raise()
+    {
+        foreach (var listener in Snapshot)
+        {
+            try
+            {
+                listener();
+            }
+            catch (Exception error)
+            {
+                Report(error, listener);
+            }
+        }
+    }
+}
+
+public sealed class BindableEvent<T> : BindableEventBase<Action<T>>
+{
+    public void Raise(T value)
+    {
+        foreach (var listener in Snapshot)
+        {
+            try
+            {
+                listener(value);
+            }
+            catch (Exception error)
+            {
+                Report(error, listener);
+            }
+        }
+    }
+}
+
+public sealed class BindableEvent<T1, T2> : BindableEventBase<Action<T1, T2>>
+{
+    public void Raise(T1 first, T2 second)
+    {
+        foreach (var listener in Snapshot)
+        {
+            try
+            {
+                listener(first, second);
+            }
+            catch (Exception error)
+            {
+                Report(error, listener);
+            }
+        }
+    }
+}

@@ -1,0 +1,39 @@
+namespace Engine.Scenes;
+
+/// <summary>One loaded scene: a tree of objects that came to life together.</summary>
+public sealed class Scene(string name)
+{
+    internal readonly List<Transform> RootList = [];
+
+    public string Name { get; } = name;
+
+    public bool IsLoaded { get; internal set; }
+
+    public IReadOnlyList<Transform> Roots => RootList;
+
+    /// <summary>Sky, light and fog as authored; only the active scene's is applied.</summary>
+    public Rendering.Look? Look { get; internal set; }
+}
+
+/// <summary>What a scene's file holds, built but not yet alive.</summary>
+public sealed class SceneContent
+{
+    public List<GameObject> Roots { get; } = [];
+
+    public Rendering.Look? Look { get; set; }
+}
+
+/// <summary>A load or unload under way: wait for it with <c>yield return load</c> or <c>await load</c>.</summary>
+public sealed class SceneLoad : IWaitable
+{
+    internal SceneLoad(string name) => Name = name;
+
+    public string Name { get; }
+
+    public bool IsDone { get; internal set; }
+
+    /// <summary>The loaded scene; none if it could not be read.</summary>
+    public Scene? Scene { get; internal set; }
+
+    public WaitAwaiter GetAwaiter() => Wait.For(this).GetAwaiter();
+}

@@ -1,0 +1,46 @@
+namespace Engine.Scenes;
+
+/// <summary>The clocks of the frame.</summary>
+public static class Time
+{
+    /// <summary>Length of a fixed step in seconds of game time.</summary>
+    public const float FixedStep = 0.02f;
+
+    private const float LongestFrame = 0.1f;
+
+    /// <summary>Game time of this frame, scaled and cut to 0.1 s; inside a fixed step, the step's length.</summary>
+    public static float Delta { get; internal set; }
+
+    /// <summary>Real time since the last frame, neither scaled nor cut.</summary>
+    public static float RealDelta { get; private set; }
+
+    /// <summary>Game time since the start.</summary>
+    public static double Now { get; private set; }
+
+    public static double RealNow { get; private set; }
+
+    public static int Frame { get; private set; }
+
+    /// <summary>1 is normal, 0.001 a pause. Outlives scenes.</summary>
+    public static float Scale { get; set; } = 1;
+
+    /// <summary>How far the picture stands between the last two fixed steps, 0 to 1.</summary>
+    public static float StepFraction { get; internal set; }
+
+    internal static void Reset()
+    {
+        Delta = RealDelta = StepFraction = 0;
+        Now = RealNow = 0;
+        Frame = 0;
+        Scale = 1;
+    }
+
+    internal static void Advance(float real)
+    {
+        Frame++;
+        RealDelta = real;
+        RealNow += real;
+        Delta = Math.Min(real, LongestFrame) * Scale;
+        Now += Delta;
+    }
+}

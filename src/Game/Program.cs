@@ -1,0 +1,4 @@
+using Engine.Platform;
+
+using var host = new Host(new HostOptions());
+host.Frame();
