@@ -1,0 +1,2 @@
+// There is one host at a time, and the game keeps state in statics.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
