@@ -12,7 +12,7 @@ internal static class Copier
     {
         var twins = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
         var copy = CopyTree(original, twins);
-        foreach (var (from, to) in twins)
+        foreach (var (from, to) in twins.ToArray())
             if (from is Component component)
                 CopyFields(component, to, twins);
 

@@ -1,0 +1,136 @@
+namespace Korvath;
+
+/// <summary>An object that is used again instead of being made anew.</summary>
+public abstract class AbstractPoolObject : Component
+{
+    [RunTime] public Transform? parent;
+    [RunTime] public Vector3 localPosition;
+    [RunTime] public Vector3 localRotation;
+
+    protected bool isActive;
+    protected bool isReserv;
+    protected bool destroy;
+    protected Vector3 scale;
+
+    private Routine? moveWithParent;
+    private Routine? despawnCoroutine;
+
+    public event Action<AbstractPoolObject>? OnSpawn;
+    public event Action<AbstractPoolObject>? OnDespawn;
+
+    public bool IsActive => isActive;
+
+    /// <summary>Idle but spared by scheduled destruction.</summary>
+    public bool IsReserv => isReserv;
+
+    /// <summary>The object goes at its next despawn.</summary>
+    public void SetDestroy() => destroy = true;
+
+    public void SetReserv() => isReserv = true;
+
+    public virtual void Spawn(Vector3 position, Quaternion rotation)
+    {
+        try
+        {
+            Transform.SetParent(PoolManager.ActiveObjectsTransform);
+            Transform.Place(position, rotation);
+            Transform.LocalScale = scale;
+            isActive = true;
+            isReserv = false;
+            GameObject.SetActive(true);
+            RaiseOnSpawn();
+        }
+        catch (Exception error)
+        {
+            Log.Error("AbstractPoolObject.Spawn() Exception: " + error.Message, this);
+        }
+    }
+
+    public virtual void Despawn()
+    {
+        if (!isActive)
+            return;
+        try
+        {
+            Transform.SetParent(PoolManager.InactiveObjectsTransform);
+            Rest();
+            Transform.LocalScale = scale;
+            GameObject.SetActive(false);
+            RaiseOnDespawn();
+            EndFollowing();
+            if (destroy)
+                Destroy(GameObject);
+        }
+        catch (Exception error)
+        {
+            Log.Error("AbstractPoolObject.Despawn() Exception: " + error.Message, this);
+        }
+    }
+
+    /// <summary>Despawns after seconds of game time; a second call starts the delay anew.</summary>
+    public virtual void Despawn(float time)
+    {
+        StopRoutine(despawnCoroutine);
+        if (!GameObject.ActiveSelf)
+        {
+            Despawn();
+            return;
+        }
+        despawnCoroutine = StartRoutine(DespawnAfter(time));
+    }
+
+    /// <summary>Follows another object without being its child; none ends it.</summary>
+    public virtual void SetParent(Transform? parent)
+    {
+        StopRoutine(moveWithParent);
+        this.parent = parent;
+        if (!parent.Exists())
+        {
+            localPosition = localRotation = Vector3.Zero;
+            return;
+        }
+        localPosition = Transform.Position - parent.Position;
+        localRotation = Transform.Angles - parent.Angles;
+        moveWithParent = StartRoutine(FollowParent());
+    }
+
+    protected override void OnCreated()
+    {
+        isActive = true;
+        scale = Transform.LocalScale;
+    }
+
+    protected void RaiseOnSpawn() => OnSpawn?.Invoke(this);
+
+    protected void RaiseOnDespawn() => OnDespawn?.Invoke(this);
+
+    /// <summary>Idle objects lie at the zero point, neither active nor reserved.</summary>
+    protected void Rest()
+    {
+        Transform.Place(Vector3.Zero, Quaternion.Identity);
+        isActive = false;
+        isReserv = false;
+    }
+
+    protected void EndFollowing()
+    {
+        StopAllRoutines();
+        parent = null;
+    }
+
+    private IEnumerator<Wait> DespawnAfter(float time)
+    {
+        yield return Wait.Seconds(time);
+        Despawn();
+    }
+
+    private IEnumerator<Wait> FollowParent()
+    {
+        while (parent.Exists())
+        {
+            Transform.Position = parent.Position + localPosition;
+            Transform.Angles = parent.Angles + localRotation;
+            yield return Wait.Frame;
+        }
+    }
+}

@@ -1,0 +1,4 @@
+namespace Korvath;
+
+/// <summary>The plain pooled object.</summary>
+public class PoolGameObject : AbstractPoolObject;

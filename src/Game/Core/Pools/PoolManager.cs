@@ -1,0 +1,107 @@
+namespace Korvath;
+
+/// <summary>Keeps all pools: warms them up over several frames and makes reserves slowly in the background.</summary>
+public class PoolManager : Singleton<PoolManager>
+{
+    private static readonly List<PoolObjectData> NoQueue = [];
+
+    public bool debug;
+    public Transform activeObjects;
+    public Transform inactiveObjects;
+    public List<PoolObjectData> poolObjects = [];
+    public float timeUpdate = 0.5f;
+
+    [RunTime] public float timer;
+    [RunTime] public bool initialize;
+    [RunTime] public bool initializeOnBase;
+    [RunTime] public List<PoolObjectData> poolObjectsNeedUpdate = [];
+
+    public static Transform? ActiveObjectsTransform => Instance?.activeObjects;
+    public static Transform? InactiveObjectsTransform => Instance?.inactiveObjects;
+    public static bool DebugView => Instance is { debug: true };
+    public static List<PoolObjectData> PoolObjectsNeedUpdate => Instance?.poolObjectsNeedUpdate ?? NoQueue;
+
+    public static AbstractPoolObject? Spawn(string name, Vector3 position, Quaternion rotation)
+    {
+        if (FindPool(name) is { } pool)
+            return pool.Spawn(position, rotation);
+        if (DebugView)
+            Log.Error(name + " is not pooling object!");
+        return null;
+    }
+
+    public static AbstractPoolObject? GetPrefabByName(string name) => FindPool(name)?.Prefab;
+
+    public static void DespawnAll() => ForEachPool(static pool => pool.DespawnAll());
+
+    public static void DestroyAllByMoveBase() => ForEachPool(static pool => pool.DestroyAllByMoveBase());
+
+    protected override void AwakeSingleton() => LocationLoadManager.onLevelLoaded += OnLevelLoaded;
+
+    protected override void OnStarted() => StartRoutine(WarmUp(forBase: false));
+
+    protected override void OnLateUpdate()
+    {
+        timer += Time.Delta;
+        if (timer < timeUpdate || poolObjectsNeedUpdate.Count == 0)
+            return;
+        timer = 0;
+        MakeReserve(poolObjectsNeedUpdate[0]);
+    }
+
+    protected override void OnDestroyed() => LocationLoadManager.onLevelLoaded -= OnLevelLoaded;
+
+    private static PoolObjectData? FindPool(string name)
+    {
+        if (Instance is not { } manager)
+            return null;
+        foreach (var pool in manager.poolObjects)
+            if (pool is not null && pool.Name == name)
+                return pool;
+        return null;
+    }
+
+    private static void ForEachPool(Action<PoolObjectData> act)
+    {
+        foreach (var pool in Instance?.poolObjects ?? [])
+            if (pool is not null)
+                act(pool);
+    }
+
+    private void OnLevelLoaded(int serialNumber)
+    {
+        if (serialNumber == 0 && !initializeOnBase)
+            StartRoutine(WarmUp(forBase: true));
+    }
+
+    private IEnumerator<Wait> WarmUp(bool forBase)
+    {
+        yield return Wait.Seconds(2);
+        foreach (var pool in poolObjects)
+        {
+            if (pool is null || pool.initializeOnLoadBase != forBase)
+                continue;
+            pool.Initialize();
+            for (var i = 0; i < pool.countStartSpawn; i++)
+            {
+                pool.AddPoolObject();
+                yield return Wait.Frame;
+            }
+        }
+        if (forBase)
+            initializeOnBase = true;
+        else
+            initialize = true;
+    }
+
+    private void MakeReserve(PoolObjectData pool)
+    {
+        if (pool.countToSpawnReserveObjects > 0)
+        {
+            pool.AddPoolObject().SetReserv();
+            pool.countToSpawnReserveObjects--;
+        }
+        if (pool.countToSpawnReserveObjects == 0)
+            poolObjectsNeedUpdate.Remove(pool);
+    }
+}

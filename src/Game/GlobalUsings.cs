@@ -1,0 +1,4 @@
+global using System.Numerics;
+global using Engine.Content;
+global using Engine.Platform;
+global using Engine.Scenes;

@@ -1,0 +1,83 @@
+using Engine.Platform;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Core;
+
+public sealed class PoolTests : IDisposable
+{
+    private readonly Host _host = new(new HostOptions { IsHeadless = true, IsStepped = true });
+    private readonly PoolObjectData _pool;
+
+    public PoolTests()
+    {
+        var prefab = new GameObject("bullet");
+        _pool = new PoolObjectData { prefab = prefab.AddComponent<PoolGameObject>(), maxCountToDestory = 3, timeDestory = 1, destructionByMaxCount = true };
+        MakeManager();
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Idle_instances_are_used_again_and_surplus_ones_go()
+    {
+        var spawned = Enumerable.Range(0, 5).Select(_ => Spawn()).ToArray();
+        Assert.Equal(5, spawned.Distinct().Count());
+        foreach (var item in spawned)
+            item.Despawn();
+        Assert.Equal(2, _pool.objectsToDestroy.Count);
+        Assert.Same(spawned[0], Spawn());
+        Run(1.1f);
+        Assert.Equal(4, _pool.CountSpawned);
+    }
+
+    [Fact]
+    public void Reserves_are_made_slowly_and_once()
+    {
+        Spawn();
+        _pool.ReservationPoolObject(2);
+        Assert.Equal((1, 1), (_pool.CountReserve, _pool.countToSpawnReserveObjects));
+        Run(1);
+        Assert.Equal(2, _pool.CountReserve);
+        _pool.ReservationPoolObject(2);
+        Assert.Equal(0, _pool.countToSpawnReserveObjects);
+    }
+
+    [Fact]
+    public void Objects_that_died_with_their_scene_are_never_handed_out()
+    {
+        var old = Spawn();
+        old.Despawn();
+        Component.Destroy(PoolManager.Instance!.GameObject);
+        Component.Destroy(old.GameObject);
+        _host.Frame();
+        MakeManager();
+        Assert.NotSame(old, Spawn());
+        Assert.Equal(1, _pool.CountSpawned);
+    }
+
+    private void MakeManager()
+    {
+        var root = new GameObject("pools");
+        var manager = root.AddComponent<PoolManager>();
+        manager.activeObjects = Child("active", root);
+        manager.inactiveObjects = Child("inactive", root);
+        manager.poolObjects = [_pool];
+        root.Copy();
+    }
+
+    private static Transform Child(string name, GameObject parent)
+    {
+        var child = new GameObject(name);
+        child.Transform.SetParent(parent.Transform, keepWorld: false);
+        return child.Transform;
+    }
+
+    private static AbstractPoolObject Spawn() => PoolManager.Spawn("bullet", Vector3.Zero, Quaternion.Identity)!;
+
+    private void Run(float seconds)
+    {
+        for (var time = 0f; time < seconds; time += 1f / 60)
+            _host.Frame();
+    }
+}
