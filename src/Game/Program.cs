@@ -1,4 +1,5 @@
 using Engine.Platform;
 
-using var host = new Host(new HostOptions());
-host.Frame();
+using var host = new Host(new HostOptions { Title = "Game" });
+while (!host.IsQuitting)
+    host.Frame();

@@ -5,6 +5,7 @@ internal static class EngineSystems
 {
     public static IEnumerable<HostSystem> Create(HostOptions options)
     {
-        yield break;
+        if (!options.IsHeadless)
+            yield return new Window(options);
     }
 }

@@ -12,10 +12,16 @@ public sealed record HostOptions
     /// <summary>Neither picture nor sound.</summary>
     public bool IsHeadless { get; init; }
 
+    /// <summary>Draws into memory, without a screen.</summary>
+    public bool IsOffscreen { get; init; }
+
     /// <summary>Every frame lasts the same game time however long it takes.</summary>
     public bool IsStepped { get; init; }
 
     public int? Seed { get; init; }
+
+    /// <summary>What the window's frame reads.</summary>
+    public string Title { get; init; } = "";
 
     public int Width { get; init; } = 1280;
 
