@@ -1,0 +1,77 @@
+using Engine.Content;
+using Engine.Scenes;
+
+namespace Engine.Rendering;
+
+/// <summary>Draws something at its object's place. Disabled, it is unseen.</summary>
+public abstract class Renderer : Component
+{
+    [Authored, Optional] private Material[] materials = [];
+
+    /// <summary>The renderer's own copy of its first material, made when first read. A written one may be shared.</summary>
+    public Material? Material
+    {
+        get => materials.Length > 0 ? OwnMaterial(0) : null;
+        set => SetMaterial(0, value);
+    }
+
+    /// <summary>The first material as it is, perhaps shared with others; reading makes no copy.</summary>
+    public Material? SharedMaterial
+    {
+        get => materials.Length > 0 ? materials[0] : null;
+        set => SetMaterial(0, value);
+    }
+
+    /// <summary>Own copies of all materials.</summary>
+    public Material[] Materials
+    {
+        get
+        {
+            for (var i = 0; i < materials.Length; i++)
+                OwnMaterial(i);
+            return (Material[])materials.Clone();
+        }
+        set => materials = (Material[])value.Clone();
+    }
+
+    public IReadOnlyList<Material> SharedMaterials => materials;
+
+    /// <summary>The box around the object in the world.</summary>
+    public Box Bounds => LocalBounds.Transformed(Transform.World);
+
+    /// <summary>The box around the object in its own space.</summary>
+    public abstract Box LocalBounds { get; }
+
+    /// <summary>True while any camera has it in its picture; also without a screen.</summary>
+    public bool IsVisible
+    {
+        get
+        {
+            if (!IsActiveAndEnabled || IsDoomed)
+                return false;
+            var bounds = Bounds;
+            foreach (var component in Camera.All)
+                if (component is Camera { Enabled: true } camera && camera.layers.Contains(GameObject.Layer) && camera.Sees(bounds))
+                    return true;
+            return false;
+        }
+    }
+
+    /// <summary>Replaces one of several materials; an index beyond the last does nothing.</summary>
+    public void SetMaterial(int index, Material? material)
+    {
+        if (material is null)
+            return;
+        if (index == 0 && materials.Length == 0)
+            materials = [material];
+        else if (index < materials.Length)
+            materials[index] = material;
+    }
+
+    private Material OwnMaterial(int index)
+    {
+        if (!ReferenceEquals(materials[index].Owner, this))
+            materials[index] = new Material(materials[index]) { Owner = this, name = $"{materials[index].name} (own)" };
+        return materials[index];
+    }
+}

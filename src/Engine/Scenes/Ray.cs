@@ -1,0 +1,7 @@
+namespace Engine.Scenes;
+
+/// <summary>A half line in the world; the direction has length 1.</summary>
+public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
+{
+    public Vector3 At(float distance) => Origin + Direction * distance;
+}

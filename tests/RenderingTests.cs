@@ -1,0 +1,32 @@
+using System.Numerics;
+using Engine.Platform;
+using Engine.Rendering;
+using Engine.Scenes;
+
+namespace Tests;
+
+public sealed class RenderingTests : IDisposable
+{
+    private readonly Host _host = new(new HostOptions { IsHeadless = true, IsStepped = true });
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_camera_projects_without_a_screen_and_back()
+    {
+        var camera = new GameObject { Tag = "MainCamera" }.Copy().AddComponent<Camera>();
+        camera.Transform.Position = new Vector3(0, 1, -5);
+        camera.Transform.Angles = new Vector3(10, 90, 0);
+
+        var ahead = camera.WorldToViewport(camera.Transform.Point(new Vector3(1, 0.5f, 7)));
+        Assert.Equal(7, ahead.Z, 4);
+        Assert.True(ahead is { X: > 0.5f, Y: > 0.5f });
+        Assert.Equal(-2, camera.WorldToViewport(camera.Transform.Point(new Vector3(0, 0, -2))).Z, 4);
+
+        var ray = camera.ScreenPointToRay(new Vector2(320, 540));
+        var again = camera.WorldToScreen(ray.At(20));
+        Assert.Equal(320, again.X, 2);
+        Assert.Equal(540, again.Y, 2);
+        Assert.Same(camera, Camera.Main);
+    }
+}
