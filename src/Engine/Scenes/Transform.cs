@@ -109,6 +109,21 @@ public class Transform : Component
         }
     }
 
+    /// <summary>Set by what moves in fixed steps; pictures then show it and all below it between its last two places.</summary>
+    public StepTrail? Trail { get; set; }
+
+    /// <summary>As <see cref="World"/>, but where the picture shows it.</summary>
+    public Matrix4x4 Drawn
+    {
+        get
+        {
+            for (var level = this; level is not null; level = level.Parent)
+                if (level.Trail is { } trail)
+                    return World * trail.ToPicture();
+            return World;
+        }
+    }
+
     public Vector3 Forward
     {
         get => Vector3.Transform(Vector3.UnitZ, Rotation);
