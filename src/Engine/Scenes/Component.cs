@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine.Physics;
 using Engine.Platform;
+using Engine.Rendering;
 
 namespace Engine.Scenes;
 
@@ -76,6 +77,9 @@ public abstract class Component : EngineObject
 
     /// <summary>The mover on this object touched a collider during its last move.</summary>
     protected internal virtual void OnMoverHit(MoverHit hit) { }
+
+    /// <summary>A particle of this object touched a collider; it tells each one once.</summary>
+    protected internal virtual void OnParticleHit(ParticleHit hit) { }
 
     public T? GetComponent<T>() where T : class => GameObject.GetComponent<T>();
 
