@@ -1,0 +1,24 @@
+using Engine.Content;
+using Engine.Scenes;
+
+namespace Engine.Navigation;
+
+/// <summary>A box that cuts the mesh while it is enabled: barricades, closed gates.</summary>
+public sealed class NavigationObstacle : Component
+{
+    [Authored] private Vector3 center;
+    [Authored] private Vector3 size = Vector3.One;
+
+    /// <summary>The middle of the box in the object's own space.</summary>
+    public Vector3 Center
+    {
+        get => center;
+        set => center = value;
+    }
+
+    public Vector3 Size
+    {
+        get => size;
+        set => size = value;
+    }
+}
