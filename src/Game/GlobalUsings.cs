@@ -1,4 +1,6 @@
 global using System.Numerics;
+global using Engine.Animation;
 global using Engine.Content;
+global using Engine.Interface;
 global using Engine.Platform;
 global using Engine.Scenes;

@@ -1,3 +1,5 @@
+using Engine.Animation;
+
 namespace Engine.Platform;
 
 /// <summary>The parts of the engine, in the order in which they take their turn.</summary>
@@ -7,5 +9,6 @@ internal static class EngineSystems
     {
         if (!options.IsHeadless)
             yield return new Window(options);
+        yield return new TweenSystem();
     }
 }
