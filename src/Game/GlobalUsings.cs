@@ -1,5 +1,6 @@
 global using System.Numerics;
 global using Engine.Animation;
+global using Engine.Audio;
 global using Engine.Content;
 global using Engine.Interface;
 global using Engine.Platform;

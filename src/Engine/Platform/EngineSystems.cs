@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Audio;
 
 namespace Engine.Platform;
 
@@ -10,5 +11,6 @@ internal static class EngineSystems
         if (!options.IsHeadless)
             yield return new Window(options);
         yield return new TweenSystem();
+        yield return new AudioSystem(options);
     }
 }
