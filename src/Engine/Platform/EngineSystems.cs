@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Engine.Audio;
+using Engine.Input;
 
 namespace Engine.Platform;
 
@@ -8,8 +9,11 @@ internal static class EngineSystems
 {
     public static IEnumerable<HostSystem> Create(HostOptions options)
     {
-        if (!options.IsHeadless)
-            yield return new Window(options);
+        Screen.Resize(options.Width, options.Height);
+        var window = options.IsHeadless ? null : new Window(options);
+        if (window is not null)
+            yield return window;
+        yield return new InputSystem(window);
         yield return new TweenSystem();
         yield return new AudioSystem(options);
     }

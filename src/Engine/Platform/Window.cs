@@ -12,6 +12,9 @@ public sealed unsafe class Window : HostSystem
 
     internal Window(HostOptions options)
     {
+        IsOnScreen = !options.IsOffscreen;
+        // The fingers' own events suffice; a touch would press twice if it moved the mouse as well.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         if (options.IsOffscreen)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), "No display: start the program on a desktop, or add --headless.");
@@ -29,14 +32,19 @@ public sealed unsafe class Window : HostSystem
         ReadSize();
     }
 
+    /// <summary>Every event of the machine, before the frame reads it.</summary>
+    internal event Action<SDL_Event>? EventRead;
+
+    internal SDL_Window* Handle => _handle;
+
+    /// <summary>False while it draws into memory, where no player can reach it.</summary>
+    internal bool IsOnScreen { get; }
+
+    /// <summary>Pixels of the picture for each unit in which the system places the pointer.</summary>
+    internal float PixelDensity { get; private set; } = 1;
+
     /// <summary>Draws into this window; only on the thread that runs the game.</summary>
     public GL Gl { get; }
-
-    /// <summary>Width of the drawn picture in pixels.</summary>
-    public int Width { get; private set; }
-
-    /// <summary>Height of the drawn picture in pixels.</summary>
-    public int Height { get; private set; }
 
     public bool IsMinimised => (SDL_GetWindowFlags(_handle) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
@@ -50,8 +58,11 @@ public sealed unsafe class Window : HostSystem
     {
         SDL_Event next;
         while (SDL_PollEvent(&next))
+        {
             if (next.Type is SDL_EventType.SDL_EVENT_QUIT)
                 Host.Current.Quit();
+            EventRead?.Invoke(next);
+        }
         ReadSize();
     }
 
@@ -71,7 +82,8 @@ public sealed unsafe class Window : HostSystem
     {
         int width, height;
         SDL_GetWindowSizeInPixels(_handle, &width, &height);
-        (Width, Height) = (width, height);
+        Screen.Resize(width, height);
+        PixelDensity = SDL_GetWindowPixelDensity(_handle);
     }
 
     private static void Require(bool worked, string missing)

@@ -1,0 +1,185 @@
+using System.Runtime.InteropServices;
+using Engine.Platform;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Input;
+
+/// <summary>Keyboard, mouse, touch screen and gamepads of the machine, as the window hears them.</summary>
+internal sealed unsafe class DesktopDevices : IDisposable
+{
+    private readonly Window _window;
+    private readonly InputSystem _system;
+    private readonly InputSource _desk;
+    private readonly Dictionary<SDL_JoystickID, (nint Handle, InputSource Source)> _gamepads = [];
+
+    public DesktopDevices(Window window, InputSystem system)
+    {
+        _window = window;
+        _system = system;
+        _desk = system.CreateSource();
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD))
+            Log.Warning($"No gamepads: {SDL_GetError()}");
+        window.EventRead += Hear;
+        Mouse.CaptureChanged = captured => SDL_SetWindowRelativeMouseMode(window.Handle, captured);
+        TextEntry.Changed = SwitchTextEntry;
+        Gamepads.Rumbles = Rumble;
+        Gamepads.Names = NameButton;
+    }
+
+    public void Dispose()
+    {
+        foreach (var (handle, _) in _gamepads.Values)
+            SDL_CloseGamepad((SDL_Gamepad*)handle);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
+    }
+
+    private void Hear(SDL_Event heard)
+    {
+        switch (heard.Type)
+        {
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                HearKey(heard.key);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                _desk.Type(Marshal.PtrToStringUTF8((nint)heard.text.text) ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                _desk.Compose(Marshal.PtrToStringUTF8((nint)heard.edit.text) ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                MoveMouse(heard.motion);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                Change(_desk, Key.MouseLeft + heard.button.button - 1, heard.button.down);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                _desk.TurnWheel(heard.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION
+                or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                HearFinger(heard.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                LetGo();
+                break;
+            default:
+                HearGamepad(heard);
+                break;
+        }
+    }
+
+    private void HearKey(SDL_KeyboardEvent heard)
+    {
+        var key = (Key)heard.scancode;
+        if (!Enum.IsDefined(key))
+            return;
+        if (heard.repeat)
+            _desk.Repeat(key);
+        else
+            Change(_desk, key, heard.down);
+    }
+
+    private void MoveMouse(SDL_MouseMotionEvent heard)
+    {
+        if (Mouse.IsCaptured)
+            _desk.MoveMouse(new Vector2(heard.xrel, -heard.yrel) * _window.PixelDensity);
+        else
+            _desk.PlaceMouse(new Vector2(heard.x * _window.PixelDensity, Screen.Height - heard.y * _window.PixelDensity));
+    }
+
+    private void HearFinger(SDL_TouchFingerEvent heard)
+    {
+        var name = (long)heard.fingerID;
+        var at = new Vector2(heard.x * Screen.Width, (1 - heard.y) * Screen.Height);
+        if (heard.type == SDL_EventType.SDL_EVENT_FINGER_DOWN)
+            _desk.Touch(name, at);
+        else if (heard.type == SDL_EventType.SDL_EVENT_FINGER_MOTION)
+            _desk.MoveFinger(name, at);
+        else if (heard.type == SDL_EventType.SDL_EVENT_FINGER_UP)
+            _desk.Lift(name);
+        else
+            _desk.Cancel(name);
+    }
+
+    private void HearGamepad(SDL_Event heard)
+    {
+        switch (heard.Type)
+        {
+            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
+                var handle = SDL_OpenGamepad(heard.gdevice.which);
+                if (handle is not null)
+                    _gamepads.TryAdd(heard.gdevice.which, ((nint)handle, _system.CreateSource()));
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED when _gamepads.Remove(heard.gdevice.which, out var gone):
+                gone.Source.LetGo();
+                SDL_CloseGamepad((SDL_Gamepad*)gone.Handle);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP
+                when heard.gbutton.button <= Key.PadRight - Key.PadA && _gamepads.TryGetValue(heard.gbutton.which, out var pressed):
+                Change(pressed.Source, Key.PadA + heard.gbutton.button, heard.gbutton.down);
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION when _gamepads.TryGetValue(heard.gaxis.which, out var moved):
+                var axis = PadAxis.LeftStickX + heard.gaxis.axis;
+                var value = heard.gaxis.value / 32767f;
+                moved.Source.Lean(axis, axis is PadAxis.LeftStickY or PadAxis.RightStickY ? -value : value);
+                break;
+        }
+        Gamepads.Count = _gamepads.Count;
+    }
+
+    private static void Change(InputSource source, Key key, bool down)
+    {
+        if (down)
+            source.Press(key);
+        else
+            source.Release(key);
+    }
+
+    private void LetGo()
+    {
+        _desk.LetGo();
+        foreach (var (_, source) in _gamepads.Values)
+            source.LetGo();
+    }
+
+    private void SwitchTextEntry(bool active, Vector2 lowerLeft, Vector2 size)
+    {
+        if (!active)
+        {
+            SDL_StopTextInput(_window.Handle);
+            return;
+        }
+        var corner = new Vector2(lowerLeft.X, Screen.Height - lowerLeft.Y - size.Y) / _window.PixelDensity;
+        var extent = size / _window.PixelDensity;
+        var area = new SDL_Rect { x = (int)corner.X, y = (int)corner.Y, w = (int)extent.X, h = (int)extent.Y };
+        SDL_SetTextInputArea(_window.Handle, &area, 0);
+        SDL_StartTextInput(_window.Handle);
+    }
+
+    private void Rumble(float strength, float seconds)
+    {
+        var force = (ushort)(strength * ushort.MaxValue);
+        foreach (var (handle, _) in _gamepads.Values)
+            SDL_RumbleGamepad((SDL_Gamepad*)handle, force, force, (uint)(seconds * 1000));
+    }
+
+    /// <summary>The first gamepad's own letter or sign on one of its four main buttons.</summary>
+    private string? NameButton(Key button)
+    {
+        if (button is < Key.PadA or > Key.PadY || _gamepads.Count == 0)
+            return null;
+        return SDL_GetGamepadButtonLabel((SDL_Gamepad*)_gamepads.Values.First().Handle, (SDL_GamepadButton)(button - Key.PadA)) switch
+        {
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_CROSS => "✕",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_CIRCLE => "○",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_SQUARE => "□",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_TRIANGLE => "△",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_A => "A",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_B => "B",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_X => "X",
+            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_Y => "Y",
+            _ => null,
+        };
+    }
+}

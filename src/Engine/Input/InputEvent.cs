@@ -1,0 +1,24 @@
+namespace Engine.Input;
+
+internal enum InputAct
+{
+    Press, Release, Repeat, MoveMouse, PlaceMouse, Wheel, Touch, MoveFinger, Lift, Cancel, Lean, Type, Compose,
+}
+
+/// <summary>One act of a device, waiting for the frame that shows it to the game.</summary>
+internal readonly record struct InputEvent(InputSource Source, InputAct Act)
+{
+    public Key Key { get; init; }
+
+    public PadAxis Axis { get; init; }
+
+    public long Finger { get; init; }
+
+    public Vector2 At { get; init; }
+
+    public Vector2 By { get; init; }
+
+    public string Text { get; init; } = "";
+
+    public bool IsOfMouse => Act is InputAct.MoveMouse or InputAct.PlaceMouse || Key is >= Key.MouseLeft and <= Key.MouseForward;
+}

@@ -1,0 +1,128 @@
+using Engine.Platform;
+using Engine.Scenes;
+
+namespace Engine.Input;
+
+/// <summary>Shows the acts of all devices to the game, frame by frame.</summary>
+public sealed class InputSystem : HostSystem
+{
+    private readonly List<(InputSource?, long)> _delayed = [];
+    private List<InputEvent> _waiting = [];
+    private List<InputEvent> _kept = [];
+    private int _mouseButtonChangedIn = -1;
+
+    private readonly DesktopDevices? _devices;
+
+    internal InputSystem(Window? window)
+    {
+        Keys.Reset();
+        Mouse.Reset();
+        Fingers.Reset();
+        Gamepads.Reset();
+        Axes.Reset();
+        TextEntry.Reset();
+        LastUsed = DeviceKind.KeyboardAndMouse;
+        if (window is { IsOnScreen: true })
+            _devices = new DesktopDevices(window, this);
+    }
+
+    /// <summary>The kind of device that the player touched last: hints on the screen name its keys.</summary>
+    public static DeviceKind LastUsed { get; private set; }
+
+    /// <summary>A new device, driven by code; it goes the same way as a real one.</summary>
+    public InputSource CreateSource() => new(this);
+
+    public override void ReadEvents()
+    {
+        Mouse.BeginFrame();
+        Fingers.BeginFrame();
+        TextEntry.BeginFrame();
+
+        // A second change of the same key, finger or free pointer in one frame would hide the first,
+        // so it waits for the next frame, and with it all that the same thing did later.
+        (var acts, _waiting) = (_waiting, _kept);
+        foreach (var act in acts)
+        {
+            var subject = SubjectOf(act);
+            if (!_delayed.Contains(subject) && Apply(act))
+                continue;
+            _delayed.Add(subject);
+            _waiting.Add(act);
+        }
+        acts.Clear();
+        _kept = acts;
+        _delayed.Clear();
+    }
+
+    public override void Dispose()
+    {
+        _devices?.Dispose();
+        base.Dispose();
+    }
+
+    internal void Post(InputEvent act) => _waiting.Add(act);
+
+    private static (InputSource?, long) SubjectOf(InputEvent act)
+    {
+        if (act.Act is InputAct.Touch or InputAct.MoveFinger or InputAct.Lift or InputAct.Cancel)
+            return (act.Source, act.Finger);
+        if (act.IsOfMouse && !Mouse.IsCaptured)
+            return (null, (long)Key.MouseLeft);
+        return (null, act.Act is InputAct.Press or InputAct.Release ? (long)act.Key : -(long)act.Act);
+    }
+
+    private bool Apply(InputEvent act)
+    {
+        switch (act.Act)
+        {
+            case InputAct.Press or InputAct.Release:
+                if (!Keys.Change(act.Key, act.Act == InputAct.Press))
+                    return false;
+                if (act.IsOfMouse)
+                    _mouseButtonChangedIn = Time.Frame;
+                LastUsed = act.Key >= Key.PadA ? DeviceKind.Gamepad : DeviceKind.KeyboardAndMouse;
+                return true;
+            case InputAct.Repeat:
+                Keys.Repeat(act.Key);
+                return true;
+            case InputAct.MoveMouse or InputAct.PlaceMouse:
+                return MovePointer(act);
+            case InputAct.Wheel:
+                Mouse.Turn(act.By.Y);
+                return true;
+            case InputAct.Touch:
+                Fingers.Touch(act.Source, act.Finger, act.At);
+                LastUsed = DeviceKind.Touch;
+                return true;
+            case InputAct.MoveFinger:
+                return Fingers.Move(act.Source, act.Finger, act.At, FingerPhase.Held);
+            case InputAct.Lift:
+                return Fingers.Move(act.Source, act.Finger, act.At, FingerPhase.Ended);
+            case InputAct.Cancel:
+                return Fingers.Move(act.Source, act.Finger, act.At, FingerPhase.Cancelled);
+            case InputAct.Lean:
+                Gamepads.Lean(act.Source, act.Axis, act.By.X);
+                if (Math.Abs(act.By.X) > 0.5f)
+                    LastUsed = DeviceKind.Gamepad;
+                return true;
+            case InputAct.Type:
+                TextEntry.Add(act.Text);
+                return true;
+            default:
+                TextEntry.Compose(act.Text);
+                return true;
+        }
+    }
+
+    private bool MovePointer(InputEvent act)
+    {
+        if (!Mouse.IsCaptured && _mouseButtonChangedIn == Time.Frame)
+            return false;
+        var target = act.Act == InputAct.PlaceMouse ? act.At : Mouse.Position + act.By;
+        var inside = Vector2.Clamp(target, Vector2.Zero, new Vector2(Screen.Width, Screen.Height));
+        Mouse.Move(Mouse.IsCaptured ? act.By : inside - Mouse.Position, inside);
+        if (Mouse.Movement != default)
+            LastUsed = DeviceKind.KeyboardAndMouse;
+        return true;
+    }
+}

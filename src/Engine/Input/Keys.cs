@@ -1,0 +1,60 @@
+using Engine.Scenes;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine.Input;
+
+/// <summary>Which keys and buttons are held, and which changed in this frame.</summary>
+public static class Keys
+{
+    private const int Count = 600;
+
+    // Several devices can hold the same key; it counts as released when the last one lets go.
+    private static readonly int[] Holders = new int[Count];
+    private static readonly int[] PressedIn = new int[Count];
+    private static readonly int[] ReleasedIn = new int[Count];
+    private static readonly int[] TypedIn = new int[Count];
+
+    /// <summary>True from the frame of the press to the last one before the release.</summary>
+    public static bool IsHeld(Key key) => Holders[(int)key] > 0;
+
+    /// <summary>True in the frame in which the key went down.</summary>
+    public static bool WasPressed(Key key) => PressedIn[(int)key] == Time.Frame;
+
+    /// <summary>True in the frame in which the key came up, by itself or because its device was lost.</summary>
+    public static bool WasReleased(Key key) => ReleasedIn[(int)key] == Time.Frame;
+
+    /// <summary>Like a press, and again and again while the key is held, as text fields want it.</summary>
+    public static bool WasTyped(Key key) => TypedIn[(int)key] == Time.Frame;
+
+    /// <summary>What the player's own keyboard shows at this place.</summary>
+    public static string Label(Key key)
+    {
+        if (key >= Key.MouseLeft)
+            return Gamepads.Label(key);
+        var letter = SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, false);
+        return SDL_GetKeyName(letter) is { Length: > 0 } name ? name : key.ToString();
+    }
+
+    internal static void Reset()
+    {
+        Array.Clear(Holders);
+        Array.Fill(PressedIn, -1);
+        Array.Fill(ReleasedIn, -1);
+        Array.Fill(TypedIn, -1);
+    }
+
+    /// <summary>False if the key has already changed in this frame: a second change would hide the first.</summary>
+    internal static bool Change(Key key, bool down)
+    {
+        if (WasPressed(key) || WasReleased(key))
+            return false;
+        if (down && Holders[(int)key]++ == 0)
+            PressedIn[(int)key] = TypedIn[(int)key] = Time.Frame;
+        else if (!down && --Holders[(int)key] == 0)
+            ReleasedIn[(int)key] = Time.Frame;
+        return true;
+    }
+
+    internal static void Repeat(Key key) => TypedIn[(int)key] = Time.Frame;
+}

@@ -1,0 +1,53 @@
+namespace Engine.Input;
+
+/// <summary>The mouse; its buttons are <see cref="Keys"/>. Places are in pixels of the window, counted from the lower left.</summary>
+public static class Mouse
+{
+    private static bool _isCaptured;
+
+    public static Vector2 Position { get; private set; }
+
+    /// <summary>The way of this frame in pixels, right and up positive; while captured no screen edge ends it.</summary>
+    public static Vector2 Movement { get; private set; }
+
+    /// <summary>Steps of the wheel in this frame, away from the player positive.</summary>
+    public static float Wheel { get; private set; }
+
+    /// <summary>Hides the pointer and gives its movements to the game alone.</summary>
+    public static bool IsCaptured
+    {
+        get => _isCaptured;
+        set
+        {
+            if (_isCaptured == value)
+                return;
+            _isCaptured = value;
+            CaptureChanged?.Invoke(value);
+        }
+    }
+
+    internal static Action<bool>? CaptureChanged { get; set; }
+
+    internal static void Reset()
+    {
+        CaptureChanged = null;
+        _isCaptured = false;
+        Position = default;
+        BeginFrame();
+    }
+
+    internal static void BeginFrame()
+    {
+        Movement = default;
+        Wheel = 0;
+    }
+
+    internal static void Move(Vector2 by, Vector2 to)
+    {
+        Movement += by;
+        if (!_isCaptured)
+            Position = to;
+    }
+
+    internal static void Turn(float steps) => Wheel += steps;
+}
