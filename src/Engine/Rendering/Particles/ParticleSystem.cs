@@ -43,6 +43,11 @@ public sealed class ParticleSystem : Component
     /// <summary>Scales the place from which particles come; x is its width.</summary>
     public Vector3 EmitterScale { get; set; } = Vector3.One;
 
+    public Material? Material { get; set; }
+
+    /// <summary>What the ribbons behind the particles are drawn with, if they have any.</summary>
+    public Material? TrailMaterial { get; set; }
+
     public int ParticleCount => 0;
 
     public void Play() => IsPlaying = true;
