@@ -1,23 +1,167 @@
+using System.Collections.Concurrent;
+using System.Xml;
+using System.Xml.Linq;
+using Engine.Platform;
 using Engine.Scenes;
 
 namespace Engine.Content;
 
-/// <summary>Everything authored, found by name under the mounted content roots.</summary>
-public sealed class ContentStore(IReadOnlyList<string> roots)
+/// <summary>Everything authored, found by name under the mounted content roots. All of it may be asked in the background.</summary>
+public sealed class ContentStore
 {
-    public IReadOnlyList<string> Roots { get; } = roots;
+    private readonly ContentFiles _files;
+    private readonly SharedFiles _shared;
+    private readonly DataIndex _data;
+    private Lazy<Palette> _palette = null!;
+    private Lazy<Words> _words = null!;
+    private Lazy<Styles> _styles = null!;
+
+    public ContentStore(IReadOnlyList<string> roots)
+    {
+        _files = new ContentFiles(roots);
+        _shared = new SharedFiles(this);
+        _data = new DataIndex(this, _files);
+        Refresh();
+    }
+
+    public IReadOnlyList<string> Roots => _files.Roots;
+
+    public Palette Palette => _palette.Value;
+
+    internal Words Words => _words.Value;
+
+    internal Styles Styles => _styles.Value;
+
+    /// <summary>Takes the faults of files in place of the log; a check also hears of fields without an element.</summary>
+    internal Action<ContentFault>? Faults { get; init; }
+
+    /// <summary>Adds a folder whose files win over those of the present roots.</summary>
+    public void Mount(string root)
+    {
+        _files.Mount(root);
+        Refresh();
+    }
+
+    public void Unmount(string root)
+    {
+        _files.Unmount(root);
+        Refresh();
+    }
+
+    /// <summary>Reads changed files anew from now on. Assets and prefabs that the game still holds stay as they are.</summary>
+    public void Refresh()
+    {
+        _files.Refresh();
+        _shared.Forget();
+        _data.Forget();
+        _palette = new(() => new Palette(this));
+        _words = new(() => new Words(this));
+        _styles = new(() => new Styles(this));
+    }
 
     /// <summary>Builds a scene's objects without bringing them to life; may run in the background.</summary>
-    public SceneContent? ReadScene(string name) => throw new NotImplementedException(name);
+    public SceneContent? ReadScene(string name)
+    {
+        var file = $"scenes/{name}.xml";
+        var scene = new SceneContent();
+        if (Open(file, out var xml, scene) is not { } reading)
+            return null;
+        var root = new ContentNode(reading, file, xml);
+        root.ReportUnused();
+        reading.Read(root.Children, null);
+        reading.Finish();
+        scene.Roots.AddRange(reading.Roots);
+        return scene;
+    }
 
-    /// <summary>A prefab's root, which lives outside all scenes: copy it, never show it. None if missing.</summary>
-    public GameObject? Prefab(string path) => throw new NotImplementedException(path);
+    /// <summary>A prefab's root, which lives outside all scenes: copy it, never show it. "UI/X" is a window. None if missing.</summary>
+    public GameObject? Prefab(string path) => PrefabFile(path) is { } file ? _shared.Prefab(file) : null;
 
     /// <summary>The shared instance of a data file, by its name or path. None if missing or of another class.</summary>
-    public T? Asset<T>(string name) where T : DataAsset => throw new NotImplementedException(name);
+    public T? Asset<T>(string name) where T : DataAsset => (T?)Asset(typeof(T), name);
 
-    public IReadOnlyList<T> AllAssets<T>() where T : DataAsset => throw new NotImplementedException();
+    /// <summary>All data files of a class and its subclasses, in the order of their paths.</summary>
+    public IReadOnlyList<T> AllAssets<T>() where T : DataAsset => _data.All<T>(_shared);
 
     /// <summary>A text file's contents, or none.</summary>
-    public string? Text(string path) => throw new NotImplementedException(path);
+    public string? Text(string path)
+    {
+        foreach (var ending in (ReadOnlySpan<string>)["", ".txt", ".json", ".csv"])
+            if (_files.Find($"texts/{path}{ending}") is { } file)
+                return File.ReadAllText(file);
+        return null;
+    }
+
+    /// <summary>The root element of any XML file, for subsystems with files of their own kind: "models/barrel.xml". None if missing or no XML.</summary>
+    public ContentNode? Open(string file) => Open(file, out var xml) is { } reading ? new ContentNode(reading, file, xml) : null;
+
+    /// <summary>The paths of all files in a folder and below, such as "sounds", in alphabetical order.</summary>
+    public IEnumerable<string> FilesIn(string folder) => _files.All.Where(file => file.StartsWith(folder + "/", StringComparison.Ordinal));
+
+    /// <summary>Where a file lies on the disk, for those who read other kinds than XML; none if missing.</summary>
+    public string? Find(string file) => _files.Find(file);
+
+    /// <summary>Notes a fault: the running game logs it, the content check lists it.</summary>
+    public void Report(ContentFault fault)
+    {
+        if (Faults is { } check)
+            check(fault);
+        else
+            Log.Error(fault.ToString());
+    }
+
+    internal DataAsset? Asset(Type type, string name) => _data.Find(type, name) is { } file ? _shared.Asset(file) : null;
+
+    internal GameObject? PrefabForCopy(string path, out bool isInsideItself)
+    {
+        var file = PrefabFile(path);
+        isInsideItself = file is not null && _shared.IsOpen(file, out _);
+        return file is null || isInsideItself ? null : _shared.Prefab(file);
+    }
+
+    /// <summary>A prefab to refer to; it may be the one that is being read.</summary>
+    internal GameObject? PrefabForField(string path)
+    {
+        if (PrefabFile(path) is not { } file)
+            return null;
+        return _shared.IsOpen(file, out var root) ? root : _shared.Prefab(file);
+    }
+
+    internal XElement? OpenPart(string path, out string file)
+    {
+        foreach (var folder in (ReadOnlySpan<string>)["windows", "prefabs", "scenes"])
+            if (_files.Has(file = $"{folder}/{path}.xml"))
+                return OpenXml(file);
+        file = "";
+        return null;
+    }
+
+    internal XElement? OpenXml(string file)
+    {
+        try
+        {
+            return _files.Open(file);
+        }
+        catch (XmlException error)
+        {
+            Report(new ContentFault(file, error.LineNumber, error.Message));
+        }
+        catch (IOException error)
+        {
+            Report(new ContentFault(file, 0, error.Message));
+        }
+        return null;
+    }
+
+    internal FileReading? Open(string file, out XElement xml, SceneContent? scene = null)
+    {
+        xml = OpenXml(file)!;
+        return xml is null ? null : new FileReading(this, file, scene);
+    }
+
+    private string? PrefabFile(string path)
+    {
+        var file = path.StartsWith("UI/", StringComparison.Ordinal) ? $"windows/{path[3..]}.xml" : $"prefabs/{path}.xml";
+        return _files.Has(file) ? file : null;
+    }
 }

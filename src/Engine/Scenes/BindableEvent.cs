@@ -1,10 +1,11 @@
+using Engine.Content;
 using Engine.Platform;
 
 namespace Engine.Scenes;
 
 /// <summary>Listeners of the code beside bindings from content files, which "remove all" leaves alone.
 /// A raise walks the list as it stood when it began.</summary>
-public abstract class BindableEventBase<TListener> where TListener : Delegate
+public abstract class BindableEventBase<TListener> : IBindings where TListener : Delegate
 {
     private TListener[] _listeners = [];
     private int _bound; // the bindings stand first
@@ -30,13 +31,27 @@ public abstract class BindableEventBase<TListener> where TListener : Delegate
         _bound++;
     }
 
+    void IBindings.Bind(EventBinding binding) => Bind(ListenerFor(binding));
+
+    void IBindings.CopyTo(object? copy, Dictionary<object, object> twins)
+    {
+        // What code has bound, the copy's own code binds again.
+        foreach (var listener in _listeners[.._bound])
+            if (listener.Target is EventBinding binding)
+                (copy as IBindings)?.Bind(binding.For(twins));
+    }
+
     protected TListener[] Snapshot => _listeners;
+
+    private protected abstract TListener ListenerFor(EventBinding binding);
 
     protected static void Report(Exception error, Delegate listener) => Log.Exception(error, listener.Target as EngineObject);
 }
 
 public sealed class BindableEvent : BindableEventBase<Action>
 {
+    private protected override Action ListenerFor(EventBinding binding) => binding.Raise;
+
     public void Raise()
     {
         foreach (var listener in Snapshot)
@@ -55,6 +70,8 @@ public sealed class BindableEvent : BindableEventBase<Action>
 
 public sealed class BindableEvent<T> : BindableEventBase<Action<T>>
 {
+    private protected override Action<T> ListenerFor(EventBinding binding) => binding.Raise;
+
     public void Raise(T value)
     {
         foreach (var listener in Snapshot)
@@ -73,6 +90,8 @@ public sealed class BindableEvent<T> : BindableEventBase<Action<T>>
 
 public sealed class BindableEvent<T1, T2> : BindableEventBase<Action<T1, T2>>
 {
+    private protected override Action<T1, T2> ListenerFor(EventBinding binding) => binding.Raise;
+
     public void Raise(T1 first, T2 second)
     {
         foreach (var listener in Snapshot)
@@ -87,4 +106,12 @@ public sealed class BindableEvent<T1, T2> : BindableEventBase<Action<T1, T2>>
             }
         }
     }
+}
+
+/// <summary>An event that content files can bind, and that hands these bindings to copies of its owner.</summary>
+internal interface IBindings
+{
+    void Bind(EventBinding binding);
+
+    void CopyTo(object? copy, Dictionary<object, object> twins);
 }

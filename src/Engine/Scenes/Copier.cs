@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Reflection;
 using Engine.Content;
 using Engine.Platform;
@@ -10,12 +11,7 @@ internal static class Copier
 {
     public static GameObject Copy(GameObject original, Transform? parent, Vector3? position, Quaternion? rotation)
     {
-        var twins = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
-        var copy = CopyTree(original, twins);
-        foreach (var (from, to) in twins.ToArray())
-            if (from is Component component)
-                CopyFields(component, to, twins);
-
+        var copy = CopyDetached(original);
         var scene = parent is null ? Host.Current.Scenes.Active : parent.GameObject.Scene;
         if (parent is not null)
             copy.Transform.Link(parent);
@@ -29,10 +25,28 @@ internal static class Copier
         return copy;
     }
 
+    /// <summary>A copy outside all scenes, in which no hook has run.</summary>
+    public static GameObject CopyDetached(GameObject original)
+    {
+        var twins = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
+        var copy = CopyTree(original, twins);
+        foreach (var (from, to) in twins.ToArray())
+            if (from is Component component)
+                CopyFields(component, to, twins);
+        return copy;
+    }
+
     private static GameObject CopyTree(GameObject original, Dictionary<object, object> twins)
     {
         var transform = (Transform)Activator.CreateInstance(original.Transform.GetType())!;
-        var copy = new GameObject(original.Name, transform) { Tag = original.Tag, Layer = original.Layer };
+        var copy = new GameObject(original.Name, transform) 
+        {
+            Tag = original.Tag,
+            Layer = original.Layer,
+            Element = original.Element,
+            IsClosed = original.IsClosed,
+            IsListEntry = original.IsListEntry,
+        };
         if (!original.ActiveSelf)
             copy.SetActive(false);
         transform.CopyPlace(original.Transform);
@@ -59,12 +73,11 @@ internal static class Copier
     {
         foreach (var field in FieldSet.Of(from.GetType()))
         {
-            var value = field.GetValue(from);
-            if (value is IBindings bindings)
-                bindings.CopyTo(field.GetValue(to), twins);
-            else
-                field.SetValue(to, CopyValue(value, field, to, twins));
+            if (!field.FieldType.IsAssignableTo(typeof(IBindings)))
+                field.SetValue(to, CopyValue(field.GetValue(from), field, to, twins));
         }
+        foreach (var field in FieldSet.EventsOf(from.GetType()))
+            (field.GetValue(from) as IBindings)?.CopyTo(field.GetValue(to), twins);
     }
 
     private static object? CopyValue(object? value, FieldInfo field, object to, Dictionary<object, object> twins)
@@ -123,7 +136,7 @@ internal static class Copier
         _ => CopyPlain(item, twins) ?? item,
     };
 
-    private static readonly Dictionary<Type, bool> ReferenceHolders = [];
+    private static readonly ConcurrentDictionary<Type, bool> ReferenceHolders = new();
 
     private static bool HasReferences(Type type)
     {
@@ -134,10 +147,4 @@ internal static class Copier
                 && FieldSet.Of(type).Any(field => !field.FieldType.IsValueType && field.FieldType != typeof(string) || field.FieldType.IsValueType && HasReferences(field.FieldType));
         return has;
     }
-}
-
-/// <summary>A field's value that knows itself how to hand its content bindings to a copy.</summary>
-internal interface IBindings
-{
-    void CopyTo(object? copy, Dictionary<object, object> twins);
 }

@@ -11,6 +11,12 @@ public sealed class GameObject : EngineObject
     /// <summary>Between OnCreated and OnEnabled of its first life: a destruction now ends it without further hooks.</summary>
     internal bool IsWaking;
 
+    /// <summary>How content files see the object: by which element it was made, whether fields from outside may look
+    /// below it, and whether it is one entry of a list.</summary>
+    internal Content.ObjectElement? Element;
+    internal bool IsClosed;
+    internal bool IsListEntry;
+
     private bool _activeSelf = true;
 
     public GameObject(string name = "object", Transform? transform = null)

@@ -1,0 +1,85 @@
+using System.Reflection;
+using Engine.Scenes;
+
+namespace Engine.Content;
+
+/// <summary>The classes that content files may name: components and data assets, and the engine's lower-case elements.</summary>
+public static class ContentClasses
+{
+    private static readonly Lock Gate = new();
+    private static volatile Catalogue? _catalogue;
+
+    static ContentClasses() => AppDomain.CurrentDomain.AssemblyLoad += (_, _) => _catalogue = null;
+
+    /// <summary>A component or data asset by its name, or by its end with the namespace where two share a name.</summary>
+    public static Type? Find(string name) => Present.Classes.GetValueOrDefault(name)?[0];
+
+    /// <summary>More than one class has this name and none is called exactly so.</summary>
+    public static bool IsAmbiguous(string name) =>
+        Present.Classes.GetValueOrDefault(name) is { Count: > 1 } found && DottedName(found[0]) != name;
+
+    internal static ContentElement? FindElement(string name) => Present.Elements.GetValueOrDefault(name);
+
+    internal static ReuseSource? FindSource(string attribute) => Present.Sources.GetValueOrDefault(attribute);
+
+    internal static IEnumerable<string> SourceNames => Present.Sources.Keys;
+
+    private static Catalogue Present
+    {
+        get
+        {
+            if (_catalogue is { } known)
+                return known;
+            lock (Gate)
+                return _catalogue ??= new Catalogue();
+        }
+    }
+
+    private static string DottedName(Type type) => type.FullName!.Replace('+', '.');
+
+    private sealed class Catalogue
+    {
+        public readonly Dictionary<string, List<Type>> Classes = [];
+        public readonly Dictionary<string, ContentElement> Elements = [];
+        public readonly Dictionary<string, ReuseSource> Sources = [];
+
+        public Catalogue()
+        {
+            var engine = typeof(ContentClasses).Assembly;
+            foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+                if (assembly == engine || !assembly.IsDynamic && assembly.GetReferencedAssemblies().Any(name => name.Name == engine.GetName().Name))
+                    foreach (var type in assembly.GetTypes())
+                        if (type is { IsAbstract: false, IsGenericTypeDefinition: false })
+                            Add(type);
+        }
+
+        private void Add(Type type)
+        {
+            if (type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(DataAsset)))
+                AddNames(type);
+            else if (type.IsAssignableTo(typeof(ContentElement)))
+                foreach (var element in type.GetCustomAttributes<ElementAttribute>())
+                    Elements.Add(element.Name, (ContentElement)Activator.CreateInstance(type, true)!);
+            else if (type.IsAssignableTo(typeof(ReuseSource)))
+                foreach (var element in type.GetCustomAttributes<ElementAttribute>())
+                    Sources.Add(element.Name, (ReuseSource)Activator.CreateInstance(type, true)!);
+        }
+
+        /// <summary>"Space.Outer.Inner" answers to its whole name, "Outer.Inner" and "Inner".</summary>
+        private void AddNames(Type type)
+        {
+            var whole = DottedName(type);
+            for (var start = 0; ; )
+            {
+                var name = whole[start..];
+                if (!Classes.TryGetValue(name, out var sharing))
+                    Classes[name] = sharing = [];
+                sharing.Insert(start == 0 ? 0 : sharing.Count, type);
+                var dot = whole.IndexOf('.', start);
+                if (dot < 0)
+                    return;
+                start = dot + 1;
+            }
+        }
+    }
+}

@@ -1,0 +1,147 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Xml;
+using System.Xml.Linq;
+using Engine.Scenes;
+
+namespace Engine.Content;
+
+/// <summary>One element of a content file while it is read: its attributes, children and place for reports.</summary>
+public sealed class ContentNode
+{
+    private readonly XElement _xml;
+    private readonly string _file;
+    private readonly string? _index; // what "#" stands for inside a repeated element
+    private readonly HashSet<string> _used = [];
+    private XElement[]? _styles;
+    private ContentNode? _includer;
+
+    internal ContentNode(FileReading reading, string file, XElement xml, string? index = null)
+    {
+        Reading = reading;
+        _file = file;
+        _xml = xml;
+        _index = index;
+    }
+
+    public string Name => _xml.Name.LocalName;
+
+    public ContentStore Content => Reading.Content;
+
+    /// <summary>The scene that is being read; none in prefabs and windows.</summary>
+    public SceneContent? Scene => Reading.Scene;
+
+    /// <summary>How many came before it where <c>repeat</c> makes several of one element.</summary>
+    public int Repetition { get; private init; }
+
+    /// <summary>The text between the element's tags, without blanks around it.</summary>
+    public string Inner => WithIndex(string.Concat(_xml.Nodes().OfType<XText>().Select(text => text.Value)).Trim());
+
+    public IEnumerable<ContentNode> Children => _xml.Elements().SelectMany(Repeated);
+
+    internal FileReading Reading { get; }
+
+    /// <summary>File and line, as reports name them.</summary>
+    internal string Place => $"{_file}:{Line}";
+
+    internal int Line => LineOf(_xml);
+
+    /// <summary>The attribute as written, or from the element's styles; none if absent. Attributes that nobody asks for are reported.</summary>
+    public string? Text(string attribute)
+    {
+        _used.Add(attribute);
+        if (_xml.Attribute(attribute) is { } own)
+            return WithIndex(own.Value);
+        foreach (var style in _styles ??= Reading.Content.Styles.Of(Name, Own("style"), Report))
+            if (style.Attribute(attribute) is { } shared)
+                return shared.Value;
+        return null;
+    }
+
+    /// <summary>True if the attribute is there and can be read as this type; a faulty value is reported.</summary>
+    public bool TryGet<T>(string attribute, [MaybeNullWhen(false)] out T value)
+    {
+        value = default;
+        if (Text(attribute) is not { } text)
+            return false;
+        if (!ContentValue.TryRead(text, typeof(T), this, out var read, out var fault))
+        {
+            Report($"{attribute}: {fault}");
+            return false;
+        }
+        value = (T)read!;
+        return true;
+    }
+
+    /// <summary>The attribute's value, or the present one if it is absent or faulty.</summary>
+    public T Get<T>(string attribute, T present) => TryGet(attribute, out T? value) ? value! : present;
+
+    /// <summary>Reads the child elements into an object: components, objects, bound events.</summary>
+    public void ReadChildren(GameObject item) => Reading.ReadChildren(this, item);
+
+    /// <summary>Reports the attributes that nobody has asked for.</summary>
+    public void ReportUnused()
+    {
+        foreach (var attribute in Unused)
+            Report($"<{Name}> has no attribute '{attribute}'");
+    }
+
+    /// <summary>Notes a fault with file and line; reading goes on.</summary>
+    public void Report(string fault) => Content.Report(new ContentFault(_file, Line, fault));
+
+    /// <summary>The element's own attribute, not of a style, without counting it as used.</summary>
+    internal string? Own(string attribute) => _xml.Attribute(attribute) is { } own ? WithIndex(own.Value) : null;
+
+    /// <summary>Own attributes that nobody has asked for.</summary>
+    internal IEnumerable<string> Unused => _xml.Attributes().Select(attribute => attribute.Name.LocalName).Where(name => !_used.Contains(name)).ToArray();
+
+    /// <summary>The children of another file's root as if they stood here.</summary>
+    internal IEnumerable<ContentNode> Included(string file, XElement root) =>
+        new ContentNode(Reading, file, root, _index) { _includer = this }.Children;
+
+    internal bool IsInside(string file)
+    {
+        for (var at = this; at is not null; at = at._includer)
+            if (at._file == file)
+                return true;
+        return false;
+    }
+
+    /// <summary>Notes a field that got nothing: only the content check wants to know.</summary>
+    internal void ReportMissing(string fault)
+    {
+        if (Content.Faults is not null)
+            Report(fault);
+    }
+
+    internal static int LineOf(XElement xml) => ((IXmlLineInfo)xml).LineNumber;
+
+    private IEnumerable<ContentNode> Repeated(XElement child)
+    {
+        var node = new ContentNode(Reading, _file, child, _index) { _includer = _includer };
+        if (node.Text("repeat") is not { } text)
+            return [node];
+        if (int.TryParse(text, out var count) && count is > 0 and <= 1000)
+            return Enumerable.Range(1, count).Select(index =>
+                new ContentNode(Reading, _file, child, index.ToString()) { _includer = _includer, Repetition = index - 1, _used = { "repeat" } });
+        node.Report($"repeat: '{text}' is no number from 1 to 1000");
+        return [node];
+    }
+
+    /// <summary>"#" becomes the index, but not where it begins a name or a colour.</summary>
+    private string WithIndex(string text)
+    {
+        if (_index is null || !text.Contains('#'))
+            return text;
+        var written = new System.Text.StringBuilder();
+        for (var i = 0; i < text.Length; i++)
+        {
+            var isWordStart = i == 0 || text[i - 1] is ' ' or '(' or ',';
+            var goesOn = i + 1 < text.Length && (char.IsLetterOrDigit(text[i + 1]) || text[i + 1] == '_');
+            if (text[i] == '#' && !(isWordStart && goesOn))
+                written.Append(_index);
+            else
+                written.Append(text[i]);
+        }
+        return written.ToString();
+    }
+}

@@ -1,0 +1,55 @@
+using System.Collections.Concurrent;
+
+namespace Engine.Content;
+
+/// <summary>Which data files there are and of which class, without reading them whole.</summary>
+internal sealed class DataIndex(ContentStore content, ContentFiles files)
+{
+    private const string Folder = "data/";
+
+    private readonly ConcurrentDictionary<Type, object> _lists = new();
+    private volatile Dictionary<string, List<Entry>>? _byName;
+
+    public void Forget()
+    {
+        _byName = null;
+        _lists.Clear();
+    }
+
+    /// <summary>The file of a class by its name, or by a path as long as needed: "pistol", "weapons/pistol", "Data/weapons/pistol".</summary>
+    public string? Find(Type type, string path)
+    {
+        if (path.StartsWith("Data/", StringComparison.Ordinal))
+            path = path[5..];
+        var name = path[(path.LastIndexOf('/') + 1)..];
+        if (!Entries.TryGetValue(name, out var sharing))
+            return null;
+        var whole = $"{Folder}{path}.xml";
+        var end = $"/{path}.xml";
+        return sharing.Where(entry => entry.Class.IsAssignableTo(type) && entry.File.EndsWith(end, StringComparison.Ordinal))
+            .OrderBy(entry => entry.File != whole).FirstOrDefault()?.File;
+    }
+
+    public IReadOnlyList<T> All<T>(SharedFiles shared) where T : DataAsset => (IReadOnlyList<T>)_lists.GetOrAdd(typeof(T), _ =>
+        Entries.Values.SelectMany(sharing => sharing).Where(entry => entry.Class.IsAssignableTo(typeof(T)))
+            .OrderBy(entry => entry.File, StringComparer.Ordinal).Select(entry => shared.Asset(entry.File)).OfType<T>().ToArray());
+
+    private Dictionary<string, List<Entry>> Entries => _byName ??= Collect();
+
+    private Dictionary<string, List<Entry>> Collect()
+    {
+        var byName = new Dictionary<string, List<Entry>>();
+        foreach (var file in content.FilesIn("data"))
+        {
+            if (!file.EndsWith(".xml", StringComparison.Ordinal) || files.RootName(file) is not { } root || ContentClasses.Find(root) is not { } type)
+                continue;
+            var name = Path.GetFileNameWithoutExtension(file);
+            if (!byName.TryGetValue(name, out var sharing))
+                byName[name] = sharing = [];
+            sharing.Add(new Entry(file, type));
+        }
+        return byName;
+    }
+
+    private sealed record Entry(string File, Type Class);
+}

@@ -1,0 +1,102 @@
+using System.Reflection;
+using Engine.Scenes;
+
+namespace Engine.Content;
+
+/// <summary>Fills an object's fields from an element's attributes and children, each named like its field.</summary>
+internal static class Records
+{
+    /// <summary>A plain class or struct that is written field by field.</summary>
+    public static bool IsRecord(Type type) =>
+        type is { IsAbstract: false, IsPrimitive: false, IsEnum: false, IsArray: false }
+        && type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true
+        && !type.IsAssignableTo(typeof(EngineObject)) && !type.IsAssignableTo(typeof(DataAsset))
+        && !type.IsAssignableTo(typeof(Delegate)) && !type.IsAssignableTo(typeof(IBindings))
+        && (type.IsValueType || type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null);
+
+    /// <summary>True if the element says something about the field.</summary>
+    public static bool IsWritten(ContentNode node, FieldInfo field) =>
+        node.Own(field.Name) is not null || node.Children.Any(child => child.Name == field.Name);
+
+    /// <summary>Takes over all that is written; what isn't keeps its value. Unknown names are reported.</summary>
+    public static void Fill(object target, ContentNode node, Func<string, GameObject?> resolve)
+    {
+        var type = target.GetType();
+        var children = node.Children.ToLookup(child => child.Name);
+        foreach (var field in FieldSet.Of(type))
+        {
+            if (node.Text(field.Name) is not null)
+                Set(target, field, node, field.Name, resolve);
+            else if (children.Contains(field.Name))
+                FillFromChildren(target, field, children[field.Name].ToArray(), resolve);
+        }
+
+        foreach (var attribute in node.Unused)
+            node.Report($"{type.Name} has no field '{attribute}'");
+        foreach (var unknown in children.Where(group => FieldSet.Find(type, group.Key) is null))
+            unknown.First().Report($"{type.Name} has no field '{unknown.Key}'");
+    }
+
+    /// <summary>One field from one attribute.</summary>
+    public static void Set(object target, FieldInfo field, ContentNode node, string attribute, Func<string, GameObject?> resolve)
+    {
+        var text = node.Text(attribute) ?? "";
+        if (TryRead(text, field.FieldType, node, resolve, out var value, out var fault))
+            field.SetValue(target, value);
+        else
+            node.Report($"{attribute}: {fault}");
+    }
+
+    private static void FillFromChildren(object target, FieldInfo field, ContentNode[] children, Func<string, GameObject?> resolve)
+    {
+        if (ContentValue.EntryType(field.FieldType) is { } entry)
+        {
+            var entries = children.Select(child => FromChild(entry, null, child, resolve)).Where(made => made is not null).ToArray();
+            field.SetValue(target, ContentValue.MakeList(field.FieldType, entries));
+            return;
+        }
+        if (children.Length > 1)
+            children[1].Report($"'{field.Name}' is no list, but is written several times");
+        if (FromChild(field.FieldType, field.GetValue(target), children[0], resolve) is { } value)
+            field.SetValue(target, value);
+    }
+
+    private static object? FromChild(Type type, object? present, ContentNode child, Func<string, GameObject?> resolve)
+    {
+        if (IsRecord(type) && child.Inner.Length == 0)
+        {
+            var record = present ?? Activator.CreateInstance(type, nonPublic: true)!;
+            Fill(record, child, resolve);
+            return record;
+        }
+        child.ReportUnused();
+        if (TryRead(child.Inner, type, child, resolve, out var value, out var fault))
+            return value;
+        child.Report($"{child.Name}: {fault}");
+        return null;
+    }
+
+    private static bool TryRead(string text, Type type, ContentNode node, Func<string, GameObject?> resolve, out object? value, out string? fault)
+    {
+        fault = null;
+        if (ContentValue.EntryType(type) is { } entry && entry.IsAssignableTo(typeof(EngineObject)) && text.StartsWith('#'))
+        {
+            var entries = new List<object?>();
+            foreach (var name in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                if (TryRead(name, entry, node, resolve, out var item, out fault))
+                    entries.Add(item);
+                else
+                    break;
+            value = fault is null ? ContentValue.MakeList(type, entries) : null;
+            return fault is null;
+        }
+        if (!type.IsAssignableTo(typeof(EngineObject)) || !text.StartsWith('#'))
+            return ContentValue.TryRead(text, type, node, out value, out fault);
+
+        var element = resolve(text[1..]);
+        value = type == typeof(GameObject) ? element : element?.GetComponent(type);
+        if (value is null)
+            fault = element is null ? $"there is no element '{text}'" : $"'{text}' has no {type.Name}";
+        return value is not null;
+    }
+}

@@ -1,0 +1,90 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Engine.Content;
+
+/// <summary>The files of all mounted roots by their path inside the root, such as "scenes/Yard.xml".
+/// Only what was found there can be opened, so no path leads out of a root.</summary>
+internal sealed class ContentFiles
+{
+    private static readonly XmlReaderSettings Safe = new()
+    {
+        DtdProcessing = DtdProcessing.Prohibit,
+        XmlResolver = null,
+        IgnoreComments = true,
+        IgnoreProcessingInstructions = true,
+    };
+
+    private static readonly EnumerationOptions Everywhere = new()
+    {
+        RecurseSubdirectories = true,
+        AttributesToSkip = FileAttributes.Hidden | FileAttributes.System | FileAttributes.ReparsePoint,
+    };
+
+    private readonly List<string> _roots = [];
+    private volatile Dictionary<string, string> _files = [];
+
+    public ContentFiles(IEnumerable<string> roots)
+    {
+        _roots.AddRange(roots);
+        Refresh();
+    }
+
+    public IReadOnlyList<string> Roots => _roots;
+
+    /// <summary>Every file by its path, in alphabetical order.</summary>
+    public IEnumerable<string> All => _files.Keys.Order(StringComparer.Ordinal);
+
+    /// <summary>Its files win over those of earlier roots.</summary>
+    public void Mount(string root)
+    {
+        _roots.Add(root);
+        Refresh();
+    }
+
+    public void Unmount(string root)
+    {
+        _roots.Remove(root);
+        Refresh();
+    }
+
+    /// <summary>Looks again which files there are.</summary>
+    public void Refresh()
+    {
+        var files = new Dictionary<string, string>(StringComparer.Ordinal);
+        foreach (var root in _roots.Where(Directory.Exists))
+            foreach (var file in Directory.EnumerateFiles(root, "*", Everywhere))
+                files[Path.GetRelativePath(root, file).Replace('\\', '/')] = file;
+        _files = files;
+    }
+
+    public bool Has(string path) => _files.ContainsKey(path);
+
+    /// <summary>Where a file lies on the disk, or none.</summary>
+    public string? Find(string path) => _files.GetValueOrDefault(path);
+
+    /// <summary>The root element of a file; throws <see cref="XmlException"/> if it is no XML.</summary>
+    public XElement? Open(string path)
+    {
+        if (Find(path) is not { } file)
+            return null;
+        using var reader = XmlReader.Create(file, Safe);
+        return XDocument.Load(reader, LoadOptions.SetLineInfo).Root;
+    }
+
+    /// <summary>The name of a file's root element, without reading on; none if it is no XML.</summary>
+    public string? RootName(string path)
+    {
+        if (Find(path) is not { } file)
+            return null;
+        try
+        {
+            using var reader = XmlReader.Create(file, Safe);
+            return reader.MoveToContent() == XmlNodeType.Element ? reader.LocalName : null;
+        }
+        catch (Exception error) when (error is XmlException or IOException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,144 @@
+using System.Reflection;
+using Engine.Platform;
+using Engine.Scenes;
+
+namespace Engine.Content;
+
+/// <summary>What a bound event does: <c>&lt;on event="click" do="ShopWindow.Buy(3)"/&gt;</c>.
+/// Its target is looked for when the event comes.</summary>
+internal sealed class EventBinding
+{
+    private const BindingFlags Anywhere = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+
+    private readonly ContentNode _node;
+    private readonly GameObject _item;
+    private readonly object _target; // an element, a data asset, or the class of a component to find
+    private readonly string _operation;
+    private readonly string? _argument;
+
+    private EventBinding(ContentNode node, GameObject item, object target, string operation, string? argument)
+    {
+        _node = node;
+        _item = item;
+        _target = target;
+        _operation = operation;
+        _argument = argument;
+    }
+
+    /// <summary>Ties an <c>on</c> element to the event of the element around it.</summary>
+    public static void Bind(ContentNode node, GameObject item, FileReading reading)
+    {
+        var name = node.Text("event") ?? "";
+        var text = node.Text("do") ?? "";
+        node.ReportUnused();
+        if (FindEvent(item, name) is not { } happening)
+            node.Report($"the element has no event '{name}'");
+        else if (Parse(text, node, item, reading) is { } binding)
+            happening.Bind(binding);
+    }
+
+    /// <summary>The same binding for a copy of the tree that it belongs to.</summary>
+    public EventBinding For(Dictionary<object, object> twins) => new(_node,
+        (GameObject)twins.GetValueOrDefault(_item, _item), twins.GetValueOrDefault(_target, _target), _operation, _argument);
+
+    public void Raise() => Call([]);
+
+    public void Raise<T>(T value) => Call([value]);
+
+    public void Raise<T1, T2>(T1 first, T2 second) => Call([first, second]);
+
+    /// <summary>"click" is an event called click, Click or OnClick of any component on the element.</summary>
+    private static IBindings? FindEvent(GameObject item, string name)
+    {
+        if (name.Length == 0)
+            return null;
+        var upper = char.ToUpperInvariant(name[0]) + name[1..];
+        foreach (var component in item.ComponentList)
+            foreach (var wanted in (ReadOnlySpan<string>)[name, upper, "On" + upper])
+            {
+                var type = component.GetType();
+                if ((type.GetField(wanted, Anywhere)?.GetValue(component) ?? type.GetProperty(wanted, Anywhere)?.GetValue(component)) is IBindings found)
+                    return found;
+            }
+        return null;
+    }
+
+    private static EventBinding? Parse(string text, ContentNode node, GameObject item, FileReading reading)
+    {
+        var bracket = text.IndexOf('(');
+        var path = bracket < 0 ? text : text[..bracket];
+        var argument = bracket < 0 ? null : text[(bracket + 1)..].TrimEnd(')');
+        var dot = path.LastIndexOf('.');
+        if (dot <= 0)
+        {
+            node.Report($"do: '{text}' is not of the form Class.Operation");
+            return null;
+        }
+
+        var owner = path[..dot];
+        var operation = path[(dot + 1)..];
+        object? target = owner[0] == '#' ? ElementSearch.ByReference(owner[1..], item, reading.Roots)
+            : owner.StartsWith("data:", StringComparison.Ordinal) ? reading.Content.Asset(typeof(DataAsset), owner[5..])
+            : ContentClasses.Find(owner);
+        if (target is null)
+            node.Report($"do: there is no '{owner}'");
+        else if (!Receivers(target).Any(type => type.GetMethods().Any(method => method.Name == operation)))
+            node.Report($"do: '{owner}' has no operation '{operation}'");
+        else
+            return new EventBinding(node, item, target, operation, argument);
+        return null;
+    }
+
+    private static IEnumerable<Type> Receivers(object target) => target switch
+    {
+        Type type => [type],
+        GameObject element => element.ComponentList.Select(component => component.GetType()).Append(typeof(GameObject)),
+        _ => [target.GetType()],
+    };
+
+    private void Call(object?[] raised)
+    {
+        try
+        {
+            foreach (var receiver in Present())
+                foreach (var method in receiver.GetType().GetMethods())
+                    if (method.Name == _operation && Arguments(method, raised) is { } arguments)
+                    {
+                        method.Invoke(receiver, arguments);
+                        return;
+                    }
+            Log.Warning($"{_node.Place}: nothing here can do '{_operation}'.", _item);
+        }
+        catch (TargetInvocationException error)
+        {
+            Log.Error($"{_node.Place}: {error.InnerException}", _item);
+        }
+    }
+
+    private IEnumerable<object> Present()
+    {
+        if (_target is GameObject element)
+            return element.ComponentList.Cast<object>().Append(element).ToArray();
+        if (_target is not Type type)
+            return [_target];
+        for (var above = _item.Transform; above is not null; above = above.Parent)
+            if (above.GameObject.GetComponent(type) is { } near)
+                return [near];
+        if (Host.Current.Scenes.Index.All(type) is [var active, ..])
+            return [active];
+        return GameObject.FindAllWithHidden<Component>().Where(type.IsInstanceOfType).Take(1);
+    }
+
+    /// <summary>The written argument, else those of the event, else none; no answer if the method wants others.</summary>
+    private object?[]? Arguments(MethodInfo method, object?[] raised)
+    {
+        var wanted = method.GetParameters();
+        if (_argument is { Length: > 0 })
+            return wanted.Length == 1 && ContentValue.TryRead(_argument, wanted[0].ParameterType, _node, out var value, out _) ? [value] : null;
+        if (wanted.Length == 0)
+            return [];
+        var fits = _argument is null && wanted.Length == raised.Length
+            && wanted.Zip(raised).All(pair => pair.Second is null ? !pair.First.ParameterType.IsValueType : pair.First.ParameterType.IsInstanceOfType(pair.Second));
+        return fits ? raised : null;
+    }
+}

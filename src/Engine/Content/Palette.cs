@@ -1,0 +1,61 @@
+using System.Globalization;
+using Engine.Platform;
+
+namespace Engine.Content;
+
+/// <summary>The colours that all of the game shares, by name, from <c>data/palette.xml</c>. Red, green, blue and alpha from 0 to 1.</summary>
+public sealed class Palette
+{
+    public const string File = "data/palette.xml";
+
+    private readonly Dictionary<string, Vector4> _colours = [];
+
+    internal Palette(ContentStore content)
+    {
+        foreach (var node in content.Open(File)?.Children ?? [])
+        {
+            var name = node.Text("name") ?? "";
+            if (!TryParse(node.Text("value") ?? "", out var colour))
+                node.Report($"'{node.Text("value")}' is no colour");
+            else if (!_colours.TryAdd(name, colour))
+                node.Report($"the colour '{name}' is there twice");
+            node.ReportUnused();
+        }
+    }
+
+    public IReadOnlyDictionary<string, Vector4> Colours => _colours;
+
+    /// <summary>A colour of the palette, or a striking one, with a report, for a name that it lacks.</summary>
+    public static Vector4 Colour(string text)
+    {
+        if (Host.Current.Content.Palette.Find(text) is { } colour)
+            return colour;
+        Log.Once(LogLevel.Error, $"There is no colour '{text}'.");
+        return new Vector4(1, 0, 1, 1);
+    }
+
+    /// <summary>"rust", "rust 0.5" for one that shows half of what is behind it, "#B4552D" or "#B4552D80"; none if unknown.</summary>
+    public Vector4? Find(string text)
+    {
+        if (text.StartsWith('#'))
+            return TryParse(text, out var written) ? written : null;
+        var blank = text.IndexOf(' ');
+        if (!_colours.TryGetValue(blank < 0 ? text : text[..blank], out var colour))
+            return null;
+        if (blank < 0)
+            return colour;
+        return float.TryParse(text.AsSpan(blank + 1), CultureInfo.InvariantCulture, out var alpha) ? colour with { W = colour.W * alpha } : null;
+    }
+
+    /// <summary>Reads "#RRGGBB" and "#RRGGBBAA".</summary>
+    public static bool TryParse(string text, out Vector4 colour)
+    {
+        colour = default;
+        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var bits))
+            return false;
+        if (text.Length == 7)
+            bits = bits << 8 | 0xFF;
+        colour = new Vector4(bits >> 24, bits >> 16 & 0xFF, bits >> 8 & 0xFF, bits & 0xFF) / 255;
+        return true;
+    }
+}
