@@ -33,11 +33,11 @@ public abstract class Collider : Component
     public abstract float Height { get; set; }
 
     /// <summary>The box around the shape in the world.</summary>
-    public virtual Bounds Bounds
+    public virtual Box Bounds
     {
         get
         {
-            var bounds = Bounds.Empty;
+            var bounds = Box.Empty;
             foreach (var corner in ToSolid().Corners)
                 bounds = bounds.With(corner);
             return bounds;

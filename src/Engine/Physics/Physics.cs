@@ -54,7 +54,7 @@ public static class Physics
     public static int OverlapBox(Vector3 center, Vector3 size, Quaternion rotation, List<Collider> found, LayerMask? layers = null, bool volumes = false)
     {
         found.Clear();
-        var box = Bounds.Around(center, size);
+        var box = Box.Around(center, size);
         foreach (var component in GameObject.FindAll<Collider>())
             if (component is Collider collider && IsMet(collider, layers, volumes) && box.Overlaps(collider.Bounds))
                 found.Add(collider);
@@ -66,13 +66,13 @@ public static class Physics
     {
         found.Clear();
         root.GameObject.GetComponentsBelow(found);
-        found.RemoveAll(collider => !collider.IsActiveAndEnabled || collider.IsVolume || collider.Moves || collider is Mover || collider.Body.Exists() || !layers.Has(collider.GameObject.Layer));
+        found.RemoveAll(collider => !collider.IsActiveAndEnabled || collider.IsVolume || collider.Moves || collider is Mover || collider.Body.Exists() || !layers.Contains(collider.GameObject.Layer));
     }
 
     private static bool IsMet(Collider collider, LayerMask? layers, bool volumes) =>
-        collider.Enabled && !collider.IsDoomed && (volumes || !collider.IsVolume) && (layers ?? LayerMask.Solid).Has(collider.GameObject.Layer);
+        collider.Enabled && !collider.IsDoomed && (volumes || !collider.IsVolume) && (layers ?? LayerMask.Solid).Contains(collider.GameObject.Layer);
 
-    private static float? Enter(in Bounds box, Vector3 from, Vector3 direction)
+    private static float? Enter(in Box box, Vector3 from, Vector3 direction)
     {
         if (box.Contains(from))
             return null;

@@ -12,11 +12,22 @@ public readonly record struct Box(Vector3 Min, Vector3 Max)
 
     public Vector3 Size => Max - Min;
 
+    /// <summary>Half the size.</summary>
+    public Vector3 Extents => (Max - Min) / 2;
+
+    public static Box Around(Vector3 center, Vector3 size) => new(center - size / 2, center + size / 2);
+
     public Box With(Vector3 point) => new(Vector3.Min(Min, point), Vector3.Max(Max, point));
 
     public Box With(in Box other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
 
     public bool Contains(Vector3 point) => Vector3.Clamp(point, Min, Max) == point;
+
+    public bool Overlaps(in Box other) =>
+        Min.X <= other.Max.X && Max.X >= other.Min.X && Min.Y <= other.Max.Y && Max.Y >= other.Min.Y && Min.Z <= other.Max.Z && Max.Z >= other.Min.Z;
+
+    /// <summary>The point of the box nearest to a given one.</summary>
+    public Vector3 ClosestPoint(Vector3 point) => Vector3.Clamp(point, Min, Max);
 
     /// <summary>The smallest box along the world's axes around this one after a transformation.</summary>
     public Box Transformed(in Matrix4x4 matrix)

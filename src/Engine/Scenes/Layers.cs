@@ -1,6 +1,6 @@
 using Engine.Platform;
 
-namespace Engine.Physics;
+namespace Engine.Scenes;
 
 /// <summary>The names of the layers and which of them touch each other.</summary>
 public static class Layers
