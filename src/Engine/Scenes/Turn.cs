@@ -44,6 +44,16 @@ public static class Turn
         return Quaternion.CreateFromYawPitchRoll(yaw, pitch, 0);
     }
 
+    /// <summary>The rotation whose y and z axes point along two directions that stand at right angles.</summary>
+    public static Quaternion FromAxes(Vector3 up, Vector3 forward)
+    {
+        up = Vector3.Normalize(up);
+        forward = Vector3.Normalize(forward);
+        var right = Vector3.Cross(up, forward);
+        return Quaternion.CreateFromRotationMatrix(new Matrix4x4(
+            right.X, right.Y, right.Z, 0, up.X, up.Y, up.Z, 0, forward.X, forward.Y, forward.Z, 0, 0, 0, 0, 1));
+    }
+
     /// <summary>Degrees between two rotations, 0 to 180.</summary>
     public static float Between(Quaternion a, Quaternion b) =>
         2 * MathF.Acos(Math.Min(1, MathF.Abs(Quaternion.Dot(a, b)))) * ToDegrees;

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Scenes;
 
 namespace Engine.Rendering;
@@ -13,10 +14,34 @@ public enum LightKind
 /// <summary>A lamp, or the scene's one sun.</summary>
 public sealed class Light : Component
 {
-    public LightKind kind;
-    public Vector4 colour = Vector4.One;
-    public float strength = 1;
+    [Authored] private LightKind kind;
+    [Authored] private Vector4 colour = Vector4.One;
+    [Authored] private float strength = 1;
+    [Authored] private float range = 8;
+
+    public LightKind Kind
+    {
+        get => kind;
+        set => kind = value;
+    }
+
+    public Vector4 Colour
+    {
+        get => colour;
+        set => colour = value;
+    }
+
+    /// <summary>1 is normal, 0 dark.</summary>
+    public float Strength
+    {
+        get => strength;
+        set => strength = float.IsFinite(value) ? Math.Max(0, value) : strength;
+    }
 
     /// <summary>How far a point light reaches, in metres.</summary>
-    public float range = 8;
+    public float Range
+    {
+        get => range;
+        set => range = float.IsFinite(value) ? Math.Max(0, value) : range;
+    }
 }

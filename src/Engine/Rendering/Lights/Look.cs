@@ -22,25 +22,35 @@ public sealed class Look
     /// <summary>The look that cameras draw now.</summary>
     public static Look Current { get; private set; } = new();
 
-    /// <summary>A material of the shader "sky": its colours above, at the horizon and below.</summary>
-    public Material sky = new(Shader.Find("sky")!);
+    /// <summary>A material of the shader "sky": its colours above, at the horizon and below, and the sun's glow.</summary>
+    public Material Sky { get; set; } = new(Shader.Find("sky")!);
 
-    public AmbientSource ambient = AmbientSource.Sky;
+    public AmbientSource Ambient { get; set; } = AmbientSource.Sky;
 
-    /// <summary>Strength of the ambient light that the sky gives.</summary>
-    public float ambientIntensity = 1;
+    /// <summary>Strength of the ambient light that comes from the sky's colours.</summary>
+    public float AmbientIntensity { get; set; } = 1;
 
-    /// <summary>From above, or from everywhere for <see cref="AmbientSource.Colour"/>.</summary>
-    public Vector4 ambientSky = new(0.212f, 0.227f, 0.259f, 1);
-    public Vector4 ambientEquator = new(0.114f, 0.125f, 0.133f, 1);
-    public Vector4 ambientGround = new(0.047f, 0.043f, 0.035f, 1);
+    /// <summary>From above; for <see cref="AmbientSource.Colour"/> from everywhere.</summary>
+    public Vector4 AmbientSky { get; set; } = new(0.212f, 0.227f, 0.259f, 1);
 
-    public bool fog;
-    public FogMode fogMode = FogMode.Linear;
-    public Vector4 fogColour = new(0.5f, 0.5f, 0.5f, 1);
-    public float fogStart;
-    public float fogEnd = 300;
-    public float fogDensity = 0.01f;
+    public Vector4 AmbientEquator { get; set; } = new(0.114f, 0.125f, 0.133f, 1);
+
+    public Vector4 AmbientGround { get; set; } = new(0.047f, 0.043f, 0.035f, 1);
+
+    public bool HasFog { get; set; }
+
+    public FogMode FogMode { get; set; } = FogMode.Linear;
+
+    public Vector4 FogColour { get; set; } = new(0.5f, 0.5f, 0.5f, 1);
+
+    /// <summary>Where linear fog begins, in metres.</summary>
+    public float FogStart { get; set; }
+
+    /// <summary>Where linear fog hides everything, in metres.</summary>
+    public float FogEnd { get; set; } = 300;
+
+    /// <summary>How thick exponential fog is.</summary>
+    public float FogDensity { get; set; } = 0.01f;
 
     internal static void Apply(Look look) => Current = look;
 }

@@ -51,7 +51,7 @@ public abstract class Renderer : Component
                 return false;
             var bounds = Bounds;
             foreach (var component in Camera.All)
-                if (component is Camera { Enabled: true } camera && camera.layers.Contains(GameObject.Layer) && camera.Sees(bounds))
+                if (component is Camera { Enabled: true } camera && camera.Layers.Contains(GameObject.Layer) && camera.Sees(bounds))
                     return true;
             return false;
         }
