@@ -1,8 +1,86 @@
+using System.Runtime.CompilerServices;
+
 namespace Korvath;
 
-/// <summary>The interface's languages and the one in use.</summary>
+/// <summary>The game's text table, one property a key, and the language in use.</summary>
 public static partial class MultiLanguages
 {
-    /// <summary>Code of the present language, such as "en".</summary>
-    public static string CurrentLanguageCode { get; private set; } = "en";
+    public const string English = "en";
+    public const string Russian = "ru";
+    public const string Spanish = "es";
+    public const string Deutsch = "de";
+    public const string Portugal = "pt";
+    public const string Korean = "kr";
+    public const string Japanese = "jp";
+    public const string Chinese = "cn";
+    public const string Italian = "it";
+    public const string French = "fr";
+
+    /// <summary>Raised at every choice of a language, also of the same one.</summary>
+    public static readonly BindableEvent onLanguageChanged = new();
+
+    /// <summary>The codes by their ids, which are what is stored.</summary>
+    internal static readonly string[] Codes = [English, Russian, Spanish, Deutsch, Portugal, Korean, Japanese, Chinese, Italian, French];
+
+    /// <summary>Code of the present language. Anything outside the ten reads English.</summary>
+    public static string? Language = English;
+
+    private static TextTable? _table;
+    private static int? _storedId;
+
+    /// <summary>Every text in the present language, by key.</summary>
+    internal static IReadOnlyDictionary<string, string> Texts
+    {
+        get
+        {
+            var content = Host.Current.Content;
+            if (_table is null || !_table.IsFor(content, Language))
+                _table = TextTable.Read(content, Language);
+            return _table.Texts;
+        }
+    }
+
+    /// <summary>The languages' own names by id.</summary>
+    public static string[] GetLanguages() =>
+        ["English", "Русский", "Español", "Deutsch", "Portugal", "한국어", "日本人", "中文", "Italiano", "Français"];
+
+    public static int GetLanguage() => Math.Max(0, Array.IndexOf(Codes, Language));
+
+    public static void SetLanguage(int language)
+    {
+        Language = language >= 0 && language < Codes.Length ? Codes[language] : English;
+        _storedId = language;
+        onLanguageChanged.Raise();
+    }
+
+    /// <summary>Takes the stored choice, on the very first start the device's language, which raises no event.</summary>
+    public static void InitializeLanguage()
+    {
+        if (_storedId is { } stored)
+        {
+            SetLanguage(stored);
+        }
+        else
+        {
+            Language = FromDevice(Device.Language);
+            _storedId = GetLanguage();
+        }
+        Localization.Instance.BuildLocalizationDic();
+    }
+
+    private static string FromDevice(string? language) => language switch
+    {
+        "ru" => Russian,
+        "es" => Spanish,
+        "de" => Deutsch,
+        "pt" => Portugal,
+        "ko" => Korean,
+        "ja" => Japanese,
+        "zh" => Chinese,
+        "it" => Italian,
+        "fr" => French,
+        _ => English,
+    };
+
+    private static string Text([CallerMemberName] string key = "") => Texts.TryGetValue(key, out var text) ? text : key;
 }

@@ -17,14 +17,14 @@ public static partial class AppUtilities
             >= 60 => (seconds / 60, "MINUTES"),
             _ => (seconds, "SECONDS"),
         };
-        return $"{count} {Localization.GetText(GetTimeWordTail(key, count))}";
+        return $"{count} {Localization.Instance.GetTextByKey(GetTimeWordTail(key, count))}";
     }
 
     /// <summary>The key with the tail of the plural form that the present language wants.</summary>
     public static string GetTimeWordTail(string body, int count)
     {
         var form = count;
-        if (MultiLanguages.CurrentLanguageCode == "ru")
+        if (MultiLanguages.Language == "ru")
             form = count is >= 10 and <= 20 ? 5 : count % 10;
         return form switch
         {
@@ -43,12 +43,12 @@ public static partial class AppUtilities
             { Days: >= 1 } => Pair(time.Days, "DAYS_REDUCTION", time.Hours, "HOURS_REDUCTION"),
             { Hours: >= 1 } => Pair(time.Hours, "HOURS_REDUCTION", time.Minutes, "MINUTES_REDUCTION"),
             { Minutes: >= 1 } => Pair(time.Minutes, "MINUTES_REDUCTION", time.Seconds, "SECONDS_REDUCTION"),
-            _ => $"{time.Seconds}{Localization.GetText("SECONDS_REDUCTION")}",
+            _ => $"{time.Seconds}{Localization.Instance.GetTextByKey("SECONDS_REDUCTION")}",
         };
         return text.ToLowerInvariant();
 
         static string Pair(int large, string largeKey, int small, string smallKey) =>
-            $"{large}{Localization.GetText(largeKey)} {small}{Localization.GetText(smallKey)}";
+            $"{large}{Localization.Instance.GetTextByKey(largeKey)} {small}{Localization.Instance.GetTextByKey(smallKey)}";
     }
 
     /// <summary>"01:02:05", with a field for days from one day up.</summary>

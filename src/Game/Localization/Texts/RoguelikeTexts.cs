@@ -1,0 +1,72 @@
+namespace Korvath;
+
+public static partial class MultiLanguages
+{
+    public static string ROGUELIKE_RATING => Text();
+    public static string ROGUELIKE_MODE => Text();
+    public static string SELECT_BONUS => Text();
+    public static string CHANGE_BONUS => Text();
+    public static string CAPABILITIES => Text();
+    public static string PAUSE => Text();
+    public static string ROGUELIKE_POPUP_START => Text();
+    public static string ROGUELIKE_EXIT_MODE => Text();
+    public static string ROGUELIKE_MODE_WAVE_END_MESSAGE => Text();
+    public static string ROGUELIKE_WEAPON_ACTIVE => Text();
+    public static string ROGUELIKE_WEAPON_SELECTED => Text();
+    public static string NON_BONUS => Text();
+    public static string ABILITY_DESCRIPTION => Text();
+    public static string NON_ABILITY => Text();
+    public static string ROGUELIKE_RECORD => Text();
+    public static string ROGUELIKE_PASSED => Text();
+    public static string CURRENT_LOCATION => Text();
+    public static string PASSED_LOCATION => Text();
+    public static string MINI_BASE => Text();
+    public static string STATISTICS => Text();
+    public static string STAGE => Text();
+    public static string STAGE_REWARD => Text();
+    public static string STAGE_PRICE => Text();
+    public static string STAGE_WEAPON => Text();
+
+    public static string BUY_WEAPON_ROGUELIKE => Text();
+    public static string RECEIVE_RCOIN => Text();
+    public static string WEAPON_PROPERTIES => Text();
+    public static string WEAPON_BONUS => Text();
+    public static string WEAPON_BONUS_SELECT => Text();
+    public static string WEAPON_STATISTICS => Text();
+    public static string WEAPON_3D_VIEW => Text();
+    public static string WEAPON_KILL_ZOMBIE => Text();
+    public static string WEAPON_USAGE_TIME => Text();
+    public static string AVELIBLE_WEAPONS => Text();
+    public static string AVELIBLE_WEAPONS_CURRENT_WAVE_ROGUELIKE => Text();
+    public static string AVELIBLE_WEAPONS_NEXT_WAVE_ROGUELIKE => Text();
+    public static string AMMO_SIZE => Text();
+    public static string AMMO_IN_PACK => Text();
+    public static string DESCRIPTION_WEAPON_ROGUELIKE => Text();
+
+    public static string ROGUELIKE_TICKET_INFO => Text();
+    public static string FREE_TUTORIAL_ROGUELIKE_INFO => Text();
+    public static string FREE_TUTORIAL_ROGUELIKE_BASE_PORTAL_CUTSCENE => Text();
+    public static string ROGUELIKE_TUTORIAL_PART1_1 => Text();
+    public static string ROGUELIKE_TUTORIAL_PART1_2 => Text();
+    public static string ROGUELIKE_TUTORIAL_PORTALS_1 => Text();
+    public static string ROGUELIKE_TUTORIAL_PORTALS_2 => Text();
+    public static string ROGUELIKE_TUTORIAL_MINIBASE_1 => Text();
+    public static string ROGUELIKE_TUTORIAL_MINIBASE_2 => Text();
+    public static string ROGUELIKE_TUTORIAL_MINIBASE_3 => Text();
+    public static string ROGUELIKE_TUTORIAL_MINIBASE_4 => Text();
+    public static string ROGUELIKE_TUTORIAL_MINIBASE_5 => Text();
+    public static string ROGUELIKE_TUTORIAL_MINIBASE_6 => Text();
+    public static string ROGUELIKE_TUTORIAL_PERKS_1 => Text();
+    public static string ROGUELIKE_TUTORIAL_PERKS_2 => Text();
+    public static string ROGUELIKE_TUTORIAL_PERKS_3 => Text();
+    public static string ROGUELIKE_TUTORIAL_PERKS_4 => Text();
+    public static string ROGUELIKE_TUTORIAL_PERKS_5 => Text();
+    public static string ROGUELIKE_TUTORIAL_TOURNAMENTS_1 => Text();
+    public static string ROGUELIKE_TUTORIAL_TOURNAMENTS_2 => Text();
+    public static string ROGUELIKE_TUTORIAL_TOURNAMENTS_3 => Text();
+    public static string ROGUELIKE_TUTORIAL_RACES_1 => Text();
+    public static string ROGUELIKE_TUTORIAL_PART1_3 => Text();
+    public static string ROGUELIKE_TUTORIAL_LOCATION_INTRO_1 => Text();
+    public static string ROGUELIKE_TUTORIAL_WEAPON_1 => Text();
+    public static string ROGUELIKE_TUTORIAL_WEAPON_2 => Text();
+}
