@@ -1,9 +1,7 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Engine.Audio;
 
 /// <summary>Names one sound event: the path of its recipe below "sounds", such as "weapons/pistol_shot". Empty by default.</summary>
-public readonly record struct SoundReference(string? Id) : IParsable<SoundReference>
+public readonly record struct SoundReference(string? Id)
 {
     public bool IsEmpty => string.IsNullOrEmpty(Id);
 
@@ -17,11 +15,10 @@ public readonly record struct SoundReference(string? Id) : IParsable<SoundRefere
 
     public static implicit operator SoundReference(string? id) => new(id);
 
-    public static SoundReference Parse(string s, IFormatProvider? provider = null) => new(s);
-
-    public static bool TryParse([NotNullWhen(true)] string? s, IFormatProvider? provider, out SoundReference result)
+    /// <summary>Reads the reference as content files write it.</summary>
+    public static bool TryParse(string text, out SoundReference sound)
     {
-        result = new SoundReference(s);
-        return s is not null;
+        sound = new SoundReference(text);
+        return true;
     }
 }

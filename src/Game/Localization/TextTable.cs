@@ -42,18 +42,17 @@ internal sealed class TextTable
         var file = $"texts/{code}.json";
         try
         {
-            for (var i = content.Roots.Count - 1; i >= 0; i--)
-                if (Path.Combine(content.Roots[i], file) is var path && File.Exists(path))
-                    return TextFile.Parse(File.ReadAllBytes(path));
+            if (content.Find(file) is { } path)
+                return TextFile.Parse(File.ReadAllBytes(path));
             Log.Warning($"{file} is missing.");
         }
         catch (JsonException error)
         {
-            Log.Error($"{file}, line {error.LineNumber + 1}: {error.Message}");
+            content.Report(new ContentFault(file, (int)(error.LineNumber ?? 0) + 1, error.Message));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{file}: {error.Message}");
+            content.Report(new ContentFault(file, 0, error.Message));
         }
         return [];
     }
