@@ -1,6 +1,7 @@
 using Engine.Animation;
 using Engine.Audio;
 using Engine.Input;
+using Engine.Storage;
 
 namespace Engine.Platform;
 
@@ -9,6 +10,7 @@ internal static class EngineSystems
 {
     public static IEnumerable<HostSystem> Create(HostOptions options)
     {
+        yield return new PreferenceFile(options.DataFolder);
         Screen.Resize(options.Width, options.Height);
         var window = options.IsHeadless ? null : new Window(options);
         if (window is not null)

@@ -1,11 +1,13 @@
 using Engine.Content;
 using Engine.Scenes;
+using Engine.Storage;
 
 namespace Engine.Platform;
 
 /// <summary>Runs the game frame by frame. Window, tests and benchmarks start this same host.</summary>
 public sealed class Host : IDisposable
 {
+    private readonly FolderLock _folder;
     private readonly List<HostSystem> _systems = [];
     private readonly MainThread _mainThread = new();
     private readonly SynchronizationContext? _outerContext = SynchronizationContext.Current;
@@ -14,6 +16,7 @@ public sealed class Host : IDisposable
 
     public Host(HostOptions options)
     {
+        _folder = FolderLock.Take(options.DataFolder);
         Options = options;
         Current = this;
         SynchronizationContext.SetSynchronizationContext(_mainThread);
@@ -97,6 +100,7 @@ public sealed class Host : IDisposable
         for (var i = _systems.Count - 1; i >= 0; i--)
             _systems[i].Dispose();
         Log.Close();
+        _folder.Dispose();
         SynchronizationContext.SetSynchronizationContext(_outerContext);
     }
 

@@ -1,0 +1,78 @@
+using System.Collections;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
+using Engine.Content;
+using Engine.Scenes;
+
+namespace Engine.Storage;
+
+/// <summary>Tells the JSON serialiser which fields a class has.</summary>
+internal sealed class FieldContract : DefaultJsonTypeInfoResolver
+{
+    public override JsonTypeInfo GetTypeInfo(Type type, JsonSerializerOptions options)
+    {
+        if (!IsRecord(type))
+            return base.GetTypeInfo(type, options);
+
+        var contract = JsonTypeInfo.CreateJsonTypeInfo(type, options);
+        contract.CreateObject = () => Create(type);
+        foreach (var field in FieldSet.Of(type))
+            if (CanStore(field.FieldType))
+                contract.Properties.Add(Describe(field, contract));
+        return contract;
+    }
+
+    private static JsonPropertyInfo Describe(FieldInfo field, JsonTypeInfo contract)
+    {
+        // As a nullable one, a number may be null in the text: it then counts as missing.
+        var type = field.FieldType.IsValueType && Nullable.GetUnderlyingType(field.FieldType) is null
+            ? typeof(Nullable<>).MakeGenericType(field.FieldType)
+            : field.FieldType;
+        var property = contract.CreateJsonPropertyInfo(type, field.Name);
+        var isEndless = Holds(field.FieldType, field.DeclaringType!, []);
+        property.Get = record => field.GetValue(record) ?? (isEndless ? null : StartValue(field.FieldType));
+        property.Set = (record, value) =>
+        {
+            if (value is not null)
+                field.SetValue(record, value);
+        };
+        return property;
+    }
+
+    /// <summary>What stands in the text for a field that holds nothing.</summary>
+    private static object? StartValue(Type type)
+    {
+        if (type.IsArray)
+            return Array.CreateInstance(type.GetElementType()!, 0);
+        return type.IsAssignableTo(typeof(IList)) || IsRecord(type) ? Create(type) : null;
+    }
+
+    private static object Create(Type type) =>
+        type.IsValueType || type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null
+            ? Activator.CreateInstance(type, nonPublic: true)!
+            : RuntimeHelpers.GetUninitializedObject(type);
+
+    /// <summary>Plain values, texts, data assets, records and lists of them; the rest is of this run only.</summary>
+    private static bool CanStore(Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (EntryOf(type) is { } entry)
+            return CanStore(entry);
+        return type.IsPrimitive || type.IsEnum || type == typeof(string) || type.IsAssignableTo(typeof(DataAsset)) || IsRecord(type);
+    }
+
+    private static bool IsRecord(Type type) => type.Namespace == "System.Numerics" ? type.IsValueType
+        : type is { IsAbstract: false, IsInterface: false, IsPrimitive: false, IsEnum: false, IsArray: false }
+        && type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true
+        && !type.IsAssignableTo(typeof(EngineObject)) && !type.IsAssignableTo(typeof(DataAsset))
+        && !type.IsAssignableTo(typeof(Delegate)) && !type.IsAssignableTo(typeof(IBindings));
+
+    private static Type? EntryOf(Type type) => type.IsArray ? type.GetElementType()
+        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0] : null;
+
+    /// <summary>True if a record leads back to a class through its own fields: its start value would never end.</summary>
+    private static bool Holds(Type type, Type wanted, HashSet<Type> seen) =>
+        IsRecord(type) && (type == wanted || seen.Add(type) && FieldSet.Of(type).Any(field => Holds(field.FieldType, wanted, seen)));
+}

@@ -1,0 +1,32 @@
+using Engine.Platform;
+
+namespace Engine.Storage;
+
+/// <summary>What the device remembers between runs: for each key one whole number, one number or one text.
+/// Reading another type gives the fallback. Changes reach the disk by themselves.</summary>
+public static class Preferences
+{
+    private static PreferenceFile Present => Host.Current.System<PreferenceFile>();
+
+    public static int GetInt(string key, int fallback = 0) => Present.Get(key) is int value ? value : fallback;
+
+    public static float GetFloat(string key, float fallback = 0) => Present.Get(key) is float value ? value : fallback;
+
+    public static string GetText(string key, string fallback = "") => Present.Get(key) as string ?? fallback;
+
+    public static void Set(string key, int value) => Present.Set(key, value);
+
+    public static void Set(string key, float value) => Present.Set(key, value);
+
+    public static void Set(string key, string value) => Present.Set(key, value);
+
+    /// <summary>True for a value of any type.</summary>
+    public static bool Has(string key) => Present.Get(key) is not null;
+
+    public static void Delete(string key) => Present.Set(key, null);
+
+    public static void DeleteAll() => Present.Clear();
+
+    /// <summary>Starts writing now instead of within a second.</summary>
+    public static void Save() => Present.WriteSoon();
+}
