@@ -14,7 +14,8 @@ public sealed class Host : IDisposable
     private float _untilStep;
     private bool _isPaused;
 
-    public Host(HostOptions options)
+    /// <summary>Content that was already opened can be handed on; otherwise the options' roots are read.</summary>
+    public Host(HostOptions options, ContentStore? content = null)
     {
         _folder = FolderLock.Take(options.DataFolder);
         Options = options;
@@ -24,7 +25,7 @@ public sealed class Host : IDisposable
         Time.Reset();
         if (options.Seed is { } seed)
             Chance.Seed(seed);
-        Content = new ContentStore(options.ContentRoots);
+        Content = content ?? new ContentStore(options.ContentRoots);
         _systems.AddRange(EngineSystems.Create(options));
     }
 
@@ -55,8 +56,15 @@ public sealed class Host : IDisposable
 
     public T? FindSystem<T>() where T : HostSystem => _systems.OfType<T>().FirstOrDefault();
 
+    /// <summary>What the program answers when it ends: 0 if all went well.</summary>
+    public int ExitCode { get; private set; }
+
     /// <summary>The program ends after this frame.</summary>
-    public void Quit() => IsQuitting = true;
+    public void Quit(int exitCode = 0)
+    {
+        ExitCode = Math.Max(ExitCode, exitCode);
+        IsQuitting = true;
+    }
 
     /// <summary>One frame that lasts the given real seconds.</summary>
     public void Frame(float seconds = 1f / 60)
@@ -91,6 +99,8 @@ public sealed class Host : IDisposable
             return;
         _isPaused = paused;
         Scenes.ForAll(component => component.OnPaused(paused));
+        foreach (var system in _systems)
+            system.SetPaused(paused);
     }
 
     public void Dispose()

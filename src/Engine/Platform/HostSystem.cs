@@ -20,5 +20,8 @@ public abstract class HostSystem : IDisposable
     /// <summary>After end-of-frame routines and destructions.</summary>
     public virtual void EndFrame() { }
 
+    /// <summary>The program was minimised or came back; no frame runs in between. After the components' OnPaused.</summary>
+    public virtual void SetPaused(bool paused) { }
+
     public virtual void Dispose() => GC.SuppressFinalize(this);
 }

@@ -7,5 +7,15 @@ public static class Screen
 
     public static int Height { get; private set; } = 720;
 
+    /// <summary>Frames a second at most; 0 sets no limit.</summary>
+    public static int FrameCap { get; set; } = 60;
+
+    /// <summary>How many refreshes of the screen each frame lasts at least; 0 doesn't wait for them.</summary>
+    public static int RefreshesPerFrame
+    {
+        get => Host.Current.FindSystem<Window>()?.RefreshesPerFrame ?? 0;
+        set => Host.Current.FindSystem<Window>()?.RefreshesPerFrame = value;
+    }
+
     internal static void Resize(int width, int height) => (Width, Height) = (Math.Max(1, width), Math.Max(1, height));
 }

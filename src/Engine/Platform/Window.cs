@@ -48,10 +48,15 @@ public sealed unsafe class Window : HostSystem
 
     public bool IsMinimised => (SDL_GetWindowFlags(_handle) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
-    /// <summary>Whether showing a picture waits for the screen's next refresh.</summary>
-    public bool IsSynchronised
+    /// <summary>How many refreshes of the screen each frame lasts at least.</summary>
+    internal int RefreshesPerFrame
     {
-        set => SDL_GL_SetSwapInterval(value ? 1 : 0);
+        get;
+        set
+        {
+            field = Math.Max(0, value);
+            SDL_GL_SetSwapInterval(field);
+        }
     }
 
     public override void ReadEvents()
@@ -65,6 +70,9 @@ public sealed unsafe class Window : HostSystem
         }
         ReadSize();
     }
+
+    /// <summary>Sleeps until something happens to the window, at most so long.</summary>
+    internal static void AwaitEvent(int milliseconds) => SDL_WaitEventTimeout(null, milliseconds);
 
     /// <summary>Shows what was drawn in this frame.</summary>
     public override void EndFrame() => SDL_GL_SwapWindow(_handle);

@@ -6,6 +6,9 @@ public static class Time
     /// <summary>Length of a fixed step in seconds of game time.</summary>
     public const float FixedStep = 0.02f;
 
+    /// <summary>Length of each frame on the stepped clock.</summary>
+    public const float SteppedFrame = 1f / 60;
+
     private const float LongestFrame = 0.1f;
 
     /// <summary>Game time of this frame, scaled and cut to 0.1 s; inside a fixed step, the step's length.</summary>
@@ -34,6 +37,9 @@ public static class Time
         Frame = 0;
         Scale = 1;
     }
+
+    /// <summary>Real time that passed without frames, while the program was paused.</summary>
+    internal static void Skip(double real) => RealNow += Math.Max(0, real);
 
     internal static void Advance(float real)
     {

@@ -1,0 +1,34 @@
+namespace Engine.Platform.Launch;
+
+/// <summary>The options that the engine brings to every game.</summary>
+public static class RunOptions
+{
+    public static readonly Option<string> Scene = new("--scene", "NAME", "opens this scene instead of the game's first one", OptionValue.Text);
+    public static readonly Option<string> Prefab = new("--prefab", "NAME", "shows a prefab on neutral ground beside a post of 1.8 m", OptionValue.Text);
+    public static readonly Option<string> Model = new("--model", "NAME", "shows a model there; a picture has it from four sides", OptionValue.Text);
+    public static readonly Option<string> Picture = new("--picture", "FILE.png", "saves a picture and ends; needs no screen", OptionValue.Text);
+    public static readonly Option<float[]> At = new("--at", "0.5,2,6", "game times of the pictures in seconds (1)", OptionValue.Numbers);
+    public static readonly Option<Vector3> From = new("--from", "\"X Y Z\"", "the place of the eye", OptionValue.Place);
+    public static readonly Option<Vector3> Towards = new("--towards", "\"X Y Z\"", "the place the eye looks at", OptionValue.Place);
+    public static readonly Option<(int Width, int Height)> Size = new("--size", "1920x1080", "size of the picture or window (1280x720)", OptionValue.Size);
+    public static readonly Option<int> Quality = new("--quality", "0", "level of picture quality", OptionValue.Whole);
+    public static readonly Option<string> Fly = Switch("--fly", "a free camera: W A S D, mouse, wheel for the pace; F5 loads changed content, F6 saves a picture");
+    public static readonly Option<string> Input = new("--input", "FILE", "plays a script of keys, mouse, fingers and gamepad", OptionValue.Text);
+    public static readonly Option<string> Pictures = new("--pictures", "FOLDER", "where the script's pictures go", OptionValue.Text);
+    public static readonly Option<string> Headless = Switch("--headless", "neither picture nor sound, as fast as the machine can");
+    public static readonly Option<string> Stepped = Switch("--stepped", "every frame lasts 1/60 s of game time however long it takes");
+    public static readonly Option<string> Data = new("--data", "FOLDER", "preferences, log and caches here instead of the user's folder", OptionValue.Text);
+    public static readonly Option<int> Seed = new("--seed", "N", "fixed chance", OptionValue.Whole);
+    public static readonly Option<string> Set = new("--set", "NAME.field=value", "one field of one data file for this run", OptionValue.Text);
+    public static readonly Option<string> Check = Switch("--check", "checks all content files and ends");
+    public static readonly Option<float> Measure = new("--measure", "SECONDS", "tells what the frames of this time cost and ends", OptionValue.Number);
+    public static readonly Option<string> Help = Switch("--help", "lists all options");
+
+    public static readonly IReadOnlyList<Option> All =
+    [
+        Scene, Prefab, Model, Picture, At, From, Towards, Size, Quality, Fly, Input, Pictures,
+        Headless, Stepped, Data, Seed, Set, Check, Measure, Help,
+    ];
+
+    private static Option<string> Switch(string name, string does) => new(name, "", does, OptionValue.Text);
+}

@@ -1,0 +1,79 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Engine.Scenes;
+using static SDL.SDL3;
+
+namespace Engine.Platform;
+
+/// <summary>Runs frame after frame until the program is asked to end, by its window, by the system or by the game.</summary>
+public sealed class MainLoop
+{
+    private const float LengthAfterPause = 1f / 60;
+
+    private readonly Host _host;
+    private readonly Window? _window;
+    private long _begun;
+    private double _due;
+
+    public MainLoop(Host host)
+    {
+        _host = host;
+        _window = host.FindSystem<Window>();
+    }
+
+    public void Run()
+    {
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder);
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndInOrder);
+        _begun = Stopwatch.GetTimestamp();
+        var length = LengthAfterPause;
+        while (!_host.IsQuitting)
+        {
+            _host.Frame(_host.IsStepped ? Time.SteppedFrame : length);
+            if (_window is { IsMinimised: true })
+                length = SitOutPause();
+            else
+                length = AwaitNextFrame();
+        }
+    }
+
+    private void EndInOrder(PosixSignalContext signal)
+    {
+        signal.Cancel = !_host.IsQuitting; // asked again, the system ends a program that hangs
+        _host.Quit();
+    }
+
+    /// <summary>The cap counts from when the frame was due, so that single late frames don't lower the rate.</summary>
+    private float AwaitNextFrame()
+    {
+        if (_window is { IsOnScreen: true } && Screen.FrameCap > 0)
+        {
+            var now = Seconds(Stopwatch.GetTimestamp());
+            _due = Math.Max(_due + 1.0 / Screen.FrameCap, now - 1.0 / Screen.FrameCap);
+            if (_due > now)
+                SDL_DelayNS((ulong)((_due - now) * 1e9));
+        }
+        var begins = Stopwatch.GetTimestamp();
+        var length = (float)Stopwatch.GetElapsedTime(_begun, begins).TotalSeconds;
+        _begun = begins;
+        return length;
+    }
+
+    /// <summary>No frame runs while the window is minimised; real time goes on, but the next frame has a normal length.</summary>
+    private float SitOutPause()
+    {
+        _host.SetPaused(true);
+        while (_window is { IsMinimised: true } && !_host.IsQuitting)
+        {
+            Window.AwaitEvent(milliseconds: 100);
+            _window.ReadEvents();
+        }
+        Time.Skip(Stopwatch.GetElapsedTime(_begun).TotalSeconds - LengthAfterPause);
+        _begun = Stopwatch.GetTimestamp();
+        _host.SetPaused(false);
+        return LengthAfterPause;
+    }
+
+    private static double Seconds(long timestamp) => timestamp / (double)Stopwatch.Frequency;
+}

@@ -1,0 +1,72 @@
+using Engine.Platform;
+using Silk.NET.OpenGL;
+using SkiaSharp;
+
+namespace Engine.Rendering;
+
+/// <summary>A drawn picture as pixels, to be saved or looked at by a test.</summary>
+public sealed class Picture : IDisposable
+{
+    private readonly SKBitmap _pixels;
+
+    private Picture(SKBitmap pixels) => _pixels = pixels;
+
+    public int Width => _pixels.Width;
+
+    public int Height => _pixels.Height;
+
+    /// <summary>True if it shows nothing: all its pixels have one colour.</summary>
+    public bool IsEmpty
+    {
+        get
+        {
+            var pixels = _pixels.GetPixelSpan();
+            for (var i = 4; i < pixels.Length; i += 4)
+                if (!pixels.Slice(i, 3).SequenceEqual(pixels[..3]))
+                    return false;
+            return true;
+        }
+    }
+
+    /// <summary>What this frame has drawn; ask at the frame's end, after <c>Wait.EndOfFrame</c>.</summary>
+    public static unsafe Picture OfScreen()
+    {
+        var gl = Host.Current.System<Window>().Gl;
+        var pixels = new SKBitmap(Screen.Width, Screen.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        var row = pixels.RowBytes;
+        var upsideDown = new byte[row * pixels.Height];
+        fixed (byte* start = upsideDown)
+            gl.ReadPixels(0, 0, (uint)pixels.Width, (uint)pixels.Height, PixelFormat.Rgba, PixelType.UnsignedByte, start);
+        var target = new Span<byte>((void*)pixels.GetPixels(), upsideDown.Length);
+        for (var y = 0; y < pixels.Height; y++)
+            upsideDown.AsSpan((pixels.Height - 1 - y) * row, row).CopyTo(target[(y * row)..]);
+        return new Picture(pixels);
+    }
+
+    /// <summary>Puts pictures side by side, row by row, on one sheet of about the size of the first.</summary>
+    public static Picture Sheet(IReadOnlyList<Picture> pictures, int columns)
+    {
+        var rows = (pictures.Count + columns - 1) / columns;
+        var (width, height) = (pictures[0].Width / columns, pictures[0].Height / columns);
+        var sheet = new SKBitmap(width * columns, height * rows, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        using var canvas = new SKCanvas(sheet);
+        for (var i = 0; i < pictures.Count; i++)
+        {
+            using var image = SKImage.FromBitmap(pictures[i]._pixels);
+            var corner = new SKPoint(i % columns * width, i / columns * height);
+            canvas.DrawImage(image, SKRect.Create(corner, new SKSize(width, height)), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }
+        return new Picture(sheet);
+    }
+
+    /// <summary>Saves it as PNG and makes the folder if needed.</summary>
+    public void Save(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        using var data = _pixels.Encode(SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        data.SaveTo(stream);
+    }
+
+    public void Dispose() => _pixels.Dispose();
+}
