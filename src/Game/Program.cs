@@ -1,5 +1,3 @@
-using Engine.Platform;
+using Engine.Platform.Launch;
 
-using var host = new Host(new HostOptions { Title = "Game" });
-while (!host.IsQuitting)
-    host.Frame();
+return Launcher.Run(args);

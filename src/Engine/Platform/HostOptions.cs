@@ -1,8 +1,13 @@
+using Engine.Platform.Launch;
+
 namespace Engine.Platform;
 
 /// <summary>How a host runs. The same host serves the window, tests and benchmarks.</summary>
 public sealed record HostOptions
 {
+    /// <summary>What the program was started with; subsystems read options of their own from it.</summary>
+    public CommandLine CommandLine { get; init; } = CommandLine.Empty;
+
     /// <summary>Where authored files lie; later roots win over earlier ones.</summary>
     public IReadOnlyList<string> ContentRoots { get; init; } = [];
 

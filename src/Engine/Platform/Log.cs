@@ -30,6 +30,8 @@ public static class Log
         }
     }
 
+    public static bool HasErrors => Array.Exists(Entries, entry => entry.Level == LogLevel.Error);
+
     public static void Info(string text, EngineObject? source = null) => Write(LogLevel.Info, text, source);
 
     public static void Warning(string text, EngineObject? source = null) => Write(LogLevel.Warning, text, source);

@@ -1,0 +1,12 @@
+namespace Engine.Platform.Launch;
+
+/// <summary>All that the program can open by an option instead of starting the game.</summary>
+public static class Exhibits
+{
+    public static readonly IReadOnlyList<Exhibit> All =
+    [
+        new SceneExhibit(),
+        new GroundExhibit(RunOptions.Prefab, "prefab"),
+        new ModelExhibit(),
+    ];
+}

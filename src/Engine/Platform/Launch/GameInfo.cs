@@ -1,0 +1,14 @@
+using Engine.Content;
+
+namespace Engine.Platform.Launch;
+
+/// <summary>What the program must know before the game starts: <c>data/game.xml</c>.</summary>
+public sealed class GameInfo : DataAsset
+{
+    public string title = "";
+
+    public string startScene = "";
+
+    /// <summary>Name of the folder in which a player's progress lies.</summary>
+    public string folder = "";
+}

@@ -1,0 +1,90 @@
+using Engine.Content;
+using Engine.Input.Scripts;
+
+namespace Engine.Platform.Launch;
+
+/// <summary>Starts the program as its options say and gives its exit code: 0 well, 1 with errors, 2 not understood.</summary>
+public static class Launcher
+{
+    private static readonly IReadOnlyList<Option> AllOptions = [.. RunOptions.All, .. Exhibits.All.Select(exhibit => exhibit.Option)];
+
+    public static int Run(string[] arguments, params IReadOnlyList<Option> gameOptions)
+    {
+        try
+        {
+            IReadOnlyList<Option> known = [.. AllOptions.Distinct(), .. gameOptions];
+            var line = new CommandLine(arguments, known);
+            return line.Has(RunOptions.Help) ? List(known) : Run(line);
+        }
+        catch (UsageException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 2;
+        }
+        catch (DeviceMissingException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 1;
+        }
+    }
+
+    private static int Run(CommandLine line)
+    {
+        var script = line.Has(RunOptions.Input) ? ReadScript(line.Get(RunOptions.Input, "")) : null;
+        var content = new ContentStore([ContentFolder.Find()]);
+        var game = content.Asset<GameInfo>("game") ?? new GameInfo();
+        using var host = new Host(OptionsOf(line, game), content);
+        _ = new Run(host, line, game, script).Begin();
+        new MainLoop(host).Run();
+        return host.ExitCode;
+    }
+
+    private static InputScript ReadScript(string file)
+    {
+        try
+        {
+            return InputScript.Parse(File.ReadAllText(file), file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw new UsageException($"{RunOptions.Input.Name} {file}: {error.Message}");
+        }
+    }
+
+    private static HostOptions OptionsOf(CommandLine line, GameInfo game)
+    {
+        var (width, height) = line.Get(RunOptions.Size, (1280, 720));
+        var isHeadless = line.Has(RunOptions.Headless);
+        var isOffscreen = line.Has(RunOptions.Picture) || line.Has(RunOptions.Measure) || (line.Has(RunOptions.Input) && !HasDisplay);
+        var hasPlayer = !isHeadless && !isOffscreen && !line.Has(RunOptions.Input);
+        return new HostOptions
+        {
+            CommandLine = line,
+            DataFolder = line.Has(RunOptions.Data) ? line.Get(RunOptions.Data, "") : hasPlayer ? PlayerFolder(game) : null,
+            IsHeadless = isHeadless,
+            IsOffscreen = isOffscreen,
+            IsStepped = isHeadless || isOffscreen || line.Has(RunOptions.Stepped),
+            Seed = line.Has(RunOptions.Seed) ? line.Get(RunOptions.Seed, 0) : null,
+            Title = game.title,
+            Width = width,
+            Height = height,
+        };
+    }
+
+    /// <summary>Only Linux runs programs without any display.</summary>
+    private static bool HasDisplay =>
+        !OperatingSystem.IsLinux()
+        || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"))
+        || !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"));
+
+    private static string PlayerFolder(GameInfo game) =>
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), game.folder);
+
+    private static int List(IReadOnlyList<Option> known)
+    {
+        var width = known.Max(option => option.Name.Length + option.Placeholder.Length) + 3;
+        foreach (var option in known)
+            Console.WriteLine($"{(option.Name + " " + option.Placeholder).PadRight(width)}{option.Does}");
+        return 0;
+    }
+}
