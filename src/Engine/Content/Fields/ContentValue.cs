@@ -50,7 +50,7 @@ internal static class ContentValue
         if (type == typeof(bool))
             return text switch { "true" => true, "false" => false, _ => Fail(text, "neither true nor false", ref fault) };
         if (type.IsEnum)
-            return Enum.TryParse(type, text.Replace(' ', ','), out var named) && char.IsLetter(text[0]) ? named
+            return Enum.TryParse(type, text.Replace(' ', ','), ignoreCase: true, out var named) && char.IsLetter(text[0]) ? named
                 : Fail(text, $"none of {string.Join(", ", Enum.GetNames(type))}", ref fault);
         if (type.IsPrimitive)
             return ReadNumber(text, type, ref fault);

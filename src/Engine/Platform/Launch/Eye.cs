@@ -17,7 +17,7 @@ internal static class Eye
             ((Camera)component).Enabled = false;
         var camera = Create(from, towards);
         if (former is not null)
-            (camera.fieldOfView, camera.near, camera.far, camera.profile) = (former.fieldOfView, former.near, former.far, former.profile);
+            (camera.FieldOfView, camera.Near, camera.Far, camera.Profile) = (former.FieldOfView, former.Near, former.Far, former.Profile);
         return camera;
     }
 

@@ -50,7 +50,7 @@ public class GroundExhibit(Option<string> option, string attribute) : Exhibit(op
     protected static void Look(Box box, Vector3 direction, float aspect)
     {
         var reach = Math.Max(box.Size.Length() / 2, 0.1f);
-        var distance = reach / MathF.Sin(Eye.Current.fieldOfView / 2 * Turn.ToRadians) * Math.Max(1, 1 / aspect);
+        var distance = reach / MathF.Sin(Eye.Current.FieldOfView / 2 * Turn.ToRadians) * Math.Max(1, 1 / aspect);
         Eye.Place(box.Center + Vector3.Normalize(direction) * distance, box.Center);
     }
 
