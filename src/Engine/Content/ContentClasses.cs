@@ -14,13 +14,15 @@ public static class ContentClasses
     /// <summary>A component or data asset by its name, or by its end with the namespace where two share a name.</summary>
     public static Type? Find(string name) => Present.Classes.GetValueOrDefault(name)?[0];
 
-    /// <summary>More than one class has this name and none is called exactly so.</summary>
+    /// <summary>More than one class has this name and none is nearer to it than the others.</summary>
     public static bool IsAmbiguous(string name) =>
-        Present.Classes.GetValueOrDefault(name) is { Count: > 1 } found && DottedName(found[0]) != name;
+        Present.Classes.GetValueOrDefault(name) is [var first, var second, ..] && Distance(first, name) == Distance(second, name);
 
     internal static ContentElement? FindElement(string name) => Present.Elements.GetValueOrDefault(name);
 
     internal static ReuseSource? FindSource(string attribute) => Present.Sources.GetValueOrDefault(attribute);
+
+    internal static IReadOnlyList<IContentCheck> Checks => Present.Checks;
 
     internal static IEnumerable<string> SourceNames => Present.Sources.Keys;
 
@@ -37,11 +39,15 @@ public static class ContentClasses
 
     private static string DottedName(Type type) => type.FullName!.Replace('+', '.');
 
+    /// <summary>A class of exactly this name comes before those of a namespace, and these before classes inside others.</summary>
+    private static int Distance(Type type, string name) => DottedName(type) == name ? 0 : 1 + type.FullName!.Count(letter => letter == '+');
+
     private sealed class Catalogue
     {
         public readonly Dictionary<string, List<Type>> Classes = [];
         public readonly Dictionary<string, ContentElement> Elements = [];
         public readonly Dictionary<string, ReuseSource> Sources = [];
+        public readonly List<IContentCheck> Checks = [];
 
         public Catalogue()
         {
@@ -63,6 +69,8 @@ public static class ContentClasses
             else if (type.IsAssignableTo(typeof(ReuseSource)))
                 foreach (var element in type.GetCustomAttributes<ElementAttribute>())
                     Sources.Add(element.Name, (ReuseSource)Activator.CreateInstance(type, true)!);
+            if (type.IsAssignableTo(typeof(IContentCheck)))
+                Checks.Add((IContentCheck)Activator.CreateInstance(type, true)!);
         }
 
         /// <summary>"Space.Outer.Inner" answers to its whole name, "Outer.Inner" and "Inner".</summary>
@@ -74,7 +82,8 @@ public static class ContentClasses
                 var name = whole[start..];
                 if (!Classes.TryGetValue(name, out var sharing))
                     Classes[name] = sharing = [];
-                sharing.Insert(start == 0 ? 0 : sharing.Count, type);
+                var place = sharing.FindIndex(other => Distance(other, name) > Distance(type, name));
+                sharing.Insert(place < 0 ? sharing.Count : place, type);
                 var dot = whole.IndexOf('.', start);
                 if (dot < 0)
                     return;

@@ -95,7 +95,10 @@ public sealed class ContentStore
     /// <summary>The root element of any XML file, for subsystems with files of their own kind: "models/barrel.xml". None if missing or no XML.</summary>
     public ContentNode? Open(string file) => Open(file, out var xml) is { } reading ? new ContentNode(reading, file, xml) : null;
 
-    /// <summary>The paths of all files in a folder and below, such as "sounds", in alphabetical order.</summary>
+    /// <summary>The paths of all files, in alphabetical order.</summary>
+    public IEnumerable<string> Files => _files.All;
+
+    /// <summary>The paths of all files in a folder and below, such as "sounds".</summary>
     public IEnumerable<string> FilesIn(string folder) => _files.All.Where(file => file.StartsWith(folder + "/", StringComparison.Ordinal));
 
     /// <summary>Where a file lies on the disk, for those who read other kinds than XML; none if missing.</summary>
@@ -111,6 +114,8 @@ public sealed class ContentStore
     }
 
     internal DataAsset? Asset(Type type, string name) => _data.Find(type, name) is { } file ? _shared.Asset(file) : null;
+
+    internal DataAsset? AssetIn(string file) => _shared.Asset(file);
 
     internal GameObject? PrefabForCopy(string path, out bool isInsideItself)
     {

@@ -1,0 +1,47 @@
+namespace Engine.Content;
+
+/// <summary>A subsystem's own check of its files: any class that implements this is found and run with all others.
+/// Report faults through <see cref="ContentNode.Report"/> or <see cref="ContentStore.Report"/>.</summary>
+public interface IContentCheck
+{
+    void Check(ContentStore content);
+}
+
+/// <summary>Loads every content file and lists every fault, so that a wrong name never waits for the player.</summary>
+public static class ContentCheck
+{
+    /// <summary>All faults under these roots, by file and line.</summary>
+    public static IReadOnlyList<ContentFault> Run(IReadOnlyList<string> roots)
+    {
+        var faults = new HashSet<ContentFault>();
+        var content = new ContentStore(roots) { Faults = fault => faults.Add(fault) };
+        _ = (content.Palette, content.Styles, content.Words);
+        foreach (var file in content.Files.Where(file => file.EndsWith(".xml", StringComparison.Ordinal)))
+            Load(file, content);
+        foreach (var check in ContentClasses.Checks)
+            check.Check(content);
+        return faults.OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line).ToArray();
+    }
+
+    private static void Load(string file, ContentStore content)
+    {
+        if (content.OpenXml(file)?.Name.LocalName is not { } root)
+            return;
+        var path = file[(file.IndexOf('/') + 1)..^4];
+        switch (file[..file.IndexOf('/')])
+        {
+            case "scenes" when root == "scene":
+                content.ReadScene(path);
+                break;
+            case "prefabs" when root != "part":
+                content.Prefab(path);
+                break;
+            case "windows" when root == "window":
+                content.Prefab($"UI/{path}");
+                break;
+            case "data" when char.IsUpper(root[0]):
+                content.AssetIn(file);
+                break;
+        }
+    }
+}
