@@ -16,6 +16,7 @@ internal static class EngineSystems
         if (window is not null)
             yield return window;
         yield return new InputSystem(window);
+        yield return new AnimationSystem();
         yield return new TweenSystem();
         yield return new AudioSystem(options);
     }

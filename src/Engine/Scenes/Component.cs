@@ -59,6 +59,9 @@ public abstract class Component : EngineObject
 
     protected internal virtual void OnDestroyed() { }
 
+    /// <summary>The object was hidden, also while this component was switched off.</summary>
+    internal virtual void OnHidden() { }
+
     /// <summary>The program was minimised (true) or came back (false).</summary>
     protected internal virtual void OnPaused(bool paused) { }
 

@@ -269,7 +269,10 @@ internal static class Lifecycle
     private static void DisableTree(GameObject item)
     {
         for (var i = 0; i < item.ComponentList.Count; i++)
+        {
             DisableOne(item.ComponentList[i]);
+            item.ComponentList[i].OnHidden();
+        }
         item.EndRoutinesOf(null);
         for (var i = 0; i < item.Transform.ChildList.Count; i++)
             if (!item.Transform.ChildList[i].GameObject.IsActive)

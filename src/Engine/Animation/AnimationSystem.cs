@@ -1,0 +1,30 @@
+using Engine.Platform;
+using Engine.Scenes;
+
+namespace Engine.Animation;
+
+/// <summary>Steps all animators and clip players once a frame. The code hears of it when every figure stands in its new pose.</summary>
+internal sealed class AnimationSystem : HostSystem
+{
+    private readonly List<Component> _animators = [];
+    private readonly List<Component> _players = [];
+
+    public override void Animate()
+    {
+        _animators.AddRange(GameObject.FindAll<Animator>());
+        _players.AddRange(GameObject.FindAll<ClipPlayer>());
+        foreach (var component in _animators)
+            if (component.IsRunning)
+                ((Animator)component).Animate();
+        foreach (var component in _players)
+            if (component.IsRunning)
+                ((ClipPlayer)component).Animate();
+
+        foreach (var component in _animators)
+            ((Animator)component).TellEvents();
+        foreach (var component in _players)
+            ((ClipPlayer)component).TellCalls();
+        _animators.Clear();
+        _players.Clear();
+    }
+}
