@@ -1,9 +1,10 @@
 using System.Reflection;
+using Engine.Animation;
 using Engine.Scenes;
 
 namespace Engine.Content;
 
-/// <summary>The classes that content files may name: components and data assets, and the engine's lower-case elements.</summary>
+/// <summary>The classes that content files may name: components, data assets and behaviours of states, and the engine's lower-case elements.</summary>
 public static class ContentClasses
 {
     private static readonly Lock Gate = new();
@@ -61,7 +62,7 @@ public static class ContentClasses
 
         private void Add(Type type)
         {
-            if (type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(DataAsset)))
+            if (type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(DataAsset)) || type.IsAssignableTo(typeof(StateBehaviour)))
                 AddNames(type);
             else if (type.IsAssignableTo(typeof(ContentElement)))
                 foreach (var element in type.GetCustomAttributes<ElementAttribute>())
@@ -76,6 +77,10 @@ public static class ContentClasses
         /// <summary>"Space.Outer.Inner" answers to its whole name, "Outer.Inner" and "Inner".</summary>
         private void AddNames(Type type)
         {
+            // Assets of the engine's own forms have a lower-case root, which no class is called.
+            foreach (var element in type.GetCustomAttributes<ElementAttribute>())
+                Classes.Add(element.Name, [type]);
+
             var whole = DottedName(type);
             for (var start = 0; ; )
             {

@@ -40,6 +40,9 @@ public sealed class ContentNode
 
     internal FileReading Reading { get; }
 
+    /// <summary>The path of its file, such as "animations/units/walk.xml".</summary>
+    internal string File => _file;
+
     /// <summary>File and line, as reports name them.</summary>
     internal string Place => $"{_file}:{Line}";
 
@@ -77,6 +80,9 @@ public sealed class ContentNode
 
     /// <summary>Reads the child elements into an object: components, objects, bound events.</summary>
     public void ReadChildren(GameObject item) => Reading.ReadChildren(this, item);
+
+    /// <summary>All attributes, for elements whose attributes are names of other things.</summary>
+    public IEnumerable<string> Attributes => _xml.Attributes().Select(attribute => attribute.Name.LocalName);
 
     /// <summary>Reports the attributes that nobody has asked for.</summary>
     public void ReportUnused()

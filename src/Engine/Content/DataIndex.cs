@@ -5,7 +5,7 @@ namespace Engine.Content;
 /// <summary>Which data files there are and of which class, without reading them whole.</summary>
 internal sealed class DataIndex(ContentStore content, ContentFiles files)
 {
-    private const string Folder = "data/";
+    private static readonly string[] Folders = ["data", "animations"];
 
     private readonly ConcurrentDictionary<Type, object> _lists = new();
     private volatile Dictionary<string, List<Entry>>? _byName;
@@ -24,7 +24,7 @@ internal sealed class DataIndex(ContentStore content, ContentFiles files)
         var name = path[(path.LastIndexOf('/') + 1)..];
         if (!Entries.TryGetValue(name, out var sharing))
             return null;
-        var whole = $"{Folder}{path}.xml";
+        var whole = $"{Folders[0]}/{path}.xml";
         var end = $"/{path}.xml";
         return sharing.Where(entry => entry.Class.IsAssignableTo(type) && entry.File.EndsWith(end, StringComparison.Ordinal))
             .OrderBy(entry => entry.File != whole).FirstOrDefault()?.File;
@@ -39,7 +39,7 @@ internal sealed class DataIndex(ContentStore content, ContentFiles files)
     private Dictionary<string, List<Entry>> Collect()
     {
         var byName = new Dictionary<string, List<Entry>>();
-        foreach (var file in content.FilesIn("data"))
+        foreach (var file in Folders.SelectMany(content.FilesIn))
         {
             if (!file.EndsWith(".xml", StringComparison.Ordinal) || files.RootName(file) is not { } root || ContentClasses.Find(root) is not { } type)
                 continue;

@@ -95,7 +95,7 @@ internal sealed class SharedFiles(ContentStore content)
     {
         while (_unfilled.TryDequeue(out var next))
         {
-            Records.Fill(next.Asset, next.Node, static _ => null);
+            next.Asset.Read(next.Node);
             _filled.Add(next.Asset);
         }
         foreach (var asset in _filled)

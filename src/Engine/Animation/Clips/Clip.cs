@@ -3,8 +3,11 @@ using Engine.Content;
 namespace Engine.Animation;
 
 /// <summary>A movement of named objects over time, with calls to the code at set moments.</summary>
+[Element("clip")]
 public sealed class Clip : DataAsset
 {
+    private Clip? _original; // whose mirror image this clip still has to become
+
     /// <summary>Seconds of one pass.</summary>
     public float Length { get; internal set; } = 1;
 
@@ -12,11 +15,28 @@ public sealed class Clip : DataAsset
 
     internal ClipTrack[] Tracks { get; set; } = [];
 
-    /// <summary>Hands and feet that stand at points of the figure.</summary>
-    internal ClipPlace[] Places { get; set; } = [];
-
     /// <summary>In the order of their times.</summary>
     internal ClipCall[] Calls { get; set; } = [];
+
+    protected internal override void Read(ContentNode node)
+    {
+        if (node.TryGet("mirrors", out _original))
+            node.ReportUnused();
+        else
+            new ClipReader(this, node).Read();
+    }
+
+    public override void OnLoaded()
+    {
+        if (_original is not { } original)
+            return;
+        _original = null;
+        original.OnLoaded();
+        Length = original.Length;
+        IsLooping = original.IsLooping;
+        Tracks = Array.ConvertAll(original.Tracks, Mirroring.Track);
+        Calls = original.Calls;
+    }
 
     /// <summary>Adds the calls from one moment up to, but without, another; both count passes. So each comes once for each pass.</summary>
     internal void CallsBetween(double from, double to, List<string> into)
@@ -34,6 +54,3 @@ public sealed class Clip : DataAsset
 /// <summary>An operation without arguments that is called by name when the clip passes a moment.</summary>
 /// <param name="At">Share of the clip's length, 0 to 1.</param>
 internal readonly record struct ClipCall(float At, string Name);
-
-/// <summary>The way of a hand or foot through the figure's own space.</summary>
-internal sealed record ClipPlace(string Target, ClipTrack Way);

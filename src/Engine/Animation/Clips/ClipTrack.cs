@@ -7,7 +7,6 @@ internal sealed class ClipTrack
 {
     private readonly ClipKey[] _keys;
     private readonly Vector4[] _slopes;
-    private readonly bool _isLooping;
     private readonly bool _isRotation;
 
     /// <param name="keys">In the order of their times, at least one.</param>
@@ -17,7 +16,7 @@ internal sealed class ClipTrack
         Target = target;
         Channel = channel;
         _keys = keys;
-        _isLooping = isLooping;
+        IsLooping = isLooping;
         _isRotation = isRotation;
         _slopes = new Vector4[keys.Length];
         for (var i = 0; i < keys.Length; i++)
@@ -28,9 +27,11 @@ internal sealed class ClipTrack
 
     public PoseChannel Channel { get; }
 
+    public bool IsLooping { get; }
+
     public IReadOnlyList<ClipKey> Keys => _keys;
 
-    /// <summary>The difference from the authored pose at a share of the clip's length; a rotation for <see cref="PoseChannel.Turn"/>.</summary>
+    /// <summary>The value at a share of the clip's length; a rotation for <see cref="PoseChannel.Turn"/>.</summary>
     public Vector4 At(float share)
     {
         var value = Channel == PoseChannel.Shown ? _keys[Before(share)].Value : Between(share);
@@ -47,7 +48,7 @@ internal sealed class ClipTrack
         if (_keys.Length == 1)
             return _keys[0].Value;
         var from = Before(share);
-        if (!_isLooping && (share <= _keys[0].At || from == _keys.Length - 1))
+        if (!IsLooping && (share <= _keys[0].At || from == _keys.Length - 1))
             return _keys[share <= _keys[0].At ? 0 : from].Value;
 
         var to = from + 1 < _keys.Length ? from + 1 : 0;
@@ -67,7 +68,7 @@ internal sealed class ClipTrack
         for (var i = _keys.Length - 1; i >= 0; i--)
             if (_keys[i].At <= share)
                 return i;
-        return _isLooping ? _keys.Length - 1 : 0;
+        return IsLooping ? _keys.Length - 1 : 0;
     }
 
     /// <summary>A smooth curve through both keys that never swings beyond them.</summary>
@@ -82,7 +83,7 @@ internal sealed class ClipTrack
     private Vector4 Slope(int key)
     {
         var last = _keys.Length - 1;
-        if (last == 0 || !_isLooping && key is 0 || !_isLooping && key == last)
+        if (last == 0 || !IsLooping && key is 0 || !IsLooping && key == last)
             return Vector4.Zero;
 
         // Where a loop's first and last key are the same moment, each has the other's neighbour.

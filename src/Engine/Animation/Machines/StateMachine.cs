@@ -3,6 +3,7 @@ using Engine.Content;
 namespace Engine.Animation;
 
 /// <summary>Authored states, the ways between them and the parameters that open those ways.</summary>
+[Element("machine")]
 public sealed class StateMachine : DataAsset
 {
     private readonly Dictionary<string, int> _parameterPlaces = [];
@@ -30,6 +31,8 @@ public sealed class StateMachine : DataAsset
 
     /// <summary>The place of a parameter, −1 if there is none of this name.</summary>
     internal int FindParameter(string name) => _parameterPlaces.GetValueOrDefault(name, -1);
+
+    protected internal override void Read(ContentNode node) => new MachineReader(this, node).Read();
 }
 
 internal sealed record MachineParameter(string Name, float Start, bool IsTrigger);
