@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Xml;
 using System.Xml.Linq;
+using Engine.Interface;
 using Engine.Platform;
 using Engine.Scenes;
 
@@ -15,6 +16,7 @@ public sealed class ContentStore
     private Lazy<Palette> _palette = null!;
     private Lazy<Words> _words = null!;
     private Lazy<Styles> _styles = null!;
+    private Lazy<SpriteLibrary> _sprites = null!;
 
     public ContentStore(IReadOnlyList<string> roots)
     {
@@ -31,6 +33,8 @@ public sealed class ContentStore
     internal Words Words => _words.Value;
 
     internal Styles Styles => _styles.Value;
+
+    internal SpriteLibrary Sprites => _sprites.Value;
 
     /// <summary>Takes the faults of files in place of the log; a check also hears of fields without an element.</summary>
     internal Action<ContentFault>? Faults { get; init; }
@@ -57,6 +61,7 @@ public sealed class ContentStore
         _palette = new(() => new Palette(this));
         _words = new(() => new Words(this));
         _styles = new(() => new Styles(this));
+        _sprites = new(() => new SpriteLibrary(this));
     }
 
     /// <summary>Builds a scene's objects without bringing them to life; may run in the background.</summary>

@@ -1,6 +1,7 @@
 using Engine.Animation;
 using Engine.Audio;
 using Engine.Input;
+using Engine.Interface;
 using Engine.Storage;
 
 namespace Engine.Platform;
@@ -19,5 +20,6 @@ internal static class EngineSystems
         yield return new AnimationSystem();
         yield return new TweenSystem();
         yield return new AudioSystem(options);
+        yield return new InterfaceSystem(window);
     }
 }

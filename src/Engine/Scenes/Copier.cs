@@ -120,8 +120,10 @@ internal static class Copier
                     copies.Add(CopyItem(item, twins));
                 return copies;
         }
-        if (type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true || type.GetConstructor(Type.EmptyTypes) is null && !type.IsValueType)
+        if (type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true)
             return null;
+        if (type.GetConstructor(Type.EmptyTypes) is null && !type.IsValueType)
+            return value; // what can't be made anew is shared, such as a sprite
         var copy = Activator.CreateInstance(type)!;
         if (!type.IsValueType)
             twins[value] = copy;

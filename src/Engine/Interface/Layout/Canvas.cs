@@ -1,14 +1,27 @@
+using Engine.Content;
 using Engine.Platform;
+using Engine.Rendering;
 using Engine.Scenes;
 
 namespace Engine.Interface;
 
-/// <summary>The root of an interface. One unit of the world is one pixel of the screen; this root carries the scale.</summary>
+public enum CanvasSpace
+{
+    /// <summary>Over the picture of all cameras. One unit of the world is one pixel, origin lower left.</summary>
+    Screen,
+
+    /// <summary>In the scene, 0.01 m for each unit: walls hide it, and it takes no touches.</summary>
+    World,
+}
+
+/// <summary>The root of an interface. On the screen it carries the scale from canvas units to pixels.</summary>
 public class Canvas : Component
 {
-    [Content.Authored] private int _order;
-    [Content.Authored] private Vector2 _reference = new(1920, 1080);
-    [Content.Authored] private float _match = 1;
+    [Authored] private int _order;
+    [Authored] private Vector2 _reference = new(1920, 1080);
+    [Authored] private float _match = 1;
+    [Authored] private CanvasSpace _space;
+    [Authored, Optional] private Camera? _camera;
 
     /// <summary>Canvases of a higher order are drawn later and touched first.</summary>
     public int Order
@@ -23,6 +36,8 @@ public class Canvas : Component
         get => _reference;
         set
         {
+            if (_reference == value || !(value.X > 0 && value.Y > 0))
+                return;
             _reference = value;
             Fit();
         }
@@ -34,22 +49,42 @@ public class Canvas : Component
         get => _match;
         set
         {
+            if (_match == value)
+                return;
             _match = value;
             Fit();
         }
     }
 
-    /// <summary>Pixels for each canvas unit.</summary>
-    public float ScaleFactor => MathF.Pow(Screen.Width / _reference.X, 1 - _match) * MathF.Pow(Screen.Height / _reference.Y, _match);
+    public CanvasSpace Space
+    {
+        get => _space;
+        set => _space = value;
+    }
 
-    private bool IsOutermost => Transform.Parent is null || !Transform.Parent.GameObject.GetComponentAbove<Canvas>(withHidden: true).Exists();
+    /// <summary>If set, the canvas is drawn only while this camera is on.</summary>
+    public Camera? Camera
+    {
+        get => _camera;
+        set => _camera = value;
+    }
+
+    /// <summary>Pixels for each canvas unit.</summary>
+    public float ScaleFactor => _space == CanvasSpace.World ? 1
+        : Outer is { } outer ? outer.ScaleFactor
+        : MathF.Pow(Screen.Width / _reference.X, 1 - _match) * MathF.Pow(Screen.Height / _reference.Y, _match);
+
+    internal bool IsDrawn => IsActiveAndEnabled && !IsDoomed && (!_camera.Exists() || _camera.IsActiveAndEnabled);
+
+    /// <summary>The canvas around this one, whose scale it follows.</summary>
+    private Canvas? Outer => Transform.Parent?.GameObject.GetComponentAbove<Canvas>(withHidden: true);
 
     protected internal override void OnCreated() => Fit();
 
     /// <summary>Spreads the root over the screen.</summary>
     internal void Fit()
     {
-        if (GameObject is null || !IsOutermost)
+        if (GameObject is null || _space == CanvasSpace.World || Outer is not null)
             return;
         var screen = new Vector2(Screen.Width, Screen.Height);
         var scale = ScaleFactor;

@@ -1,3 +1,4 @@
+using Engine.Platform;
 using Engine.Scenes;
 
 namespace Engine.Interface;
@@ -11,6 +12,11 @@ public class RectTransform : Transform
     private Vector2 _anchoredPosition;
     private Vector2 _sizeDelta = new(100);
     private float _depth;
+    private bool _fitsWidth;
+    private bool _fitsHeight;
+    private Transform? _giver; // the row or column that has placed this rectangle last
+    private Vector2 _givenSize;
+    private Vector2 _givenPlace;
     private Vector2 _size;
 
     public Vector2 LowerAnchor
@@ -42,21 +48,28 @@ public class RectTransform : Transform
     /// <summary>The size beyond the room between the anchors; with both anchors in one point, the size itself.</summary>
     public Vector2 SizeDelta
     {
-        get => _sizeDelta;
-        set => Write(ref _sizeDelta, value);
+        get => HasOwnSize ? _sizeDelta : Size - AnchoredRoom;
+        set
+        {
+            var present = SizeDelta;
+            var (keepsWidth, keepsHeight) = (value.X == present.X, value.Y == present.Y);
+            _fitsWidth &= keepsWidth;
+            _fitsHeight &= keepsHeight;
+            Write(ref _sizeDelta, new Vector2(keepsWidth ? _sizeDelta.X : value.X, keepsHeight ? _sizeDelta.Y : value.Y));
+        }
     }
 
     /// <summary>From the lower anchor to the own lower left corner.</summary>
     public Vector2 LowerLeftOffset
     {
-        get => _anchoredPosition - _sizeDelta * _pivot;
+        get => _anchoredPosition - SizeDelta * _pivot;
         set => SetOffsets(value, UpperRightOffset);
     }
 
     /// <summary>From the upper anchor to the own upper right corner.</summary>
     public Vector2 UpperRightOffset
     {
-        get => _anchoredPosition + _sizeDelta * (Vector2.One - _pivot);
+        get => _anchoredPosition + SizeDelta * (Vector2.One - _pivot);
         set => SetOffsets(LowerLeftOffset, value);
     }
 
@@ -68,7 +81,7 @@ public class RectTransform : Transform
             _ = World;
             return _size;
         }
-        set => SizeDelta += value - Size;
+        set => SizeDelta = value - AnchoredRoom;
     }
 
     public float Width
@@ -102,16 +115,63 @@ public class RectTransform : Transform
         }
     }
 
+    /// <summary>The share of the free room that it takes in a row or column; 0 keeps its size.</summary>
+    public float Grow { get; set; }
+
+    /// <summary>Text, picture or content decide the width until somebody writes it.</summary>
+    internal bool FitsWidth
+    {
+        get => _fitsWidth;
+        set
+        {
+            _fitsWidth = value;
+            MarkMoved();
+        }
+    }
+
+    internal bool FitsHeight
+    {
+        get => _fitsHeight;
+        set
+        {
+            _fitsHeight = value;
+            MarkMoved();
+        }
+    }
+
+    internal Area Area => new(LowerLeft, UpperRight);
+
     protected override Matrix4x4 LocalMatrix
     {
         get
         {
-            _size = ParentSize * (_upperAnchor - _lowerAnchor) + _sizeDelta;
+            _size = IsGiven ? _givenSize : WantedSize;
             return base.LocalMatrix;
         }
     }
 
-    private Vector2 ParentSize => Parent is RectTransform parent ? parent.Size : Vector2.Zero;
+    /// <summary>The size outside rows and columns.</summary>
+    private Vector2 WantedSize
+    {
+        get
+        {
+            var size = AnchoredRoom + _sizeDelta;
+            if (HasOwnSize || GameObject.GetComponent<ISizedContent>() is not { } content)
+                return size;
+            if (_fitsWidth)
+                size.X = content.NaturalWidth;
+            if (_fitsHeight)
+                size.Y = content.NaturalHeight(size.X);
+            return size;
+        }
+    }
+
+    /// <summary>A row or column around it decides its size.</summary>
+    private bool IsGiven => _giver is not null && ReferenceEquals(_giver, Parent);
+
+    private bool HasOwnSize => !_fitsWidth && !_fitsHeight && !IsGiven;
+
+    private Vector2 AnchoredRoom => Parent is RectTransform parent ? parent.Size * (_upperAnchor - _lowerAnchor) : Vector2.Zero;
 
     /// <summary>Where the pivot would stand without an anchored position, in the parent's space.</summary>
     private Vector2 AnchorPoint => Parent is RectTransform parent
@@ -136,14 +196,54 @@ public class RectTransform : Transform
         corners[3] = Point(new Vector3(high.X, low.Y, 0));
     }
 
-    /// <summary>Whether a point of the world, dropped onto the rectangle's plane, lies inside.</summary>
-    public bool Contains(Vector3 worldPoint)
+    /// <summary>Whether a point of the screen lies inside, mirrored and turned as the rectangle is.</summary>
+    public bool Contains(Vector2 screenPoint) => TryFindPoint(screenPoint, out var point) && Area.Contains(point);
+
+    /// <summary>The width for a row or column: what was written, else what the content needs.</summary>
+    internal float NaturalWidth => _fitsWidth ? GameObject.GetComponent<ISizedContent>()?.NaturalWidth ?? 0 : _sizeDelta.X;
+
+    internal float NaturalHeight(float width) => _fitsHeight ? GameObject.GetComponent<ISizedContent>()?.NaturalHeight(width) ?? 0 : _sizeDelta.Y;
+
+    /// <summary>A point of the screen in the own space; false if the rectangle is squashed to a line.</summary>
+    internal bool TryFindPoint(Vector2 screenPoint, out Vector2 point)
     {
-        if (!Matrix4x4.Invert(World, out var inverse))
-            return false;
-        var point = Vector3.Transform(worldPoint, inverse);
-        var (low, high) = (LowerLeft, UpperRight);
-        return point.X >= low.X && point.X <= high.X && point.Y >= low.Y && point.Y <= high.Y;
+        var world = World;
+        var (a, b, c, d) = (world.M11, world.M12, world.M21, world.M22);
+        var size = a * d - b * c;
+        var way = screenPoint - new Vector2(world.M41, world.M42);
+        point = new Vector2(way.X * d - way.Y * c, way.Y * a - way.X * b) / size;
+        return MathF.Abs(size) > 1e-9f;
+    }
+
+    /// <summary>Placed by the row or column around it. What moves it afterwards is left alone until the place changes.</summary>
+    internal void Give(Vector2 lowerLeft, Vector2 size)
+    {
+        var isNew = !IsGiven;
+        if (isNew || _givenSize != size)
+        {
+            _giver = Parent;
+            _givenSize = size;
+            MarkMoved();
+        }
+        var place = lowerLeft + size * _pivot - AnchorPoint;
+        if (!isNew && _givenPlace == place)
+            return;
+        _givenPlace = place;
+        AnchoredPosition = place;
+    }
+
+    /// <summary>The rows and columns inside may need another size now.</summary>
+    internal void FitContent()
+    {
+        if (!IsGiven && (_fitsWidth || _fitsHeight) && Size != WantedSize)
+            MarkMoved();
+    }
+
+    /// <summary>Text or picture may need another size now.</summary>
+    internal void ContentChanged()
+    {
+        if (_fitsWidth || _fitsHeight)
+            MarkMoved();
     }
 
     protected internal override void CopyPlace(Transform original)
@@ -157,34 +257,27 @@ public class RectTransform : Transform
         _anchoredPosition = rect._anchoredPosition;
         _sizeDelta = rect._sizeDelta;
         _depth = rect._depth;
+        _fitsWidth = rect._fitsWidth;
+        _fitsHeight = rect._fitsHeight;
+        Grow = rect.Grow;
     }
 
     private void SetOffsets(Vector2 lowerLeft, Vector2 upperRight)
     {
         SizeDelta = upperRight - lowerLeft;
-        AnchoredPosition = lowerLeft + _sizeDelta * _pivot;
+        AnchoredPosition = lowerLeft + (upperRight - lowerLeft) * _pivot;
     }
 
     private void Write(ref Vector2 member, Vector2 value)
     {
-        if (member == value || !float.IsFinite(value.X + value.Y))
+        if (member == value)
             return;
+        if (!float.IsFinite(value.X + value.Y))
+        {
+            Log.Once(LogLevel.Error, $"'{Name}' was given a place or size that is no number.", GameObject);
+            return;
+        }
         member = value;
         MarkMoved();
-    }
-}
-
-public static class RectAccess
-{
-    extension(GameObject item)
-    {
-        /// <summary>The object's rectangle; only elements of the interface have one.</summary>
-        public RectTransform Rect => (RectTransform)item.Transform;
-    }
-
-    extension(Component component)
-    {
-        /// <summary>The rectangle of the component's object; only elements of the interface have one.</summary>
-        public RectTransform Rect => (RectTransform)component.Transform;
     }
 }

@@ -1,4 +1,6 @@
 using Engine.Content;
+using Engine.Platform;
+using Engine.Scenes;
 
 namespace Engine.Interface;
 
@@ -12,10 +14,10 @@ public enum ImageFill
 }
 
 /// <summary>A picture that fills its rectangle; without a sprite a plain area of its colour.</summary>
-public class Image : Graphic
+public class Image : Graphic, ISizedContent
 {
     [Authored] private Sprite? _sprite;
-    [Authored] private string _atlas = "";
+    [Authored] private SpriteAtlas? _atlas;
     [Authored] private bool _keepsProportions;
     [Authored] private ImageFill _fill;
     [Authored] private float _fillAmount = 1;
@@ -23,23 +25,34 @@ public class Image : Graphic
     public Sprite? Sprite
     {
         get => _sprite;
-        set => _sprite = value;
+        set
+        {
+            if (ReferenceEquals(_sprite, value))
+                return;
+            _sprite = value;
+            this.Rect.ContentChanged();
+        }
     }
 
-    /// <summary>The sprite's name; writing takes the sprite of that name from the atlas.</summary>
+    /// <summary>The sprite's name. Writing takes the sprite of that name from the atlas; an unknown one shows a hatched box.</summary>
     public string SpriteName
     {
         get => _sprite?.Name ?? "";
-        set => _sprite = value.Length == 0 ? null : new Sprite(value);
+        set
+        {
+            if (value != SpriteName)
+                Sprite = string.IsNullOrEmpty(value) ? null : FindSprite(value);
+        }
     }
 
-    /// <summary>The folder below the sprites from which names are taken; empty for the common one.</summary>
-    public string Atlas
+    /// <summary>Where names are looked up; none for all sprites.</summary>
+    public SpriteAtlas? Atlas
     {
         get => _atlas;
         set => _atlas = value;
     }
 
+    /// <summary>Draws the sprite as large as fits without stretching it.</summary>
     public bool KeepsProportions
     {
         get => _keepsProportions;
@@ -56,6 +69,64 @@ public class Image : Graphic
     public float FillAmount
     {
         get => _fillAmount;
-        set => _fillAmount = Math.Clamp(value, 0, 1);
+        set => _fillAmount = float.IsNaN(value) ? _fillAmount : Math.Clamp(value, 0, 1);
+    }
+
+    float ISizedContent.NaturalWidth => _sprite?.Size.X ?? 0;
+
+    float ISizedContent.NaturalHeight(float width) => _sprite?.Size.Y ?? 0;
+
+    /// <summary>Whether <see cref="SpriteName"/> would find a picture.</summary>
+    public bool HasSprite(string name) => (_atlas is null ? Sprite.Find(name) : _atlas.Find(name)) is not null;
+
+    internal override void Paint(Painter painter, Area area)
+    {
+        if (_sprite is { } sprite && _keepsProportions)
+            area = Fitted(area, sprite.Size);
+        if (GetComponent<Outline>() is { Enabled: true } outline)
+            PaintOutline(painter, area, outline);
+        PaintPicture(painter, area, Colour, 0);
+    }
+
+    private void PaintPicture(Painter painter, Area area, Vector4 colour, Paint extra)
+    {
+        var cut = _fill switch
+        {
+            ImageFill.Right => area with { High = area.High with { X = area.Low.X + area.Size.X * _fillAmount } },
+            ImageFill.Up => area with { High = area.High with { Y = area.Low.Y + area.Size.Y * _fillAmount } },
+            _ => area,
+        };
+        if (_sprite is null)
+            painter.Plain(cut, colour);
+        else if (_fill == ImageFill.Round && _fillAmount < 1)
+            painter.PictureRound(_sprite, area, colour, _fillAmount);
+        else
+            painter.Picture(_sprite, area, colour, cut, extra);
+    }
+
+    private void PaintOutline(Painter painter, Area area, Outline outline)
+    {
+        var colour = outline.Colour with { W = outline.Colour.W * Colour.W };
+        for (var i = 0; i < 8; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / 4);
+            var way = outline.Distance * new Vector2(sin, cos);
+            PaintPicture(painter, new Area(area.Low + way, area.High + way), colour, Interface.Paint.Shape);
+        }
+    }
+
+    private Sprite FindSprite(string name)
+    {
+        if ((_atlas is null ? Sprite.Find(name) : _atlas.Find(name)) is { } sprite)
+            return sprite;
+        Log.Once(LogLevel.Error, $"There is no sprite '{name}'.", this);
+        return MissingPicture.Named(name);
+    }
+
+    private static Area Fitted(Area area, Vector2 size)
+    {
+        var scale = Math.Min(area.Size.X / size.X, area.Size.Y / size.Y);
+        var middle = area.At(new Vector2(0.5f));
+        return new Area(middle - size * scale / 2, middle + size * scale / 2);
     }
 }

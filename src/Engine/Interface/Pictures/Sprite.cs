@@ -1,11 +1,67 @@
+using System.Diagnostics.CodeAnalysis;
+using Engine.Platform;
+using Engine.Scenes;
+
 namespace Engine.Interface;
 
-/// <summary>A picture for the interface, found by its name.</summary>
-public class Sprite
+/// <summary>A picture for the interface; one shared instance for each file.</summary>
+public sealed class Sprite
 {
-    internal Sprite(string name) => Name = name;
+    private readonly ISpriteSource _source;
 
-    public string Name { get; internal set; }
+    internal Sprite(string name, ISpriteSource source) => (Name, _source) = (name, source);
+
+    /// <summary>An invisible picture.</summary>
+    public static Sprite Empty { get; } = new("", new NoPicture());
+
+    public string Name { get; set; }
+
+    /// <summary>In canvas units.</summary>
+    public Vector2 Size => _source.Size;
+
+    /// <summary>Widths of the border that isn't stretched: left, lower, right, upper; all 0 stretches the whole.</summary>
+    internal Vector4 Border => _source.Border;
+
+    /// <summary>The sprite of this name in any atlas; none if there is none.</summary>
+    public static Sprite? Find(string name) => Host.Current.Content.Sprites.Find(name);
+
+    /// <summary>Gets a sprite by path at least one frame later. Requests for one path share it; release each when it isn't shown any more.</summary>
+    public static SpriteLoad Load(string path) => new(path);
+
+    /// <summary>For fields of content files.</summary>
+    public static bool TryParse(string text, [NotNullWhen(true)] out Sprite? sprite) => (sprite = Find(text)) is not null;
 
     public override string ToString() => Name;
+
+    /// <summary>Starts drawing it in the background, so that it is there when it is first shown.</summary>
+    internal void Prepare(float scale) => _source.Prepare(scale);
+
+    /// <summary>Its pixels at a scale; none while they are being made.</summary>
+    internal Pixels? Draw(float scale) => _source.Draw(scale);
+
+    private sealed class NoPicture : ISpriteSource
+    {
+        public Vector2 Size => Vector2.One;
+
+        public Vector4 Border => default;
+
+        public void Prepare(float scale) { }
+
+        public Pixels? Draw(float scale) => null;
+    }
 }
+
+/// <summary>Where a sprite's pixels come from.</summary>
+internal interface ISpriteSource
+{
+    Vector2 Size { get; }
+
+    Vector4 Border { get; }
+
+    void Prepare(float scale);
+
+    Pixels? Draw(float scale);
+}
+
+/// <summary>A drawn picture: red, green, blue, alpha, multiplied by the alpha, uppermost row first.</summary>
+internal sealed record Pixels(int Width, int Height, byte[] Bytes);

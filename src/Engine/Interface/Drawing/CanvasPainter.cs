@@ -1,0 +1,77 @@
+using Engine.Scenes;
+
+namespace Engine.Interface;
+
+/// <summary>Walks the visible elements of a canvas in the order of drawing and paints each.</summary>
+internal sealed class CanvasPainter(Painter painter)
+{
+    private readonly DrawList _list = painter.List;
+    private float _scale;
+
+    public void Paint(Canvas canvas)
+    {
+        var alpha = 1f;
+        _list.Clip = Area.Everything;
+        for (var above = canvas.Transform.Parent; above is not null; above = above.Parent)
+        {
+            if (above.GameObject.GetComponent<AlphaGroup>() is { Enabled: true } group)
+                alpha *= group.Alpha;
+            if (above.GameObject.GetComponent<Clip>() is { Enabled: true } clip)
+                _list.Clip = clip.Cut(_list.Clip);
+        }
+        _scale = canvas.ScaleFactor;
+        Paint(canvas.Transform, alpha, isRoot: true);
+        _list.Clip = Area.Everything;
+    }
+
+    private void Paint(Transform at, float alpha, bool isRoot = false)
+    {
+        var item = at.GameObject;
+        if (!item.IsActive || item.IsDoomed)
+            return;
+        var outerClip = _list.Clip;
+        Graphic? first = null;
+        var components = item.ComponentList;
+        for (var i = 1; i < components.Count; i++)
+        {
+            switch (components[i])
+            {
+                case { Enabled: false } or { IsDoomed: true }:
+                    break;
+                case AlphaGroup group:
+                    alpha *= group.Alpha;
+                    break;
+                case Graphic graphic:
+                    first ??= graphic;
+                    break;
+                case Clip clip:
+                    _list.Clip = clip.Cut(outerClip);
+                    break;
+                case Canvas when !isRoot:
+                    return; // it has a turn of its own
+            }
+        }
+        if (alpha > 0 && !_list.Clip.IsEmpty)
+        {
+            if (first is not null && at is RectTransform rect)
+                PaintGraphics(components, rect, alpha);
+            var children = at.ChildList;
+            for (var i = 0; i < children.Count; i++)
+                Paint(children[i], alpha);
+        }
+        _list.Clip = outerClip;
+    }
+
+    private void PaintGraphics(List<Component> components, RectTransform rect, float alpha)
+    {
+        var area = rect.Area;
+        for (var i = 1; i < components.Count; i++)
+        {
+            if (components[i] is not Graphic { Enabled: true, IsDoomed: false } graphic || graphic.Colour.W <= 0)
+                continue;
+            painter.Place(rect.World, alpha, _scale, graphic.Material);
+            if (!painter.IsOutside(area))
+                graphic.Paint(painter, area);
+        }
+    }
+}

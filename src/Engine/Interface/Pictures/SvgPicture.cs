@@ -1,0 +1,114 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+using Engine.Content;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Engine.Interface;
+
+/// <summary>A sprite's vector file. <c>{accent}</c> in it is that colour of the palette, <c>data-slice="28"</c> or <c>"left lower right upper"</c> keeps its border from being stretched.</summary>
+internal sealed partial class SvgPicture : ISpriteSource
+{
+    private readonly Lock _gate = new();
+    private readonly string _text;
+    private Task<Pixels?>? _drawing;
+    private float _scale;
+
+    public SvgPicture(string file, string text, ContentStore content)
+    {
+        _text = WithColours(file, text, content);
+        try
+        {
+            var root = XDocument.Parse(_text).Root!;
+            Size = ReadSize(root);
+            Border = ReadBorder(root.Attribute("data-slice")?.Value);
+        }
+        catch (Exception error) when (error is XmlException or FormatException)
+        {
+            content.Report(new ContentFault(file, 0, error.Message));
+            _text = "";
+            Size = new Vector2(100);
+        }
+    }
+
+    public Vector2 Size { get; }
+
+    public Vector4 Border { get; }
+
+    public void Prepare(float scale)
+    {
+        lock (_gate)
+        {
+            if (_drawing is not null && _scale == scale)
+                return;
+            _scale = scale;
+            _drawing = Task.Run(() => DrawNow(scale));
+        }
+    }
+
+    public Pixels? Draw(float scale)
+    {
+        Prepare(scale);
+        var pixels = _drawing!.Result;
+        _drawing = null;
+        return pixels;
+    }
+
+    private Pixels? DrawNow(float scale)
+    {
+        if (_text.Length == 0)
+            return null;
+        using var svg = new SKSvg();
+        if (svg.FromSvg(_text) is not { } picture)
+            return null;
+        var (width, height) = ((int)MathF.Ceiling(Size.X * scale), (int)MathF.Ceiling(Size.Y * scale));
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(SKColors.Transparent);
+        canvas.Scale(width / picture.CullRect.Width, height / picture.CullRect.Height);
+        canvas.Translate(-picture.CullRect.Left, -picture.CullRect.Top);
+        canvas.DrawPicture(picture);
+        canvas.Flush();
+        var bytes = new byte[width * height * 4];
+        Marshal.Copy(bitmap.GetPixels(), bytes, 0, bytes.Length);
+        return new Pixels(width, height, bytes);
+    }
+
+    private static string WithColours(string file, string text, ContentStore content) => PaletteName().Replace(text, match =>
+    {
+        var name = match.Groups[1].Value;
+        if (content.Palette.Find(name) is { } colour)
+            return $"#{(int)(colour.X * 255 + 0.5f):X2}{(int)(colour.Y * 255 + 0.5f):X2}{(int)(colour.Z * 255 + 0.5f):X2}";
+        content.Report(new ContentFault(file, 1 + text.AsSpan(0, match.Index).Count('\n'), $"there is no colour '{name}'"));
+        return "#FF00FF";
+    });
+
+    private static Vector2 ReadSize(XElement root)
+    {
+        if (root.Attribute("width") is { } width && root.Attribute("height") is { } height)
+            return new Vector2(Number(width.Value), Number(height.Value));
+        var box = root.Attribute("viewBox")?.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [];
+        return box.Length == 4 ? new Vector2(Number(box[2]), Number(box[3])) : throw new FormatException("the picture has neither width and height nor a viewBox");
+    }
+
+    private static Vector4 ReadBorder(string? slice)
+    {
+        if (slice is null)
+            return default;
+        var parts = slice.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Number).ToArray();
+        return parts.Length switch
+        {
+            1 => new Vector4(parts[0]),
+            4 => new Vector4(parts[0], parts[1], parts[2], parts[3]),
+            _ => throw new FormatException("data-slice has one number or four"),
+        };
+    }
+
+    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    [GeneratedRegex(@"\{(\w+)\}")]
+    private static partial Regex PaletteName();
+}

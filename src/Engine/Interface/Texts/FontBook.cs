@@ -1,0 +1,81 @@
+using System.Text;
+using Engine.Platform;
+using SkiaSharp;
+
+namespace Engine.Interface;
+
+/// <summary>Finds the installed font for each character: the sans-serif, else one made for the current language, else any that has it.</summary>
+internal sealed class FontBook
+{
+    private const float BoxAdvance = 0.6f;
+
+    // Each script's own letter finds its font; the order decides who draws the signs that these languages share.
+    private static readonly (string Language, int Letter)[] AsianScripts = [("ja", 'あ'), ("zh-CN", '的'), ("ko", '한')];
+
+    private readonly Dictionary<(int Code, bool Bold), Glyph> _glyphs = [];
+    private readonly List<FontFace> _regular = [];
+    private readonly List<FontFace> _bold = [];
+    private string _language = "en";
+
+    /// <summary>The two letters of the language whose forms are shown where several share a sign.</summary>
+    public string Language
+    {
+        get => _language;
+        set
+        {
+            if (_language == value)
+                return;
+            _language = value;
+            _glyphs.Clear();
+            _regular.Clear();
+            _bold.Clear();
+            Version++;
+        }
+    }
+
+    /// <summary>Counts changes that make laid out texts stale.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>A character that no font has gets a box and a log line, or nothing if asked so.</summary>
+    public Glyph Find(int code, bool bold, bool hidesUnknown)
+    {
+        if (_glyphs.TryGetValue((code, bold), out var known))
+            return known;
+        var faces = bold ? _bold : _regular;
+        if (faces.Count == 0)
+            LoadFaces(faces, bold);
+        foreach (var face in faces)
+            if (face.FindGlyph(code) is > 0 and var id)
+                return _glyphs[(code, bold)] = new Glyph(face, id, face.Advance(id));
+        if (hidesUnknown)
+            return default; // not remembered: searching all fonts is slow, and this text shows it for a moment only
+
+        return _glyphs[(code, bold)] = SearchAll(code, faces, bold);
+    }
+
+    private void LoadFaces(List<FontFace> faces, bool bold)
+    {
+        var style = bold ? SKFontStyle.Bold : SKFontStyle.Normal;
+        faces.Add(new FontFace(SKFontManager.Default.MatchFamily("sans-serif", style) ?? SKTypeface.Default));
+        foreach (var (language, letter) in AsianScripts.OrderByDescending(script => script.Language.StartsWith(_language, StringComparison.Ordinal)))
+            if (SKFontManager.Default.MatchCharacter(null, style, [language], letter) is { } typeface)
+                faces.Add(new FontFace(typeface));
+    }
+
+    private Glyph SearchAll(int code, List<FontFace> faces, bool bold)
+    {
+        if (Rune.IsValid(code) && Rune.GetUnicodeCategory(new Rune(code)) is System.Globalization.UnicodeCategory.Control or System.Globalization.UnicodeCategory.Format)
+            return default;
+        if (SKFontManager.Default.MatchCharacter(null, bold ? SKFontStyle.Bold : SKFontStyle.Normal, [_language], code) is { } typeface)
+        {
+            var face = new FontFace(typeface);
+            if (face.FindGlyph(code) is > 0 and var id)
+            {
+                faces.Add(face);
+                return new Glyph(face, id, face.Advance(id));
+            }
+        }
+        Log.Once(LogLevel.Warning, $"No installed font has the letter U+{code:X4}.");
+        return new Glyph(faces[0], 0, BoxAdvance);
+    }
+}

@@ -1,0 +1,64 @@
+vertex
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec2 place;
+layout(location = 2) in vec4 colour;
+layout(location = 3) in uint paint;
+
+uniform mat4 view;
+
+out vec2 spot;
+out vec4 tint;
+flat out uint kind;
+
+void main()
+{
+    gl_Position = view * vec4(position, 1.0);
+    spot = place;
+    tint = vec4(colour.rgb * colour.a, colour.a);
+    kind = paint;
+}
+
+pixel
+uniform sampler2D page0;
+uniform sampler2D page1;
+uniform sampler2D page2;
+uniform sampler2D page3;
+uniform sampler2D letters;
+
+in vec2 spot;
+in vec4 tint;
+flat in uint kind;
+
+out vec4 result;
+
+vec4 picture(vec2 at)
+{
+    switch (kind & 7u)
+    {
+        case 0u: return textureLod(page0, at, 0.0);
+        case 1u: return textureLod(page1, at, 0.0);
+        case 2u: return textureLod(page2, at, 0.0);
+        default: return textureLod(page3, at, 0.0);
+    }
+}
+
+vec4 painted()
+{
+    if (kind == 8u)
+        return tint * textureLod(letters, spot, 0.0).r;
+    if (kind == 9u)
+        return tint;
+    vec4 found = picture(spot);
+    if ((kind & 16u) != 0u)
+        return tint * found.a;
+    if ((kind & 32u) != 0u)
+        return tint * (1.0 - found.a);
+    return tint * found;
+}
+
+vec4 look(vec4 colour);
+
+void main()
+{
+    result = look(painted());
+}
