@@ -28,9 +28,44 @@ public sealed class PreferenceTests : IDisposable
         Run(() => Assert.False(Preferences.Has("volume")));
     }
 
+    [Theory]
+    [InlineData("old", "{\"run\":", null, 1)] // cut off while the new file was written
+    [InlineData("old", "new", null, 1)] // before the old one stepped aside
+    [InlineData(null, "new", "old", 2)] // before the new one took its place
+    [InlineData("new", null, "old", 2)]
+    [InlineData("", null, "old", 1)] // damaged by the disk
+    [InlineData("{\"run\":[]}", null, "old", 1)]
+    public void Every_start_finds_a_complete_file(string? present, string? unfinished, string? kept, int run)
+    {
+        foreach (var (name, text) in new[] { ("preferences.json", present), ("preferences.json.new", unfinished), ("preferences.json.kept", kept) })
+            if (text is not null)
+                File.WriteAllText(Path.Combine(_folder, name), text.Replace("old", """{"run":1}""").Replace("new", """{"run":2}"""));
+        Run(() =>
+        {
+            Assert.Equal(run, Preferences.GetInt("run"));
+            Preferences.Set("run", 3);
+        });
+        Run(() => Assert.Equal(3, Preferences.GetInt("run")));
+    }
+
+    [Fact]
+    public void Changes_are_on_the_disk_within_a_second()
+    {
+        using var host = new Host(Options);
+        Preferences.Set("coins", 5);
+        for (var waited = 0; waited < 200 && !Stored.Contains("coins"); waited++)
+        {
+            host.Frame();
+            Thread.Sleep(10);
+        }
+        Assert.Contains("\"coins\": 5", Stored);
+    }
+
     [Fact]
     public void A_second_program_on_the_same_folder_is_refused() =>
         Run(() => Assert.Throws<AlreadyRunningException>(() => new Host(Options)));
+
+    private string Stored => File.Exists(Path.Combine(_folder, "preferences.json")) ? File.ReadAllText(Path.Combine(_folder, "preferences.json")) : "";
 
     private HostOptions Options => new() { IsHeadless = true, DataFolder = _folder };
 

@@ -1,0 +1,76 @@
+using Engine.Content;
+using Engine.Scenes;
+
+namespace Tests.Content;
+
+/// <summary>Each broken line against the report that its author reads.</summary>
+public sealed class FaultTests
+{
+    [Theory]
+    [InlineData("<bocks/>", "there is no element <bocks>")]
+    [InlineData("<object colour='red'/>", "<object> has no attribute 'colour'")]
+    [InlineData("<object><Lampp/></object>", "there is no component Lampp")]
+    [InlineData("<object><FileStream/></object>", "there is no component FileStream")]
+    [InlineData("<object><Lantern watts='many'/></object>", "watts: 'many' is no whole number that fits")]
+    [InlineData("<object><Lantern kind='Neon'/></object>", "kind: 'Neon' is none of Oil, Gas")]
+    [InlineData("<object><Lantern lamp='#bulb'/></object>", "lamp: there is no element '#bulb'")]
+    [InlineData("<object><Lantern volts='9'/></object>", "Lantern has no field 'volts'")]
+    [InlineData("<object><Lantern><volts/></Lantern></object>", "Lantern has no field 'volts'")]
+    [InlineData("<object><Lantern fuel='petrol'/></object>", "fuel: 'petrol' is no Fuel under data")]
+    [InlineData("<object><Lantern tint='mauve'/></object>", "tint: 'mauve' is no colour of the palette")]
+    [InlineData("<object><Lantern/><object name='parts[]'/></object>", "no component above has a list 'parts'")]
+    [InlineData("<object><Holder/></object>", "Holder.lamp has no element of its name")]
+    [InlineData("<object><Holder/><object name='lamp'><Lantern/></object><object name='lamp'><Lantern/></object></object>", "several elements are called 'lamp'")]
+    [InlineData("<object at='1 2'/>", "at: '1 2' is no Vector3: it has 2 numbers")]
+    [InlineData("<use prefab='missing'/>", "there is no prefab 'missing'")]
+    [InlineData("<use prefab='loop'/>", "the prefab 'loop' contains itself")]
+    [InlineData("<use prefab='../../secret'/>", "there is no prefab '../../secret'")]
+    [InlineData("<include part='ring'/>", "the part 'ring' includes itself")]
+    [InlineData("<object style='wild'/>", "there is no style 'wild'")]
+    [InlineData("<object><on event='click' do='Lantern.Light'/></object>", "the element has no event 'click'")]
+    [InlineData("<object><Lantern/><on event='lit' do='Lantern.Explode'/></object>", "do: 'Lantern' has no operation 'Explode'")]
+    [InlineData("<object><Lantern/><on event='lit' do='#x.Light'/></object>", "do: there is no '#x'")]
+    [InlineData("<object repeat='lots'/>", "repeat: 'lots' is no number from 1 to 1000")]
+    public void A_faulty_line_is_reported_with_file_and_line(string line, string report)
+    {
+        using var content = new ContentFolder()
+            .Add("prefabs/loop.xml", "<object>\n<use prefab='loop'/></object>")
+            .Add("windows/ring.xml", "<part><include part='ring'/></part>")
+            .Add("scenes/Test.xml", $"<scene>\n<object name='fine'/>\n{line}\n</scene>");
+        var faults = ContentCheck.Run([content.Root]);
+        Assert.Contains(report, faults.Select(fault => fault.Text));
+        Assert.All(faults, fault => Assert.True(fault is { File: "scenes/Test.xml", Line: 3 } or { File: "prefabs/loop.xml", Line: 2 } or { File: "windows/ring.xml" }, fault.ToString()));
+    }
+
+    [Fact]
+    public void All_faults_of_a_file_are_told_at_once_and_no_document_type_is_read()
+    {
+        using var content = new ContentFolder()
+            .Add("scenes/A.xml", "<scene><a/>\n<b/></scene>")
+            .Add("scenes/B.xml", "<!DOCTYPE scene [<!ENTITY x SYSTEM 'file:///etc/hostname'>]><scene>&x;</scene>")
+            .Add("data/c.xml", "<Nonsense/>");
+        Assert.Equal(["data/c.xml:1", "scenes/A.xml:1", "scenes/A.xml:2", "scenes/B.xml:0"],
+            ContentCheck.Run([content.Root]).Select(fault => $"{fault.File}:{fault.Line}"));
+    }
+
+    private sealed class Lantern : Component
+    {
+        public enum Kind { Oil, Gas }
+
+        public int watts;
+        public Kind kind;
+        public System.Numerics.Vector4 tint;
+        [Optional] public Lantern? lamp;
+        [Optional] public Fuel? fuel;
+        public BindableEvent lit = new();
+
+        public void Light() => lit.Raise();
+    }
+
+    private sealed class Holder : Component
+    {
+        public Lantern? lamp;
+    }
+
+    private sealed class Fuel : DataAsset;
+}
