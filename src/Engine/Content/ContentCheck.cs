@@ -39,7 +39,7 @@ public static class ContentCheck
             case "windows" when root == "window":
                 content.Prefab($"UI/{path}");
                 break;
-            case "data" when char.IsUpper(root[0]):
+            case "data" or "animations" when char.IsUpper(root[0]) || ContentClasses.Find(root) is not null:
                 content.AssetIn(file);
                 break;
         }

@@ -69,6 +69,13 @@ internal sealed class PreferenceFile : HostSystem
         _writing.Wait();
     }
 
+    /// <summary>A program in the background may be ended without a word.</summary>
+    public override void SetPaused(bool paused)
+    {
+        if (paused)
+            Flush();
+    }
+
     public override void Dispose()
     {
         Flush();

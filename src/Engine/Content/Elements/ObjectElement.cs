@@ -53,7 +53,8 @@ public class ObjectElement : ContentElement
             node.Reading.GiveName(item, name, node);
         node.Text("style"); // it has no value of its own
         item.Tag = node.Text("tag") ?? item.Tag;
-        item.Layer = node.Get("layer", item.Layer);
+        if (node.Text("layer") is { } layer)
+            SetLayer(item, layer, node);
         if (node.TryGet("template", out bool isTemplate) && isTemplate)
         {
             item.IsClosed = true;
@@ -63,5 +64,15 @@ public class ObjectElement : ContentElement
             item.SetActive(!isOff);
         Apply(item, node);
         node.Reading.ApplyWords(item, node);
+    }
+
+    private static void SetLayer(GameObject item, string text, ContentNode node)
+    {
+        if (Layers.Number(text) is { } named)
+            item.Layer = named;
+        else if (int.TryParse(text, out var number) && number is >= 0 and < 32)
+            item.Layer = number;
+        else
+            node.Report($"layer: there is no layer '{text}'");
     }
 }
