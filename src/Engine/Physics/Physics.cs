@@ -1,4 +1,5 @@
 using Engine.Scenes;
+using Jitter2.Collision;
 
 namespace Engine.Physics;
 
@@ -8,15 +9,11 @@ public static class Physics
     /// <summary>Earth's pull, in metres a second squared.</summary>
     public static readonly Vector3 Gravity = new(0, -9.81f, 0);
 
-    private static readonly List<RayHit> Hits = [];
+    private static Queries Queries => PhysicsSystem.Current.Queries;
 
     /// <summary>The first thing a ray meets. It doesn't hit the collider in which it starts.</summary>
-    public static bool Ray(Vector3 from, Vector3 direction, out RayHit hit, float length = float.PositiveInfinity, LayerMask? layers = null, bool volumes = false)
-    {
-        var any = RayAll(from, direction, Hits, length, layers, volumes) > 0;
-        hit = any ? Hits[0] : default;
-        return any;
-    }
+    public static bool Ray(Vector3 from, Vector3 direction, out RayHit hit, float length = float.PositiveInfinity, LayerMask? layers = null, bool volumes = false) =>
+        Queries.Ray(from, direction, length, layers ?? Layers.Seen, volumes, out hit);
 
     /// <summary>Whether anything solid lies between two points.</summary>
     public static bool IsBlocked(Vector3 from, Vector3 to, LayerMask? layers = null) =>
@@ -25,28 +22,20 @@ public static class Physics
     /// <summary>All that a ray meets, nearest first. The list is emptied before; the count comes back.</summary>
     public static int RayAll(Vector3 from, Vector3 direction, List<RayHit> hits, float length = float.PositiveInfinity, LayerMask? layers = null, bool volumes = false)
     {
-        hits.Clear();
-        if (direction == Vector3.Zero)
-            return 0;
-        direction = Vector3.Normalize(direction);
-        foreach (var component in GameObject.FindAll<Collider>())
-            if (component is Collider collider && IsMet(collider, layers, volumes) && Enter(collider.Bounds, from, direction) is { } distance && distance <= length)
-                hits.Add(new RayHit(from + direction * distance, -direction, distance, collider));
-        hits.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        Queries.RayAll(from, direction, length, layers ?? Layers.Seen, volumes, hits);
         return hits.Count;
     }
 
     /// <summary>The first thing a moving sphere meets. What overlaps it at the start counts, at distance 0.</summary>
     public static bool SweepSphere(Vector3 from, float radius, Vector3 direction, out RayHit hit, float length = float.PositiveInfinity, LayerMask? layers = null, bool volumes = false) =>
-        Ray(from - Vector3.Normalize(direction) * radius, direction, out hit, length + radius, layers, volumes);
+        Queries.SweepSphere(from, radius, direction, length, layers ?? Layers.Seen, volumes, out hit);
 
     /// <summary>Each collider that touches a sphere, once, oldest first. The list is emptied before; the count comes back.</summary>
     public static int OverlapSphere(Vector3 center, float radius, List<Collider> found, LayerMask? layers = null, bool volumes = false)
     {
         found.Clear();
-        foreach (var component in GameObject.FindAll<Collider>())
-            if (component is Collider collider && IsMet(collider, layers, volumes) && Vector3.Distance(collider.ClosestPoint(center), center) <= radius)
-                found.Add(collider);
+        if (radius > 0)
+            Queries.Overlap(SupportPrimitives.CreateSphere(radius), center, Quaternion.Identity, new Vector3(radius), layers ?? Layers.Seen, volumes, found);
         return found.Count;
     }
 
@@ -54,10 +43,9 @@ public static class Physics
     public static int OverlapBox(Vector3 center, Vector3 size, Quaternion rotation, List<Collider> found, LayerMask? layers = null, bool volumes = false)
     {
         found.Clear();
-        var box = Box.Around(center, size);
-        foreach (var component in GameObject.FindAll<Collider>())
-            if (component is Collider collider && IsMet(collider, layers, volumes) && box.Overlaps(collider.Bounds))
-                found.Add(collider);
+        var half = Vector3.Abs(size) / 2;
+        if (half is { X: > 0, Y: > 0, Z: > 0 })
+            Queries.Overlap(SupportPrimitives.CreateBox(half), center, rotation, new Vector3(half.Length()), layers ?? Layers.Seen, volumes, found);
         return found.Count;
     }
 
@@ -67,19 +55,5 @@ public static class Physics
         found.Clear();
         root.GameObject.GetComponentsBelow(found);
         found.RemoveAll(collider => !collider.IsActiveAndEnabled || collider.IsVolume || collider.Moves || collider is Mover || collider.Body.Exists() || !layers.Contains(collider.GameObject.Layer));
-    }
-
-    private static bool IsMet(Collider collider, LayerMask? layers, bool volumes) =>
-        collider.Enabled && !collider.IsDoomed && (volumes || !collider.IsVolume) && (layers ?? LayerMask.Solid).Contains(collider.GameObject.Layer);
-
-    private static float? Enter(in Box box, Vector3 from, Vector3 direction)
-    {
-        if (box.Contains(from))
-            return null;
-        var a = (box.Min - from) / direction;
-        var b = (box.Max - from) / direction;
-        var (near, far) = (Vector3.Min(a, b), Vector3.Max(a, b));
-        var enter = Math.Max(near.X, Math.Max(near.Y, near.Z));
-        return enter >= 0 && enter <= Math.Min(far.X, Math.Min(far.Y, far.Z)) ? enter : null;
     }
 }

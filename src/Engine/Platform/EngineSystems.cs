@@ -2,6 +2,7 @@ using Engine.Animation;
 using Engine.Audio;
 using Engine.Input;
 using Engine.Interface;
+using Engine.Physics;
 using Engine.Storage;
 
 namespace Engine.Platform;
@@ -17,6 +18,7 @@ internal static class EngineSystems
         if (window is not null)
             yield return window;
         yield return new InputSystem(window);
+        yield return new PhysicsSystem();
         yield return new AnimationSystem();
         yield return new TweenSystem();
         yield return new AudioSystem(options);

@@ -18,6 +18,7 @@ public sealed class GameObject : EngineObject
     internal bool IsListEntry;
 
     private bool _activeSelf = true;
+    private int _layer;
 
     public GameObject(string name = "object", Transform? transform = null)
     {
@@ -32,7 +33,17 @@ public sealed class GameObject : EngineObject
     public string Tag { get; set; } = "Untagged";
 
     /// <summary>Physics and drawing layer, 0 to 31.</summary>
-    public int Layer { get; set; }
+    public int Layer
+    {
+        get => _layer;
+        set
+        {
+            if (_layer == value)
+                return;
+            _layer = value;
+            Transform.Moved?.Invoke(Transform);
+        }
+    }
 
     public Transform Transform { get; internal set; }
 

@@ -50,7 +50,8 @@ internal sealed class HookLists
         list.Run();
     }
 
-    private void StartWaiting()
+    /// <summary>Runs OnStarted of all that came to life since the last phase.</summary>
+    public void StartWaiting()
     {
         // What an OnStarted creates is started here as well: nothing is drawn before its start.
         while (_waiting.Count > 0)

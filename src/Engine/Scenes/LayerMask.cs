@@ -7,9 +7,6 @@ public readonly record struct LayerMask(int Bits)
 
     public static readonly LayerMask All = new(~0);
 
-    /// <summary>What rays and sweeps meet unless told otherwise: all but Trigger, UI and FirstPerson.</summary>
-    public static readonly LayerMask Solid = new(~(1 << 2 | 1 << 5 | 1 << 10));
-
     public static implicit operator LayerMask(int bits) => new(bits);
 
     public static implicit operator int(LayerMask mask) => mask.Bits;
@@ -51,7 +48,7 @@ public readonly record struct LayerMask(int Bits)
             mask = new LayerMask(number);
             return true;
         }
-        foreach (var name in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var name in text.Split((char[])[' ', ','], StringSplitOptions.RemoveEmptyEntries))
         {
             if (name == "All")
                 mask = All;

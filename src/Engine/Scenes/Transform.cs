@@ -12,7 +12,7 @@ public class Transform : Component
     private Quaternion _rotation = Quaternion.Identity;
     private bool _isStale = true;
 
-    /// <summary>Called when the world pose may have changed since it was last read.</summary>
+    /// <summary>Called when the world pose may have changed since it was last read, or the layer.</summary>
     internal Action<Transform>? Moved { get; set; }
 
     public Transform? Parent { get; private set; }

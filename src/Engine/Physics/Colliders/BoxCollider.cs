@@ -10,13 +10,21 @@ public sealed class BoxCollider : Collider
     public override Vector3 Center
     {
         get => center;
-        set => center = value;
+        set
+        {
+            center = value;
+            Reform();
+        }
     }
 
     public Vector3 Size
     {
         get => size;
-        set => size = value;
+        set
+        {
+            size = value;
+            Reform();
+        }
     }
 
     public override float Height
@@ -26,4 +34,11 @@ public sealed class BoxCollider : Collider
     }
 
     protected override ConvexSolid LocalSolid => ConvexSolid.Box(center, size);
+
+    private protected override bool Form(ColliderShape shape, Vector3 scale)
+    {
+        var half = Vector3.Abs(size * scale) / 2;
+        shape.SetRounded(half, 0);
+        return IsSize(half.X) && IsSize(half.Y) && IsSize(half.Z);
+    }
 }

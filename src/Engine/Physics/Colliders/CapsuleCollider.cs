@@ -1,0 +1,83 @@
+using Engine.Content;
+
+namespace Engine.Physics;
+
+public enum Axis
+{
+    X,
+    Y,
+    Z,
+}
+
+/// <summary>A cylinder with round ends, standing along y unless told otherwise.</summary>
+public sealed class CapsuleCollider : Collider
+{
+    [Authored] private Vector3 center;
+    [Authored] private float radius = 0.5f;
+    [Authored] private float height = 2;
+    [Authored] private Axis along = Axis.Y;
+
+    public override Vector3 Center
+    {
+        get => center;
+        set
+        {
+            center = value;
+            Reform();
+        }
+    }
+
+    public float Radius
+    {
+        get => radius;
+        set
+        {
+            radius = value;
+            Reform();
+        }
+    }
+
+    /// <summary>From end to end, both round ends included.</summary>
+    public override float Height
+    {
+        get => height;
+        set
+        {
+            height = value;
+            Reform();
+        }
+    }
+
+    public Axis Along
+    {
+        get => along;
+        set
+        {
+            along = value;
+            Reform();
+        }
+    }
+
+    protected override ConvexSolid LocalSolid => ConvexSolid.Capsule(center, radius, Direction * Math.Max(0, height / 2 - radius));
+
+    private Vector3 Direction => along switch
+    {
+        Axis.X => Vector3.UnitX,
+        Axis.Y => Vector3.UnitY,
+        _ => Vector3.UnitZ,
+    };
+
+    private protected override bool Form(ColliderShape shape, Vector3 scale)
+    {
+        scale = Vector3.Abs(scale);
+        var (length, wide) = along switch
+        {
+            Axis.X => (scale.X, Math.Max(scale.Y, scale.Z)),
+            Axis.Y => (scale.Y, Math.Max(scale.X, scale.Z)),
+            _ => (scale.Z, Math.Max(scale.X, scale.Y)),
+        };
+        var size = Math.Abs(radius) * wide;
+        shape.SetRounded(Direction * Math.Max(0, Math.Abs(height) * length / 2 - size), size);
+        return IsSize(size);
+    }
+}

@@ -1,0 +1,276 @@
+using Engine.Scenes;
+using Jitter2.Collision;
+using Jitter2.LinearMath;
+
+namespace Engine.Physics;
+
+/// <summary>Finds the way of a mover's capsule: it walks, climbs steps, falls and slides along what it meets.</summary>
+internal sealed class MoverWalk(Mover mover)
+{
+    /// <summary>The capsule keeps this distance to everything, so that no move starts inside something.</summary>
+    private const float Skin = 0.01f;
+
+    /// <summary>Metres a second at which the mover gives way to what presses against it.</summary>
+    private const float GiveWaySpeed = 3;
+
+    private const int MostTurns = 5;
+
+    private readonly List<ColliderShape> _near = [];
+    private SupportPrimitives.Capsule _capsule;
+    private float _footDepth;
+    private float _flattest;
+    private Collider? _ground;
+    private Vector3 _groundPlace;
+    private Vector3 _standPlace;
+
+    /// <summary>What the last move touched, and where.</summary>
+    public MoverSides Sides { get; private set; }
+
+    /// <summary>Each collider touched by the last move, once.</summary>
+    public List<MoverHit> Hits { get; } = [];
+
+    /// <summary>Where a move by a vector ends.</summary>
+    public Vector3 Move(Vector3 start, Vector3 by, bool isStanding)
+    {
+        Hits.Clear();
+        Sides = MoverSides.None;
+        _ground = null;
+        FindNear(start, by.Length() + mover.StepHeight);
+
+        var level = by with { Y = 0 };
+        var end = isStanding ? Descend(Walk(start, level), -by.Y, mover.StepHeight) : Fly(start, by);
+        if (_ground is not null)
+            (_groundPlace, _standPlace) = (_ground.Transform.InversePoint(end), end);
+        return end;
+    }
+
+    /// <summary>How far the mover goes with the ground under it and gives way to what has come too near.</summary>
+    public Vector3 GiveWay(Vector3 start)
+    {
+        var carried = _ground.Exists() && _ground.Role == ColliderRole.Standing ? _ground.Transform.Point(_groundPlace) - _standPlace : Vector3.Zero;
+        FindNear(start, Math.Min(carried.Length(), 1) + Skin);
+        var place = start;
+        if (carried.LengthSquared() is > 1e-10f and < 1)
+            place += carried * FreeShare(place, carried, _ground!.Shape);
+        for (var i = 0; i < _near.Count; i++)
+            place = GiveWayTo(_near[i], place);
+        _standPlace += place - start;
+        if (_ground.Exists())
+            _groundPlace = _ground.Transform.InversePoint(_standPlace);
+        return place - start;
+    }
+
+    /// <summary>Goes along level ground and up slopes and steps.</summary>
+    private Vector3 Walk(Vector3 start, Vector3 level)
+    {
+        if (level == Vector3.Zero)
+            return start;
+        var end = SlideLevel(start, level, out var isBlocked);
+        return isBlocked && Climb(start, level, end) is { } climbed ? climbed : end;
+    }
+
+    private Vector3 SlideLevel(Vector3 place, Vector3 level, out bool isBlocked)
+    {
+        isBlocked = false;
+        var rest = level;
+        for (var turn = 0; turn < MostTurns && Vector3.Dot(rest, level) > 1e-8f; turn++)
+        {
+            if (!Meet(place, rest, out var obstacle))
+                return place + rest;
+            Go(ref place, ref rest, obstacle);
+            if (obstacle.Normal.Y >= _flattest)
+            {
+                Note(obstacle, MoverSides.Below);
+                rest = Uphill(rest, obstacle.Normal);
+                continue;
+            }
+            Note(obstacle, MoverSides.Around);
+            isBlocked = true;
+            // A wall that leans is a wall: nothing is lifted or pressed down by walking against it.
+            var wall = obstacle.Normal with { Y = 0 };
+            if (wall.LengthSquared() < 1e-4f)
+                break;
+            wall = Vector3.Normalize(wall);
+            rest -= wall * Math.Min(0, Vector3.Dot(rest, wall));
+        }
+        return place;
+    }
+
+    /// <summary>Tries the same way from a step higher. None if that leads no farther or onto nothing that can be stood on.</summary>
+    private Vector3? Climb(Vector3 start, Vector3 level, Vector3 blockedAt)
+    {
+        var (hits, sides) = (Hits.Count, Sides);
+        var up = new Vector3(0, mover.StepHeight + Skin, 0);
+        var raised = start + up * FreeShare(start, up, null);
+        var above = SlideLevel(raised, level, out _);
+        var isFarther = Vector3.Dot(above - blockedAt, level) > 1e-4f * level.Length();
+        if (isFarther)
+        {
+            var down = new Vector3(0, start.Y - above.Y - Skin, 0);
+            if (!Meet(above, down, out var step))
+                return above + down;
+            if (IsGround(step, above - new Vector3(0, step.Way, 0)))
+                return above - new Vector3(0, step.Way, 0);
+        }
+        Hits.RemoveRange(hits, Hits.Count - hits);
+        Sides = sides;
+        return null;
+    }
+
+    /// <summary>Comes down onto the ground, also when it lies up to a step lower: nobody hops down a ramp.</summary>
+    private Vector3 Descend(Vector3 place, float fall, float step)
+    {
+        if (Meet(place, new Vector3(0, -fall - step, 0), out var obstacle))
+        {
+            var landed = place - new Vector3(0, obstacle.Way, 0);
+            if (IsGround(obstacle, landed))
+            {
+                StandOn(obstacle);
+                return landed;
+            }
+        }
+        return Fly(place, new Vector3(0, -fall, 0));
+    }
+
+    /// <summary>Moves freely, sliding along whatever is in the way, until it lands.</summary>
+    private Vector3 Fly(Vector3 place, Vector3 by)
+    {
+        var rest = by;
+        var before = Vector3.Zero;
+        for (var turn = 0; turn < MostTurns && rest.LengthSquared() > 1e-10f; turn++)
+        {
+            if (!Meet(place, rest, out var obstacle))
+                return place + rest;
+            Go(ref place, ref rest, obstacle);
+            if (by.Y <= 0 && IsGround(obstacle, place))
+            {
+                StandOn(obstacle);
+                return SlideLevel(place, rest with { Y = 0 }, out _);
+            }
+            Note(obstacle, obstacle.Normal.Y < -0.7f ? MoverSides.Above : MoverSides.Around);
+            rest -= obstacle.Normal * Math.Min(0, Vector3.Dot(rest, obstacle.Normal));
+            if (Vector3.Dot(rest, before) < 0)
+            {
+                var crease = Vector3.Cross(before, obstacle.Normal);
+                rest = crease.LengthSquared() < 1e-6f ? Vector3.Zero : crease * (Vector3.Dot(rest, crease) / crease.LengthSquared());
+            }
+            before = obstacle.Normal;
+        }
+        return place;
+    }
+
+    /// <summary>Flat enough to stand on; or the edge of something flat that is no higher than a step.</summary>
+    private bool IsGround(in Obstacle obstacle, Vector3 place)
+    {
+        if (obstacle.Normal.Y >= _flattest)
+            return true;
+        if (obstacle.Normal.Y < 0.05f || obstacle.Point.Y - (place.Y - _footDepth) > mover.StepHeight)
+            return false;
+        var inwards = Vector3.Normalize(obstacle.Normal with { Y = 0 }) * -0.02f;
+        return obstacle.Shape.RayCast(obstacle.Point + inwards + new Vector3(0, 0.1f, 0), -JVector.UnitY, out var normal, out var depth)
+            && depth < 0.2f && normal.Y >= _flattest;
+    }
+
+    private void StandOn(in Obstacle obstacle)
+    {
+        Note(obstacle, MoverSides.Below);
+        _ground = obstacle.Shape.Collider;
+    }
+
+    private Vector3 GiveWayTo(ColliderShape shape, Vector3 place)
+    {
+        Vector3 away;
+        float missing;
+        if (shape.Distance(_capsule, place, out _, out _, out var normal, out var distance))
+            (away, missing) = (-(Vector3)normal, Skin - distance);
+        else if (shape.Depth(_capsule, place, out _, out normal, out var depth))
+            (away, missing) = (-(Vector3)normal, Skin + depth);
+        else
+            return place;
+        if (missing < Skin / 2)
+            return place;
+
+        if (MathF.Abs(away.Y) < 0.7f)
+            away = Vector3.Normalize(away with { Y = 0 });
+        var push = away * Math.Min(missing, GiveWaySpeed * Time.FixedStep);
+        return place + push * FreeShare(place, push, shape);
+    }
+
+    /// <summary>The share of a way that is free of all but one shape.</summary>
+    private float FreeShare(Vector3 place, Vector3 by, ColliderShape? except) =>
+        Meet(place, by, out var obstacle, except) ? obstacle.Way / by.Length() : 1;
+
+    /// <summary>The first obstacle on a way. What the capsule already touches counts only if the way leads deeper into it.</summary>
+    private bool Meet(Vector3 place, Vector3 by, out Obstacle first, ColliderShape? except = null)
+    {
+        first = default;
+        var length = by.Length();
+        if (length < 1e-6f)
+            return false;
+        var direction = by / length;
+        var nearest = length;
+        foreach (var shape in _near)
+        {
+            if (shape == except || !shape.Sweep(_capsule, place, JQuaternion.Identity, direction, out var point, out var normal, out var way) || way > length + 1)
+                continue;
+            if (way <= 0 && !FindSurface(shape, place, out point, out normal))
+                continue;
+            var against = Vector3.Dot(direction, normal);
+            if (against < 1e-4f)
+                continue;
+            way = Math.Max(0, way - Skin / against);
+            if (way >= nearest)
+                continue;
+            nearest = way;
+            first = new Obstacle(shape, point, -(Vector3)normal, way);
+        }
+        return first.Shape is not null;
+    }
+
+    private bool FindSurface(ColliderShape shape, Vector3 place, out JVector point, out JVector normal) =>
+        shape.Distance(_capsule, place, out _, out point, out normal, out _) || shape.Depth(_capsule, place, out point, out normal, out _);
+
+    private void FindNear(Vector3 place, float reach)
+    {
+        var form = mover.Shape.Extents;
+        _capsule = SupportPrimitives.CreateCapsule(form.X, form.Y - form.X);
+        _footDepth = form.Y;
+        _flattest = MathF.Cos(mover.Steepest * Turn.ToRadians);
+
+        _near.Clear();
+        var sink = new ShapeSink(_near);
+        var size = form + new Vector3(reach + 2 * Skin);
+        PhysicsSystem.Current.Colliders.Solids.Query(ref sink, new JBoundingBox(place - size, place + size));
+        var stopping = Layers.Touched(mover.Layer) & Layers.StopsMovers;
+        _near.RemoveAll(shape => !((LayerMask)stopping).Contains(shape.Collider.Layer) || shape.Collider.IsDoomed || mover.Transform.IsAboveOrSame(shape.Collider.Transform));
+    }
+
+    private void Note(in Obstacle obstacle, MoverSides side)
+    {
+        Sides |= side;
+        foreach (var hit in Hits)
+            if (hit.Collider == obstacle.Shape.Collider)
+                return;
+        Hits.Add(new MoverHit(obstacle.Shape.Collider, obstacle.Point, obstacle.Normal));
+    }
+
+    private static void Go(ref Vector3 place, ref Vector3 rest, in Obstacle obstacle)
+    {
+        var way = rest * (obstacle.Way / rest.Length());
+        place += way;
+        rest -= way;
+    }
+
+    /// <summary>The same heading and length, but along a slope.</summary>
+    private static Vector3 Uphill(Vector3 way, Vector3 slope)
+    {
+        var level = way with { Y = 0 };
+        if (level == Vector3.Zero)
+            return Vector3.Zero;
+        var along = level with { Y = -Vector3.Dot(level, slope) / slope.Y };
+        return along * (way.Length() / along.Length());
+    }
+
+    /// <summary>Something in the way, after so many metres. The normal points from it to the mover.</summary>
+    private readonly record struct Obstacle(ColliderShape Shape, Vector3 Point, Vector3 Normal, float Way);
+}
