@@ -1,28 +1,51 @@
+using Engine.Audio.Mixing;
+using Engine.Audio.Playing;
+using Engine.Audio.Recipes;
+using Engine.Content;
 using Engine.Platform;
 using Engine.Scenes;
 
 namespace Engine.Audio;
 
-/// <summary>Moves all sound instances on, frame by frame.</summary>
+/// <summary>Moves all sound instances on, frame by frame, and lets them be heard where there is a loudspeaker.</summary>
 public sealed class AudioSystem : HostSystem
 {
-    private readonly List<Voice> _voices = [];
-    private readonly Stack<Voice> _idle = [];
+    private readonly SoundStore _store;
+    private readonly VoiceSet _voices;
+    private readonly Mixer _mixer = new();
+    private readonly Loudspeaker? _loudspeaker;
+    private SoundRecording? _recording;
 
-    internal AudioSystem(HostOptions options) => Library = new SoundLibrary(options.ContentRoots);
+    internal AudioSystem(HostOptions options, ContentStore content)
+    {
+        _store = new SoundStore(options.DataFolder);
+        _voices = new VoiceSet(_store, options.Seed);
+        Library = new SoundLibrary(content, _store);
+        if (!options.IsHeadless && !options.IsOffscreen)
+            _loudspeaker = new Loudspeaker(_mixer);
+    }
 
     internal SoundLibrary Library { get; }
 
     internal BusTree Buses { get; } = new();
 
+    private bool IsHeard => _loudspeaker is { IsOpen: true } || _recording is not null;
+
+    /// <summary>From now on every frame is also mixed into memory, with or without a loudspeaker.</summary>
+    public SoundRecording Record()
+    {
+        _store.IsImmediate = true;
+        return _recording = new SoundRecording(_mixer);
+    }
+
     internal SoundInstance Create(SoundReference sound) =>
-        Sounds.Find(sound) is { } recipe ? new SoundInstance(Take(recipe)) : default;
+        Sounds.Find(sound) is { } recipe ? new SoundInstance(_voices.Take(recipe, Buses.Find(recipe.Bus))) : default;
 
     internal void PlayOnce(SoundReference sound, Vector3? position, GameObject? attachedTo)
     {
         if (Sounds.Find(sound) is not { } recipe)
             return;
-        var voice = Take(recipe);
+        var voice = _voices.Take(recipe, Buses.Find(recipe.Bus));
         if (position is { } place)
             voice.Place(place);
         voice.AttachedTo = attachedTo;
@@ -31,24 +54,22 @@ public sealed class AudioSystem : HostSystem
         voice.Release();
     }
 
-    public override void ReadEvents()
+    public override void ReadEvents() => _voices.Advance(Time.RealDelta);
+
+    /// <summary>The frame is over: everything stands where it is seen, and is heard there.</summary>
+    public override void EndFrame()
     {
-        for (var i = _voices.Count - 1; i >= 0; i--)
-        {
-            var voice = _voices[i];
-            voice.Advance(Time.RealDelta);
-            if (!voice.IsReleased || voice.State != SoundState.Stopped)
-                continue;
-            _voices.RemoveAt(i);
-            _idle.Push(voice);
-        }
+        _loudspeaker?.KeepOpen();
+        if (!IsHeard)
+            return;
+        _voices.Sound(_mixer, Ear.OfWorldCamera());
+        _recording?.Add(Time.RealDelta);
     }
 
-    private Voice Take(Recipe recipe)
+    public override void Dispose()
     {
-        var voice = _idle.TryPop(out var idle) ? idle : new Voice();
-        voice.Take(recipe, Buses.Find(recipe.Bus));
-        _voices.Add(voice);
-        return voice;
+        _loudspeaker?.Dispose();
+        _store.Dispose();
+        base.Dispose();
     }
 }

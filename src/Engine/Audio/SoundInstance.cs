@@ -1,3 +1,4 @@
+using Engine.Audio.Playing;
 using Engine.Scenes;
 
 namespace Engine.Audio;
@@ -25,6 +26,7 @@ public readonly struct SoundInstance : IEquatable<SoundInstance>
 {
     private readonly Voice? _voice;
     private readonly int _ticket;
+
 
     internal SoundInstance(Voice voice)
     {

@@ -1,3 +1,4 @@
+using Engine.Audio.Recipes;
 using Engine.Platform;
 using Engine.Scenes;
 
@@ -27,7 +28,7 @@ public static class Sounds
     /// <summary>Reads a folder below "sounds" in the background and prepares what it holds.</summary>
     public static SoundBank LoadBank(string folder) => System.Library.LoadBank(folder);
 
-    /// <summary>Reads a packed bank in the background. Its sounds replace those of the same name for instances made from then on.</summary>
+    /// <summary>Reads a packed bank in the background: one text, <c>bank</c>, with recipes that carry their names. Its sounds replace those of the same name for instances made from then on.</summary>
     public static SoundBank LoadBank(string name, byte[] packed) => System.Library.LoadBank(name, packed);
 
     internal static Recipe? Find(SoundReference sound) =>

@@ -21,7 +21,7 @@ internal static class EngineSystems
         yield return new PhysicsSystem();
         yield return new AnimationSystem();
         yield return new TweenSystem();
-        yield return new AudioSystem(options);
+        yield return new AudioSystem(options, Host.Current.Content);
         yield return new InterfaceSystem(window);
     }
 }

@@ -1,0 +1,83 @@
+using Engine.Audio.Synthesis;
+
+namespace Engine.Audio.Mixing;
+
+/// <summary>How a sound arrives at the two ears.</summary>
+/// <param name="Rate">1 at the authored pitch.</param>
+/// <param name="Clearness">1 as authored; towards 0 the treble is lost.</param>
+internal readonly record struct Hearing(float Left, float Right, float Rate, float Clearness);
+
+/// <summary>A place in the mixer for one sound. The game says what is to be heard, the mixer's thread follows.</summary>
+internal sealed class MixerSlot
+{
+    private RenderedSound _sound = null!;
+    private double _place;
+    private bool _isLoop;
+    private Hearing _live;
+    private float _lastLeft;
+    private float _lastRight;
+    private volatile bool _isBusy;
+    private volatile bool _isReleased;
+
+    public bool IsBusy => _isBusy;
+
+    /// <summary>Whom it was given to last; only the game asks.</summary>
+    public object? Owner { get; private set; }
+
+    /// <summary>Taken over within one block, so that nothing clicks.</summary>
+    public Hearing Target { get; set; }
+
+    /// <summary>Only for a slot that isn't busy.</summary>
+    public void Begin(object owner, RenderedSound sound, double place, bool isLoop, in Hearing hearing)
+    {
+        Owner = owner;
+        (_sound, _place, _isLoop, Target) = (sound, place, isLoop, hearing);
+        // A sound's own start must stay sharp; one that is joined later comes softly.
+        _live = place == 0 ? hearing : hearing with { Left = 0, Right = 0 };
+        (_lastLeft, _lastRight) = (0, 0);
+        _isReleased = false;
+        _isBusy = true;
+    }
+
+    /// <summary>Fades out within a block and makes the slot free again.</summary>
+    public void End() => _isReleased = true;
+
+    public void MixInto(Span<float> ears)
+    {
+        var frames = ears.Length / 2;
+        var isEnding = _isReleased;
+        var target = isEnding ? Target with { Left = 0, Right = 0 } : Target;
+        var (left, right) = (_live.Left, _live.Right);
+        var (leftStep, rightStep) = ((target.Left - left) / frames, (target.Right - right) / frames);
+        var samples = _sound.Samples;
+        var (count, second) = (_sound.Count, _sound.Channels - 1);
+        var clearness = target.Clearness;
+        for (var i = 0; i < frames; i++)
+        {
+            var at = (int)_place;
+            if (at >= count)
+            {
+                if (!_isLoop)
+                {
+                    _isBusy = false;
+                    return;
+                }
+                _place -= count;
+                at = (int)_place;
+            }
+            var next = at + 1 < count ? at + 1 : _isLoop ? 0 : at;
+            var share = (float)(_place - at);
+            var (one, two) = (at << second, next << second);
+            _lastLeft += clearness * (float.Lerp(samples[one], samples[two], share) - _lastLeft);
+            _lastRight += clearness * (float.Lerp(samples[one + second], samples[two + second], share) - _lastRight);
+            ears[i * 2] += _lastLeft * left;
+            ears[i * 2 + 1] += _lastRight * right;
+            left += leftStep;
+            right += rightStep;
+            _place += target.Rate;
+        }
+        _live = target;
+        if (isEnding)
+            _isBusy = false;
+    }
+}

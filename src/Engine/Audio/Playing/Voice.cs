@@ -1,0 +1,193 @@
+using Engine.Audio.Mixing;
+using Engine.Audio.Recipes;
+using Engine.Audio.Synthesis;
+using Engine.Platform;
+using Engine.Scenes;
+
+namespace Engine.Audio.Playing;
+
+/// <summary>The life of one instance, counted by the engine's own clock; what is heard only follows it.</summary>
+internal sealed class Voice(Random chance)
+{
+    private const float TooLate = 0.05f; // seconds of an end that aren't worth a start
+
+    private double _place;
+    private bool _isPlaced;
+    private float _fadeLeft;
+    private float _volume;
+    private float _pitch;
+    private float _chanceVolume;
+    private float _chancePitch;
+    private Take _take = null!;
+    private MixerSlot? _slot;
+
+    /// <summary>Changes whenever the voice is given back, so that old handles no longer reach it.</summary>
+    public int Ticket { get; private set; }
+
+    public Recipe Recipe { get; private set; } = null!;
+
+    public SoundBus Bus { get; private set; } = null!;
+
+    public SoundState State { get; private set; }
+
+    public bool IsPaused { get; set; }
+
+    public bool IsReleased { get; private set; }
+
+    /// <summary>None for a sound without a place.</summary>
+    public Vector3? Position { get; private set; }
+
+    public GameObject? AttachedTo { get; set; }
+
+    /// <summary>A loop that sounds for one pass only.</summary>
+    public bool IsSinglePass { get; set; }
+
+    public int Milliseconds => (int)(_place * 1000);
+
+    /// <summary>How loud it is at its place in the sound; set by whoever ranks the voices.</summary>
+    public float Audibility { get; set; }
+
+    public bool IsSounding => State != SoundState.Stopped && !IsPaused && !Bus.IsHeld;
+
+    /// <summary>All volumes but that of the distance.</summary>
+    public float Volume => _volume * _chanceVolume * Bus.TotalVolume * (State == SoundState.Stopping ? Math.Clamp(_fadeLeft / Recipe.Fade, 0, 1) : 1);
+
+    public float Rate => _pitch * _chancePitch;
+
+    private bool IsLoop => Recipe.IsLoop && !IsSinglePass;
+
+    private bool HasSlot => _slot is { IsBusy: true } slot && ReferenceEquals(slot.Owner, this);
+
+    public void Take(Recipe recipe, SoundBus bus)
+    {
+        (Recipe, Bus, _take, _slot) = (recipe, bus, recipe.Takes[0], null);
+        (State, _place, _isPlaced, _volume, _pitch, _chanceVolume, _chancePitch) = (SoundState.Stopped, 0, false, 1, 1, 1, 1);
+        (IsPaused, IsReleased, IsSinglePass, Position, AttachedTo) = (false, false, false, null, null);
+    }
+
+    public void Start()
+    {
+        Silence();
+        if (!_isPlaced)
+            _place = 0;
+        _isPlaced = false;
+        _take = Recipe.Takes[chance.Next(Recipe.Takes.Count)];
+        _chancePitch = 1 + Recipe.VaryPitch * (chance.NextSingle() * 2 - 1);
+        _chanceVolume = 1 + Recipe.VaryVolume * (chance.NextSingle() * 2 - 1);
+        State = SoundState.Starting;
+    }
+
+    public void Stop(SoundStop how)
+    {
+        if (State == SoundState.Stopped)
+            return;
+        if (how == SoundStop.Fading && Recipe.Fade > 0)
+        {
+            if (State != SoundState.Stopping)
+                _fadeLeft = Recipe.Fade;
+            State = SoundState.Stopping;
+            return;
+        }
+        State = SoundState.Stopped;
+        _place = 0;
+    }
+
+    public void Release()
+    {
+        Ticket++;
+        IsReleased = true;
+        if (IsLoop)
+            Stop(SoundStop.Fading);
+    }
+
+    public bool MoveTo(int milliseconds)
+    {
+        if (milliseconds < 0 || milliseconds > Recipe.Milliseconds)
+            return false;
+        Silence();
+        _place = milliseconds / 1000.0;
+        _isPlaced = State == SoundState.Stopped;
+        return true;
+    }
+
+    public void Place(Vector3 position) => Position = position;
+
+    public bool SetParameter(string name, float value)
+    {
+        if (name is not ("volume" or "pitch"))
+            return false;
+        if (!float.IsFinite(value) || value < 0)
+        {
+            Log.Once(LogLevel.Warning, $"The sound {Recipe.Id} can't take {value} as its {name}.");
+            return false;
+        }
+        if (name == "volume")
+            _volume = value;
+        else
+            _pitch = value;
+        return true;
+    }
+
+    public bool TryGetParameter(string name, out float value)
+    {
+        value = name switch { "volume" => _volume, "pitch" => _pitch, _ => 0 };
+        return name is "volume" or "pitch";
+    }
+
+    public void Advance(float seconds)
+    {
+        if (AttachedTo.Exists())
+            Position = AttachedTo.Transform.Position;
+        if (!IsSounding)
+            return;
+        if (State == SoundState.Starting)
+            State = SoundState.Playing;
+        if (State == SoundState.Stopping && (_fadeLeft -= seconds) <= 0)
+        {
+            Stop(SoundStop.AtOnce);
+            return;
+        }
+
+        _place += seconds * Rate;
+        if (_place < _take.Length)
+            return;
+        if (!IsLoop)
+        {
+            Stop(SoundStop.AtOnce);
+            return;
+        }
+        _place %= _take.Length;
+        if (State == SoundState.Playing)
+            State = SoundState.Sustaining;
+    }
+
+    /// <summary>The samples it plays now; none while they are still being made.</summary>
+    public RenderedSound? Samples(SoundStore store) => store.Get(_take);
+
+    public float LoudnessOf(RenderedSound samples) => samples.LoudnessAt(Synthesis.Samples.In((float)_place));
+
+    /// <summary>Lets the mixer follow.</summary>
+    public void Sound(Mixer mixer, RenderedSound samples, in Hearing hearing)
+    {
+        if (HasSlot)
+            _slot!.Target = hearing;
+        else if (IsLoop || _take.Length - _place > TooLate)
+            _slot = mixer.Begin(this, samples, _place * Synthesis.Samples.Rate, IsLoop, hearing);
+    }
+
+    /// <summary>Counted only: the mixer lets go of it.</summary>
+    public void Silence()
+    {
+        if (HasSlot)
+            _slot!.End();
+        _slot = null;
+    }
+
+    /// <summary>Back to the idle ones.</summary>
+    public void Forget(SoundStore store)
+    {
+        Silence();
+        store.Release(_take);
+        AttachedTo = null;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Buffers;
+using Engine.Audio.Synthesis;
+
+namespace Engine.Audio.Recipes;
+
+/// <summary>A take made of layers that lie over each other.</summary>
+internal sealed class Blend : Take
+{
+    private const float RoomShare = 0.7f; // of the room's time; what comes later is too faint
+
+    private readonly IReadOnlyList<Layer> _layers;
+    private readonly RecipeShape _shape;
+    private readonly uint _seed;
+
+    public Blend(string fingerprint, IReadOnlyList<Layer> layers, RecipeShape shape, uint seed) : base(fingerprint)
+    {
+        (_layers, _shape, _seed) = (layers, shape, seed);
+        var end = layers.Select(layer => layer.End).DefaultIfEmpty().Max();
+        if (!shape.IsLoop && layers.Any(layer => layer.Echo > 0))
+            end += shape.Room * RoomShare;
+        Length = shape.Length > 0 ? shape.Length : end;
+    }
+
+    public override float Length { get; }
+
+    public override RenderedSound Render()
+    {
+        using var board = new Board(Length, _shape.IsWide, _shape.IsLoop);
+        for (var i = 0; i < _layers.Count; i++)
+        {
+            var layer = _layers[i];
+            var strike = new Strike(_seed * 31 + (uint)i + 1, IsEndless: _shape.IsLoop && layer.IsSteady && layer.End >= Length);
+            if (_shape.IsWide && layer.IsNoise)
+            {
+                // Each ear hears a hiss of its own, and the sound stands around the head.
+                Lay(board, layer, strike, -1);
+                Lay(board, layer, strike with { Seed = strike.Seed + 7919 }, 1);
+            }
+            else
+            {
+                Lay(board, layer, strike, layer.Side);
+            }
+        }
+        board.AddRoom(_shape.Room);
+        return board.Finish();
+    }
+
+    private static void Lay(Board board, Layer layer, in Strike strike, float side)
+    {
+        var count = layer.CountFor(strike);
+        var rented = ArrayPool<float>.Shared.Rent(count);
+        var samples = rented.AsSpan(0, count);
+        layer.Render(samples, strike);
+        board.Add(samples, layer.At, side, layer.Echo);
+        ArrayPool<float>.Shared.Return(rented);
+    }
+}
+
+/// <summary>What all takes of a recipe share.</summary>
+/// <param name="Length">In seconds; 0 for as long as the layers last.</param>
+/// <param name="Room">Seconds for which the room answers.</param>
+/// <param name="IsWide">For both ears, without a place in the world.</param>
+internal readonly record struct RecipeShape(float Length, float Room, bool IsLoop, bool IsWide);

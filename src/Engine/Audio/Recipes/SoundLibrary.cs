@@ -1,0 +1,67 @@
+using System.Collections.Concurrent;
+using System.Xml;
+using System.Xml.Linq;
+using Engine.Content;
+using Engine.Platform;
+
+namespace Engine.Audio.Recipes;
+
+/// <summary>The known sound events: recipes below "sounds", and over them those of packed banks.</summary>
+internal sealed class SoundLibrary(ContentStore content, SoundStore store)
+{
+    private const string Folder = "sounds/";
+
+    private readonly ConcurrentDictionary<string, Recipe?> _recipes = new();
+
+    public Recipe? Find(string id, RecipeReader? quotedBy = null) =>
+        _recipes.TryGetValue(id, out var known) ? known : _recipes.GetOrAdd(id, Read(id, content.Open($"{Folder}{id}.xml"), quotedBy));
+
+    public SoundBank LoadBank(string folder) => Load(folder, () =>
+    {
+        var found = content.FilesIn((Folder + folder).TrimEnd('/')).Where(file => file.EndsWith(".xml", StringComparison.Ordinal)).ToArray();
+        if (found.Length == 0)
+            Log.Warning($"The sound bank '{folder}' is empty.");
+        foreach (var file in found)
+            if (Find(file[Folder.Length..^".xml".Length]) is { } recipe)
+                store.Prepare(recipe);
+    });
+
+    /// <summary>A packed bank is one text: <c>bank</c> with recipes that carry their names.</summary>
+    public SoundBank LoadBank(string name, byte[] packed) => Load(name, () =>
+    {
+        using var reader = XmlReader.Create(new MemoryStream(packed));
+        var root = XDocument.Load(reader, LoadOptions.SetLineInfo).Root!;
+        foreach (var node in new ContentNode(new FileReading(content, name), name, root).Children)
+        {
+            var id = node.Text("name") ?? "";
+            if (Read(id, node, null) is not { } recipe)
+                continue;
+            _recipes[id] = recipe;
+            store.Prepare(recipe);
+        }
+    });
+
+    private static SoundBank Load(string name, Action load)
+    {
+        var bank = new SoundBank(name);
+        Task.Run(() =>
+        {
+            try
+            {
+                load();
+            }
+            catch (Exception error) when (error is IOException or XmlException or UnauthorizedAccessException)
+            {
+                Log.Error($"The sound bank '{name}' can't be read: {error.Message}");
+            }
+            finally
+            {
+                bank.IsLoaded = true;
+            }
+        });
+        return bank;
+    }
+
+    private Recipe? Read(string id, ContentNode? node, RecipeReader? quotedBy) =>
+        node is null ? null : new RecipeReader(this, id, quotedBy).Read(node);
+}

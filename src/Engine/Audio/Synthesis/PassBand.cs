@@ -1,0 +1,44 @@
+using Engine.Content;
+
+namespace Engine.Audio.Synthesis;
+
+/// <summary>A filter as authored: "low 6000 700" closes from 6000 to 700 hertz.</summary>
+internal readonly record struct PassBand(FilterKind Kind, Glide Cutoff)
+{
+    private const int Step = 32; // samples between two cutoffs
+    private const float NoPeak = 0.707f;
+
+    /// <summary>The attribute "pass": one filter, or several with commas between them.</summary>
+    public static IReadOnlyList<PassBand> ReadAll(ContentNode node)
+    {
+        var passes = new List<PassBand>();
+        foreach (var text in node.Text("pass")?.Split(',', StringSplitOptions.TrimEntries) ?? [])
+            if (Read(text) is { } pass)
+                passes.Add(pass);
+            else
+                node.Report($"pass: '{text}' is neither low, band nor high with frequencies");
+        return passes;
+    }
+
+    private static PassBand? Read(string text)
+    {
+        var split = text.IndexOf(' ');
+        return split > 0 && Enum.TryParse<FilterKind>(text[..split], ignoreCase: true, out var kind) && Glide.TryParse(text[split..], out var cutoff)
+            ? new PassBand(kind, cutoff)
+            : null;
+    }
+
+    /// <summary>Filters in place. The cutoff runs its whole way in each period.</summary>
+    public void Apply(Span<float> samples, int period, float sharpness)
+    {
+        var filter = new Filter(Kind, sharpness > 0 ? sharpness : NoPeak);
+        filter.Tune(Cutoff.At(0));
+        for (var i = 0; i < samples.Length; i += Step)
+        {
+            if (!Cutoff.IsSteady)
+                filter.Tune(Cutoff.At((float)(i % period) / period));
+            foreach (ref var sample in samples[i..Math.Min(i + Step, samples.Length)])
+                sample = filter.Pass(sample);
+        }
+    }
+}

@@ -1,0 +1,60 @@
+namespace Engine.Audio.Synthesis;
+
+/// <summary>Samples ready to be heard: one channel for what has a place in the world, two for what is heard without.</summary>
+internal sealed class RenderedSound(short[] samples, int channels, float peak)
+{
+    private const int Window = 2048; // samples of one measured loudness
+
+    private readonly byte[] _loudness = Measure(samples, channels);
+
+    public ReadOnlySpan<short> Samples => samples;
+
+    public int Channels => channels;
+
+    /// <summary>Samples of one channel.</summary>
+    public int Count => samples.Length / channels;
+
+    /// <summary>The highest sample before it was cut to full volume, which is 1.</summary>
+    public float Peak => peak;
+
+    public int Bytes => samples.Length * sizeof(short);
+
+    /// <summary>How loud it is around a place, 0 to 1.</summary>
+    public float LoudnessAt(int sample) => _loudness[Math.Clamp(sample / Window, 0, _loudness.Length - 1)] / 255f;
+
+    /// <param name="right">Empty for one channel.</param>
+    public static RenderedSound From(ReadOnlySpan<float> left, ReadOnlySpan<float> right)
+    {
+        var channels = right.IsEmpty ? 1 : 2;
+        var samples = new short[left.Length * channels];
+        var peak = 0f;
+        for (var i = 0; i < left.Length; i++)
+        {
+            samples[i * channels] = Cut(left[i], ref peak);
+            if (channels == 2)
+                samples[i * 2 + 1] = Cut(right[i], ref peak);
+        }
+        return new RenderedSound(samples, channels, peak);
+    }
+
+    private static short Cut(float sample, ref float peak)
+    {
+        peak = Math.Max(peak, MathF.Abs(sample));
+        return (short)(Math.Clamp(sample, -1, 1) * short.MaxValue);
+    }
+
+    private static byte[] Measure(short[] samples, int channels)
+    {
+        var step = Window * channels;
+        var loudness = new byte[samples.Length / step + 1];
+        for (var i = 0; i < loudness.Length; i++)
+        {
+            var sum = 0.0;
+            var window = samples.AsSpan(i * step, Math.Min(step, samples.Length - i * step));
+            foreach (var sample in window)
+                sum += (double)sample * sample;
+            loudness[i] = (byte)Math.Clamp(Math.Sqrt(sum / Math.Max(1, window.Length)) / short.MaxValue * 2 * 255, 0, 255);
+        }
+        return loudness;
+    }
+}
