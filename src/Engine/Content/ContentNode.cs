@@ -40,13 +40,11 @@ public sealed class ContentNode
 
     internal FileReading Reading { get; }
 
-<<<<<<< HEAD
     /// <summary>The path of its file, such as "animations/units/walk.xml".</summary>
     internal string File => _file;
-=======
+
     /// <summary>The element as written.</summary>
     internal string Markup => _xml.ToString(SaveOptions.DisableFormatting);
->>>>>>> 1bc5e04 (Synthesise sounds and music from recipes, mix the loudest 32 and play them)
 
     /// <summary>File and line, as reports name them.</summary>
     internal string Place => $"{_file}:{Line}";

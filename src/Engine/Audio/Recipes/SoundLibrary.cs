@@ -10,19 +10,24 @@ namespace Engine.Audio.Recipes;
 internal sealed class SoundLibrary(ContentStore content, SoundStore store)
 {
     private const string Folder = "sounds/";
+    private const string Ending = ".xml";
 
     private readonly ConcurrentDictionary<string, Recipe?> _recipes = new();
 
     public Recipe? Find(string id, RecipeReader? quotedBy = null) =>
         _recipes.TryGetValue(id, out var known) ? known : _recipes.GetOrAdd(id, Read(id, content.Open($"{Folder}{id}.xml"), quotedBy));
 
+    /// <summary>The sound of this name, or all of a folder.</summary>
+    public IEnumerable<Recipe> FindAll(string name) =>
+        Find(name) is { } single ? [single] : NamesIn(name).Select(id => Find(id)).OfType<Recipe>();
+
     public SoundBank LoadBank(string folder) => Load(folder, () =>
     {
-        var found = content.FilesIn((Folder + folder).TrimEnd('/')).Where(file => file.EndsWith(".xml", StringComparison.Ordinal)).ToArray();
+        var found = NamesIn(folder).ToArray();
         if (found.Length == 0)
             Log.Warning($"The sound bank '{folder}' is empty.");
-        foreach (var file in found)
-            if (Find(file[Folder.Length..^".xml".Length]) is { } recipe)
+        foreach (var id in found)
+            if (Find(id) is { } recipe)
                 store.Prepare(recipe);
     });
 
@@ -40,6 +45,9 @@ internal sealed class SoundLibrary(ContentStore content, SoundStore store)
             store.Prepare(recipe);
         }
     });
+
+    private IEnumerable<string> NamesIn(string folder) =>
+        content.FilesIn((Folder + folder).TrimEnd('/')).Where(file => file.EndsWith(Ending, StringComparison.Ordinal)).Select(file => file[Folder.Length..^Ending.Length]);
 
     private static SoundBank Load(string name, Action load)
     {

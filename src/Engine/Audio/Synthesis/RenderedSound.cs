@@ -3,7 +3,8 @@ namespace Engine.Audio.Synthesis;
 /// <summary>Samples ready to be heard: one channel for what has a place in the world, two for what is heard without.</summary>
 internal sealed class RenderedSound(short[] samples, int channels, float peak)
 {
-    private const int Window = 2048; // samples of one measured loudness
+    private const int Window = 2048;      // samples of one measured loudness
+    private const float Straight = 0.7f; // below this nothing is rounded off
 
     private readonly byte[] _loudness = Measure(samples, channels);
 
@@ -14,7 +15,7 @@ internal sealed class RenderedSound(short[] samples, int channels, float peak)
     /// <summary>Samples of one channel.</summary>
     public int Count => samples.Length / channels;
 
-    /// <summary>The highest sample before it was cut to full volume, which is 1.</summary>
+    /// <summary>The highest sample before it was rounded off below full volume, which is 1.</summary>
     public float Peak => peak;
 
     public int Bytes => samples.Length * sizeof(short);
@@ -39,8 +40,11 @@ internal sealed class RenderedSound(short[] samples, int channels, float peak)
 
     private static short Cut(float sample, ref float peak)
     {
-        peak = Math.Max(peak, MathF.Abs(sample));
-        return (short)(Math.Clamp(sample, -1, 1) * short.MaxValue);
+        var size = MathF.Abs(sample);
+        peak = Math.Max(peak, size);
+        if (size > Straight)
+            size = Straight + (1 - Straight) * MathF.Tanh((size - Straight) / (1 - Straight));
+        return (short)(MathF.CopySign(size, sample) * short.MaxValue);
     }
 
     private static byte[] Measure(short[] samples, int channels)

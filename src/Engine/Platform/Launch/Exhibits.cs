@@ -1,3 +1,5 @@
+using Engine.Audio.Viewing;
+
 namespace Engine.Platform.Launch;
 
 /// <summary>All that the program can open by an option instead of starting the game.</summary>
@@ -8,5 +10,6 @@ public static class Exhibits
         new SceneExhibit(),
         new GroundExhibit(RunOptions.Prefab, "prefab"),
         new ModelExhibit(),
+        new SoundExhibit(),
     ];
 }

@@ -59,6 +59,15 @@ public sealed class Picture : IDisposable
         return new Picture(sheet);
     }
 
+    /// <summary>A picture that isn't of the screen: a chart, a sheet.</summary>
+    internal static Picture Draw(int width, int height, Action<SKCanvas> draw)
+    {
+        var pixels = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        using var canvas = new SKCanvas(pixels);
+        draw(canvas);
+        return new Picture(pixels);
+    }
+
     /// <summary>Saves it as PNG and makes the folder if needed.</summary>
     public void Save(string file)
     {
