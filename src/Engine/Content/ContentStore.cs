@@ -13,6 +13,7 @@ public sealed class ContentStore
     private readonly ContentFiles _files;
     private readonly SharedFiles _shared;
     private readonly DataIndex _data;
+    private readonly Dictionary<(string File, string Field), string> _replaced = [];
     private Lazy<Palette> _palette = null!;
     private Lazy<Words> _words = null!;
     private Lazy<Styles> _styles = null!;
@@ -88,6 +89,18 @@ public sealed class ContentStore
     /// <summary>All data files of a class and its subclasses, in the order of their paths.</summary>
     public IReadOnlyList<T> AllAssets<T>() where T : DataAsset => _data.All<T>(_shared);
 
+    /// <summary>Gives one field of a data file another value until the program ends, without touching the file.
+    /// False if there is no such file or field.</summary>
+    public bool Replace(string asset, string field, string value)
+    {
+        if (_data.Find(typeof(DataAsset), asset) is not { } file || ContentClasses.Find(_files.RootName(file)!) is not { } type)
+            return false;
+        if (FieldSet.Find(type, field) is null)
+            return false;
+        _replaced[(file, field)] = value;
+        return true;
+    }
+
     /// <summary>A text file's contents, or none.</summary>
     public string? Text(string path)
     {
@@ -150,7 +163,11 @@ public sealed class ContentStore
     {
         try
         {
-            return _files.Open(file);
+            var xml = _files.Open(file);
+            foreach (var ((changed, field), value) in _replaced)
+                if (changed == file)
+                    xml?.SetAttributeValue(field, value);
+            return xml;
         }
         catch (XmlException error)
         {

@@ -56,40 +56,49 @@ public sealed class Host : IDisposable
 
     public T? FindSystem<T>() where T : HostSystem => _systems.OfType<T>().FirstOrDefault();
 
-    /// <summary>What the program answers when it ends: 0 if all went well.</summary>
-    public int ExitCode { get; private set; }
-
     /// <summary>The program ends after this frame.</summary>
-    public void Quit(int exitCode = 0)
-    {
-        ExitCode = Math.Max(ExitCode, exitCode);
-        IsQuitting = true;
-    }
+    public void Quit() => IsQuitting = true;
+
+    /// <summary>Measures the frames while it is set.</summary>
+    public FrameMeter? Meter { get; set; }
 
     /// <summary>One frame that lasts the given real seconds.</summary>
-    public void Frame(float seconds = 1f / 60)
+    public void Frame(float seconds = Time.SteppedFrame)
     {
+        var meter = Meter;
+        meter?.Begin();
         Time.Advance(seconds);
         foreach (var system in _systems)
             system.ReadEvents();
+        meter?.End(FramePhase.Events);
         RunFixedSteps();
+        meter?.End(FramePhase.FixedSteps);
         Scenes.Hooks.RunUpdate();
+        meter?.End(FramePhase.Update);
         Scenes.FinishLoads();
         _mainThread.RunPosted();
         Routines.Run(endOfFrame: false);
+        meter?.End(FramePhase.Routines);
         foreach (var system in _systems)
             system.Animate();
         foreach (var system in _systems)
             system.Tween();
+        meter?.End(FramePhase.Animation);
         Scenes.Hooks.RunLate();
+        meter?.End(FramePhase.LateUpdate);
         foreach (var system in _systems)
             system.Layout();
+        meter?.End(FramePhase.Layout);
         foreach (var system in _systems)
             system.Draw();
+        meter?.End(FramePhase.Drawing);
         Routines.Run(endOfFrame: true);
         Scenes.BuryDoomed();
+        meter?.End(FramePhase.EndOfFrame);
         foreach (var system in _systems)
             system.EndFrame();
+        meter?.End(FramePhase.Showing);
+        meter?.EndFrame();
     }
 
     /// <summary>Tells every component that the program went to the background or came back.</summary>

@@ -116,7 +116,7 @@ public sealed class ScriptPlayer(Host host, InputScript script, string pictureFo
         if (host.Scenes.FindObject(name).Exists())
             return true;
         Log.Error($"The script waited {Patience} s for '{name}' in vain.");
-        host.Quit(exitCode: 1);
+        host.Quit();
         return false;
     }
 }

@@ -13,12 +13,18 @@ internal static class Eye
     public static Camera Place(Vector3 from, Vector3 towards)
     {
         var former = Camera.Main.OrNone();
-        foreach (var component in Camera.All.ToArray())
-            ((Camera)component).Enabled = false;
         var camera = Create(from, towards);
+        Close(except: camera);
         if (former is not null)
             (camera.FieldOfView, camera.Near, camera.Far, camera.Profile) = (former.FieldOfView, former.Near, former.Far, former.Profile);
         return camera;
+    }
+
+    /// <summary>Switches all cameras off but one.</summary>
+    public static void Close(Camera except)
+    {
+        foreach (var component in Camera.All.ToArray())
+            ((Camera)component).Enabled = ReferenceEquals(component, except);
     }
 
     private static Camera Create(Vector3 from, Vector3 towards)

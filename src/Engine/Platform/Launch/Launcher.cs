@@ -1,5 +1,6 @@
 using Engine.Content;
 using Engine.Input.Scripts;
+using Engine.Storage;
 
 namespace Engine.Platform.Launch;
 
@@ -21,7 +22,7 @@ public static class Launcher
             Console.Error.WriteLine(error.Message);
             return 2;
         }
-        catch (DeviceMissingException error)
+        catch (Exception error) when (error is DeviceMissingException or AlreadyRunningException)
         {
             Console.Error.WriteLine(error.Message);
             return 1;
@@ -32,11 +33,17 @@ public static class Launcher
     {
         var script = line.Has(RunOptions.Input) ? ReadScript(line.Get(RunOptions.Input, "")) : null;
         var content = new ContentStore([ContentFolder.Find()]);
+        foreach (var replacement in line.All(RunOptions.Set))
+            Replace(replacement, content);
+        if (line.Has(RunOptions.Check))
+            return Check(content);
         var game = content.Asset<GameInfo>("game") ?? new GameInfo();
-        using var host = new Host(OptionsOf(line, game), content);
-        _ = new Run(host, line, game, script).Begin();
-        new MainLoop(host).Run();
-        return host.ExitCode;
+        using (var host = new Host(OptionsOf(line, game), content))
+        {
+            _ = new Run(host, line, game, script).Begin();
+            new MainLoop(host).Run();
+        }
+        return Log.HasErrors ? 1 : 0;
     }
 
     private static InputScript ReadScript(string file)
@@ -49,6 +56,27 @@ public static class Launcher
         {
             throw new UsageException($"{RunOptions.Input.Name} {file}: {error.Message}");
         }
+    }
+
+    /// <summary>"WALKER.config.field=value": names of data files may hold dots, those of fields don't.</summary>
+    private static void Replace(string replacement, ContentStore content)
+    {
+        var equals = replacement.IndexOf('=');
+        var dot = equals < 0 ? -1 : replacement.LastIndexOf('.', equals);
+        if (dot < 0)
+            throw new UsageException($"{RunOptions.Set.Name} expects {RunOptions.Set.Placeholder}, not '{replacement}'.");
+        if (!content.Replace(replacement[..dot], replacement[(dot + 1)..equals], replacement[(equals + 1)..]))
+            throw new UsageException($"{RunOptions.Set.Name}: no data file has the field '{replacement[..equals]}'.");
+    }
+
+    private static int Check(ContentStore content)
+    {
+        using var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true }, content);
+        var faults = ContentCheck.Run(content.Roots);
+        foreach (var fault in faults)
+            Console.Error.WriteLine(fault);
+        Console.WriteLine($"{content.Files.Count()} files, {faults.Count} faults");
+        return faults.Count == 0 ? 0 : 1;
     }
 
     private static HostOptions OptionsOf(CommandLine line, GameInfo game)

@@ -16,7 +16,7 @@ internal sealed class Run(Host host, CommandLine line, GameInfo game, InputScrip
         catch (Exception error)
         {
             Log.Exception(error, null);
-            host.Quit(exitCode: 1);
+            host.Quit();
         }
     }
 
@@ -25,22 +25,31 @@ internal sealed class Run(Host host, CommandLine line, GameInfo game, InputScrip
         if (line.Has(RunOptions.Quality))
             Quality.Level = line.Get(RunOptions.Quality, 0);
         var exhibit = Exhibits.All.FirstOrDefault(exhibit => line.Has(exhibit.Option)) ?? Exhibits.All[0];
-        if (!await exhibit.Open(line.Get(exhibit.Option, game.startScene)))
+        var name = line.Get(exhibit.Option, game.startScene);
+        if (!await exhibit.Open(name))
         {
-            host.Quit(exitCode: 1);
+            host.Quit();
             return;
         }
         PlaceEye();
+        if (line.Has(RunOptions.Fly))
+            Fly(() => exhibit.Open(name));
 
         if (line.Has(RunOptions.Picture))
         {
             await exhibit.Save(line.Get(RunOptions.Picture, ""), line);
-            End();
+            host.Quit();
+            return;
         }
-        else if (script is not null)
+        var acts = script is null ? Task.CompletedTask : new ScriptPlayer(host, script, line.Get(RunOptions.Pictures, "pictures")).Play();
+        if (line.Has(RunOptions.Measure))
         {
-            await new ScriptPlayer(host, script, line.Get(RunOptions.Pictures, "pictures")).Play();
+            await Measurement.Run(host, line.Get(RunOptions.Measure, 0));
+            host.Quit();
         }
+        await acts;
+        if (script is not null && (host.IsHeadless || host.Options.IsOffscreen))
+            host.Quit();
     }
 
     private void PlaceEye()
@@ -51,5 +60,12 @@ internal sealed class Run(Host host, CommandLine line, GameInfo game, InputScrip
         Eye.Place(from, line.Get(RunOptions.Towards, from + Vector3.UnitZ));
     }
 
-    private void End() => host.Quit(Log.HasErrors ? 1 : 0);
+    /// <summary>The flying eye outlives the scene, so that this can be loaded anew around it.</summary>
+    private void Fly(Func<Task> reload)
+    {
+        var from = Eye.Current.Transform;
+        var eye = Eye.Place(from.Position, from.Position + from.Forward);
+        eye.GameObject.AddComponent<FlyCamera>().Reload = reload;
+        host.Scenes.Keep(eye.GameObject);
+    }
 }
