@@ -18,14 +18,16 @@ public sealed class MainThread : SynchronizationContext
     internal void RunPosted()
     {
         for (var left = _posted.Count; left > 0 && _posted.TryDequeue(out var post); left--)
-            Run(() => post.Call(post.State));
+            Run(post.Call, post.State);
     }
 
-    internal static void Run(Action action)
+    internal static void Run(Action action) => Run(static act => ((Action)act!)(), action);
+
+    private static void Run(SendOrPostCallback call, object? state)
     {
         try
         {
-            action();
+            call(state);
         }
         catch (Exception error)
         {

@@ -1,0 +1,49 @@
+using Engine.Platform;
+using Engine.Scenes;
+
+namespace Tests.Platform;
+
+public sealed class FrameTests
+{
+    [Theory]
+    [InlineData(1f / 60, 60, 50)]
+    [InlineData(1f / 144, 144, 50)]
+    [InlineData(0.1f, 10, 50)]
+    [InlineData(3f, 2, 10)] // a long frame counts 0.1 s of game time
+    public void Fixed_steps_keep_pace_with_game_time(float length, int frames, int steps)
+    {
+        using var host = new Host(new HostOptions { IsHeadless = true });
+        var counter = Live<StepCounter>();
+        for (var i = 0; i < frames; i++)
+            host.Frame(length);
+        Assert.InRange(counter.Steps, steps - 1, steps);
+        Assert.Equal(length * frames, Time.RealNow, 3);
+    }
+
+    [Fact]
+    public void An_idle_frame_allocates_nothing()
+    {
+        using var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true });
+        Live<StepCounter>();
+        for (var i = 0; i < 100; i++)
+            host.Frame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
+            host.Frame();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    private static T Live<T>() where T : Component, new()
+    {
+        var item = new GameObject();
+        item.AddComponent<T>();
+        return item.Copy().GetComponent<T>()!;
+    }
+
+    private sealed class StepCounter : Component
+    {
+        public int Steps;
+
+        protected override void OnFixedUpdate() => Steps++;
+    }
+}
