@@ -65,10 +65,10 @@ public static class ContentClasses
             if (type.IsAssignableTo(typeof(Component)) || type.IsAssignableTo(typeof(DataAsset)) || type.IsAssignableTo(typeof(StateBehaviour)))
                 AddNames(type);
             else if (type.IsAssignableTo(typeof(ContentElement)))
-                foreach (var element in type.GetCustomAttributes<ElementAttribute>())
+                foreach (var element in type.GetCustomAttributes<ElementAttribute>(inherit: false))
                     Elements.Add(element.Name, (ContentElement)Activator.CreateInstance(type, true)!);
             else if (type.IsAssignableTo(typeof(ReuseSource)))
-                foreach (var element in type.GetCustomAttributes<ElementAttribute>())
+                foreach (var element in type.GetCustomAttributes<ElementAttribute>(inherit: false))
                     Sources.Add(element.Name, (ReuseSource)Activator.CreateInstance(type, true)!);
             if (type.IsAssignableTo(typeof(IContentCheck)))
                 Checks.Add((IContentCheck)Activator.CreateInstance(type, true)!);
@@ -78,7 +78,7 @@ public static class ContentClasses
         private void AddNames(Type type)
         {
             // Assets of the engine's own forms have a lower-case root, which no class is called.
-            foreach (var element in type.GetCustomAttributes<ElementAttribute>())
+            foreach (var element in type.GetCustomAttributes<ElementAttribute>(inherit: false))
                 Classes.Add(element.Name, [type]);
 
             var whole = DottedName(type);

@@ -3,6 +3,7 @@ using Engine.Audio;
 using Engine.Input;
 using Engine.Interface;
 using Engine.Physics;
+using Engine.Rendering;
 using Engine.Storage;
 
 namespace Engine.Platform;
@@ -20,6 +21,7 @@ internal static class EngineSystems
         yield return new InputSystem(window);
         yield return new PhysicsSystem();
         yield return new AnimationSystem();
+        yield return new ParticleStepper();
         yield return new TweenSystem();
         yield return new AudioSystem(options, Host.Current.Content);
         yield return new InterfaceSystem(window);

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Engine.Content;
 
 namespace Engine.Animation;
@@ -14,6 +15,9 @@ public sealed class Clip : DataAsset
     public bool IsLooping { get; internal set; }
 
     internal ClipTrack[] Tracks { get; set; } = [];
+
+    /// <summary>The tracks for each figure, where hands or feet stand at points of it.</summary>
+    internal ConditionalWeakTable<object, ClipTrack[]> Solved { get; } = [];
 
     /// <summary>In the order of their times.</summary>
     internal ClipCall[] Calls { get; set; } = [];

@@ -100,7 +100,7 @@ internal sealed class Rig
     private Part[] Bind(Clip clip, Dictionary<string, Transform> named, List<Slot> slots)
     {
         var parts = new List<Part>(clip.Tracks.Length);
-        foreach (var track in clip.Tracks)
+        foreach (var track in LimbSolver.Solve(clip, _root, named))
             if (named.TryGetValue(track.Target, out var target))
                 parts.Add(new Part(track, PlaceOf(target, track.Channel, slots)));
         return parts.ToArray();

@@ -19,15 +19,3 @@ public sealed class ColourGradient
         return Vector4.Lerp(colours[from], colours[Math.Min(from + 1, colours.Count - 1)], place - from);
     }
 }
-
-/// <summary>Any blend of two colours, drawn anew for each particle.</summary>
-public readonly record struct ColourRange(Vector4 From, Vector4 To)
-{
-    public static implicit operator ColourRange(Vector4 colour) => new(colour, colour);
-}
-
-/// <summary>A value drawn anew for each particle.</summary>
-public readonly record struct FloatRange(float From, float To)
-{
-    public static implicit operator FloatRange(float value) => new(value, value);
-}

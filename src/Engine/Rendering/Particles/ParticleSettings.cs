@@ -1,0 +1,72 @@
+using Engine.Scenes;
+
+namespace Engine.Rendering;
+
+/// <summary>Where particles move on once they have begun.</summary>
+internal enum ParticleSpace
+{
+    World,
+
+    /// <summary>With their emitter.</summary>
+    Local,
+}
+
+internal enum ParticleBlend
+{
+    Cover,
+
+    /// <summary>Lightens what is behind.</summary>
+    Add,
+}
+
+/// <summary>How the particles of an effect begin, live and look. Content files write these fields as attributes.</summary>
+internal sealed class ParticleSettings
+{
+    public FloatRange burst = 0;
+    public float rate;
+    public int max = 1000;
+    public float delay;
+    public float duration = 1;
+    public bool loop;
+    public bool playOnShow = true;
+
+    public EmitterShape from = new(EmitterKind.Cone, Vector3.Zero, 10);
+    public Vector3 fromScale = Vector3.One;
+    public ParticleSpace space = ParticleSpace.World;
+
+    public FloatRange life = 1;
+    public FloatRange speed = 1;
+    public float gravity = 0;
+    public float drag = 0;
+
+    /// <summary>Degrees a second, to either side.</summary>
+    public FloatRange spin = 0;
+
+    public FloatRange size = 0.1f;
+    public Vector3 stretch = Vector3.One;
+
+    /// <summary>The size at the end against the start.</summary>
+    public float grow = 1;
+
+    public ColourRange colour = Vector4.One;
+    public ColourGradient? over;
+
+    /// <summary>The share of the life after which a particle turns transparent.</summary>
+    public float fade = 1;
+
+    /// <summary>The picture of a flat particle, or the solid that it is.</summary>
+    public string sprite = "";
+    public string solid = "";
+
+    public ParticleBlend blend = ParticleBlend.Cover;
+
+    /// <summary>Seconds of flight that the ribbon behind a particle shows.</summary>
+    public float trail = 0;
+
+    public LayerMask meets = LayerMask.None;
+
+    /// <summary>The share of its speed that it keeps; 0 ends it at its first touch.</summary>
+    public float bounce = 0;
+
+    public bool IsInWorld => space == ParticleSpace.World;
+}
