@@ -29,7 +29,7 @@ public sealed class ParticleTests : IDisposable
         var floor = new GameObject("floor");
         floor.AddComponent<BoxCollider>().Size = new Vector3(10, 1, 10);
         floor.Copy(new Vector3(0, -0.5f, 0), Quaternion.Identity);
-        var effect = Effect($"""burst="1" life="5" speed="0" gravity="1" meets="Default" solid="cube" {bounce}""");
+        var effect = Effect($"""burst="1" life="5" speed="0" gravity="1" meets="All" solid="cube" {bounce}""");
         Run(3);
         Assert.Equal(left, effect.ParticleCount);
         var hit = Assert.Single(effect.GetComponent<Burnt>()!.Hits);
