@@ -20,5 +20,8 @@ internal readonly record struct InputEvent(InputSource Source, InputAct Act)
 
     public string Text { get; init; } = "";
 
+    /// <summary>A release that the player didn't make.</summary>
+    public bool IsLost { get; init; }
+
     public bool IsOfMouse => Act is InputAct.MoveMouse or InputAct.PlaceMouse || Key is >= Key.MouseLeft and <= Key.MouseForward;
 }

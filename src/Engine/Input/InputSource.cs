@@ -89,7 +89,7 @@ public sealed class InputSource
     public void LetGo()
     {
         foreach (var key in _held)
-            Post(InputAct.Release, key);
+            _system.Post(new InputEvent(this, InputAct.Release) { Key = key, IsLost = true });
         foreach (var (finger, at) in _fingers)
             Post(InputAct.Cancel, finger, at);
         foreach (var axis in _leaning)

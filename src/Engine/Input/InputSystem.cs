@@ -76,7 +76,7 @@ public sealed class InputSystem : HostSystem
         switch (act.Act)
         {
             case InputAct.Press or InputAct.Release:
-                if (!Keys.Change(act.Key, act.Act == InputAct.Press))
+                if (!Keys.Change(act.Key, act.Act == InputAct.Press, act.IsLost))
                     return false;
                 if (act.IsOfMouse)
                     _mouseButtonChangedIn = Time.Frame;

@@ -14,18 +14,25 @@ public static class Keys
     private static readonly int[] PressedIn = new int[Count];
     private static readonly int[] ReleasedIn = new int[Count];
     private static readonly int[] TypedIn = new int[Count];
+    private static readonly int[] LostIn = new int[Count];
 
     /// <summary>True from the frame of the press to the last one before the release.</summary>
-    public static bool IsHeld(Key key) => Holders[(int)key] > 0;
+    public static bool IsHeld(Key key) => Holders[(int)key] > 0 && !IsTypedText(key);
 
     /// <summary>True in the frame in which the key went down.</summary>
-    public static bool WasPressed(Key key) => PressedIn[(int)key] == Time.Frame;
+    public static bool WasPressed(Key key) => PressedIn[(int)key] == Time.Frame && !IsTypedText(key);
 
     /// <summary>True in the frame in which the key came up, by itself or because its device was lost.</summary>
     public static bool WasReleased(Key key) => ReleasedIn[(int)key] == Time.Frame;
 
-    /// <summary>Like a press, and again and again while the key is held, as text fields want it.</summary>
-    public static bool WasTyped(Key key) => TypedIn[(int)key] == Time.Frame;
+    /// <summary>True in the frame of a release that the player didn't make: focus or device were lost.</summary>
+    public static bool WasLost(Key key) => LostIn[(int)key] == Time.Frame;
+
+    /// <summary>Like a press, and again and again while the key is held. Text fields see it though they keep their keys from the game.</summary>
+    internal static bool WasTyped(Key key) => TypedIn[(int)key] == Time.Frame;
+
+    /// <summary>Whoever asks later in this frame doesn't see the press any more.</summary>
+    internal static void Take(Key key) => PressedIn[(int)key] = TypedIn[(int)key] = -1;
 
     /// <summary>What the player's own keyboard shows at this place.</summary>
     public static string Label(Key key)
@@ -42,19 +49,26 @@ public static class Keys
         Array.Fill(PressedIn, -1);
         Array.Fill(ReleasedIn, -1);
         Array.Fill(TypedIn, -1);
+        Array.Fill(LostIn, -1);
     }
 
     /// <summary>False if the key has already changed in this frame: a second change would hide the first.</summary>
-    internal static bool Change(Key key, bool down)
+    internal static bool Change(Key key, bool down, bool isLost = false)
     {
-        if (WasPressed(key) || WasReleased(key))
+        if (PressedIn[(int)key] == Time.Frame || WasReleased(key))
             return false;
         if (down && Holders[(int)key]++ == 0)
             PressedIn[(int)key] = TypedIn[(int)key] = Time.Frame;
         else if (!down && --Holders[(int)key] == 0)
+        {
             ReleasedIn[(int)key] = Time.Frame;
+            if (isLost)
+                LostIn[(int)key] = Time.Frame;
+        }
         return true;
     }
 
     internal static void Repeat(Key key) => TypedIn[(int)key] = Time.Frame;
+
+    private static bool IsTypedText(Key key) => TextEntry.IsActive && key < Key.MouseLeft;
 }

@@ -6,18 +6,17 @@ namespace Engine.Interface;
 /// <summary>Lays out, draws and operates all canvases.</summary>
 internal sealed class InterfaceSystem : HostSystem
 {
-    private static readonly Comparison<Canvas> ByOrder = static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Serial.CompareTo(b.Serial);
-
     private readonly DrawList _list = new();
     private readonly LetterPage _letters = new();
     private readonly PicturePages _pictures = new();
     private readonly CanvasPainter _painter;
     private readonly InterfaceRenderer? _renderer;
-    private readonly List<Canvas> _canvases = [];
+    private readonly CanvasSet _canvases = new();
     private Vector2 _screen;
 
     public InterfaceSystem(Window? window)
     {
+        Pointers.Pressed += LeaveField;
         _painter = new CanvasPainter(new Painter(_list, _pictures, _letters));
         if (window is not null)
             _renderer = new InterfaceRenderer(window.Gl, _letters, _pictures);
@@ -25,7 +24,14 @@ internal sealed class InterfaceSystem : HostSystem
 
     public FontBook Fonts { get; } = new();
 
+    public PointerSystem Pointers { get; } = new();
+
     public List<SpriteLoad> Loads { get; } = [];
+
+    /// <summary>The field that has the keyboard.</summary>
+    public TextField? Focused { get; set; }
+
+    public Dropdown? OpenDropdown { get; set; }
 
     /// <summary>The last picture's quads and calls, for measuring.</summary>
     public DrawList List => _list;
@@ -36,10 +42,14 @@ internal sealed class InterfaceSystem : HostSystem
         for (var i = 0; i < Loads.Count; i++)
             if (Loads[i].Advance())
                 Loads.RemoveAt(i--);
+        Pointers.Advance();
+        Focused?.ReadKeys();
+        OpenDropdown?.ReadKeys();
     }
 
     public override void Layout()
     {
+        Pointers.CheckPressed();
         var groups = GameObject.FindAll<LayoutGroup>();
         for (var i = 0; i < groups.Count; i++)
             if (groups[i] is LayoutGroup { Enabled: true, IsDoomed: false } group && group.Transform.Parent?.GameObject.GetComponent<LayoutGroup>() is null)
@@ -65,13 +75,15 @@ internal sealed class InterfaceSystem : HostSystem
     internal void Paint()
     {
         _list.Clear();
-        _canvases.Clear();
-        foreach (var component in GameObject.FindAll<Canvas>())
-            if (component is Canvas { IsDrawn: true, Space: CanvasSpace.Screen } canvas)
-                _canvases.Add(canvas);
-        _canvases.Sort(ByOrder);
-        foreach (var canvas in _canvases)
+        foreach (var canvas in _canvases.Find(CanvasSpace.Screen))
             _painter.Paint(canvas);
+    }
+
+    /// <summary>A press anywhere else ends the entry.</summary>
+    private void LeaveField(GameObject? pressed)
+    {
+        if (Focused is { } field && !(pressed.Exists() && field.Transform.IsAboveOrSame(pressed.Transform)))
+            field.Leave();
     }
 
     private void FollowScreen()

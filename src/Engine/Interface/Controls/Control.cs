@@ -1,4 +1,5 @@
 using Engine.Content;
+using Engine.Platform;
 using Engine.Scenes;
 
 namespace Engine.Interface;
@@ -14,4 +15,15 @@ public abstract class Control : Component
         get => _interactable;
         set => _interactable = value;
     }
+
+    /// <summary>Switched on, visible, and under no group that forbids it.</summary>
+    public bool IsUsable => _interactable && IsActiveAndEnabled && !IsDoomed && PointerRouting.IsInteractable(Transform);
+
+    /// <summary>A pointer holds it down now.</summary>
+    internal bool IsPressed => System.Pointers.IsPressed(GameObject);
+
+    /// <summary>The mouse is over it.</summary>
+    internal bool IsHovered => System.Pointers.HoveredControl is { } hovered && ReferenceEquals(hovered, GameObject);
+
+    private protected static InterfaceSystem System => Host.Current.System<InterfaceSystem>();
 }

@@ -11,16 +11,27 @@ public enum ScrollMove
     Elastic,
 }
 
-/// <summary>Moves its first child under the finger.</summary>
-public class Scroll : Component
+/// <summary>Moves its first child under the finger. Switched off, it stands still.</summary>
+public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragReceiver, IWheelReceiver
 {
+    private const float WheelStep = 90;
+    private const float Decay = 0.05f; // what is left of the speed after a second
+    private const float SpringRate = 12;
+    private const float RestSpeed = 5;
+
     [Authored] private bool _horizontal;
     [Authored] private bool _vertical;
     [Authored] private ScrollMove _move = ScrollMove.Elastic;
     [Authored] private bool _inertia = true;
+    [Authored] private BindableEvent<Vector2> _changed = new();
 
-    /// <summary>Raised with the new place as a share whenever the content moves.</summary>
-    public BindableEvent<Vector2> Changed { get; } = new();
+    private int _pointer = -1;
+    private Vector2 _grip;
+    private Vector2 _speed;
+    private Vector2 _lastPlace;
+
+    /// <summary>Raised with the new place as a share whenever the content has moved.</summary>
+    public BindableEvent<Vector2> Changed => _changed;
 
     public bool Horizontal
     {
@@ -47,13 +58,19 @@ public class Scroll : Component
         set => _inertia = value;
     }
 
+    public bool IsDragged => _pointer >= 0;
+
     public RectTransform Content => (RectTransform)Transform[0];
 
-    /// <summary>The content's anchored position.</summary>
+    /// <summary>The content's anchored position. Writing stops its movement.</summary>
     public Vector2 Place
     {
         get => Content.AnchoredPosition;
-        set => Content.AnchoredPosition = value;
+        set
+        {
+            Content.AnchoredPosition = value;
+            _speed = Vector2.Zero;
+        }
     }
 
     /// <summary>0 shows the left and lower end of the content, 1 the right and upper one.</summary>
@@ -62,14 +79,103 @@ public class Scroll : Component
         get
         {
             var hidden = Content.Size - this.Rect.Size;
-            var offset = this.Rect.LowerLeft - Content.LowerLeft - new Vector2(Content.LocalPosition.X, Content.LocalPosition.Y);
-            return new Vector2(hidden.X > 0 ? offset.X / hidden.X : 0, hidden.Y > 0 ? offset.Y / hidden.Y : 1);
+            var passed = this.Rect.LowerLeft - LowerLeft;
+            return new Vector2(hidden.X > 0 ? passed.X / hidden.X : 0, hidden.Y > 0 ? passed.Y / hidden.Y : 1);
         }
-        set
+        set => Place += this.Rect.LowerLeft - Vector2.Max(Content.Size - this.Rect.Size, Vector2.Zero) * value - LowerLeft;
+    }
+
+    /// <summary>The content's lower left corner in the frame's space.</summary>
+    private Vector2 LowerLeft => new Vector2(Content.LocalPosition.X, Content.LocalPosition.Y) + Content.LowerLeft;
+
+    void IBeginDragReceiver.OnBeginDrag(PointerEvent pointer)
+    {
+        if (_pointer >= 0 || !this.Rect.TryFindPoint(pointer.Position - pointer.Delta, out var point))
+            return;
+        _pointer = pointer.Id;
+        _grip = Content.AnchoredPosition - point;
+        _speed = Vector2.Zero;
+    }
+
+    void IDragReceiver.OnDrag(PointerEvent pointer)
+    {
+        if (pointer.Id != _pointer || !this.Rect.TryFindPoint(pointer.Position, out var point))
+            return;
+        var wanted = Along(_grip + point - Content.AnchoredPosition);
+        var outside = Outside(wanted);
+        var give = _move == ScrollMove.Elastic ? Vector2.One / (Vector2.One + Vector2.Abs(outside) / 150) : Vector2.Zero;
+        Content.AnchoredPosition += wanted - outside + outside * give;
+    }
+
+    void IEndDragReceiver.OnEndDrag(PointerEvent pointer)
+    {
+        if (pointer.Id == _pointer)
+            _pointer = -1;
+    }
+
+    void IWheelReceiver.OnWheel(float steps)
+    {
+        var way = _vertical ? new Vector2(0, -steps * WheelStep) : new Vector2(steps * WheelStep, 0);
+        Content.AnchoredPosition += way - Outside(way);
+        _speed = Vector2.Zero;
+    }
+
+    protected internal override void OnLateUpdate()
+    {
+        if (Transform.ChildCount == 0)
+            return;
+        var time = Math.Max(Time.RealDelta, 1e-4f);
+        if (IsDragged)
+            _speed = Vector2.Lerp(_speed, (Content.AnchoredPosition - _lastPlace) / time, Math.Min(1, 10 * time));
+        else
+            Coast(time);
+        if (_lastPlace == Content.AnchoredPosition)
+            return;
+        _lastPlace = Content.AnchoredPosition;
+        _changed.Raise(Share);
+    }
+
+    protected internal override void OnDisabled()
+    {
+        _pointer = -1;
+        _speed = Vector2.Zero;
+    }
+
+    private void Coast(float time)
+    {
+        var way = Vector2.Zero;
+        if (_inertia && _speed.Length() > RestSpeed)
         {
-            var hidden = Vector2.Max(Content.Size - this.Rect.Size, Vector2.Zero);
-            var place = this.Rect.LowerLeft - Content.LowerLeft - hidden * value;
-            Content.LocalPosition = new Vector3(place, Content.LocalPosition.Z);
+            way = _speed * time;
+            _speed *= MathF.Pow(Decay, time);
         }
+        else
+        {
+            _speed = Vector2.Zero;
+        }
+
+        var outside = Outside(way);
+        if (outside != Vector2.Zero)
+        {
+            _speed = Vector2.Zero;
+            way -= _move == ScrollMove.Elastic && outside.Length() > 0.5f ? outside * Math.Min(1, SpringRate * time) : outside;
+        }
+        if (way != Vector2.Zero)
+            Content.AnchoredPosition += way;
+    }
+
+    private Vector2 Along(Vector2 way) => new(_horizontal ? way.X : 0, _vertical ? way.Y : 0);
+
+    /// <summary>How far the content would stand out of its frame after a movement. What is smaller than the frame rests at its upper left.</summary>
+    private Vector2 Outside(Vector2 way)
+    {
+        if (_move == ScrollMove.Free)
+            return Vector2.Zero;
+        var frame = this.Rect.Area;
+        var low = LowerLeft + way;
+        var high = low + Content.Size;
+        var x = Content.Width <= frame.Size.X ? low.X - frame.Low.X : Math.Max(0, low.X - frame.Low.X) + Math.Min(0, high.X - frame.High.X);
+        var y = Content.Height <= frame.Size.Y ? high.Y - frame.High.Y : Math.Max(0, low.Y - frame.Low.Y) + Math.Min(0, high.Y - frame.High.Y);
+        return Along(new Vector2(x, y));
     }
 }

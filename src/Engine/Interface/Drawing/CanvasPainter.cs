@@ -5,6 +5,8 @@ namespace Engine.Interface;
 /// <summary>Walks the visible elements of a canvas in the order of drawing and paints each.</summary>
 internal sealed class CanvasPainter(Painter painter)
 {
+    private const float DimmedAlpha = 0.45f;
+
     private readonly DrawList _list = painter.List;
     private float _scale;
 
@@ -29,7 +31,10 @@ internal sealed class CanvasPainter(Painter painter)
         var item = at.GameObject;
         if (!item.IsActive || item.IsDoomed)
             return;
+        if (!isRoot && item.GetComponent<Canvas>() is { Enabled: true })
+            return; // it has a turn of its own
         var outerClip = _list.Clip;
+        var outerMood = painter.Mood;
         Graphic? first = null;
         var components = item.ComponentList;
         for (var i = 1; i < components.Count; i++)
@@ -44,11 +49,13 @@ internal sealed class CanvasPainter(Painter painter)
                 case Graphic graphic:
                     first ??= graphic;
                     break;
+                case Control control:
+                    alpha *= control.Interactable ? 1 : DimmedAlpha;
+                    painter.Mood = MoodOf(control);
+                    break;
                 case Clip clip:
                     _list.Clip = clip.Cut(outerClip);
                     break;
-                case Canvas when !isRoot:
-                    return; // it has a turn of its own
             }
         }
         if (alpha > 0 && !_list.Clip.IsEmpty)
@@ -60,6 +67,16 @@ internal sealed class CanvasPainter(Painter painter)
                 Paint(children[i], alpha);
         }
         _list.Clip = outerClip;
+        painter.Mood = outerMood;
+    }
+
+    private static Paint MoodOf(Control control)
+    {
+        if (!control.Interactable)
+            return 0;
+        if (control.IsPressed)
+            return Interface.Paint.Dark;
+        return control.IsHovered && control.IsUsable ? Interface.Paint.Bright : 0;
     }
 
     private void PaintGraphics(List<Component> components, RectTransform rect, float alpha)

@@ -4,6 +4,7 @@ using Engine.Rendering;
 namespace Engine.Interface;
 
 /// <summary>How the colour of a corner and the picture come together. The numbers are those of the shader.</summary>
+[Flags]
 internal enum Paint : uint
 {
     /// <summary>Pictures take the numbers from 0 up: their page's place in the batch.</summary>
@@ -16,6 +17,12 @@ internal enum Paint : uint
 
     /// <summary>Added to a picture: the colour shows where the picture doesn't.</summary>
     Opening = 32,
+
+    /// <summary>Added to anything: lighter, as under the mouse.</summary>
+    Bright = 64,
+
+    /// <summary>Added to anything: darker, as while pressed.</summary>
+    Dark = 128,
 }
 
 [StructLayout(LayoutKind.Sequential)]

@@ -10,6 +10,9 @@ internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage l
     /// <summary>Of all groups above the element.</summary>
     public float Alpha { get; private set; }
 
+    /// <summary>Added to all quads: the look of a control that is hovered or pressed.</summary>
+    public Paint Mood { get; set; }
+
     /// <summary>Pixels for each unit of the element's own space, where it isn't animated.</summary>
     public float Scale { get; private set; }
 
@@ -115,7 +118,7 @@ internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage l
         if (IsUpright && MathF.Abs(_up.Y * unit - 1) < 0.03f)
             PlaceOnPixels(letter, area, pen, colour);
         else
-            Write(list.AddQuad(Paint.Letter), letter, colour,
+            Write(list.AddQuad(Paint.Letter | Mood), letter, colour,
                 At(pen + new Vector2(letter.Left, letter.Bottom) * unit), _right * (letter.Width * unit), _up * (letter.Height * unit));
     }
 
@@ -125,7 +128,7 @@ internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage l
         var corner = At(new Vector2(area.Low.X, area.High.Y));
         var way = new Vector2((pen.X - area.Low.X) * _right.X, (pen.Y - area.High.Y) * _up.Y);
         var place = new Vector3(MathF.Round(corner.X) + MathF.Round(way.X) + letter.Left, MathF.Round(corner.Y) + MathF.Round(way.Y) + letter.Bottom, corner.Z);
-        Write(list.AddQuad(Paint.Letter), letter, colour, place, new Vector3(letter.Width, 0, 0), new Vector3(0, letter.Height, 0));
+        Write(list.AddQuad(Paint.Letter | Mood), letter, colour, place, new Vector3(letter.Width, 0, 0), new Vector3(0, letter.Height, 0));
     }
 
     private void Write(Span<Corner> quad, Letter letter, Vector4 colour, Vector3 lowerLeft, Vector3 width, Vector3 height)
@@ -147,11 +150,11 @@ internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage l
             var size = lowerRight - upperLeft;
             (upperLeft, lowerRight) = (new Vector2(upperLeft.X + size.X * low.X, lowerRight.Y - size.Y * high.Y), new Vector2(upperLeft.X + size.X * high.X, lowerRight.Y - size.Y * low.Y));
         }
-        Quad(Paint.Picture + (uint)extra, place.Page, visible, upperLeft, lowerRight, colour);
+        Quad(Paint.Picture | extra, place.Page, visible, upperLeft, lowerRight, colour);
     }
 
     private void Quad(Paint paint, int page, Area area, Vector2 upperLeft, Vector2 lowerRight, Vector4 colour) =>
-        Write(list.AddQuad(paint, page), At(area.Low), _right * area.Size.X, _up * area.Size.Y, upperLeft, lowerRight, colour);
+        Write(list.AddQuad(paint | Mood, page), At(area.Low), _right * area.Size.X, _up * area.Size.Y, upperLeft, lowerRight, colour);
 
     private void Write(Span<Corner> quad, Vector3 lowerLeft, Vector3 width, Vector3 height, Vector2 upperLeft, Vector2 lowerRight, Vector4 colour)
     {
@@ -164,7 +167,7 @@ internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage l
 
     private void Triangle(PicturePlace place, Area area, Vector4 colour, Vector2 a, Vector2 b, Vector2 c)
     {
-        var quad = list.AddQuad(Paint.Picture, place.Page);
+        var quad = list.AddQuad(Paint.Picture | Mood, place.Page);
         var packed = Pack(colour);
         ReadOnlySpan<Vector2> shares = [a, b, c, c];
         for (var i = 0; i < 4; i++)

@@ -23,6 +23,8 @@ public class Canvas : Component
     [Authored] private CanvasSpace _space;
     [Authored, Optional] private Camera? _camera;
 
+    internal static readonly Camera Flat = new() { IsOfCanvas = true };
+
     /// <summary>Canvases of a higher order are drawn later and touched first.</summary>
     public int Order
     {
@@ -66,8 +68,16 @@ public class Canvas : Component
     public Camera? Camera
     {
         get => _camera;
-        set => _camera = value;
+        set
+        {
+            _camera = value;
+            if (value is not null)
+                value.IsOfCanvas = true;
+        }
     }
+
+    /// <summary>Turns points of the screen into themselves; never missing.</summary>
+    public Camera EventCamera => _camera.OrNone() ?? Flat;
 
     /// <summary>Pixels for each canvas unit.</summary>
     public float ScaleFactor => _space == CanvasSpace.World ? 1
@@ -79,7 +89,11 @@ public class Canvas : Component
     /// <summary>The canvas around this one, whose scale it follows.</summary>
     private Canvas? Outer => Transform.Parent?.GameObject.GetComponentAbove<Canvas>(withHidden: true);
 
-    protected internal override void OnCreated() => Fit();
+    protected internal override void OnCreated()
+    {
+        Camera = _camera;
+        Fit();
+    }
 
     /// <summary>Spreads the root over the screen.</summary>
     internal void Fit()

@@ -118,6 +118,9 @@ public class RectTransform : Transform
     /// <summary>The share of the free room that it takes in a row or column; 0 keeps its size.</summary>
     public float Grow { get; set; }
 
+    /// <summary>Canvas units that a pointer moves before a drag of this element begins.</summary>
+    public float DragFrom { get; set; } = 10;
+
     /// <summary>Text, picture or content decide the width until somebody writes it.</summary>
     internal bool FitsWidth
     {
@@ -260,6 +263,7 @@ public class RectTransform : Transform
         _fitsWidth = rect._fitsWidth;
         _fitsHeight = rect._fitsHeight;
         Grow = rect.Grow;
+        DragFrom = rect.DragFrom;
     }
 
     private void SetOffsets(Vector2 lowerLeft, Vector2 upperRight)

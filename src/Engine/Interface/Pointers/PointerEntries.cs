@@ -1,29 +1,43 @@
+using Engine.Content;
 using Engine.Scenes;
 
 namespace Engine.Interface;
 
-/// <summary>Holds listeners to an element's pointer events that code adds and takes away.</summary>
+/// <summary>Holds listeners to an element's pointer events that code adds and takes away. It is no receiver for kinds without a listener.</summary>
 public class PointerEntries : Component
 {
-    public BindableEvent<PointerEvent> Press { get; } = new();
+    [Authored] private BindableEvent<PointerEvent> _press = new();
+    [Authored] private BindableEvent<PointerEvent> _release = new();
+    [Authored] private BindableEvent<PointerEvent> _click = new();
+    [Authored] private BindableEvent<PointerEvent> _beginDrag = new();
+    [Authored] private BindableEvent<PointerEvent> _drag = new();
+    [Authored] private BindableEvent<PointerEvent> _endDrag = new();
 
-    public BindableEvent<PointerEvent> Release { get; } = new();
+    public BindableEvent<PointerEvent> Press => _press;
 
-    public BindableEvent<PointerEvent> Click { get; } = new();
+    public BindableEvent<PointerEvent> Release => _release;
 
-    public BindableEvent<PointerEvent> BeginDrag { get; } = new();
+    public BindableEvent<PointerEvent> Click => _click;
 
-    public BindableEvent<PointerEvent> Drag { get; } = new();
+    public BindableEvent<PointerEvent> BeginDrag => _beginDrag;
 
-    public BindableEvent<PointerEvent> EndDrag { get; } = new();
+    public BindableEvent<PointerEvent> Drag => _drag;
+
+    public BindableEvent<PointerEvent> EndDrag => _endDrag;
 
     public void RemoveAll()
     {
-        Press.RemoveAll();
-        Release.RemoveAll();
-        Click.RemoveAll();
-        BeginDrag.RemoveAll();
-        Drag.RemoveAll();
-        EndDrag.RemoveAll();
+        for (var kind = PointerKind.Press; kind <= PointerKind.EndDrag; kind++)
+            Of(kind).RemoveAll();
     }
+
+    internal BindableEvent<PointerEvent> Of(PointerKind kind) => kind switch
+    {
+        PointerKind.Press => _press,
+        PointerKind.Release => _release,
+        PointerKind.Click => _click,
+        PointerKind.BeginDrag => _beginDrag,
+        PointerKind.Drag => _drag,
+        _ => _endDrag,
+    };
 }

@@ -1,19 +1,26 @@
+using Engine.Rendering;
+
 namespace Engine.Interface;
 
-/// <summary>What a finger, the mouse or a pointer driven by code does.</summary>
+/// <summary>What a finger, the mouse or a pointer driven by code does. Each pointer has one that goes on being used: keep its values, not the event.</summary>
 public sealed class PointerEvent
 {
-    /// <summary>0 is the mouse, each finger has its own from 1 up.</summary>
-    public int Id { get; internal set; }
+    internal PointerEvent(int id) => Id = id;
+
+    /// <summary>0 is the mouse; each finger has its own from 1 up, pointers of the code from 100 up.</summary>
+    public int Id { get; }
 
     /// <summary>Pixels of the screen from its lower left corner.</summary>
     public Vector2 Position { get; internal set; }
 
-    /// <summary>The movement since the last event.</summary>
+    /// <summary>The movement since the last frame.</summary>
     public Vector2 Delta { get; internal set; }
 
     /// <summary>Where the press was.</summary>
     public Vector2 PressPosition { get; internal set; }
+
+    /// <summary>That of the canvas under the press.</summary>
+    public Camera Camera { get; internal set; } = null!;
 
     /// <summary>On a release: the pointer was taken away, and no click follows.</summary>
     public bool IsCancelled { get; internal set; }

@@ -20,11 +20,13 @@ public interface IClickReceiver
     void OnPointerClick(PointerEvent pointer);
 }
 
+/// <summary>A drag begins after 10 canvas units, or after <see cref="RectTransform.DragFrom"/> of the element that hears it.</summary>
 public interface IBeginDragReceiver
 {
     void OnBeginDrag(PointerEvent pointer);
 }
 
+/// <summary>Hears every movement while dragged.</summary>
 public interface IDragReceiver
 {
     void OnDrag(PointerEvent pointer);
@@ -33,4 +35,16 @@ public interface IDragReceiver
 public interface IEndDragReceiver
 {
     void OnEndDrag(PointerEvent pointer);
+}
+
+/// <summary>Turned by the wheel over it.</summary>
+public interface IWheelReceiver
+{
+    void OnWheel(float steps);
+}
+
+/// <summary>Lets pointers through where it answers false.</summary>
+public interface ITouchFilter
+{
+    bool TakesTouch(Vector2 screenPoint);
 }

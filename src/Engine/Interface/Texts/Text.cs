@@ -32,6 +32,7 @@ public class Text : Graphic, ISizedContent
     [Authored] private bool _hidesUnknownLetters;
 
     private TextLayout? _layout;
+    private TextLayout? _ruler;
     private int _fontVersion;
     private Vector2 _placedIn = new(-1);
     private float _naturalWidth = -1;
@@ -116,6 +117,16 @@ public class Text : Graphic, ISizedContent
         if (_measured.X != width)
             _measured = new Vector2(width, MathF.Ceiling(Prepared().Measure(width).Y));
         return _measured.Y;
+    }
+
+    /// <summary>How wide other letters would be here, in one line.</summary>
+    internal float Measure(string letters)
+    {
+        if (letters.Length == 0)
+            return 0;
+        _ruler ??= new TextLayout(Fonts);
+        _ruler.SetText(letters, false, new TextStyle(_fontSize, _isBold, 1, 1, false));
+        return _ruler.MeasureLine();
     }
 
     internal override void Paint(Painter painter, Area area)

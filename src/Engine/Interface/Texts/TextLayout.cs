@@ -50,6 +50,16 @@ internal sealed class TextLayout(FontBook fonts)
         return LinesSize();
     }
 
+    /// <summary>The width of all letters in one line, blanks at the end included.</summary>
+    public float MeasureLine()
+    {
+        _factor = 1;
+        var width = 0f;
+        for (var i = 0; i < _source.Count; i++)
+            width += _glyphs[i].Advance * SizeOf(i);
+        return width;
+    }
+
     /// <summary>Places all letters in an area; what doesn't fit at the smallest size is cut.</summary>
     public void Place(Vector2 area, Vector2 align)
     {

@@ -107,6 +107,9 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>Belongs to a canvas: it draws no world, and to it a point of the screen is the same point of the world.</summary>
+    public bool IsOfCanvas { get; internal set; }
+
     /// <summary>Width over height of the picture.</summary>
     public float Aspect => ScreenSize.X / ScreenSize.Y;
 
@@ -129,11 +132,22 @@ public sealed class Camera : Component
     /// <summary>x and y from 0 to 1 from the lower left corner, z the distance in front of the camera; negative behind it.</summary>
     public Vector3 WorldToViewport(Vector3 point)
     {
+        if (IsOfCanvas)
+            return point / new Vector3(ScreenSize, 1);
         var seen = Vector3.Transform(point, View);
         if (seen.Z == 0)
             return new Vector3(0.5f, 0.5f, 0);
         var height = 2 * Reach * seen.Z;
         return new Vector3(0.5f + seen.X / (height * Aspect), 0.5f + seen.Y / height, seen.Z);
+    }
+
+    /// <summary>What lies at a pixel of the screen, this far in front of the camera.</summary>
+    public Vector3 ScreenToWorld(Vector2 pixel, float distance = 0)
+    {
+        if (IsOfCanvas)
+            return new Vector3(pixel, distance);
+        var seen = (pixel / ScreenSize * 2 - Vector2.One) * new Vector2(Aspect, 1) * (Reach * distance);
+        return Matrix4x4.Invert(View, out var inverse) ? Vector3.Transform(new Vector3(seen, distance), inverse) : DrawnPosition;
     }
 
     /// <summary>As above in pixels of the screen.</summary>

@@ -44,9 +44,10 @@ vec4 picture(vec2 at)
 
 vec4 painted()
 {
-    if (kind == 8u)
+    uint source = kind & 15u;
+    if (source == 8u)
         return tint * textureLod(letters, spot, 0.0).r;
-    if (kind == 9u)
+    if (source == 9u)
         return tint;
     vec4 found = picture(spot);
     if ((kind & 16u) != 0u)
@@ -61,4 +62,8 @@ vec4 look(vec4 colour);
 void main()
 {
     result = look(painted());
+    if ((kind & 64u) != 0u)
+        result.rgb += (result.a - result.rgb) * 0.18;
+    if ((kind & 128u) != 0u)
+        result.rgb *= 0.78;
 }

@@ -1,0 +1,109 @@
+using Engine.Scenes;
+
+namespace Engine.Interface;
+
+/// <summary>One pointer's way through press, drag, release and click. Code can drive pointers of its own, as keys and gamepads do that press buttons of the HUD.</summary>
+public sealed class Pointer
+{
+    private readonly PointerSystem _system;
+    private readonly PointerEvent _event;
+    private GameObject? _pressed;
+    private GameObject? _released;
+    private GameObject? _clicked;
+    private GameObject? _dragged;
+    private float _dragFrom;
+    private bool _isDragging;
+
+    internal Pointer(PointerSystem system, int id)
+    {
+        _system = system;
+        _event = new PointerEvent(id);
+    }
+
+    public int Id => _event.Id;
+
+    public bool IsDown { get; private set; }
+
+    /// <summary>The element under the last press; none once released.</summary>
+    public GameObject? Pressed => _pressed;
+
+    /// <summary>A pointer of your own; it is there until you don't use it any more.</summary>
+    public static Pointer Create() => Platform.Host.Current.System<InterfaceSystem>().Pointers.Create();
+
+    /// <summary>Presses what lies at a point of the screen.</summary>
+    public void Press(Vector2 at)
+    {
+        if (IsDown)
+            Cancel();
+        IsDown = true;
+        _event.Position = _event.PressPosition = at;
+        _event.Delta = default;
+        _event.IsCancelled = false;
+        _pressed = _system.Find(at, out var canvas);
+        _event.Camera = canvas?.EventCamera ?? Canvas.Flat;
+        _released = PointerRouting.FindReceiver(_pressed, PointerKind.Release);
+        _clicked = PointerRouting.FindReceiver(_pressed, PointerKind.Click);
+        _dragged = PointerRouting.FindDragged(_pressed);
+        _dragFrom = _dragged is { Transform: RectTransform rect } ? rect.DragFrom * (canvas?.ScaleFactor ?? 1) : 0;
+        _isDragging = false;
+        _system.OnPress(_pressed);
+        PointerRouting.Send(PointerRouting.FindReceiver(_pressed, PointerKind.Press), PointerKind.Press, _event);
+    }
+
+    /// <summary>Presses an element in its middle; what covers it there is pressed instead.</summary>
+    public void Press(RectTransform element)
+    {
+        var middle = element.Point(new Vector3((element.LowerLeft + element.UpperRight) / 2, 0));
+        Press(new Vector2(middle.X, middle.Y));
+    }
+
+    public void Move(Vector2 to)
+    {
+        _event.Delta = to - _event.Position;
+        _event.Position = to;
+        if (!IsDown || _event.Delta == default)
+            return;
+        if (!_isDragging && _dragged.Exists() && (to - _event.PressPosition).Length() >= _dragFrom)
+        {
+            _isDragging = true;
+            PointerRouting.Send(_dragged, PointerKind.BeginDrag, _event);
+        }
+        if (_isDragging)
+            PointerRouting.Send(_dragged, PointerKind.Drag, _event);
+    }
+
+    public void Release() => End(isCancelled: false);
+
+    /// <summary>Takes the pointer away: what it pressed hears a release but no click.</summary>
+    public void Cancel() => End(isCancelled: true);
+
+    /// <summary>Whether it pressed this element or one below it, and the press may still become a click.</summary>
+    internal bool Holds(GameObject item) => IsDown && _pressed.Exists() && !(_isDragging && !ReferenceEquals(_dragged, _clicked)) && item.Transform.IsAboveOrSame(_pressed.Transform);
+
+    /// <summary>What it pressed has gone: it won't hear of a release otherwise.</summary>
+    internal void Check()
+    {
+        if (IsDown && _pressed is not null && !(_pressed.Exists() && _pressed is { IsActive: true, IsDoomed: false }))
+            Cancel();
+    }
+
+    private void End(bool isCancelled)
+    {
+        if (!IsDown)
+            return;
+        IsDown = false;
+        _event.IsCancelled = isCancelled;
+        var (released, dragged, clicked) = (_released, _dragged, _clicked);
+        var wasDragging = _isDragging;
+        _pressed = _released = _dragged = _clicked = null;
+        _isDragging = false;
+
+        var isClick = !isCancelled && clicked.Exists() && !(wasDragging && !ReferenceEquals(dragged, clicked))
+            && ReferenceEquals(PointerRouting.FindReceiver(_system.Find(_event.Position, out _), PointerKind.Click), clicked);
+        PointerRouting.Send(released, PointerKind.Release, _event);
+        if (wasDragging)
+            PointerRouting.Send(dragged, PointerKind.EndDrag, _event);
+        if (isClick && clicked is { IsActive: true, IsDoomed: false } && PointerRouting.IsInteractable(clicked.Transform))
+            PointerRouting.Send(clicked, PointerKind.Click, _event);
+    }
+}

@@ -1,0 +1,122 @@
+using Engine.Input;
+using Engine.Scenes;
+
+namespace Engine.Interface;
+
+/// <summary>Turns mouse and fingers into pointers on the canvases.</summary>
+internal sealed class PointerSystem
+{
+    private const int FirstOfCode = 100;
+
+    private readonly CanvasSet _canvases = new();
+    private readonly List<Pointer> _fingers = [];
+    private readonly List<WeakReference<Pointer>> _ofCode = [];
+    private readonly Pointer _mouse;
+
+    public PointerSystem() => _mouse = new Pointer(this, 0);
+
+    /// <summary>Raised with the element under each press, before anybody there hears it.</summary>
+    public event Action<GameObject?>? Pressed;
+
+    /// <summary>The element under the mouse; none while it turns the player's head.</summary>
+    public GameObject? Hovered { get; private set; }
+
+    /// <summary>The control that the element belongs to.</summary>
+    public GameObject? HoveredControl { get; private set; }
+
+    /// <summary>Whether a pointer has pressed this element or one below it, and still does.</summary>
+    public bool IsPressed(GameObject item)
+    {
+        if (_mouse.Holds(item))
+            return true;
+        foreach (var finger in _fingers)
+            if (finger.Holds(item))
+                return true;
+        foreach (var entry in _ofCode)
+            if (entry.TryGetTarget(out var pointer) && pointer.Holds(item))
+                return true;
+        return false;
+    }
+
+    public Pointer Create()
+    {
+        var id = FirstOfCode;
+        _ofCode.RemoveAll(static entry => !entry.TryGetTarget(out _));
+        while (_ofCode.Exists(entry => entry.TryGetTarget(out var other) && other.Id == id))
+            id++;
+        var pointer = new Pointer(this, id);
+        _ofCode.Add(new WeakReference<Pointer>(pointer));
+        return pointer;
+    }
+
+    public GameObject? Find(Vector2 point, out Canvas? canvas) => TouchSearch.Find(_canvases.Find(CanvasSpace.Screen), point, out canvas);
+
+    public void OnPress(GameObject? item) => Pressed?.Invoke(item);
+
+    public void Advance()
+    {
+        CheckPressed();
+        for (var i = 0; i < Fingers.All.Count; i++)
+            Follow(Fingers.All[i]);
+        FollowMouse();
+    }
+
+    /// <summary>Pointers whose element is hidden or destroyed let go of it.</summary>
+    public void CheckPressed()
+    {
+        _mouse.Check();
+        foreach (var finger in _fingers)
+            finger.Check();
+        foreach (var entry in _ofCode)
+            if (entry.TryGetTarget(out var pointer))
+                pointer.Check();
+    }
+
+    private void Follow(Finger finger)
+    {
+        while (_fingers.Count < finger.Id)
+            _fingers.Add(new Pointer(this, _fingers.Count + 1));
+        var pointer = _fingers[finger.Id - 1];
+        if (finger.Phase == FingerPhase.Began)
+            pointer.Press(finger.Position);
+        else
+            pointer.Move(finger.Position);
+        if (finger.Phase == FingerPhase.Ended)
+            pointer.Release();
+        else if (finger.Phase == FingerPhase.Cancelled)
+            pointer.Cancel();
+    }
+
+    private void FollowMouse()
+    {
+        if (Mouse.IsCaptured)
+        {
+            Hovered = HoveredControl = null;
+            _mouse.Cancel();
+            return;
+        }
+        if (Keys.WasPressed(Key.MouseLeft))
+            _mouse.Press(Mouse.Position);
+        else
+            _mouse.Move(Mouse.Position);
+        if (Keys.WasLost(Key.MouseLeft))
+            _mouse.Cancel();
+        else if (Keys.WasReleased(Key.MouseLeft))
+            _mouse.Release();
+
+        Hovered = InputSystem.LastUsed == DeviceKind.KeyboardAndMouse ? Find(Mouse.Position, out _) : null;
+        HoveredControl = Hovered?.GetComponentAbove<Control>()?.GameObject;
+        if (Mouse.Wheel != 0)
+            TurnWheel();
+    }
+
+    private void TurnWheel()
+    {
+        for (var level = Hovered?.Transform; level is not null; level = level.Parent)
+            if (level.GameObject.GetComponent<IWheelReceiver>() is { } receiver && receiver is Component { Enabled: true })
+            {
+                receiver.OnWheel(Mouse.Wheel);
+                return;
+            }
+    }
+}
