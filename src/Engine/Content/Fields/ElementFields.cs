@@ -64,7 +64,7 @@ internal sealed class ElementFields(FileReading reading)
         if (!IsElement(type) && !Records.IsRecord(type))
             return null;
 
-        var found = ElementSearch.Nearest(above.Transform.Children, item => item.Name == name && !item.IsListEntry && Suits(item, type));
+        var found = ElementSearch.Nearest(above.Transform.ChildList, new ForField(name, type, this));
         if (found.Count > 1)
             node.Report($"several elements are called '{name}'");
         return found.Count == 0 ? null : FromOne(type, found[0], node);
@@ -112,4 +112,9 @@ internal sealed class ElementFields(FileReading reading)
     private static bool IsElement(Type type) => type.IsAssignableTo(typeof(EngineObject));
 
     private static object? Part(GameObject item, Type type) => type == typeof(GameObject) ? item : item.GetComponent(type);
+
+    private readonly struct ForField(string name, Type type, ElementFields fields) : ElementSearch.IWanted
+    {
+        public bool Fits(GameObject item) => item.Name == name && !item.IsListEntry && fields.Suits(item, type);
+    }
 }
