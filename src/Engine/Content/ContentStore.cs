@@ -3,6 +3,7 @@ using System.Xml;
 using System.Xml.Linq;
 using Engine.Interface;
 using Engine.Platform;
+using Engine.Rendering;
 using Engine.Scenes;
 
 namespace Engine.Content;
@@ -18,6 +19,7 @@ public sealed class ContentStore
     private Lazy<Words> _words = null!;
     private Lazy<Styles> _styles = null!;
     private Lazy<SpriteLibrary> _sprites = null!;
+    private Lazy<ModelLibrary> _models = null!;
 
     public ContentStore(IReadOnlyList<string> roots)
     {
@@ -36,6 +38,8 @@ public sealed class ContentStore
     internal Styles Styles => _styles.Value;
 
     internal SpriteLibrary Sprites => _sprites.Value;
+
+    internal ModelLibrary Models => _models.Value;
 
     /// <summary>Takes the faults of files in place of the log; a check also hears of fields without an element.</summary>
     internal Action<ContentFault>? Faults { get; init; }
@@ -63,6 +67,7 @@ public sealed class ContentStore
         _words = new(() => new Words(this));
         _styles = new(() => new Styles(this));
         _sprites = new(() => new SpriteLibrary(this));
+        _models = new(() => new ModelLibrary(this));
     }
 
     /// <summary>Builds a scene's objects without bringing them to life; may run in the background.</summary>

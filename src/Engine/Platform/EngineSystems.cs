@@ -24,6 +24,8 @@ internal static class EngineSystems
         yield return new ParticleStepper();
         yield return new TweenSystem();
         yield return new AudioSystem(options, Host.Current.Content);
+        if (window is not null)
+            yield return new PictureSystem(window.Gl, Host.Current.Scenes);
         yield return new InterfaceSystem(window);
     }
 }

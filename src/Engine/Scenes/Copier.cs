@@ -90,6 +90,8 @@ internal static class Copier
                 return twins.GetValueOrDefault(value, value);
             case Delegate:
                 return field.GetValue(to);
+            case not null when ContentValue.IsNamed(value.GetType()):
+                return value;
             default:
                 return CopyPlain(value, twins) ?? field.GetValue(to);
         }

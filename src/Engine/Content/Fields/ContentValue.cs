@@ -21,6 +21,9 @@ internal static class ContentValue
         return fault is null;
     }
 
+    /// <summary>True for classes whose instances content files name instead of describing them: copies of an object share them.</summary>
+    public static bool IsNamed(Type type) => !type.IsValueType && OwnParser(type) is not null;
+
     /// <summary>The type of a list's entries, or none if it is no list.</summary>
     public static Type? EntryType(Type type)
     {
@@ -136,11 +139,12 @@ internal static class ContentValue
 
     private static object? ReadByOwnParser(string text, Type type, ref string? fault)
     {
-        var parser = OwnParsers.GetOrAdd(type, static type =>
-            type.GetMethod("TryParse", BindingFlags.Public | BindingFlags.Static, [typeof(string), type.MakeByRefType()]));
-        if (parser is null)
+        if (OwnParser(type) is not { } parser)
             return Fail(text, $"given for a {type.Name}, which no attribute can hold", ref fault);
         object?[] arguments = [text, null];
         return parser.Invoke(null, arguments) is true ? arguments[1] : Fail(text, $"no {type.Name}", ref fault);
     }
+
+    private static MethodInfo? OwnParser(Type type) => OwnParsers.GetOrAdd(type, static type =>
+        type.GetMethod("TryParse", BindingFlags.Public | BindingFlags.Static, [typeof(string), type.MakeByRefType()]));
 }

@@ -6,6 +6,7 @@ namespace Engine.Rendering;
 public sealed class Material : DataAsset
 {
     private const string MainTexture = "_MainTex";
+    private const string MainColour = "_Color";
 
     private Shader _shader;
     private Vector4[] _values;
@@ -14,8 +15,8 @@ public sealed class Material : DataAsset
     public Material(Shader shader)
     {
         _shader = shader;
-        _values = Array.ConvertAll(shader.Properties, property => property.Default);
-        _textures = new Texture?[_values.Length];
+        _values = (Vector4[])shader.StartValues.Clone();
+        _textures = new Texture?[shader.Source.TextureCount];
     }
 
     /// <summary>A copy with all values.</summary>
@@ -35,11 +36,11 @@ public sealed class Material : DataAsset
         {
             if (ReferenceEquals(_shader, value))
                 return;
-            var old = new Material(this);
+            var former = new Material(this);
             _shader = value;
-            _values = Array.ConvertAll(value.Properties, property => property.Default);
-            _textures = new Texture?[_values.Length];
-            TakeValues(old);
+            _values = (Vector4[])value.StartValues.Clone();
+            _textures = new Texture?[value.Source.TextureCount];
+            TakeValues(former);
         }
     }
 
@@ -53,56 +54,81 @@ public sealed class Material : DataAsset
     /// <summary>The property "_Color".</summary>
     public Vector4 Colour
     {
-        get => GetColour("_Color");
-        set => SetColour("_Color", value);
+        get => GetColour(MainColour);
+        set => SetColour(MainColour, value);
     }
 
     /// <summary>The renderer whose own copy this is.</summary>
     internal Renderer? Owner { get; init; }
 
-    public bool Has(string property) => _shader.Place(property) >= 0;
+    /// <summary>As the shader reads them for each thing that it draws.</summary>
+    internal ReadOnlySpan<Vector4> Values => _values;
+
+    internal ReadOnlySpan<Texture?> Textures => _textures;
+
+    public bool Has(string property) => _shader.Property(property) is not null;
 
     public int GetInteger(string property) => (int)GetNumber(property);
 
     public void SetInteger(string property, int value) => SetNumber(property, value);
 
-    public float GetNumber(string property) => Get(property).X;
+    public float GetNumber(string property) =>
+        _shader.Property(property) is { Kind: PropertyKind.Number } found ? _values[found.Value][found.Part] : 0;
 
-    public void SetNumber(string property, float value) => Set(property, new Vector4(value));
+    public void SetNumber(string property, float value)
+    {
+        if (_shader.Property(property) is { Kind: PropertyKind.Number } found && float.IsFinite(value))
+            _values[found.Value][found.Part] = value;
+    }
 
-    public Vector4 GetColour(string property) => Get(property);
+    public Vector4 GetColour(string property) =>
+        _shader.Property(property) is { Kind: PropertyKind.Colour } found ? _values[found.Value] : default;
 
-    public void SetColour(string property, Vector4 value) => Set(property, value);
+    public void SetColour(string property, Vector4 value)
+    {
+        if (_shader.Property(property) is { Kind: PropertyKind.Colour } found)
+            _values[found.Value] = value;
+    }
 
-    public Texture? GetTexture(string property) => _shader.Place(property) is >= 0 and var place ? _textures[place] : null;
+    public Texture? GetTexture(string property) =>
+        _shader.Property(property) is { Kind: PropertyKind.Texture } found ? _textures[found.Texture] : null;
 
     public void SetTexture(string property, Texture? texture)
     {
-        if (_shader.Place(property) is >= 0 and var place)
-            _textures[place] = texture;
+        if (_shader.Property(property) is { Kind: PropertyKind.Texture } found)
+            _textures[found.Texture] = texture;
     }
 
-    public Vector2 GetTextureScale(string property) => Get(property) is var value ? new Vector2(value.X, value.Y) : default;
+    public Vector2 GetTextureScale(string property) => new(Place(property).X, Place(property).Y);
 
-    public void SetTextureScale(string property, Vector2 scale) => Set(property, Get(property) with { X = scale.X, Y = scale.Y });
+    public void SetTextureScale(string property, Vector2 scale) => SetPlace(property, Place(property) with { X = scale.X, Y = scale.Y });
 
-    public Vector2 GetTextureOffset(string property) => Get(property) is var value ? new Vector2(value.Z, value.W) : default;
+    public Vector2 GetTextureOffset(string property) => new(Place(property).Z, Place(property).W);
 
-    public void SetTextureOffset(string property, Vector2 offset) => Set(property, Get(property) with { Z = offset.X, W = offset.Y });
+    public void SetTextureOffset(string property, Vector2 offset) => SetPlace(property, Place(property) with { Z = offset.X, W = offset.Y });
 
     /// <summary>Takes over the values of all properties that both have.</summary>
     public void TakeValues(Material other)
     {
-        for (var i = 0; i < other._values.Length; i++)
-            if (_shader.Place(other._shader.Properties[i].Name) is >= 0 and var place)
-                (_values[place], _textures[place]) = (other._values[i], other._textures[i]);
+        foreach (var from in other._shader.Properties)
+        {
+            if (_shader.Property(from.Name) is not { } to || to.Kind != from.Kind)
+                continue;
+            if (to.Kind == PropertyKind.Number)
+                _values[to.Value][to.Part] = other._values[from.Value][from.Part];
+            else
+                _values[to.Value] = other._values[from.Value];
+            if (to.Kind == PropertyKind.Texture)
+                _textures[to.Texture] = other._textures[from.Texture];
+        }
     }
 
-    private Vector4 Get(string property) => _shader.Place(property) is >= 0 and var place ? _values[place] : default;
+    private Vector4 Place(string property) =>
+        _shader.Property(property) is { Kind: PropertyKind.Texture } found ? _values[found.Value] : default;
 
-    private void Set(string property, Vector4 value)
+    private void SetPlace(string property, Vector4 place)
     {
-        if (_shader.Place(property) is >= 0 and var place)
-            _values[place] = value;
+        if (_shader.Property(property) is { Kind: PropertyKind.Texture } found)
+            _values[found.Value] = place;
     }
 }

@@ -1,54 +1,56 @@
+using System.Collections.Concurrent;
+
 namespace Engine.Rendering;
 
-internal enum PropertyKind
-{
-    Number,
-    Colour,
-    Texture,
-}
-
-/// <summary>One property of a shader; a texture's value holds its scale and offset.</summary>
-internal sealed record ShaderProperty(string Name, PropertyKind Kind, Vector4 Default);
-
-/// <summary>A way to draw surfaces, with the properties that materials give it.</summary>
+/// <summary>A way to draw surfaces, with the properties that materials give it. Found by its name.</summary>
 public sealed class Shader
 {
-    private static readonly Vector4 WholeTexture = new(1, 1, 0, 0);
+    private static readonly ConcurrentDictionary<string, Shader?> Known = new();
 
-    private static readonly Shader[] Known =
-    [
-        new("solid", Colour("_Color", 1), Colour("_EmissionColor", 0), Number("_EmissionIntensity", 1), Number("_IntensityEmmis", 1)),
-        new("figure", Texture("_MainTex"), Number("_IntensityEmmis", 1), Texture("_Emission")),
-        new("dissolve", Texture("_MainTex"), Number("_DissolvePower", 0.65f), Texture("_DissolveTex"), Colour("_DissolveEmissionColor", 0), Number("_DissolveEmissionThickness", 0)),
-        new("ice", Texture("_MainTex"), Texture("_Emission"), Number("_IntensityEmmis", 1)),
-        new("hands", Texture("_MainTex"), Colour("_ShieldColor", 0), Texture("_ShieldTex"), Number("_ShieldPower", 0)),
-        new("fade", Colour("_Color", 1), Number("_Fade", 1)),
-        new("particle", Texture("_MainTex"), Colour("_EmisColor", 1)),
-        new("line", Texture("_MainTex"), Colour("_EmisColor", 1)),
-        new("sky", Colour("_Top", 0.4f), Colour("_Horizon", 0.6f), Colour("_Ground", 0.2f), Number("_Glow", 1)),
-    ];
-
-    private Shader(string name, params ShaderProperty[] properties) => (Name, Properties) = (name, properties);
+    private Shader(string name, ShaderSource source)
+    {
+        Name = name;
+        Source = source;
+        Properties = source.Properties;
+        StartValues = new Vector4[source.ValueCount];
+        foreach (var property in Properties)
+        {
+            if (property.Kind == PropertyKind.Number)
+                StartValues[property.Value][property.Part] = property.Default.X;
+            else
+                StartValues[property.Value] = property.Default;
+        }
+    }
 
     public string Name { get; }
 
+    internal ShaderSource Source { get; }
+
     internal ShaderProperty[] Properties { get; }
 
-    public static Shader? Find(string name) => Array.Find(Known, shader => shader.Name == name);
+    internal Vector4[] StartValues { get; }
+
+    /// <summary>None if there is no shader of this name.</summary>
+    public static Shader? Find(string name) => Known.GetOrAdd(name, Read);
+
+    /// <summary>Content files write a shader by its name.</summary>
+    public static bool TryParse(string text, out Shader? shader) => (shader = Find(text)) is not null;
 
     public override string ToString() => Name;
 
-    internal int Place(string property)
+    internal ShaderProperty? Property(string name)
     {
-        for (var i = 0; i < Properties.Length; i++)
-            if (Properties[i].Name == property)
-                return i;
-        return -1;
+        foreach (var property in Properties)
+            if (property.Name == name)
+                return property;
+        return null;
     }
 
-    private static ShaderProperty Number(string name, float value) => new(name, PropertyKind.Number, new Vector4(value));
+    internal static string? Text(string file)
+    {
+        using var stream = typeof(Shader).Assembly.GetManifestResourceStream($"shaders/{file}");
+        return stream is null ? null : new StreamReader(stream).ReadToEnd();
+    }
 
-    private static ShaderProperty Colour(string name, float grey) => new(name, PropertyKind.Colour, new Vector4(grey, grey, grey, 1));
-
-    private static ShaderProperty Texture(string name) => new(name, PropertyKind.Texture, WholeTexture);
+    private static Shader? Read(string name) => Text(name + ".glsl") is { } text ? new Shader(name, new ShaderSource(text)) : null;
 }

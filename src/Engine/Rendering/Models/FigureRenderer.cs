@@ -1,9 +1,55 @@
+using Engine.Content;
 using Engine.Scenes;
 
 namespace Engine.Rendering;
 
-/// <summary>Draws a whole figure, whose corners follow the joints below its object.</summary>
+/// <summary>Draws a whole figure, whose corners follow its joints: ordinary objects below its own.</summary>
 public sealed class FigureRenderer : Renderer
 {
-    public override Box LocalBounds => Box.Empty;
+    [Authored, Optional] private Mesh? mesh;
+    [Authored, Optional] private Transform[] joints = [];
+
+    /// <summary>How far solids stand out from their joints.</summary>
+    private const float Reach = 0.4f;
+
+    /// <summary>None shows nothing, while the joints still carry what hangs on them.</summary>
+    public Mesh? Mesh
+    {
+        get => mesh;
+        set => TakeMesh(ref mesh, value);
+    }
+
+    /// <summary>The figure's own object first, then its joints, parents before children.</summary>
+    public IReadOnlyList<Transform> Joints => joints;
+
+    public override Box LocalBounds => mesh?.Bounds ?? Box.Empty;
+
+    /// <summary>Around all joints: a fallen figure may lie far from its own object.</summary>
+    public override Box Bounds
+    {
+        get
+        {
+            var around = Box.Empty;
+            foreach (var joint in joints.AsSpan(Math.Min(1, joints.Length)))
+                around = around.With(joint.Drawn.Translation);
+            var reach = new Vector3(Reach) * Transform.Scale.Y;
+            return around.IsEmpty ? base.Bounds : new Box(around.Min - reach, around.Max + reach);
+        }
+    }
+
+    internal override bool CanRest => false;
+
+    internal override int TriangleCount => mesh?.TriangleCount ?? 0;
+
+    internal override void AddTo(ViewBatches view)
+    {
+        if (mesh is not null)
+            view.Add(mesh, SharedMaterials, joints, Bounds);
+    }
+
+    internal void Show(Mesh figure, List<Transform> itsJoints)
+    {
+        joints = [.. itsJoints];
+        Mesh = figure;
+    }
 }

@@ -1,4 +1,5 @@
 using Engine.Content;
+using Engine.Platform;
 using Engine.Scenes;
 
 namespace Engine.Rendering;
@@ -7,6 +8,7 @@ namespace Engine.Rendering;
 public abstract class Renderer : Component
 {
     [Authored, Optional] private Material[] materials = [];
+    [Authored] private bool throwsShadow = true;
 
     /// <summary>The renderer's own copy of its first material, made when first read. A written one may be shared.</summary>
     public Material? Material
@@ -36,8 +38,15 @@ public abstract class Renderer : Component
 
     public IReadOnlyList<Material> SharedMaterials => materials;
 
+    /// <summary>Whether the sun's light stops at it.</summary>
+    public bool ThrowsShadow
+    {
+        get => throwsShadow && TriangleCount > 0 && Enabled && !IsDoomed;
+        set => throwsShadow = value;
+    }
+
     /// <summary>The box around the object in the world.</summary>
-    public Box Bounds => LocalBounds.Transformed(Transform.World);
+    public virtual Box Bounds => LocalBounds.Transformed(Transform.Drawn);
 
     /// <summary>The box around the object in its own space.</summary>
     public abstract Box LocalBounds { get; }
@@ -50,12 +59,24 @@ public abstract class Renderer : Component
             if (!IsActiveAndEnabled || IsDoomed)
                 return false;
             var bounds = Bounds;
-            foreach (var component in Camera.All)
-                if (component is Camera { Enabled: true } camera && camera.Layers.Contains(GameObject.Layer) && camera.Sees(bounds))
+            var cameras = Camera.All;
+            for (var i = 0; i < cameras.Count; i++)
+                if (cameras[i] is Camera { Enabled: true } camera && camera.Layers.Contains(GameObject.Layer) && camera.Sees(bounds))
                     return true;
             return false;
         }
     }
+
+    /// <summary>All on visible objects, disabled ones included.</summary>
+    internal static IReadOnlyList<Component> Active => Host.Current.Scenes.Index.All(typeof(Renderer));
+
+    internal Rest Rest { get; } = new();
+
+    /// <summary>Its shape changes only when its object moves.</summary>
+    internal virtual bool CanRest => true;
+
+    /// <summary>Of its solid mesh.</summary>
+    internal virtual int TriangleCount => 0;
 
     /// <summary>Replaces one of several materials; an index beyond the last does nothing.</summary>
     public void SetMaterial(int index, Material? material)
@@ -66,6 +87,17 @@ public abstract class Renderer : Component
             materials = [material];
         else if (index < materials.Length)
             materials[index] = material;
+    }
+
+    /// <summary>Adds what it shows to the picture of one camera.</summary>
+    internal virtual void AddTo(ViewBatches view) { }
+
+    /// <summary>Shows another mesh, with that mesh's materials where the renderer has none yet.</summary>
+    private protected void TakeMesh(ref Mesh? present, Mesh? next)
+    {
+        present = next;
+        if (next is not null && materials.Length < next.Materials.Length)
+            materials = [.. materials, .. next.Materials.AsSpan(materials.Length)];
     }
 
     private Material OwnMaterial(int index)

@@ -1,0 +1,98 @@
+using Engine.Scenes;
+using Silk.NET.OpenGL;
+
+namespace Engine.Rendering;
+
+/// <summary>Meshes, textures and programs on the graphics card. What wasn't drawn for a while is let go.</summary>
+internal sealed class CardStore(GL gl) : IDisposable
+{
+    private const double KeptSeconds = 60;
+
+    private readonly Dictionary<Mesh, GpuMesh> _meshes = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<Texture, GpuTexture> _textures = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<(Shader, SurfaceFeatures), SurfaceProgram> _programs = [];
+    private readonly Texture _none = new("none", 1, 1, new byte[4]);
+    private double _nextCleaning = KeptSeconds;
+    private int _views;
+
+    /// <summary>A number for what is gathered next, by which batches know whose things they hold.</summary>
+    public int NextView() => ++_views;
+
+    public GpuMesh Get(Mesh mesh)
+    {
+        if (!_meshes.TryGetValue(mesh, out var found))
+            _meshes[mesh] = found = new GpuMesh(gl, mesh);
+        found.LastUsed = Time.RealNow;
+        return found;
+    }
+
+    /// <summary>Where there is no texture, an unseen one.</summary>
+    public GpuTexture Get(Texture? texture)
+    {
+        texture ??= _none;
+        if (!_textures.TryGetValue(texture, out var found))
+            _textures[texture] = found = new GpuTexture(gl, texture);
+        found.LastUsed = Time.RealNow;
+        return found;
+    }
+
+    public SurfaceProgram Get(Shader shader, SurfaceFeatures features)
+    {
+        if (!_programs.TryGetValue((shader, features), out var found))
+            _programs[(shader, features)] = found = new SurfaceProgram(gl, shader, features);
+        return found;
+    }
+
+    public void Clean()
+    {
+        if (Time.RealNow < _nextCleaning)
+            return;
+        _nextCleaning = Time.RealNow + KeptSeconds;
+        foreach (var (mesh, card) in _meshes)
+            if (Time.RealNow - card.LastUsed > KeptSeconds)
+                Drop(_meshes, mesh, card);
+        foreach (var (texture, card) in _textures)
+            if (Time.RealNow - card.LastUsed > KeptSeconds)
+                Drop(_textures, texture, card);
+    }
+
+    public void Dispose()
+    {
+        foreach (var mesh in _meshes.Values)
+            mesh.Dispose();
+        foreach (var texture in _textures.Values)
+            texture.Dispose();
+        foreach (var program in _programs.Values)
+            program.Dispose();
+    }
+
+    private static void Drop<TKey, TCard>(Dictionary<TKey, TCard> store, TKey key, TCard card) where TKey : notnull where TCard : IDisposable
+    {
+        store.Remove(key);
+        card.Dispose();
+    }
+}
+
+/// <summary>A texture on the graphics card.</summary>
+internal sealed class GpuTexture : IDisposable
+{
+    private readonly GL _gl;
+
+    public GpuTexture(GL gl, Texture texture)
+    {
+        _gl = gl;
+        Id = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, Id);
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, texture.Pixels);
+        gl.GenerateMipmap(TextureTarget.Texture2D);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)(texture.IsSharp ? TextureMinFilter.Nearest : TextureMinFilter.LinearMipmapLinear));
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)(texture.IsSharp ? TextureMagFilter.Nearest : TextureMagFilter.Linear));
+    }
+
+    public uint Id { get; }
+
+    public double LastUsed { get; set; }
+
+    public void Dispose() => _gl.DeleteTexture(Id);
+}

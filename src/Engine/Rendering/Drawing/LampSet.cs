@@ -1,0 +1,72 @@
+using Engine.Platform;
+using Engine.Scenes;
+
+namespace Engine.Rendering;
+
+/// <summary>The point lights of this frame. The nearest four count for a thing.</summary>
+internal sealed class LampSet
+{
+    private const int Most = SceneBlock.MostLamps - 1;
+    private const int Dark = Most; // a lamp that never shines, for things with fewer than four
+
+    private readonly List<Light> _lamps = new(Most);
+    private readonly Vector4[] _places = new Vector4[Most];
+
+    /// <summary>The scene's sun, or none.</summary>
+    public Light? Sun { get; private set; }
+
+    public void Gather(ref SceneBlock scene)
+    {
+        _lamps.Clear();
+        Sun = null;
+        var all = Host.Current.Scenes.Index.All(typeof(Light));
+        for (var i = 0; i < all.Count; i++)
+        {
+            var light = (Light)all[i];
+            if (!light.Enabled || light.IsDoomed)
+                continue;
+            if (light.Kind == LightKind.Sun)
+                Sun ??= light;
+            else if (light is { Strength: > 0, Range: > 0 } && _lamps.Count < Most)
+                _lamps.Add(light);
+        }
+
+        for (var i = 0; i < _lamps.Count; i++)
+        {
+            var range = _lamps[i].Range;
+            scene.LampPlaces[i] = _places[i] = new Vector4(_lamps[i].Transform.Drawn.Translation, 1 / (range * range));
+            scene.LampColours[i] = Tone.ToLight(_lamps[i].Colour) * _lamps[i].Strength;
+        }
+    }
+
+    /// <summary>The places of the four that matter most for a box.</summary>
+    public Vector4 For(in Box bounds)
+    {
+        var chosen = new Vector4(Dark);
+        if (_lamps.Count == 0)
+            return chosen;
+        var worth = Vector4.Zero;
+        for (var i = 0; i < _lamps.Count; i++)
+        {
+            var place = _places[i];
+            var point = new Vector3(place.X, place.Y, place.Z);
+            var reach = 1 - Vector3.DistanceSquared(bounds.ClosestPoint(point), point) * place.W;
+            if (reach > 0)
+                Insert(ref chosen, ref worth, i, reach * reach * _lamps[i].Strength);
+        }
+        return chosen;
+    }
+
+    private static void Insert(ref Vector4 chosen, ref Vector4 worth, int lamp, float its)
+    {
+        for (var place = 0; place < 4; place++)
+        {
+            if (worth[place] >= its)
+                continue;
+            for (var i = 3; i > place; i--)
+                (chosen[i], worth[i]) = (chosen[i - 1], worth[i - 1]);
+            (chosen[place], worth[place]) = (lamp, its);
+            return;
+        }
+    }
+}

@@ -1,0 +1,155 @@
+using Engine.Platform;
+using Engine.Scenes;
+using Silk.NET.OpenGL;
+
+namespace Engine.Rendering;
+
+/// <summary>Draws what the scene's cameras see, one over the other. Systems that stand behind it draw over the finished world.</summary>
+public sealed class PictureSystem : HostSystem
+{
+    private readonly GL _gl;
+    private readonly CardStore _card;
+    private readonly BatchPainter _painter;
+    private readonly ViewBatches _batches;
+    private readonly SunShadow _shadow;
+    private readonly SkyPainter _sky;
+    private readonly RenderTarget _target;
+    private readonly LampSet _lamps = new();
+    private readonly List<Camera> _cameras = [];
+    private SceneBlock _scene;
+
+    internal PictureSystem(GL gl, SceneSet scenes)
+    {
+        _gl = gl;
+        _card = new CardStore(gl);
+        _painter = new BatchPainter(gl, _card);
+        _batches = new ViewBatches(_card);
+        _shadow = new SunShadow(gl, _card, _painter);
+        _sky = new SkyPainter(gl);
+        _target = new RenderTarget(gl);
+        scenes.SceneLoaded += _ => _shadow.Forget();
+    }
+
+    /// <summary>Calls to the graphics card that the world of the last frame took.</summary>
+    public int DrawCalls => _painter.Calls;
+
+    /// <summary>Triangles that went into the last frame's world, shadows included.</summary>
+    public int Triangles => _painter.Triangles;
+
+    public override void Draw()
+    {
+        _painter.Calls = _painter.Triangles = 0;
+        GatherCameras();
+        _gl.Enable(EnableCap.DepthTest);
+        _gl.Enable(EnableCap.CullFace);
+        _gl.Disable(EnableCap.Blend);
+        _gl.Disable(EnableCap.ScissorTest);
+        _gl.DepthMask(true);
+        _gl.DepthFunc(DepthFunction.Less);
+
+        _lamps.Gather(ref _scene);
+        var hasShadows = _cameras.Count > 0 && _lamps.Sun is not null && Quality.Current.ShadowSize > 0;
+        SceneLight.Write(ref _scene, Look.Current, _lamps.Sun);
+        if (hasShadows)
+            DrawShadows(_cameras[0]);
+
+        _target.Begin(Quality.Current.Resolution);
+        if (_cameras.Count == 0)
+            Clear(Vector4.UnitW);
+        foreach (var camera in _cameras)
+            Draw(camera, hasShadows ? SurfaceFeatures.Shadows : SurfaceFeatures.None);
+        _target.End();
+        _card.Clean();
+    }
+
+    public override void Dispose()
+    {
+        _target.Dispose();
+        _sky.Dispose();
+        _shadow.Dispose();
+        _painter.Dispose();
+        _card.Dispose();
+        base.Dispose();
+    }
+
+    private void GatherCameras()
+    {
+        _cameras.Clear();
+        var all = Camera.All;
+        for (var i = 0; i < all.Count; i++)
+        {
+            if (all[i] is not Camera { Enabled: true, IsDoomed: false } camera)
+                continue;
+            var place = _cameras.Count;
+            while (place > 0 && _cameras[place - 1].Order > camera.Order)
+                place--;
+            _cameras.Insert(place, camera);
+        }
+    }
+
+    private void DrawShadows(Camera camera)
+    {
+        _shadow.Draw(camera, _lamps.Sun!, Quality.Current.ShadowSize, ref _scene);
+        _scene.SunMap = _shadow.ToMap;
+        _scene.SunDirection.W = _shadow.TexelSize;
+        _gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.ShadowUnit);
+        _gl.BindTexture(TextureTarget.Texture2D, _shadow.Texture);
+    }
+
+    private void Draw(Camera camera, SurfaceFeatures features)
+    {
+        var view = camera.View;
+        var projection = camera.Projection(camera.Aspect);
+        _batches.Begin(new Frustum(view * projection), camera.DrawnPosition, _lamps);
+        var all = Renderer.Active;
+        for (var i = 0; i < all.Count; i++)
+        {
+            var renderer = (Renderer)all[i];
+            if (renderer.Enabled && !renderer.IsDoomed && camera.Layers.Contains(renderer.GameObject.Layer) && _batches.Sees(renderer.Bounds))
+                renderer.AddTo(_batches);
+        }
+        _batches.Sort();
+
+        _scene.ViewProjection = view * projection * DepthsOfCard;
+        _scene.Eye = new Vector4(camera.DrawnPosition, 1);
+        SceneLight.Grade(ref _scene, camera.Profile, _target.Width, _target.Height);
+        if (_scene.Screen.Z > 0)
+            features |= SurfaceFeatures.Vignette;
+        _painter.SetScene(_scene);
+
+        ClearFor(camera);
+        _painter.Upload(_batches);
+        _painter.Draw(_batches.Solid, features);
+        if (camera.Clear == CameraClear.Sky)
+            _sky.Draw(Look.Current.Sky, view, 1 / projection.M22, camera.Aspect, features.HasFlag(SurfaceFeatures.Vignette));
+        if (_batches.Transparent.Count > 0)
+            DrawTransparent(features);
+    }
+
+    private void DrawTransparent(SurfaceFeatures features)
+    {
+        _gl.Enable(EnableCap.Blend);
+        _gl.BlendFunc(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha);
+        _gl.DepthMask(false);
+        _painter.Draw(_batches.Transparent, features);
+        _gl.DepthMask(true);
+        _gl.Disable(EnableCap.Blend);
+    }
+
+    private void ClearFor(Camera camera)
+    {
+        if (camera.Clear == CameraClear.Colour)
+            Clear(camera.Colour);
+        else if (camera.Clear != CameraClear.Nothing)
+            _gl.Clear(ClearBufferMask.DepthBufferBit); // the sky fills the rest later
+    }
+
+    private void Clear(Vector4 colour)
+    {
+        _gl.ClearColor(colour.X, colour.Y, colour.Z, colour.W);
+        _gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+    }
+
+    /// <summary>Cameras give depths from 0 to 1, the card wants −1 to 1.</summary>
+    private static readonly Matrix4x4 DepthsOfCard = Matrix4x4.CreateScale(1, 1, 2) with { M43 = -1 };
+}

@@ -1,0 +1,32 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Rendering;
+
+/// <summary>What all shaders know of the scene and the camera. Matches scene.block.</summary>
+[StructLayout(LayoutKind.Sequential)]
+internal struct SceneBlock
+{
+    public const int MostLamps = 32;
+
+    public Matrix4x4 ViewProjection;
+    public Matrix4x4 SunMap;
+    public Matrix4x4 Grading;
+    public Vector4 Eye;
+    public Vector4 Screen;
+    public Vector4 SunDirection;
+    public Vector4 SunColour;
+    public Vector4 AmbientUp;
+    public Vector4 AmbientSide;
+    public Vector4 AmbientDown;
+    public Vector4 FogColour;
+    public Vector4 FogGlow;
+    public Vector4 Fog;
+    public Lamps LampPlaces;
+    public Lamps LampColours;
+
+    [System.Runtime.CompilerServices.InlineArray(MostLamps)]
+    public struct Lamps
+    {
+        private Vector4 _first;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Engine.Rendering;
+
+/// <summary>Puts look, sun and a camera's profile into the form that shaders read.</summary>
+internal static class SceneLight
+{
+    private static readonly Vector3 Brightness = new(0.299f, 0.587f, 0.114f);
+
+    public static void Write(ref SceneBlock scene, Look look, Light? sun)
+    {
+        var towardsSun = sun is null ? Vector3.UnitY : -sun.Transform.Forward;
+        scene.SunDirection = new Vector4(towardsSun, 0);
+        scene.SunColour = sun is null ? Vector4.Zero : Tone.ToLight(sun.Colour) * sun.Strength;
+        WriteAmbient(ref scene, look);
+
+        scene.FogColour = look.FogColour;
+        scene.FogGlow = sun is null ? look.FogColour with { W = 0 } : sun.Colour with { W = look.Sky.GetNumber("_Glow") };
+        scene.Fog = look switch
+        {
+            { HasFog: false } => Vector4.UnitZ,
+            { FogMode: FogMode.Linear } => new Vector4(1 / Math.Max(0.01f, look.FogEnd - look.FogStart), -look.FogStart / Math.Max(0.01f, look.FogEnd - look.FogStart), 1, 0),
+            _ => new Vector4(look.FogDensity, 0, (float)look.FogMode, 0),
+        };
+    }
+
+    /// <summary>Tint, contrast and saturation are one matrix, so they cost nothing for each pixel.</summary>
+    public static void Grade(ref SceneBlock scene, ScreenProfile? profile, int width, int height)
+    {
+        scene.Screen = new Vector4(1f / width, 1f / height, profile?.vignette ?? 0, 0);
+        scene.Grading = Matrix4x4.Identity;
+        if (profile is null)
+            return;
+        var grey = (1 - profile.saturation) * Brightness;
+        var saturation = new Matrix4x4(
+            grey.X + profile.saturation, grey.X, grey.X, 0,
+            grey.Y, grey.Y + profile.saturation, grey.Y, 0,
+            grey.Z, grey.Z, grey.Z + profile.saturation, 0, 0, 0, 0, 1);
+        var contrast = Matrix4x4.CreateScale(profile.contrast) * Matrix4x4.CreateTranslation(new Vector3((1 - profile.contrast) / 2));
+        scene.Grading = saturation * contrast * Matrix4x4.CreateScale(profile.tint.X, profile.tint.Y, profile.tint.Z);
+    }
+
+    private static void WriteAmbient(ref SceneBlock scene, Look look)
+    {
+        var (up, side, down) = look.Ambient switch
+        {
+            AmbientSource.Gradient => (look.AmbientSky, look.AmbientEquator, look.AmbientGround),
+            AmbientSource.Colour => (look.AmbientSky, look.AmbientSky, look.AmbientSky),
+            _ => (look.Sky.GetColour("_Top") * look.AmbientIntensity, look.Sky.GetColour("_Horizon") * look.AmbientIntensity, look.Sky.GetColour("_Ground") * look.AmbientIntensity),
+        };
+        (scene.AmbientUp, scene.AmbientSide, scene.AmbientDown) = (Tone.ToLight(up), Tone.ToLight(side), Tone.ToLight(down));
+    }
+}

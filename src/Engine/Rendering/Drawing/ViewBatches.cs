@@ -1,0 +1,135 @@
+using Engine.Scenes;
+
+namespace Engine.Rendering;
+
+/// <summary>What a camera sees, gathered into as few calls as possible. Renderers add themselves in here.</summary>
+internal sealed class ViewBatches(CardStore card)
+{
+    private const int PlaceNumbers = 12;
+
+    private readonly List<MeshBatch> _solid = [];
+    private readonly List<MeshBatch> _transparent = [];
+    private float[] _gathered = new float[1 << 14];
+    private int _used;
+    private float[] _joints = new float[1 << 12];
+    private int _jointsUsed;
+    private Frustum _frustum;
+    private Vector3 _eye;
+    private LampSet? _lamps;
+    private int _view;
+
+    public List<MeshBatch> Solid => _solid;
+
+    public List<MeshBatch> Transparent => _transparent;
+
+    /// <summary>Three rows for each joint of each figure.</summary>
+    public ReadOnlySpan<float> Joints => _joints.AsSpan(0, _jointsUsed);
+
+    /// <summary>Without lamps, as for a shadow map, things are gathered for their shape alone.</summary>
+    public void Begin(in Frustum frustum, Vector3 eye, LampSet? lamps)
+    {
+        (_frustum, _eye, _lamps) = (frustum, eye, lamps);
+        _solid.Clear();
+        _transparent.Clear();
+        _used = _jointsUsed = 0;
+        _view = card.NextView();
+    }
+
+    /// <summary>Near things first, so that they hide what is behind them.</summary>
+    public void Sort()
+    {
+        foreach (var batch in _solid)
+            batch.Sort();
+        foreach (var batch in _transparent)
+            batch.Sort();
+        _solid.Sort(static (a, b) => a.Nearest.CompareTo(b.Nearest));
+        _transparent.Sort(static (a, b) => b.Nearest.CompareTo(a.Nearest));
+    }
+
+    public bool Sees(in Box bounds) => _frustum.Touches(bounds);
+
+    /// <summary>Writes the values of a batch's things one after the other.</summary>
+    public void Write(MeshBatch batch, Span<float> into)
+    {
+        var size = SizeOf(batch.Shader);
+        foreach (var data in batch.Data)
+        {
+            _gathered.AsSpan(data, size).CopyTo(into);
+            into = into[size..];
+        }
+    }
+
+    public static int SizeOf(Shader shader) => (SurfaceProgram.InstanceVectors + shader.Source.ValueCount) * 4;
+
+    /// <summary>A rigid mesh at a place in the world.</summary>
+    public void Add(Mesh mesh, IReadOnlyList<Material> materials, in Matrix4x4 place)
+    {
+        var onCard = card.Get(mesh);
+        for (var part = 0; part < mesh.Parts.Length; part++)
+        {
+            var bounds = mesh.Parts[part].Bounds.Transformed(place);
+            if (mesh.Parts.Length > 1 && !_frustum.Touches(bounds))
+                continue;
+            var values = AddPart(onCard, part, materials, bounds);
+            WriteRows(place, values);
+        }
+    }
+
+    /// <summary>A figure whose corners follow joints.</summary>
+    public void Add(Mesh mesh, IReadOnlyList<Material> materials, Transform[] joints, in Box bounds)
+    {
+        var onCard = card.Get(mesh);
+        var firstRow = _jointsUsed / 4;
+        if (_jointsUsed + joints.Length * PlaceNumbers > _joints.Length)
+            Array.Resize(ref _joints, _joints.Length * 2);
+        foreach (var joint in joints)
+        {
+            WriteRows(joint.Drawn, _joints.AsSpan(_jointsUsed));
+            _jointsUsed += PlaceNumbers;
+        }
+        for (var part = 0; part < mesh.Parts.Length; part++)
+            AddPart(onCard, part, materials, bounds)[0] = firstRow;
+    }
+
+    private Span<float> AddPart(GpuMesh onCard, int part, IReadOnlyList<Material> materials, in Box bounds)
+    {
+        var material = materials[Math.Min(onCard.Mesh.Parts[part].Material, materials.Count - 1)];
+        var size = SizeOf(material.Shader);
+        if (_used + size > _gathered.Length)
+            Array.Resize(ref _gathered, _gathered.Length * 2);
+        BatchFor(onCard, part, material).Add(Vector3.DistanceSquared(bounds.ClosestPoint(_eye), _eye), _used);
+
+        var values = _gathered.AsSpan(_used, size);
+        _used += size;
+        _lamps?.For(bounds).CopyTo(values[PlaceNumbers..]);
+        for (var i = 0; i < material.Values.Length; i++)
+            material.Values[i].CopyTo(values[(PlaceNumbers + 4 + i * 4)..]);
+        return values;
+    }
+
+    private MeshBatch BatchFor(GpuMesh onCard, int part, Material material)
+    {
+        foreach (var known in onCard.Batches)
+            if (known.Fits(part, material))
+                return InUse(known);
+        var batch = new MeshBatch(onCard, part, material);
+        onCard.Batches.Add(batch);
+        return InUse(batch);
+    }
+
+    private MeshBatch InUse(MeshBatch batch)
+    {
+        if (batch.View == _view)
+            return batch;
+        batch.Begin(_view);
+        (batch.Shader.Source.IsTransparent ? _transparent : _solid).Add(batch);
+        return batch;
+    }
+
+    private static void WriteRows(in Matrix4x4 place, Span<float> rows)
+    {
+        (rows[0], rows[1], rows[2], rows[3]) = (place.M11, place.M21, place.M31, place.M41);
+        (rows[4], rows[5], rows[6], rows[7]) = (place.M12, place.M22, place.M32, place.M42);
+        (rows[8], rows[9], rows[10], rows[11]) = (place.M13, place.M23, place.M33, place.M43);
+    }
+}

@@ -1,0 +1,45 @@
+using Engine.Scenes;
+
+namespace Engine.Rendering;
+
+/// <summary>What a file under <c>models/</c> describes: objects, joints and the meshes that they carry.</summary>
+public sealed class Model
+{
+    internal Model(string path, ModelNode root, int layer) => (Path, Root, Layer) = (path, root, layer);
+
+    /// <summary>As in "places/yard".</summary>
+    public string Path { get; }
+
+    public ModelNode Root { get; }
+
+    /// <summary>The layer of its ragdoll's bodies.</summary>
+    public int Layer { get; }
+
+    /// <summary>New objects with their renderers, not yet in any scene.</summary>
+    public GameObject Create()
+    {
+        var joints = new List<Transform>();
+        return Create(Root, null, joints);
+    }
+
+    private static GameObject Create(ModelNode node, Transform? parent, List<Transform> joints)
+    {
+        var item = new GameObject(node.Name);
+        item.Transform.LocalPosition = node.Position;
+        item.Transform.LocalRotation = node.Rotation;
+        if (parent is not null)
+            item.Transform.Link(parent);
+        if (node.Kind == ModelNodeKind.Part)
+            joints = [];
+        if (node.Kind != ModelNodeKind.Point)
+            joints.Add(item.Transform);
+
+        foreach (var child in node.Children)
+            Create(child, item.Transform, joints);
+        if (node.Mesh is { IsFigure: true } figure)
+            ((FigureRenderer)item.AddComponent(new FigureRenderer())).Show(figure, joints);
+        else if (node.Mesh is { } mesh)
+            item.AddComponent<ModelRenderer>().Mesh = mesh;
+        return item;
+    }
+}

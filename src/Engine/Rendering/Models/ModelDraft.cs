@@ -1,0 +1,76 @@
+using Engine.Scenes;
+
+namespace Engine.Rendering;
+
+/// <summary>A solid in the space of the object that carries it.</summary>
+internal sealed record PlacedSolid(SolidShape Shape, Matrix4x4 Place, SolidPaint Paint);
+
+/// <summary>An object of a model with its solids, before they become meshes.</summary>
+internal sealed class ModelDraft(ModelNode node)
+{
+    private static readonly Matrix4x4 Mirror = Matrix4x4.CreateScale(-1, 1, 1);
+
+    public ModelNode Node { get; } = node;
+
+    public List<PlacedSolid> Solids { get; } = [];
+
+    public List<ModelDraft> Children { get; } = [];
+
+    /// <summary>"arm.r" becomes "arm.l", with all below it, on the other side of x = 0.</summary>
+    public ModelDraft Mirrored()
+    {
+        var rotation = Node.Rotation;
+        var twin = new ModelDraft(new ModelNode
+        {
+            Name = OtherSide(Node.Name),
+            Kind = Node.Kind,
+            Position = Node.Position with { X = -Node.Position.X },
+            Rotation = new Quaternion(rotation.X, -rotation.Y, -rotation.Z, rotation.W),
+            Body = Node.Body,
+            Bend = Node.Bend,
+            Sway = Node.Sway,
+        });
+        twin.Solids.AddRange(Solids.Select(Mirrored));
+        twin.Children.AddRange(Children.Select(child => child.Mirrored()));
+        return twin;
+    }
+
+    public static PlacedSolid Mirrored(PlacedSolid solid) => solid with { Place = solid.Place * Mirror };
+
+    /// <summary>Makes the meshes of this part and of all parts below it.</summary>
+    public ModelNode Finish(string name, Material[] materials)
+    {
+        var builder = new MeshBuilder();
+        var joints = 0;
+        Collect(builder, Matrix4x4.Identity, ref joints, materials);
+        if (!builder.IsEmpty)
+            Node.Mesh = builder.Build(name, materials, isFigure: joints > 1);
+        return Node;
+    }
+
+    private void Collect(MeshBuilder builder, Matrix4x4 toMesh, ref int joints, Material[] materials)
+    {
+        var joint = joints++;
+        foreach (var solid in Solids)
+        {
+            builder.Add(solid.Shape, solid.Place, toMesh, joint, solid.Paint);
+            foreach (var corner in solid.Shape.Faces.SelectMany(face => face))
+                Node.Bounds = Node.Bounds.With(Vector3.Transform(corner, solid.Place));
+        }
+        foreach (var child in Children)
+        {
+            Node.Children.Add(child.Node);
+            if (child.Node.Kind == ModelNodeKind.Part)
+                child.Finish(child.Node.Name, materials);
+            else if (child.Node.Kind == ModelNodeKind.Joint)
+                child.Collect(builder, Matrix4x4.CreateFromQuaternion(child.Node.Rotation) * Matrix4x4.CreateTranslation(child.Node.Position) * toMesh, ref joints, materials);
+        }
+    }
+
+    private static string OtherSide(string name)
+    {
+        if (name.EndsWith(".r", StringComparison.Ordinal))
+            return name[..^1] + "l";
+        return name.EndsWith(".l", StringComparison.Ordinal) ? name[..^1] + "r" : name;
+    }
+}

@@ -1,0 +1,127 @@
+using Engine.Content;
+using Engine.Scenes;
+
+namespace Engine.Rendering;
+
+/// <summary>Reads one model file. Faults are reported with their line; what is faulty is left out.</summary>
+internal sealed class ModelReading(string path)
+{
+    private readonly HashSet<string> _joints = [];
+    private readonly List<Material> _materials = [];
+    private VariantTable _variants = VariantTable.None;
+
+    public Model Read(ContentNode node)
+    {
+        var name = path[(path.LastIndexOf('/') + 1)..];
+        var layer = node.Text("layer") is { } layerName ? Layers.Find(layerName) ?? 0 : 0;
+        if (node.Children.FirstOrDefault(child => child.Name == "variants") is { } variants)
+            _variants = new VariantTable(name, variants);
+        _materials.Add(_variants.CreateMaterial());
+
+        var root = new ModelDraft(new ModelNode { Name = name, Kind = ModelNodeKind.Part });
+        ReadInside(node, root, Matrix4x4.Identity, 0);
+        node.ReportUnused();
+        return new Model(path, root.Finish(name, [.. _materials]), layer);
+    }
+
+    private void ReadInside(ContentNode node, ModelDraft carrier, in Matrix4x4 place, int material)
+    {
+        if (node.Text("material") is { } name)
+            material = MaterialPlace(name, node);
+        foreach (var child in node.Children)
+        {
+            switch (child.Name)
+            {
+                case "variants":
+                    continue;
+                case "joint" or "part" or "point":
+                    ReadObject(child, carrier, place, material);
+                    break;
+                case "group":
+                    ReadGroup(child, carrier, place, material);
+                    break;
+                default:
+                    ReadSolid(child, carrier, place, material);
+                    break;
+            }
+            child.ReportUnused();
+        }
+    }
+
+    private void ReadObject(ContentNode node, ModelDraft carrier, in Matrix4x4 place, int material)
+    {
+        var kind = node.Name switch { "joint" => ModelNodeKind.Joint, "part" => ModelNodeKind.Part, _ => ModelNodeKind.Point };
+        var name = node.Text("name") ?? "";
+        if (name == "")
+            node.Report($"<{node.Name}> needs a name");
+        else if (!_joints.Add(name) && kind == ModelNodeKind.Joint)
+            node.Report($"there are two objects named '{name}'");
+
+        var own = PlaceOf(node) * place;
+        Matrix4x4.Decompose(own, out _, out var rotation, out var position);
+        var draft = new ModelDraft(new ModelNode
+        {
+            Name = name,
+            Kind = kind,
+            Position = position,
+            Rotation = rotation,
+            Body = node.Get("body", 0f),
+            Bend = node.Get("bend", Vector2.Zero),
+            Sway = node.Get("sway", 0f),
+        });
+        ReadInside(node, draft, Matrix4x4.Identity, material);
+        carrier.Children.Add(draft);
+        if (node.Get("mirrored", false))
+            carrier.Children.Add(draft.Mirrored());
+    }
+
+    /// <summary>Solids that are placed, mirrored or repeated together.</summary>
+    private void ReadGroup(ContentNode node, ModelDraft carrier, in Matrix4x4 place, int material)
+    {
+        var first = carrier.Solids.Count;
+        ReadInside(node, carrier, PlaceOf(node) * place, material);
+        if (node.Get("mirrored", false))
+            carrier.Solids.AddRange(carrier.Solids.Skip(first).Select(ModelDraft.Mirrored).ToArray());
+    }
+
+    private void ReadSolid(ContentNode node, ModelDraft carrier, in Matrix4x4 place, int material)
+    {
+        if (SolidReading.Read(node) is not { } shape)
+            return;
+        if (node.Text("material") is { } name)
+            material = MaterialPlace(name, node);
+        var (colour, variant) = Paint(node);
+        var solid = new PlacedSolid(shape, PlaceOf(node) * place, new SolidPaint(colour, node.Get("glow", variant.Glow), variant.Place, material));
+        carrier.Solids.Add(solid);
+        if (node.Get("mirrored", false))
+            carrier.Solids.Add(ModelDraft.Mirrored(solid));
+    }
+
+    private (Vector4 Colour, VariantColour Variant) Paint(ContentNode node)
+    {
+        if (node.Text("colour") is not { } name)
+        {
+            node.Report($"<{node.Name}> needs a colour");
+            return (Vector4.One, default);
+        }
+        return _variants.Find(name) is { } variant ? (variant.First, variant) : (node.Get("colour", Vector4.One), default);
+    }
+
+    private int MaterialPlace(string name, ContentNode node)
+    {
+        if (node.Content.Asset<Material>(name) is not { } material)
+        {
+            node.Report($"there is no material '{name}'");
+            return 0;
+        }
+        var place = _materials.IndexOf(material);
+        if (place >= 0)
+            return place;
+        _materials.Add(material);
+        return _materials.Count - 1;
+    }
+
+    private static Matrix4x4 PlaceOf(ContentNode node) =>
+        Matrix4x4.CreateFromQuaternion(Turn.FromAngles(node.Get("turn", Vector3.Zero)))
+        * Matrix4x4.CreateTranslation(node.Get("at", Vector3.Zero) + node.Get("step", Vector3.Zero) * node.Repetition);
+}

@@ -1,0 +1,164 @@
+namespace Engine.Rendering;
+
+/// <summary>The simple bodies of which all models consist.</summary>
+internal static class Solids
+{
+    /// <summary>Around its middle. The taper is the size of the top against that of the bottom, along x and z.</summary>
+    public static SolidShape Box(Vector3 size, Vector2 taper)
+    {
+        var shape = new SolidShape();
+        var half = size / 2;
+        shape.AddBody(Ring(-half.Y, Vector2.One), Ring(half.Y, taper));
+        return shape;
+
+        Vector3[] Ring(float y, Vector2 scale) =>
+        [
+            new(-half.X * scale.X, y, -half.Z * scale.Y), new(half.X * scale.X, y, -half.Z * scale.Y),
+            new(half.X * scale.X, y, half.Z * scale.Y), new(-half.X * scale.X, y, half.Z * scale.Y),
+        ];
+    }
+
+    /// <summary>A cut gem more than a globe: every second ring is turned by half a side.</summary>
+    public static SolidShape Ball(Vector3 size, int sides)
+    {
+        var shape = new SolidShape();
+        var rows = Math.Max(2, (sides + 1) / 2);
+        var rings = new Vector3[rows + 1][];
+        for (var row = 0; row <= rows; row++)
+        {
+            var angle = MathF.PI * (row / (float)rows - 0.5f);
+            rings[row] = Circle(sides, MathF.Cos(angle), MathF.Sin(angle), row % 2 / 2f);
+            for (var i = 0; i < sides; i++)
+                rings[row][i] *= size / 2;
+        }
+
+        for (var row = 0; row < rows; row++)
+            for (var i = 0; i < sides; i++)
+                AddDiamond(shape.Faces, rings[row], rings[row + 1], i, row % 2);
+        shape.Faces.RemoveAll(face => IsFlat(face));
+        shape.AddPiece(shape.Faces);
+        return shape;
+    }
+
+    /// <summary>From the origin to a point. The taper is the thickness at the end against that at the start.</summary>
+    public static SolidShape Rod(Vector3 to, Vector2 thickness, float taper, int sides)
+    {
+        var shape = new SolidShape();
+        var along = Vector3.Normalize(to);
+        var turn = Math.Abs(along.Y) > 0.9999f
+            ? along.Y > 0 ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI)
+            : Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, along)), MathF.Acos(along.Y));
+        Vector3[] Ring(float share, float scale) => Array.ConvertAll(Circle(sides, 0.5f * scale, 0, sides == 4 ? 0.5f : 0),
+            corner => to * share + Vector3.Transform(corner * new Vector3(thickness.X, 1, thickness.Y), turn));
+        shape.AddBody(Ring(0, 1), Ring(1, taper));
+        return shape;
+    }
+
+    /// <summary>An outline of radius and height, from the bottom up, spun about y.</summary>
+    public static SolidShape Turned(Vector2[] outline, int sides)
+    {
+        var shape = new SolidShape();
+        for (var i = 1; i < outline.Length; i++)
+        {
+            var low = Circle(sides, outline[i - 1].X, outline[i - 1].Y, 0);
+            var high = Circle(sides, outline[i].X, outline[i].Y, 0);
+            shape.Faces.AddRange(SolidShape.Sides(low, high).Where(face => !IsFlat(face)));
+            if (outline[i].Y > outline[i - 1].Y)
+                shape.AddPiece([.. SolidShape.Sides(low, high), high, SolidShape.Reversed(low)]);
+        }
+        return shape;
+    }
+
+    /// <summary>An outline in x and y with a thickness along z.</summary>
+    public static SolidShape Plate(Vector2[] outline, float thickness)
+    {
+        var shape = new SolidShape();
+        if (Area(outline) < 0)
+            Array.Reverse(outline);
+        var front = Array.ConvertAll(outline, point => new Vector3(point, -thickness / 2));
+        var back = Array.ConvertAll(outline, point => new Vector3(point, thickness / 2));
+        shape.Faces.AddRange(SolidShape.Sides(back, front));
+        foreach (var (a, b, c) in Triangles(outline))
+        {
+            Vector3[] near = [front[a], front[b], front[c]], far = [back[a], back[b], back[c]];
+            shape.Faces.Add(near);
+            shape.Faces.Add(SolidShape.Reversed(far));
+            shape.AddPiece([.. SolidShape.Sides(far, near), near, SolidShape.Reversed(far)]);
+        }
+        return shape;
+    }
+
+    private static Vector3[] Circle(int sides, float radius, float y, float turn)
+    {
+        var ring = new Vector3[sides];
+        for (var i = 0; i < sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + turn) * MathF.Tau / sides);
+            ring[i] = new Vector3(cos * radius, y, sin * radius);
+        }
+        return ring;
+    }
+
+    private static void AddDiamond(List<Vector3[]> faces, Vector3[] low, Vector3[] high, int i, int shift)
+    {
+        var next = (i + 1) % low.Length;
+        if (shift == 0)
+        {
+            faces.Add([low[i], low[next], high[i]]);
+            faces.Add([low[next], high[next], high[i]]);
+        }
+        else
+        {
+            faces.Add([low[i], low[next], high[next]]);
+            faces.Add([low[i], high[next], high[i]]);
+        }
+    }
+
+    private static bool IsFlat(Vector3[] face)
+    {
+        var corners = face.Distinct().Count();
+        return corners < 3 || MeshBuilder.NormalOf(face) == Vector3.Zero;
+    }
+
+    private static float Area(Vector2[] outline)
+    {
+        var sum = 0f;
+        for (var i = 0; i < outline.Length; i++)
+        {
+            var (a, b) = (outline[i], outline[(i + 1) % outline.Length]);
+            sum += a.X * b.Y - b.X * a.Y;
+        }
+        return sum;
+    }
+
+    /// <summary>Cuts ear after ear off an outline that runs counter-clockwise.</summary>
+    private static IEnumerable<(int A, int B, int C)> Triangles(Vector2[] outline)
+    {
+        var left = Enumerable.Range(0, outline.Length).ToList();
+        while (left.Count > 3)
+        {
+            var ear = left.FindIndex(place => IsEar(outline, left, left.IndexOf(place)));
+            if (ear < 0)
+                yield break; // the outline crosses itself
+            yield return Corner(left, ear);
+            left.RemoveAt(ear);
+        }
+        yield return (left[0], left[1], left[2]);
+    }
+
+    private static (int A, int B, int C) Corner(List<int> left, int at) =>
+        (left[(at + left.Count - 1) % left.Count], left[at], left[(at + 1) % left.Count]);
+
+    private static bool IsEar(Vector2[] outline, List<int> left, int at)
+    {
+        var (a, b, c) = Corner(left, at);
+        if (Side(outline[a], outline[b], outline[c]) <= 0)
+            return false;
+        return !left.Exists(other => other != a && other != b && other != c
+            && Side(outline[a], outline[b], outline[other]) >= 0
+            && Side(outline[b], outline[c], outline[other]) >= 0
+            && Side(outline[c], outline[a], outline[other]) >= 0);
+    }
+
+    private static float Side(Vector2 a, Vector2 b, Vector2 point) => (b.X - a.X) * (point.Y - a.Y) - (b.Y - a.Y) * (point.X - a.X);
+}

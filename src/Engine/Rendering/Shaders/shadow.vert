@@ -1,0 +1,21 @@
+layout(location = 0) in vec3 corner;
+layout(location = 3) in vec4 cornerTraits;
+layout(location = 4) in vec4 placeX;
+layout(location = 5) in vec4 placeY;
+layout(location = 6) in vec4 placeZ;
+
+#ifdef FIGURE
+uniform samplerBuffer joints;
+#endif
+
+void main()
+{
+#ifdef FIGURE
+    int joint = int(placeX.x) + int(cornerTraits.x) * 3;
+    vec4 rowX = texelFetch(joints, joint), rowY = texelFetch(joints, joint + 1), rowZ = texelFetch(joints, joint + 2);
+#else
+    vec4 rowX = placeX, rowY = placeY, rowZ = placeZ;
+#endif
+    vec4 own = vec4(corner, 1.0);
+    gl_Position = viewProjection * vec4(dot(rowX, own), dot(rowY, own), dot(rowZ, own), 1.0);
+}

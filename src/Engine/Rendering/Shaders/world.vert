@@ -1,0 +1,100 @@
+// Light and fog are reckoned at the corners: a pixel only blends between what it looks like in the sun and in its shadow.
+layout(location = 0) in vec3 corner;
+layout(location = 1) in vec3 cornerNormal;
+layout(location = 2) in vec4 cornerColour;
+layout(location = 3) in vec4 cornerTraits; // joint, place in the table of variants, openness to the sky
+
+layout(location = 4) in vec4 placeX; // of a figure, x is where its joints begin
+layout(location = 5) in vec4 placeY;
+layout(location = 6) in vec4 placeZ;
+layout(location = 7) in vec4 lamps;
+
+out vec3 sunny;
+out vec3 shady;
+#ifdef SHADOWS
+out vec3 shadowPlace;
+#endif
+
+#ifdef FIGURE
+uniform samplerBuffer joints;
+#endif
+
+const float NormalOffset = 1.6; // in shadow texels; keeps lit faces from shading themselves
+
+float shine;
+
+vec3 linear(vec3 colour) { return colour * colour; }
+
+// The colour of the table that the corner names, or its own where it names none.
+vec3 painted(sampler2D table, vec4 place, vec3 own)
+{
+    if (cornerTraits.y == 0.0)
+        return own;
+    vec4 found = textureLod(table, vec2(cornerTraits.y / 255.0, 0.5) * place.xy + place.zw, 0.0);
+    return mix(own, linear(found.rgb), found.a);
+}
+
+//SURFACE
+
+vec3 lampLight(int index, vec3 position, vec3 normal)
+{
+    vec4 lamp = lampPlace[index];
+    vec3 way = lamp.xyz - position;
+    float reach = max(0.0, 1.0 - dot(way, way) * lamp.w);
+    float facing = dot(way, normal) * inversesqrt(dot(way, way) + 0.01);
+    return lampColour[index].rgb * (reach * reach * max(0.0, facing * 0.8 + 0.2));
+}
+
+float fogAt(float distance)
+{
+    float depth = distance * fog.x + fog.y;
+    if (fog.z == 1.0)
+        return clamp(depth, 0.0, 1.0);
+    return 1.0 - exp(-(fog.z == 2.0 ? depth : depth * depth));
+}
+
+// Bright light bends towards white instead of being cut off.
+vec3 toScreen(vec3 light, vec3 haze, float fogged)
+{
+    light = light * (1.0 + light * 0.12) / (1.0 + light * 0.45);
+    vec3 colour = mix(sqrt(light), haze, fogged);
+    return clamp(mat3(grading) * colour + grading[3].xyz, 0.0, 1.0);
+}
+
+void main()
+{
+#ifdef FIGURE
+    int joint = int(placeX.x) + int(cornerTraits.x) * 3;
+    vec4 rowX = texelFetch(joints, joint), rowY = texelFetch(joints, joint + 1), rowZ = texelFetch(joints, joint + 2);
+#else
+    vec4 rowX = placeX, rowY = placeY, rowZ = placeZ;
+#endif
+    vec4 own = vec4(corner, 1.0);
+    vec3 position = vec3(dot(rowX, own), dot(rowY, own), dot(rowZ, own));
+    vec3 stretch = rowX.xyz * rowX.xyz + rowY.xyz * rowY.xyz + rowZ.xyz * rowZ.xyz;
+    vec3 upright = cornerNormal / stretch;
+    vec3 normal = normalize(vec3(dot(rowX.xyz, upright), dot(rowY.xyz, upright), dot(rowZ.xyz, upright)));
+    gl_Position = viewProjection * vec4(position, 1.0);
+
+    shine = cornerColour.a;
+    vec3 colour = linear(cornerColour.rgb), glow;
+    surface(colour, glow);
+
+    vec3 ambient = normal.y > 0.0 ? mix(ambientSide.rgb, ambientUp.rgb, normal.y) : mix(ambientSide.rgb, ambientDown.rgb, -normal.y);
+    vec3 light = ambient * (cornerTraits.z / 255.0);
+    for (int i = 0; i < 4; i++)
+        light += lampLight(int(lamps[i]), position, normal);
+    vec3 sun = sunColour.rgb * max(0.0, dot(normal, sunDirection.xyz));
+
+    vec3 seen = position - eye.xyz;
+    float distance = length(seen);
+    float fogged = fogAt(distance);
+    float towardsSun = max(0.0, dot(seen, sunDirection.xyz) / max(distance, 0.01));
+    vec3 haze = mix(fogColour.rgb, fogGlow.rgb, fogGlow.a * towardsSun * towardsSun * towardsSun);
+    shady = toScreen(colour * light + glow, haze, fogged);
+    sunny = toScreen(colour * (light + sun) + glow, haze, fogged);
+#ifdef SHADOWS
+    shadowPlace = (sunMap * vec4(position + normal * (sunDirection.w * NormalOffset), 1.0)).xyz;
+#endif
+//PASS
+}
