@@ -179,8 +179,8 @@ public sealed class SceneSet
             Active = scene;
         }
         _loaded.Add(scene);
-        if (!request.IsAdditive && content.Look is { } look)
-            Rendering.Look.Apply(look);
+        if (!request.IsAdditive)
+            Rendering.Look.Apply(content.Look ?? new Rendering.Look());
         Enter(content.Roots, scene);
         request.Load.Scene = scene;
         request.Load.IsDone = true;

@@ -33,8 +33,7 @@ internal static class SolidReading
             node.Report("a rod needs a length");
             return null;
         }
-        var size = node.Text("size")?.Contains(' ') == true ? node.Get("size", Vector2.One) : new Vector2(Length(node, "size", 0.1f));
-        return Solids.Rod(to, size, node.Get("taper", 1f), Sides(node, 6));
+        return Solids.Rod(to, OneOrTwo(node, "size", 0.1f), node.Get("taper", 1f), Sides(node, 6));
     }
 
     /// <summary>Stands on the ground between two points of x and z. Gaps are measured along it, and from the ground up.</summary>
@@ -84,7 +83,17 @@ internal static class SolidReading
         return [Vector2.Zero, Vector2.UnitX, Vector2.One];
     }
 
-    private static Vector2 Taper(ContentNode node) => node.Get("taper", Vector2.One);
+    private static Vector2 Taper(ContentNode node) => OneOrTwo(node, "taper", 1);
+
+    /// <summary>One number stands for both.</summary>
+    private static Vector2 OneOrTwo(ContentNode node, string attribute, float present)
+    {
+        var both = node.Text(attribute)?.Trim().Contains(' ') == true ? node.Get(attribute, Vector2.One) : new Vector2(node.Get(attribute, present));
+        if (both is { X: >= 0, Y: >= 0 })
+            return both;
+        node.Report($"{attribute} must not be below 0");
+        return new Vector2(present);
+    }
 
     private static Vector3 Size(ContentNode node)
     {
