@@ -20,6 +20,55 @@ public static class Device
         set;
     }
 
+    /// <summary>Size of the main memory.</summary>
+    public static int MemoryMegabytes
+    {
+        get => field > 0 ? field : field = SDL3.SDL_GetSystemRAM();
+        set;
+    }
+
+    /// <summary>Name and version of the operating system.</summary>
+    public static string SystemName => RuntimeInformation.OSDescription;
+
+    /// <summary>What its maker calls the machine, or its kind where that isn't told.</summary>
+    public static string Model
+    {
+        get
+        {
+            const string Told = "/sys/devices/virtual/dmi/id/product_name";
+            return File.Exists(Told) ? File.ReadAllText(Told).Trim() : $"{RuntimeInformation.OSArchitecture} computer";
+        }
+    }
+
+    /// <summary>Whether the screen stays on without a touch of the player's.</summary>
+    public static bool StaysAwake
+    {
+        get => !SDL3.SDL_ScreenSaverEnabled();
+        set => _ = value ? SDL3.SDL_DisableScreenSaver() : SDL3.SDL_EnableScreenSaver();
+    }
+
+    /// <summary>Takes addresses in place of the system's browser; for tests.</summary>
+    public static Action<Uri>? AddressOpener { get; set; }
+
+    /// <summary>Opens a web page or a new mail outside the game. Other kinds of address are refused: they could start programs.</summary>
+    public static bool OpenAddress(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto"))
+        {
+            Log.Warning($"Not an address of a page or a mail: {address}");
+            return false;
+        }
+        if (AddressOpener is { } opener)
+        {
+            opener(uri);
+            return true;
+        }
+        if (Host.Current.FindSystem<Window>() is { IsOnScreen: true } && SDL3.SDL_OpenURL(uri.AbsoluteUri))
+            return true;
+        Log.Warning($"The system opens no {uri.Scheme} addresses.");
+        return false;
+    }
+
     private static unsafe string? ReadLanguage()
     {
         using var preferred = SDL3.SDL_GetPreferredLocales();
