@@ -30,6 +30,10 @@ public sealed class JumpLink : Component
         get => area;
         set => area = value;
     }
+
+    protected internal override void OnEnabled() => NavigationSystem.Current.Links.Add(this);
+
+    protected internal override void OnDisabled() => NavigationSystem.Current.Links.Remove(this);
 }
 
 /// <summary>A link as an agent crosses it: where it leaves the mesh and where it comes down.</summary>

@@ -18,8 +18,8 @@ public sealed class NavigationAgent : Component
     [Authored] private float radius = 0.4f;
     [Authored] private float baseOffset;
     [Authored] private float speed = 3.5f;
-    [Authored] private float acceleration = 8;
-    [Authored] private float turnSpeed = 120;
+    [Authored] private float acceleration = 12;
+    [Authored] private float turnSpeed = 360;
     [Authored] private float stoppingDistance;
     [Authored] private bool brakes = true;
     [Authored] private Avoidance avoidance = Avoidance.Medium;
@@ -28,9 +28,10 @@ public sealed class NavigationAgent : Component
     [Authored] private bool movesObject = true;
     [Authored] private bool turnsObject = true;
 
-    private readonly NavigationPath _path = new();
-    private int _corner;
-    private Vector3? _destination;
+    private readonly Walker _walker;
+    private AgentType? _type;
+
+    public NavigationAgent() => _walker = new Walker(this);
 
     /// <summary>The name of the agent type, which decides where it can walk. An unknown name changes nothing.</summary>
     public string AgentType
@@ -38,10 +39,17 @@ public sealed class NavigationAgent : Component
         get => agentType;
         set
         {
-            if (Navigation.FindAgentType(value) is not null)
-                agentType = value;
+            if (value == agentType || Navigation.FindAgentType(value) is null)
+                return;
+            agentType = value;
+            _type = null;
+            if (IsRunning)
+                _walker.StandAt(Transform.Position);
         }
     }
+
+    /// <summary>An unknown name in content counts as the first type.</summary>
+    internal AgentType Type => _type ??= Navigation.FindAgentType(agentType) ?? Navigation.AgentTypes[0];
 
     /// <summary>How near others come to it.</summary>
     public float Radius
@@ -64,6 +72,7 @@ public sealed class NavigationAgent : Component
         set => speed = value;
     }
 
+    /// <summary>How fast it gains speed, in metres a second squared. It stops and turns at once.</summary>
     public float Acceleration
     {
         get => acceleration;
@@ -127,107 +136,73 @@ public sealed class NavigationAgent : Component
     /// <summary>Where it walks, exactly as it was asked for; its own place while it has no goal. Setting it finds a path at once.</summary>
     public Vector3 Destination
     {
-        get => _destination ?? NextPosition;
-        set
-        {
-            FindPath(value, _path);
-            _destination = value;
-            _corner = 1;
-        }
+        get => _walker.Destination ?? NextPosition;
+        set => _walker.GoTo(value);
     }
 
     /// <summary>The path that it follows now. Read it, don't keep it.</summary>
-    public NavigationPath Path => _path;
+    public NavigationPath Path => _walker.Way.Path;
 
-    public bool HasPath => _path.Status != PathStatus.Invalid;
+    public bool HasPath => _walker.Way.HasPath;
 
     /// <summary>What it really moved in the last frame, in metres a second.</summary>
-    public Vector3 Velocity { get; private set; }
+    public Vector3 Velocity => _walker.Velocity;
 
-    /// <summary>What it would like to move if nobody stood in its way.</summary>
-    public Vector3 DesiredVelocity { get; private set; }
+    /// <summary>How it would move if nobody stood in its way.</summary>
+    public Vector3 DesiredVelocity => _walker.Desired;
 
     /// <summary>Where it stands on the mesh, lifted by its base offset.</summary>
-    public Vector3 NextPosition { get; private set; }
+    public Vector3 NextPosition => _walker.Position with { Y = _walker.Position.Y + baseOffset };
 
     /// <summary>The rest of the way along the path; 0 without a path.</summary>
-    public float RemainingDistance
-    {
-        get
-        {
-            if (!HasPath)
-                return 0;
-            var from = NextPosition;
-            var length = 0f;
-            for (var i = _corner; i < _path.CornerList.Count; from = _path.CornerList[i++])
-                length += Vector3.Distance(from, _path.CornerList[i]);
-            return length;
-        }
-    }
+    public float RemainingDistance => HasPath ? _walker.Way.Remaining(_walker.Position) : 0;
 
     /// <summary>It stands and keeps its path.</summary>
     public bool IsStopped { get; set; }
 
-    public bool IsOnMesh { get; private set; }
+    public bool IsOnMesh => _walker.Ground is not null;
 
     /// <summary>It has halted at the start of a link and waits for the game to move it across.</summary>
-    public bool IsOnLink => CurrentLink is not null;
+    public bool IsOnLink => _walker.Crossing is not null;
 
-    public LinkCrossing? CurrentLink { get; private set; }
+    /// <summary>The link at whose start it has halted, or none.</summary>
+    public LinkCrossing? CurrentLink => _walker.Crossing;
 
-    /// <summary>The next link ahead on its path, or none.</summary>
-    public LinkCrossing? NextLink { get; private set; }
+    /// <summary>The next link on the rest of its path, or none.</summary>
+    public LinkCrossing? NextLink => HasPath ? _walker.Way.NextLink : null;
 
     /// <summary>The game has moved it across: it walks on from the link's end. Harmless when there is nothing to complete.</summary>
-    public void CompleteLink() => CurrentLink = null;
+    public void CompleteLink() => _walker.CompleteLink();
 
     /// <summary>Fills the path with the way from here to a goal, at once. False if it is invalid.</summary>
-    public bool FindPath(Vector3 goal, NavigationPath path) => Navigation.FindPath(NextPosition, goal, path, areaMask);
+    public bool FindPath(Vector3 goal, NavigationPath path) => _walker.FindPath(goal, path);
 
     /// <summary>Follows a path that was found before; its goal becomes the destination. False for an invalid one.</summary>
-    public bool TakePath(NavigationPath path)
-    {
-        if (path.Status == PathStatus.Invalid)
-            return false;
-        _path.CopyFrom(path);
-        _destination = path.Goal;
-        _corner = 1;
-        return true;
-    }
+    public bool TakePath(NavigationPath path) => _walker.Take(path);
 
     /// <summary>Forgets path and destination.</summary>
-    public void DropPath()
-    {
-        _path.Clear();
-        _destination = null;
-    }
+    public void DropPath() => _walker.DropPath();
 
-    /// <summary>Puts it directly at a place, without a path. False if there is no mesh.</summary>
+    /// <summary>Puts it directly at a place, without a path. False if no mesh is near; it then stands there all the same.</summary>
     public bool Place(Vector3 position)
     {
-        DropPath();
-        CurrentLink = null;
-        Transform.Position = NextPosition = position;
-        return IsOnMesh;
+        _walker.DropPath();
+        return _walker.StandAt(position);
     }
 
-    /// <summary>Moves it by a vector; it slides along the edge of the mesh.</summary>
-    public void Move(Vector3 offset) => Transform.Position = NextPosition += offset;
+    /// <summary>Moves it by a vector; it slides along the edge of the mesh. Off the mesh nothing happens.</summary>
+    public void Move(Vector3 offset) => _walker.Slide(offset);
 
-    protected internal override void OnEnabled() => NextPosition = Transform.Position;
-
-    protected internal override void OnUpdate()
+    protected internal override void OnEnabled()
     {
-        Velocity = Vector3.Zero;
-        if (IsStopped || _corner >= _path.CornerList.Count || RemainingDistance <= stoppingDistance)
-            return;
-        var way = _path.CornerList[_corner] - NextPosition;
-        var reach = speed * Time.Delta;
-        if (way.Length() <= reach)
-            _corner++;
-        else
-            way *= reach / way.Length();
-        Move(way);
-        Velocity = DesiredVelocity = way / Time.Delta;
+        _walker.StandAt(Transform.Position);
+        NavigationSystem.Current.Crowd.Add(_walker);
+    }
+
+    protected internal override void OnDisabled()
+    {
+        NavigationSystem.Current.Crowd.Remove(_walker);
+        _walker.DropPath();
+        _walker.Leave();
     }
 }

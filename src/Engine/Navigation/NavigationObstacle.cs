@@ -21,4 +21,10 @@ public sealed class NavigationObstacle : Component
         get => size;
         set => size = value;
     }
+
+    internal ObstacleBox Standing => new(center, size, Transform.World);
+
+    protected internal override void OnEnabled() => NavigationSystem.Current.Obstacles.Add(this);
+
+    protected internal override void OnDisabled() => NavigationSystem.Current.Obstacles.Remove(this);
 }

@@ -2,6 +2,7 @@ using Engine.Animation;
 using Engine.Audio;
 using Engine.Input;
 using Engine.Interface;
+using Engine.Navigation;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.Storage;
@@ -20,6 +21,7 @@ internal static class EngineSystems
             yield return window;
         yield return new InputSystem(window);
         yield return new PhysicsSystem();
+        yield return new NavigationSystem();
         yield return new AnimationSystem();
         yield return new ParticleStepper();
         yield return new TweenSystem();

@@ -1,0 +1,65 @@
+using Engine.Platform;
+using Engine.Scenes;
+
+namespace Engine.Navigation;
+
+/// <summary>The links that are shown now, tied to the ground at both ends.</summary>
+internal sealed class LinkSet
+{
+    /// <summary>How far from its end a link may find the mesh.</summary>
+    private const float Reach = 1;
+
+    private readonly List<JumpLink> _links = [];
+    private bool _hasChanged;
+
+    public void Add(JumpLink link)
+    {
+        _links.Add(link);
+        _hasChanged = true;
+    }
+
+    public void Remove(JumpLink link)
+    {
+        _links.Remove(link);
+        _hasChanged = true;
+    }
+
+    /// <summary>Ties the links anew if some came or went.</summary>
+    public void Apply(List<Ground> grounds)
+    {
+        if (!_hasChanged)
+            return;
+        _hasChanged = false;
+        foreach (var ground in grounds)
+            ApplyAll(ground);
+    }
+
+    public void ApplyAll(Ground ground)
+    {
+        ground.Links.Clear();
+        foreach (var link in _links)
+            Tie(link, ground);
+        ground.Version++;
+    }
+
+    private static void Tie(JumpLink link, Ground ground)
+    {
+        if (!link.To.Exists() || NavigationSystem.Current.Settings.FindArea(link.Area) is not { } area)
+        {
+            Log.Once(LogLevel.Error, $"The link on '{link.Name}' has no other end or an unknown area.", link);
+            return;
+        }
+        var start = ground.Places.Find(link.Transform.Position, Reach, Reach);
+        var end = ground.Places.Find(link.To.Position, Reach, Reach);
+        if (start is { } from && end is { } to)
+        {
+            ground.Links.Add(new GroundLink(link, area, from, to));
+            if (link.Back)
+                ground.Links.Add(new GroundLink(link, area, to, from));
+        }
+        else if (start is not null || end is not null)
+        {
+            Log.Once(LogLevel.Error, $"The link on '{link.Name}' finds no mesh within {Reach} m of its {(start is null ? "start" : "end")}.", link);
+        }
+    }
+}
