@@ -1,0 +1,9 @@
+namespace Korvath;
+
+/// <summary>The remote configuration and the game settings.</summary>
+public partial class AppConfigManager : Component
+{
+    public GameSettingsData gameSettingsData;
+
+    public static AppConfigManager? Instance => SceneInstance<AppConfigManager>.Get();
+}

@@ -1,0 +1,7 @@
+namespace Korvath;
+
+/// <summary>The registry of all levels with their groups and unlocks.</summary>
+public partial class LocationManager : Component
+{
+    public static LocationManager? Instance => SceneInstance<LocationManager>.Get();
+}
