@@ -30,37 +30,49 @@ public class GroundExhibit(Option<string> option, string attribute) : Exhibit(op
             folder.Delete(recursive: true);
         }
 
-        if (GameObject.Find(ObjectName) is not { } exhibit)
+        if (GameObject.Find(ObjectName) is null)
             return false;
-        var box = BoxAround(exhibit);
-        Look(box, new Vector3(0.5f, 0.35f, -1), 1);
+        var box = ExhibitBox();
+        if (GameObject.Find("post") is { } post)
+            post.Transform.Position = new Vector3(box.Min.X - 0.3f, 0, box.Center.Z);
+        Look(box, new Vector3(0.5f, 0.35f, 1));
         return true;
     }
 
-    /// <summary>The box around all that the object shows.</summary>
-    protected static Box BoxAround(GameObject item)
+    /// <summary>Looks at the box from a direction, from as near as all its corners fit into the picture.</summary>
+    protected static void Look(Box box, Vector3 direction)
     {
+        const float Margin = 1.08f;
+        var camera = Eye.Current;
+        var away = Vector3.Normalize(direction);
+        var turn = Turn.Towards(-away);
+        var height = MathF.Tan(camera.FieldOfView / 2 * Turn.ToRadians) / Margin;
+        var width = height * Screen.Width / Screen.Height;
+        var distance = 0f;
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var reach = box.Extents * new Vector3((corner & 1) * 2 - 1, (corner & 2) - 1, (corner & 4) / 2 - 1);
+            var seen = Vector3.Transform(reach, Quaternion.Inverse(turn));
+            distance = Math.Max(distance, Math.Max(Math.Abs(seen.X) / width, Math.Abs(seen.Y) / height) - seen.Z);
+        }
+        Eye.Place(box.Center + away * Math.Max(distance, 0.2f), box.Center);
+    }
+
+    /// <summary>The box around all that the exhibit shows.</summary>
+    protected static Box ExhibitBox()
+    {
+        var item = GameObject.Find(ObjectName)!;
         var box = Box.Empty;
         foreach (var renderer in item.GetComponentsBelow<Renderer>())
             box = box.With(renderer.Bounds);
         return box.IsEmpty ? Box.Around(item.Transform.Position, Vector3.One) : box;
     }
-
-    /// <summary>Looks at the box from a direction, from as near as it fits into the picture.</summary>
-    protected static void Look(Box box, Vector3 direction, float aspect)
-    {
-        var reach = Math.Max(box.Size.Length() / 2, 0.1f);
-        var distance = reach / MathF.Sin(Eye.Current.FieldOfView / 2 * Turn.ToRadians) * Math.Max(1, 1 / aspect);
-        Eye.Place(box.Center + Vector3.Normalize(direction) * distance, box.Center);
-    }
-
-    protected static Box ExhibitBox() => BoxAround(GameObject.Find(ObjectName)!);
 }
 
 /// <summary>A model, which a picture shows from its front, side, back and from above on one sheet.</summary>
 internal sealed class ModelExhibit() : GroundExhibit(RunOptions.Model, "model")
 {
-    private static readonly Vector3[] Sides = [new(0, 0.15f, 1), new(1, 0.15f, 0), new(0, 0.15f, -1), new(0.001f, 1, 0.001f)];
+    private static readonly Vector3[] Sides = [new(0, 0.15f, 1), new(1, 0.15f, 0), new(0, 0.15f, -1), new(0, 1, -0.001f)];
 
     public override async Task Save(string file, CommandLine line)
     {
@@ -72,7 +84,7 @@ internal sealed class ModelExhibit() : GroundExhibit(RunOptions.Model, "model")
         var views = new List<Picture>();
         foreach (var side in Sides)
         {
-            Look(ExhibitBox(), side, 1);
+            Look(ExhibitBox(), side);
             await Wait.Frame;
             views.Add(await Take());
         }
