@@ -121,7 +121,7 @@ internal sealed unsafe class DesktopDevices : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION when _gamepads.TryGetValue(heard.gaxis.which, out var moved):
                 var axis = PadAxis.LeftStickX + heard.gaxis.axis;
-                var value = heard.gaxis.value / 32767f;
+                var value = Math.Max(-1, heard.gaxis.value / 32767f);
                 moved.Source.Lean(axis, axis is PadAxis.LeftStickY or PadAxis.RightStickY ? -value : value);
                 break;
         }

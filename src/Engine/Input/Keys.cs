@@ -34,13 +34,15 @@ public static class Keys
     /// <summary>Whoever asks later in this frame doesn't see the press any more.</summary>
     internal static void Take(Key key) => PressedIn[(int)key] = TypedIn[(int)key] = -1;
 
-    /// <summary>What the player's own keyboard shows at this place.</summary>
+    /// <summary>What the player reads at this place: on his own keyboard's layout, or on his gamepad.</summary>
     public static string Label(Key key)
     {
-        if (key >= Key.MouseLeft)
+        if (key >= Key.PadA)
             return Gamepads.Label(key);
-        var letter = SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, false);
-        return SDL_GetKeyName(letter) is { Length: > 0 } name ? name : key.ToString();
+        if (key >= Key.MouseLeft)
+            return key switch { Key.MouseLeft => "LMB", Key.MouseRight => "RMB", Key.MouseMiddle => "MMB", _ => key.ToString() };
+        var sign = SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, false);
+        return SDL_GetKeyName(sign) is { Length: > 0 } name ? name.Replace("Left ", "") : key.ToString();
     }
 
     internal static void Reset()
