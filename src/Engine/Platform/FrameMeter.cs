@@ -13,6 +13,7 @@ public sealed class FrameMeter
     private readonly List<double>[] _milliseconds = [.. Enum.GetValues<FramePhase>().Select(_ => new List<double>(100_000))];
     private readonly List<double> _frames = new(100_000);
     private readonly List<double> _bytes = new(100_000);
+    private readonly List<double> _drawCalls = new(100_000);
     private long _begun;
     private long _marked;
     private long _bytesBefore;
@@ -24,6 +25,8 @@ public sealed class FrameMeter
 
     /// <summary>The same for the bytes that the game's thread allocates in a frame.</summary>
     public (double Median, double High) OfBytes => Spread(_bytes);
+
+    public (double Median, double High) OfDrawCalls => Spread(_drawCalls);
 
     public int Frames => _frames.Count;
 
@@ -41,8 +44,9 @@ public sealed class FrameMeter
         _marked = now;
     }
 
-    internal void EndFrame()
+    internal void EndFrame(int drawCalls)
     {
+        _drawCalls.Add(drawCalls);
         _frames.Add(Stopwatch.GetElapsedTime(_begun, _marked).TotalMilliseconds);
         _bytes.Add(GC.GetAllocatedBytesForCurrentThread() - _bytesBefore);
     }

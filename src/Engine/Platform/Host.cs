@@ -59,6 +59,9 @@ public sealed class Host : IDisposable
     /// <summary>The program ends after this frame.</summary>
     public void Quit() => IsQuitting = true;
 
+    /// <summary>Off for frames whose picture nobody sees; all else goes on.</summary>
+    public bool IsDrawing { get; set; } = true;
+
     /// <summary>Measures the frames while it is set.</summary>
     public FrameMeter? Meter { get; set; }
 
@@ -90,7 +93,8 @@ public sealed class Host : IDisposable
             system.Layout();
         meter?.End(FramePhase.Layout);
         foreach (var system in _systems)
-            system.Draw();
+            if (IsDrawing)
+                system.Draw();
         meter?.End(FramePhase.Drawing);
         Routines.Run(endOfFrame: true);
         Scenes.BuryDoomed();
@@ -98,7 +102,7 @@ public sealed class Host : IDisposable
         foreach (var system in _systems)
             system.EndFrame();
         meter?.End(FramePhase.Showing);
-        meter?.EndFrame();
+        meter?.EndFrame(CountDrawCalls());
     }
 
     /// <summary>Tells every component that the program went to the background or came back.</summary>
@@ -121,6 +125,14 @@ public sealed class Host : IDisposable
         Log.Close();
         _folder.Dispose();
         SynchronizationContext.SetSynchronizationContext(_outerContext);
+    }
+
+    private int CountDrawCalls()
+    {
+        var calls = 0;
+        foreach (var system in _systems)
+            calls += system.DrawCalls;
+        return calls;
     }
 
     private void RunFixedSteps()

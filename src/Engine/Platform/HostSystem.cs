@@ -20,6 +20,9 @@ public abstract class HostSystem : IDisposable
     /// <summary>After end-of-frame routines and destructions.</summary>
     public virtual void EndFrame() { }
 
+    /// <summary>Calls to the graphics card that its part of the last frame took.</summary>
+    public virtual int DrawCalls => 0;
+
     /// <summary>The program was minimised or came back; no frame runs in between. After the components' OnPaused.</summary>
     public virtual void SetPaused(bool paused) { }
 

@@ -75,7 +75,12 @@ public sealed unsafe class Window : HostSystem
     internal static void AwaitEvent(int milliseconds) => SDL_WaitEventTimeout(null, milliseconds);
 
     /// <summary>Shows what was drawn in this frame.</summary>
-    public override void EndFrame() => SDL_GL_SwapWindow(_handle);
+    public override void EndFrame()
+    {
+        SDL_GL_SwapWindow(_handle);
+        if (!IsOnScreen || Host.Current.Meter is not null)
+            Gl.Finish(); // or the driver would put frame after frame off, and draw them all in a later one
+    }
 
     public override void Dispose()
     {

@@ -28,10 +28,12 @@ public abstract class Exhibit(Option<string> option)
         }
     }
 
-    /// <summary>This frame's picture.</summary>
+    /// <summary>This frame's picture; frames in between are not drawn.</summary>
     protected static async Task<Picture> Take()
     {
+        Host.Current.IsDrawing = true;
         await Wait.EndOfFrame;
+        Host.Current.IsDrawing = false;
         return Picture.OfScreen();
     }
 

@@ -32,6 +32,7 @@ internal static class Measurement
         foreach (var phase in Enum.GetValues<FramePhase>())
             Tell(phase.ToString(), meter.Of(phase), "ms");
         Tell("whole frame", meter.OfFrames, "ms");
+        Tell("draw calls", meter.OfDrawCalls, "");
         Tell("allocated", meter.OfBytes, "bytes");
     }
 

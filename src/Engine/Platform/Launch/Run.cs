@@ -37,6 +37,7 @@ internal sealed class Run(Host host, CommandLine line, GameInfo game, InputScrip
 
         if (line.Has(RunOptions.Picture))
         {
+            host.IsDrawing = false;
             await exhibit.Save(line.Get(RunOptions.Picture, ""), line);
             host.Quit();
             return;

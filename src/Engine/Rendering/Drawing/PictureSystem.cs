@@ -30,8 +30,7 @@ public sealed class PictureSystem : HostSystem
         scenes.SceneLoaded += _ => _shadow.Forget();
     }
 
-    /// <summary>Calls to the graphics card that the world of the last frame took.</summary>
-    public int DrawCalls => _painter.Calls;
+    public override int DrawCalls => _painter.Calls;
 
     /// <summary>Triangles that went into the last frame's world, shadows included.</summary>
     public int Triangles => _painter.Triangles;
