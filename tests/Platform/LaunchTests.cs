@@ -7,9 +7,17 @@ public sealed class LaunchTests : IDisposable
     private readonly TextWriter _console = Console.Error;
     private readonly StringWriter _errors = new();
 
-    public LaunchTests() => Console.SetError(_errors);
+    public LaunchTests()
+    {
+        Console.SetError(_errors);
+        UnexpectedErrors.AreAllowed = true;
+    }
 
-    public void Dispose() => Console.SetError(_console);
+    public void Dispose()
+    {
+        Console.SetError(_console);
+        UnexpectedErrors.AreAllowed = false;
+    }
 
     [Theory]
     [InlineData("Unknown option '--pictur'", "--pictur", "a.png")]

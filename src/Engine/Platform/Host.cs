@@ -26,11 +26,15 @@ public sealed class Host : IDisposable
         if (options.Seed is { } seed)
             Chance.Seed(seed);
         Content = content ?? new ContentStore(options.ContentRoots);
+        TaskScheduler.UnobservedTaskException += LogForgotten;
         _systems.AddRange(EngineSystems.Create(options));
     }
 
     /// <summary>The running host; there is one at a time.</summary>
     public static Host Current { get; private set; } = null!;
+
+    /// <summary>A host has ended; tests look then whether all went well.</summary>
+    public static event Action? Ended;
 
     public HostOptions Options { get; }
 
@@ -71,8 +75,7 @@ public sealed class Host : IDisposable
         var meter = Meter;
         meter?.Begin();
         Time.Advance(seconds);
-        foreach (var system in _systems)
-            system.ReadEvents();
+        Each(static system => system.ReadEvents());
         meter?.End(FramePhase.Events);
         RunFixedSteps();
         meter?.End(FramePhase.FixedSteps);
@@ -82,25 +85,20 @@ public sealed class Host : IDisposable
         _mainThread.RunPosted();
         Routines.Run(endOfFrame: false);
         meter?.End(FramePhase.Routines);
-        foreach (var system in _systems)
-            system.Animate();
-        foreach (var system in _systems)
-            system.Tween();
+        Each(static system => system.Animate());
+        Each(static system => system.Tween());
         meter?.End(FramePhase.Animation);
         Scenes.Hooks.RunLate();
         meter?.End(FramePhase.LateUpdate);
-        foreach (var system in _systems)
-            system.Layout();
+        Each(static system => system.Layout());
         meter?.End(FramePhase.Layout);
-        foreach (var system in _systems)
-            if (IsDrawing)
-                system.Draw();
+        if (IsDrawing)
+            Each(static system => system.Draw());
         meter?.End(FramePhase.Drawing);
         Routines.Run(endOfFrame: true);
         Scenes.BuryDoomed();
         meter?.End(FramePhase.EndOfFrame);
-        foreach (var system in _systems)
-            system.EndFrame();
+        Each(static system => system.EndFrame());
         meter?.End(FramePhase.Showing);
         meter?.EndFrame(CountDrawCalls());
     }
@@ -112,19 +110,43 @@ public sealed class Host : IDisposable
             return;
         _isPaused = paused;
         Scenes.ForAll(component => component.OnPaused(paused));
-        foreach (var system in _systems)
-            system.SetPaused(paused);
+        Each(paused ? static system => system.SetPaused(true) : static system => system.SetPaused(false));
     }
 
     public void Dispose()
     {
         Scenes.ForAll(component => component.OnQuit());
         Scenes.DestroyAll();
-        for (var i = _systems.Count - 1; i >= 0; i--)
-            _systems[i].Dispose();
+        _systems.Reverse();
+        Each(static system => system.Dispose());
+        TaskScheduler.UnobservedTaskException -= LogForgotten;
         Log.Close();
         _folder.Dispose();
         SynchronizationContext.SetSynchronizationContext(_outerContext);
+        Ended?.Invoke();
+    }
+
+    /// <summary>The failure of one subsystem ends neither the frame nor the saving of progress.</summary>
+    private void Each(Action<HostSystem> turn)
+    {
+        foreach (var system in _systems)
+        {
+            try
+            {
+                turn(system);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, null);
+            }
+        }
+    }
+
+    /// <summary>A task failed and nobody awaited it.</summary>
+    private static void LogForgotten(object? sender, UnobservedTaskExceptionEventArgs forgotten)
+    {
+        forgotten.SetObserved();
+        Log.Exception(forgotten.Exception.GetBaseException(), null);
     }
 
     private int CountDrawCalls()
@@ -144,8 +166,7 @@ public sealed class Host : IDisposable
         {
             _untilStep -= Time.FixedStep;
             Scenes.Hooks.RunFixed();
-            foreach (var system in _systems)
-                system.FixedStep();
+            Each(static system => system.FixedStep());
         }
         _untilStep = Math.Max(0, _untilStep);
         Time.Delta = frame;

@@ -19,6 +19,7 @@ public static class Log
     private static readonly Lock Gate = new();
     private static readonly List<LogEntry> Written = [];
     private static StreamWriter? _file;
+    private static int _read;
 
     /// <summary>Everything logged since the host started.</summary>
     public static LogEntry[] Entries
@@ -26,11 +27,31 @@ public static class Log
         get
         {
             lock (Gate)
+            {
+                _read = Written.Count;
                 return Written.ToArray();
+            }
         }
     }
 
-    public static bool HasErrors => Array.Exists(Entries, entry => entry.Level == LogLevel.Error);
+    /// <summary>Errors that came after the log was last read: a test that didn't look for them didn't expect them.</summary>
+    public static LogEntry[] UnreadErrors
+    {
+        get
+        {
+            lock (Gate)
+                return Written.Skip(_read).Where(entry => entry.Level == LogLevel.Error).ToArray();
+        }
+    }
+
+    public static bool HasErrors
+    {
+        get
+        {
+            lock (Gate)
+                return Written.Exists(entry => entry.Level == LogLevel.Error);
+        }
+    }
 
     public static void Info(string text, EngineObject? source = null) => Write(LogLevel.Info, text, source);
 
@@ -58,6 +79,7 @@ public static class Log
         lock (Gate)
         {
             Written.Clear();
+            _read = 0;
             Repeats.Clear();
             _file?.Dispose();
             _file = null;

@@ -42,6 +42,9 @@ public static class Launcher
         {
             _ = new Run(host, line, game, script).Begin();
             new MainLoop(host).Run();
+            // Failures of tasks that nobody awaited show only when these are collected.
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
         }
         return Log.HasErrors ? 1 : 0;
     }
