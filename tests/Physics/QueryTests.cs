@@ -95,5 +95,18 @@ public sealed class QueryTests : PhysicsFixture
         Assert.Equal(new(1, 1, 2), Round(box.Bounds.Size));
     }
 
+    [Fact]
+    public void The_faces_of_a_solid_look_outwards()
+    {
+        var capsule = Place("capsule", Vector3.Zero).AddComponent<CapsuleCollider>();
+        capsule.Along = Axis.X;
+        foreach (var solid in (ConvexSolid[])[capsule.ToSolid(), Ball("ball", Vector3.Zero, 1).ToSolid(), Box("box", Vector3.Zero, new(1, 2, 3)).ToSolid()])
+            for (var i = 0; i < solid.Triangles.Length; i += 3)
+            {
+                var (a, b, c) = (solid.Corners[solid.Triangles[i]], solid.Corners[solid.Triangles[i + 1]], solid.Corners[solid.Triangles[i + 2]]);
+                Assert.True(Vector3.Dot(Vector3.Cross(b - a, c - a), a + b + c) > 0);
+            }
+    }
+
     private static Vector3 Round(Vector3 v) => new(MathF.Round(v.X, 3), MathF.Round(v.Y, 3), MathF.Round(v.Z, 3));
 }

@@ -22,7 +22,7 @@ public sealed record ConvexSolid(Vector3[] Corners, int[] Triangles)
     {
         var up = halfAxis == Vector3.Zero ? Vector3.UnitY : Vector3.Normalize(halfAxis);
         var side = Vector3.Normalize(MathF.Abs(up.Y) > 0.9f ? Vector3.Cross(up, Vector3.UnitX) : Vector3.Cross(up, Vector3.UnitY));
-        var front = Vector3.Cross(up, side);
+        var front = Vector3.Cross(side, up);
 
         var corners = new List<Vector3> { center + halfAxis + up * radius };
         for (var ring = 1; ring < Rings; ring++)

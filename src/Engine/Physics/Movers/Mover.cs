@@ -99,7 +99,7 @@ public sealed class Mover : Collider
         var start = WorldCenter;
         var end = _walk.Move(start, by, isStanding: IsGrounded && !wasPlaced && by.Y <= 0);
         Shift(end - start);
-        Velocity = (end - start) / Time.Delta;
+        Velocity = (end - start) / Math.Max(Time.Delta, 1e-4f);
         Touched = _walk.Sides;
         TellHits();
         return Touched;

@@ -16,7 +16,10 @@ internal sealed class MoverWalk(Mover mover)
     private const int MostTurns = 5;
 
     private readonly List<ColliderShape> _near = [];
+    private readonly SoftFooting _footing = new();
     private SupportPrimitives.Capsule _capsule;
+    private SupportPrimitives.Capsule _core;
+    private float _rind;
     private float _footDepth;
     private float _flattest;
     private Collider? _ground;
@@ -37,8 +40,9 @@ internal sealed class MoverWalk(Mover mover)
         _ground = null;
         FindNear(start, by.Length() + mover.StepHeight);
 
-        var level = by with { Y = 0 };
-        var end = isStanding ? Descend(Walk(start, level), -by.Y, mover.StepHeight) : Fly(start, by);
+        var end = isStanding ? Step(start, by) : Fly(start, by);
+        if (_ground is null || !isStanding)
+            _footing.Reset();
         if (_ground is not null)
             (_groundPlace, _standPlace) = (_ground.Transform.InversePoint(end), end);
         return end;
@@ -58,6 +62,15 @@ internal sealed class MoverWalk(Mover mover)
         if (_ground.Exists())
             _groundPlace = _ground.Transform.InversePoint(_standPlace);
         return place - start;
+    }
+
+    /// <summary>One stretch of walking, evened out on stairs.</summary>
+    private Vector3 Step(Vector3 start, Vector3 by)
+    {
+        start.Y -= _footing.Hover;
+        var end = Descend(Walk(start, by with { Y = 0 }), -by.Y, mover.StepHeight);
+        var hover = new Vector3(0, _ground is null ? _footing.Hover : _footing.Follow(end.Y - start.Y, Time.Delta), 0);
+        return end + hover * FreeShare(end, hover, null);
     }
 
     /// <summary>Goes along level ground and up slopes and steps.</summary>
@@ -179,20 +192,12 @@ internal sealed class MoverWalk(Mover mover)
 
     private Vector3 GiveWayTo(ColliderShape shape, Vector3 place)
     {
-        Vector3 away;
-        float missing;
-        if (shape.Distance(_capsule, place, out _, out _, out var normal, out var distance))
-            (away, missing) = (-(Vector3)normal, Skin - distance);
-        else if (shape.Depth(_capsule, place, out _, out normal, out var depth))
-            (away, missing) = (-(Vector3)normal, Skin + depth);
-        else
+        if (!FindSurface(shape, place, out _, out var normal, out var distance) || distance > Skin / 2)
             return place;
-        if (missing < Skin / 2)
-            return place;
-
+        var away = -(Vector3)normal;
         if (MathF.Abs(away.Y) < 0.7f)
             away = Vector3.Normalize(away with { Y = 0 });
-        var push = away * Math.Min(missing, GiveWaySpeed * Time.FixedStep);
+        var push = away * Math.Min(Skin - distance, GiveWaySpeed * Time.FixedStep);
         return place + push * FreeShare(place, push, shape);
     }
 
@@ -213,7 +218,7 @@ internal sealed class MoverWalk(Mover mover)
         {
             if (shape == except || !shape.Sweep(_capsule, place, JQuaternion.Identity, direction, out var point, out var normal, out var way) || way > length + 1)
                 continue;
-            if (way <= 0 && !FindSurface(shape, place, out point, out normal))
+            if (way <= 0 && !FindSurface(shape, place, out point, out normal, out _))
                 continue;
             var against = Vector3.Dot(direction, normal);
             if (against < 1e-4f)
@@ -227,13 +232,25 @@ internal sealed class MoverWalk(Mover mover)
         return first.Shape is not null;
     }
 
-    private bool FindSurface(ColliderShape shape, Vector3 place, out JVector point, out JVector normal) =>
-        shape.Distance(_capsule, place, out _, out point, out normal, out _) || shape.Depth(_capsule, place, out point, out normal, out _);
+    /// <summary>The nearest point of a shape that the capsule touches or overlaps. Its core stays clear of the surface where the whole doesn't.</summary>
+    private bool FindSurface(ColliderShape shape, Vector3 place, out JVector point, out JVector normal, out float distance)
+    {
+        if (shape.Distance(_core, place, out _, out point, out normal, out distance))
+        {
+            distance -= _rind;
+            return true;
+        }
+        var isDeep = shape.Depth(_capsule, place, out point, out normal, out var depth);
+        distance = -depth;
+        return isDeep;
+    }
 
     private void FindNear(Vector3 place, float reach)
     {
         var form = mover.Shape.Extents;
+        _rind = form.X * 0.7f;
         _capsule = SupportPrimitives.CreateCapsule(form.X, form.Y - form.X);
+        _core = SupportPrimitives.CreateCapsule(form.X - _rind, form.Y - form.X);
         _footDepth = form.Y;
         _flattest = MathF.Cos(mover.Steepest * Turn.ToRadians);
 
@@ -261,15 +278,9 @@ internal sealed class MoverWalk(Mover mover)
         rest -= way;
     }
 
-    /// <summary>The same heading and length, but along a slope.</summary>
-    private static Vector3 Uphill(Vector3 way, Vector3 slope)
-    {
-        var level = way with { Y = 0 };
-        if (level == Vector3.Zero)
-            return Vector3.Zero;
-        var along = level with { Y = -Vector3.Dot(level, slope) / slope.Y };
-        return along * (way.Length() / along.Length());
-    }
+    /// <summary>The same way over the ground, but rising with the slope.</summary>
+    private static Vector3 Uphill(Vector3 way, Vector3 slope) =>
+        way with { Y = -(way.X * slope.X + way.Z * slope.Z) / slope.Y };
 
     /// <summary>Something in the way, after so many metres. The normal points from it to the mover.</summary>
     private readonly record struct Obstacle(ColliderShape Shape, Vector3 Point, Vector3 Normal, float Way);

@@ -1,0 +1,30 @@
+namespace Engine.Physics;
+
+/// <summary>Rounds off stairs and edges for whoever walks over them: he floats a few centimetres above the ground while it rises and falls in jerks.</summary>
+internal sealed class SoftFooting
+{
+    private const float MostHover = 0.05f;
+
+    /// <summary>Seconds over which the ground's rising and falling is evened out.</summary>
+    private const float Evening = 0.1f;
+
+    private const float Settling = 0.15f;
+
+    private float _rise;
+
+    /// <summary>How far the mover floats above the ground at present.</summary>
+    public float Hover { get; private set; }
+
+    /// <summary>The new height above the ground after it has risen by so much.</summary>
+    public float Follow(float groundRise, float seconds)
+    {
+        if (seconds <= 0)
+            return Hover;
+        _rise += (groundRise / seconds - _rise) * Math.Min(1, seconds / Evening);
+        var hover = Hover + _rise * seconds - groundRise;
+        Hover = Math.Clamp(hover - hover * Math.Min(1, seconds / Settling), 0, MostHover);
+        return Hover;
+    }
+
+    public void Reset() => Hover = _rise = 0;
+}
