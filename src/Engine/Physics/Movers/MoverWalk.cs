@@ -258,9 +258,14 @@ internal sealed class MoverWalk(Mover mover)
         var sink = new ShapeSink(_near);
         var size = form + new Vector3(reach + 2 * Skin);
         PhysicsSystem.Current.Colliders.Solids.Query(ref sink, new JBoundingBox(place - size, place + size));
-        var stopping = Layers.Touched(mover.Layer) & Layers.StopsMovers;
-        _near.RemoveAll(shape => !((LayerMask)stopping).Contains(shape.Collider.Layer) || shape.Collider.IsDoomed || mover.Transform.IsAboveOrSame(shape.Collider.Transform));
+        var stopping = Layers.Touched(mover.Layer) & (int)Layers.StopsMovers;
+        for (var i = _near.Count - 1; i >= 0; i--)
+            if (!IsStopping(_near[i].Collider, stopping))
+                _near.RemoveAt(i);
     }
+
+    private bool IsStopping(Collider other, LayerMask stopping) =>
+        stopping.Contains(other.Layer) && !other.IsDoomed && !mover.Transform.IsAboveOrSame(other.Transform);
 
     private void Note(in Obstacle obstacle, MoverSides side)
     {
