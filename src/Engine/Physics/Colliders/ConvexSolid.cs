@@ -1,13 +1,32 @@
+using Engine.Scenes;
+
 namespace Engine.Physics;
 
 /// <summary>A convex body as corners and triangles; the triangles' normals (second − first) × (third − first) point outwards.</summary>
 public sealed record ConvexSolid(Vector3[] Corners, int[] Triangles)
 {
+    public static readonly ConvexSolid Nothing = new([], []);
+
     private const int Sides = 12;
     private const int Rings = 6;
 
+    /// <summary>What its surface is made of, for steps and hits; none leaves the tag of its object.</summary>
+    public string? Tag { get; init; }
+
     private static readonly int[] BoxTriangles =
         [0, 1, 3, 0, 3, 2, 4, 6, 7, 4, 7, 5, 0, 4, 5, 0, 5, 1, 2, 3, 7, 2, 7, 6, 0, 2, 6, 0, 6, 4, 1, 5, 7, 1, 7, 3];
+
+    /// <summary>The box around all corners.</summary>
+    public Box Bounds
+    {
+        get
+        {
+            var box = Scenes.Box.Empty;
+            foreach (var corner in Corners)
+                box = box.With(corner);
+            return box;
+        }
+    }
 
     public static ConvexSolid Box(Vector3 center, Vector3 size)
     {
@@ -45,7 +64,7 @@ public sealed record ConvexSolid(Vector3[] Corners, int[] Triangles)
         var corners = new Vector3[Corners.Length];
         for (var i = 0; i < corners.Length; i++)
             corners[i] = Vector3.Transform(Corners[i], by);
-        return new ConvexSolid(corners, by.GetDeterminant() < 0 ? Reversed(Triangles) : Triangles);
+        return new ConvexSolid(corners, by.GetDeterminant() < 0 ? Reversed(Triangles) : Triangles) { Tag = Tag };
     }
 
     private static int[] JoinRings(int corners)

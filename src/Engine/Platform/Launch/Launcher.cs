@@ -32,7 +32,7 @@ public static class Launcher
     private static int Run(CommandLine line)
     {
         var script = line.Has(RunOptions.Input) ? ReadScript(line.Get(RunOptions.Input, "")) : null;
-        var content = new ContentStore([ContentFolder.Find()]);
+        var content = new ContentStore([ContentFolder.Find(), .. line.All(RunOptions.Content)]);
         foreach (var replacement in line.All(RunOptions.Set))
             Replace(replacement, content);
         if (line.Has(RunOptions.Check))

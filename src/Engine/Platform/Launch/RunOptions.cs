@@ -4,6 +4,7 @@ namespace Engine.Platform.Launch;
 public static class RunOptions
 {
     public static readonly Option<string> Scene = new("--scene", "NAME", "opens this scene instead of the game's first one", OptionValue.Text);
+    public static readonly Option<string> Content = new("--content", "FOLDER", "further content, whose files win over the game's", OptionValue.Text);
     public static readonly Option<string> Prefab = new("--prefab", "NAME", "shows a prefab on neutral ground beside a post of 1.8 m", OptionValue.Text);
     public static readonly Option<string> Model = new("--model", "NAME", "shows a model there; a picture has it from four sides", OptionValue.Text);
     public static readonly Option<string> Picture = new("--picture", "FILE.png", "saves a picture and ends; needs no screen", OptionValue.Text);
@@ -26,7 +27,7 @@ public static class RunOptions
 
     public static readonly IReadOnlyList<Option> All =
     [
-        Scene, Prefab, Model, Picture, At, From, Towards, Size, Quality, Fly, Input, Pictures,
+        Scene, Content, Prefab, Model, Picture, At, From, Towards, Size, Quality, Fly, Input, Pictures,
         Headless, Stepped, Data, Seed, Set, Check, Measure, Help,
     ];
 

@@ -25,9 +25,10 @@ internal sealed class MeshBuilder
 
     public bool IsEmpty => _corners.Count == 0;
 
-    /// <summary>Adds a solid. The first matrix leads to its joint, the second one from there to the mesh in its pose of rest.</summary>
-    public void Add(SolidShape shape, in Matrix4x4 toJoint, in Matrix4x4 toMesh, int joint, SolidPaint paint)
+    /// <summary>Adds a solid, which stands in the space of its joint. The matrix leads from there to the mesh in its pose of rest.</summary>
+    public void Add(PlacedSolid solid, in Matrix4x4 toMesh, int joint)
     {
+        var (shape, toJoint, paint) = solid;
         var isMirrored = toJoint.GetDeterminant() < 0;
         foreach (var face in shape.Faces)
         {
@@ -38,8 +39,10 @@ internal sealed class MeshBuilder
                 Array.Reverse(corners);
             AddFace(corners, toMesh, joint, paint);
         }
+        if (solid.IsThrough)
+            return;
         foreach (var piece in shape.Pieces)
-            _solids.Add(piece.Transformed(toJoint));
+            _solids.Add(piece.Transformed(toJoint) with { Tag = solid.Tag });
     }
 
     public Mesh Build(string name, Material[] materials, bool isFigure)

@@ -3,7 +3,14 @@ using Engine.Scenes;
 namespace Engine.Rendering;
 
 /// <summary>A solid in the space of the object that carries it.</summary>
-internal sealed record PlacedSolid(SolidShape Shape, Matrix4x4 Place, SolidPaint Paint);
+internal sealed record PlacedSolid(SolidShape Shape, Matrix4x4 Place, SolidPaint Paint)
+{
+    /// <summary>What steps and hits find on its surface.</summary>
+    public string? Tag { get; init; }
+
+    /// <summary>Grass and cables: no collider knows it.</summary>
+    public bool IsThrough { get; init; }
+}
 
 /// <summary>An object of a model with its solids, before they become meshes.</summary>
 internal sealed class ModelDraft(ModelNode node)
@@ -53,7 +60,7 @@ internal sealed class ModelDraft(ModelNode node)
         var joint = joints++;
         foreach (var solid in Solids)
         {
-            builder.Add(solid.Shape, solid.Place, toMesh, joint, solid.Paint);
+            builder.Add(solid, toMesh, joint);
             foreach (var corner in solid.Shape.Faces.SelectMany(face => face))
                 Node.Bounds = Node.Bounds.With(Vector3.Transform(corner, solid.Place));
         }
