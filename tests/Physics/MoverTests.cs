@@ -6,34 +6,157 @@ namespace Tests;
 public sealed class MoverTests : PhysicsFixture
 {
     [Theory]
-    [InlineData(6, 0.5f)]
-    [InlineData(11, 0.5f)]
-    [InlineData(2, 0.5f)]
-    [InlineData(6, 0.35f)]
-    [InlineData(-6, 0.5f)]
-    [InlineData(-11, 0.5f)]
-    public void Scratch(float speed, float radius)
+    [InlineData(30)]
+    [InlineData(144)]
+    public void The_course_is_walked_to_the_same_end_at_any_frame_rate(int rate)
     {
-        Box("ground", new(0, -0.5f, 0), new(200, 1, 200));
-        for (var i = 0; i < 20; i++)
-            Box("stair" + i, new(0, 0.09f + i * 0.18f, 3 + i * 0.28f), new(3, 0.18f, 0.28f));
-        Box("landing", new(0, 1.8f, 3 + 20 * 0.28f + 4 - 0.14f), new(3, 3.6f, 8));
-        var walker = Place("walker", speed > 0 ? new(0, 1.05f, 0) : new(0, 4.65f, 14), "Player").AddComponent<Mover>();
-        (walker.Height, walker.Radius) = (2.1f, radius);
-        var lines = new List<string>();
-        float springVelocity = 0, springPos = 0, before = 0;
-        RunSteps(1);
-        for (var i = 0; i < 14 / MathF.Abs(speed) / Time.FixedStep; i++)
-        {
-            walker.Move(new Vector3(0, -MathF.Abs(speed) * 0.75f, speed) * Time.FixedStep);
+        OpenCourse();
+        var walker = Walker.At(Vector3.Zero);
+        walker.Go((0, 6.2f));
+        Walk(walker, rate);
+        Assert.InRange(walker.Transform.Position.Y, 2.4f, 2.8f);
+
+        walker.Go((0, 9), (0, 15), (0, 18.5f));
+        Walk(walker, rate);
+        walker.Mover.Height = 1.1f;
+        walker.Mover.Center = new(0, -0.5f, 0);
+        walker.Go((0, 21.5f));
+        Walk(walker, rate);
+        walker.Mover.Height = 2.1f;
+        walker.Mover.Center = Vector3.Zero;
+        walker.Go((0, 26), (-3, 26), (-3, 30), (0, 30), (0, 34));
+        Walk(walker, rate);
+
+        Assert.Equal(0, Vector3.Distance(new(0, 1.06f, 34), walker.Transform.Position), 0.02f);
+        Assert.Equal(["Ground", "Untagged", "Ground", "Untagged", "Ground"], walker.Surfaces);
+    }
+
+    [Theory]
+    [InlineData(6)]
+    [InlineData(11)]
+    [InlineData(2)]
+    public void Stairs_are_climbed_and_left_evenly(float speed)
+    {
+        OpenCourse();
+        var walker = Walker.At(new(0, 0, 3));
+        walker.Speed = speed;
+        walker.Go((0, 8));
+        while (walker.Transform.Position.Z < 5)
             RunSteps(1);
-            var p = walker.Transform.Position;
-            var change = walker.Velocity.Y - before;
-            before = walker.Velocity.Y;
-            springVelocity = (springVelocity - change - springPos * 1.1f) * 0.8f;
-            springPos = Math.Clamp(springPos + springVelocity * 0.02f, -0.3f, 0.3f);
-            lines.Add($"{i} z {p.Z:f3} y {p.Y - 1.05f:f3} v {walker.Velocity.Y:f2} {walker.Velocity.Z:f2} spring {springPos:f3} eye {p.Y - 1.05f + springPos:f3} {walker.Touched}");
+        walker.Jolt = 0;
+        while (walker.Transform.Position.Z < 6.8f)
+            RunSteps(1);
+        Assert.InRange(walker.Jolt, 0, speed * 0.3f); // without evening it would be up to 0.7
+    }
+
+    [Fact]
+    public void It_stands_still_on_a_ramp_and_cant_climb_a_steep_one()
+    {
+        OpenCourse();
+        var walker = Walker.At(new(0, 1.2f, 11.5f));
+        RunSteps(20);
+        var place = walker.Transform.Position;
+        RunSteps(100);
+        Assert.Equal(0, Vector3.Distance(place, walker.Transform.Position), 0.001f);
+
+        walker = Walker.At(new(-6, 0, 3));
+        walker.Go((-6, 7));
+        RunSteps(150);
+        Assert.InRange(walker.Transform.Position.Y, 1, 1.2f);
+        Assert.InRange(walker.Transform.Position.Z, 4, 5);
+    }
+
+    [Fact]
+    public void It_slides_along_walls_on_the_ground_and_in_the_air()
+    {
+        OpenCourse();
+        var walker = Walker.At(new(-8, 0, 15));
+        walker.Go((-4, 40));
+        RunSteps(10);
+        var falling = new List<float>();
+        walker.Jump();
+        for (var i = 0; i < 60; i++)
+        {
+            RunSteps(1);
+            falling.Add(walker.Transform.Position.Y);
         }
-        File.WriteAllLines($"/tmp/walk{speed}_{radius}.txt", lines);
+        Assert.Equal(1.06f + 8 * 8 / 40f, falling.Max(), 0.1f);
+        Assert.Equal(1.06f, falling[45], 0.02f);
+        Assert.InRange(walker.Transform.Position.X, -7.5f, -6);
+        Assert.Equal(17 - 0.15f - 0.5f, walker.Transform.Position.Z, 0.02f);
+    }
+
+    [Fact]
+    public void Ten_units_press_it_against_a_wall_and_it_stays_inside()
+    {
+        Box("ground", new(0, -0.5f, 0), new(50, 1, 50));
+        Box("wall", new(0, 2, 3), new(20, 4, 0.2f));
+        var walker = Walker.At(new(0, 0, 1));
+        var units = new List<Transform>();
+        for (var i = 0; i < 10; i++)
+        {
+            var unit = Place("unit", new(i % 5 - 2, 1, -2 - i / 5), "Enemy").AddComponent<CapsuleCollider>();
+            unit.Radius = 0.4f;
+            units.Add(unit.Transform);
+        }
+        var fastest = 0f;
+        for (var i = 0; i < 200; i++)
+        {
+            foreach (var unit in units)
+                unit.Position += Vector3.Normalize((walker.Transform.Position + new Vector3(0, 0, 3) - unit.Position) with { Y = 0 }) * 0.04f;
+            var before = walker.Transform.Position;
+            RunSteps(1);
+            fastest = Math.Max(fastest, Vector3.Distance(before, walker.Transform.Position) / Time.FixedStep);
+        }
+        Assert.InRange(walker.Transform.Position.Z, 1.5f, 2.41f);
+        Assert.Equal(1.06f, walker.Transform.Position.Y, 0.03f);
+        Assert.InRange(fastest, 1, 4);
+    }
+
+    [Fact]
+    public void It_rides_a_platform_and_gives_way_to_a_closing_gate()
+    {
+        OpenCourse();
+        var walker = Walker.At(new(0, 0, 45.5f));
+        RunSteps(6 * 50);
+        Assert.Equal(48.5f, walker.Transform.Position.Z, 0.05f);
+        Assert.Equal(1.06f, walker.Transform.Position.Y, 0.05f);
+
+        walker.Transform.Position = new(0.6f, 1.06f, 24.25f);
+        var gate = GameObject.Find("gate")!.Transform;
+        for (; gate.Position.X > 0.05f; gate.Position -= new Vector3(0.04f, 0, 0))
+            RunSteps(1);
+        RunSteps(50);
+        Assert.False(Physics.OverlapSphere(walker.Transform.Position, 0.3f, []) > 1);
+        Assert.InRange(MathF.Abs(walker.Transform.Position.Z - 24.25f), 0.5f, 1);
+    }
+
+    [Fact]
+    public void A_teleport_sweeps_nothing_and_is_drawn_where_it_is()
+    {
+        OpenCourse();
+        var walker = Walker.At(Vector3.Zero);
+        walker.Go((0, 2));
+        RunSteps(5);
+        Host.Frame(Time.FixedStep / 2);
+        Assert.Equal(walker.Transform.Position.Z - 0.06f, walker.Transform.Drawn.Translation.Z, 0.001f);
+        walker.Surfaces.Clear();
+        walker.Transform.Position = new(0, 1.06f, 40);
+        Assert.Equal(40, walker.Transform.Drawn.Translation.Z);
+        Assert.Empty(walker.Surfaces);
+    }
+
+    private void OpenCourse()
+    {
+        var load = Host.Scenes.Load("course");
+        for (var i = 0; i < 10 && !load.IsDone; i++)
+            RunSteps(1);
+    }
+
+    private void Walk(Walker walker, int rate)
+    {
+        for (var i = 0; i < 20 * rate && !walker.IsThere; i++)
+            Host.Frame(1f / rate);
+        Assert.True(walker.IsThere, $"stuck at {walker.Transform.Position}");
     }
 }

@@ -46,9 +46,9 @@ public sealed record ConvexSolid(Vector3[] Corners, int[] Triangles)
         var corners = new List<Vector3> { center + halfAxis + up * radius };
         for (var ring = 1; ring < Rings; ring++)
         {
-            // The middle ring appears twice, once at each ball's edge.
+            // A capsule has the middle ring twice, once at each ball's edge.
             var (sine, cosine) = MathF.SinCos(MathF.PI * ring / Rings);
-            foreach (var shift in ring * 2 == Rings ? (ReadOnlySpan<Vector3>)[halfAxis, -halfAxis] : [ring * 2 < Rings ? halfAxis : -halfAxis])
+            foreach (var shift in ring * 2 == Rings && halfAxis != Vector3.Zero ? (ReadOnlySpan<Vector3>)[halfAxis, -halfAxis] : [ring * 2 < Rings ? halfAxis : -halfAxis])
                 for (var i = 0; i < Sides; i++)
                 {
                     var (x, y) = MathF.SinCos(2 * MathF.PI * i / Sides);

@@ -23,8 +23,8 @@ internal sealed class MoverWalk(Mover mover)
     private float _footDepth;
     private float _flattest;
     private Collider? _ground;
-    private Vector3 _groundPlace;
-    private Vector3 _standPlace;
+    private Vector3 _placeOnGround;
+    private Vector3 _lastPlace;
 
     /// <summary>What the last move touched, and where.</summary>
     public MoverSides Sides { get; private set; }
@@ -35,33 +35,50 @@ internal sealed class MoverWalk(Mover mover)
     /// <summary>Where a move by a vector ends.</summary>
     public Vector3 Move(Vector3 start, Vector3 by, bool isStanding)
     {
+        var place = isStanding ? start + Ride(start) : start;
         Hits.Clear();
         Sides = MoverSides.None;
         _ground = null;
-        FindNear(start, by.Length() + mover.StepHeight);
-
-        var end = isStanding ? Step(start, by) : Fly(start, by);
+        FindNear(place, by.Length() + mover.StepHeight);
+        var end = isStanding ? Step(place, by) : Fly(place, by);
         if (_ground is null || !isStanding)
             _footing.Reset();
-        if (_ground is not null)
-            (_groundPlace, _standPlace) = (_ground.Transform.InversePoint(end), end);
+        KeepPlace(end);
         return end;
     }
 
     /// <summary>How far the mover goes with the ground under it and gives way to what has come too near.</summary>
     public Vector3 GiveWay(Vector3 start)
     {
-        var carried = _ground.Exists() && _ground.Role == ColliderRole.Standing ? _ground.Transform.Point(_groundPlace) - _standPlace : Vector3.Zero;
-        FindNear(start, Math.Min(carried.Length(), 1) + Skin);
-        var place = start;
-        if (carried.LengthSquared() is > 1e-10f and < 1)
-            place += carried * FreeShare(place, carried, _ground!.Shape);
+        var place = start + Ride(start);
+        FindNear(place, Skin);
+        var given = place;
         for (var i = 0; i < _near.Count; i++)
-            place = GiveWayTo(_near[i], place);
-        _standPlace += place - start;
-        if (_ground.Exists())
-            _groundPlace = _ground.Transform.InversePoint(_standPlace);
+            given = GiveWayTo(_near[i], given);
+        var way = given - place;
+        const float longest = GiveWaySpeed * Time.FixedStep; // a crowd pushes no harder than one
+        place += way.LengthSquared() > longest * longest ? way * (longest / way.Length()) : way;
+        KeepPlace(place);
         return place - start;
+    }
+
+    /// <summary>The way that the ground has gone since the mover was last moved, as far as it is free.</summary>
+    private Vector3 Ride(Vector3 start)
+    {
+        if (!_ground.Exists() || _ground.Role != ColliderRole.Standing)
+            return Vector3.Zero;
+        var way = _ground.Transform.Point(_placeOnGround) - _lastPlace;
+        if (way.LengthSquared() is < 1e-10f or > 1)
+            return Vector3.Zero;
+        FindNear(start, way.Length());
+        return way * FreeShare(start, way, _ground.Shape);
+    }
+
+    private void KeepPlace(Vector3 place)
+    {
+        _lastPlace = place;
+        if (_ground.Exists())
+            _placeOnGround = _ground.Transform.InversePoint(place);
     }
 
     /// <summary>One stretch of walking, evened out on stairs.</summary>
@@ -198,7 +215,19 @@ internal sealed class MoverWalk(Mover mover)
         if (MathF.Abs(away.Y) < 0.7f)
             away = Vector3.Normalize(away with { Y = 0 });
         var push = away * Math.Min(Skin - distance, GiveWaySpeed * Time.FixedStep);
-        return place + push * FreeShare(place, push, shape);
+        var share = FreeShare(place, push, shape);
+        place += push * share;
+        return share > 0.5f || distance > -0.05f ? place : SlipAside(shape, place, push);
+    }
+
+    /// <summary>Squeezed between two things, it leaves to the side on which it already stands.</summary>
+    private Vector3 SlipAside(ColliderShape shape, Vector3 place, Vector3 push)
+    {
+        var aside = Vector3.Cross(push, Vector3.UnitY);
+        if (Vector3.Dot(aside, place - shape.GetBounds().Center) < 0)
+            aside = -aside;
+        var share = FreeShare(place, aside, shape);
+        return share > 0.1f ? place + aside * share : place - aside * FreeShare(place, -aside, shape);
     }
 
     /// <summary>The share of a way that is free of all but one shape.</summary>

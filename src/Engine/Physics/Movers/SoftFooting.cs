@@ -3,12 +3,12 @@ namespace Engine.Physics;
 /// <summary>Rounds off stairs and edges for whoever walks over them: he floats a few centimetres above the ground while it rises and falls in jerks.</summary>
 internal sealed class SoftFooting
 {
-    private const float MostHover = 0.05f;
+    private const float MostHover = 0.1f;
 
     /// <summary>Seconds over which the ground's rising and falling is evened out.</summary>
     private const float Evening = 0.1f;
 
-    private const float Settling = 0.15f;
+    private const float Settling = 0.12f;
 
     private float _rise;
 
@@ -20,9 +20,13 @@ internal sealed class SoftFooting
     {
         if (seconds <= 0)
             return Hover;
-        _rise += (groundRise / seconds - _rise) * Math.Min(1, seconds / Evening);
-        var hover = Hover + _rise * seconds - groundRise;
-        Hover = Math.Clamp(hover - hover * Math.Min(1, seconds / Settling), 0, MostHover);
+        var push = groundRise / seconds;
+        _rise += (push - _rise) * Math.Min(1, seconds / Evening);
+        var lift = _rise - push;
+        Hover += lift * (lift > 0 ? 1 - Hover / MostHover : 1) * seconds;
+        Hover -= Hover * Math.Min(1, seconds / Settling);
+        if (Hover < 0)
+            (Hover, _rise) = (0, push);
         return Hover;
     }
 
