@@ -7,8 +7,6 @@ namespace Engine.Platform.Launch;
 /// <summary>A camera that flies where one looks, for building places: W A S D, Q and E, wheel for the pace.</summary>
 public sealed class FlyCamera : Component
 {
-    private const float DegreesPerPixel = 0.12f;
-
     /// <summary>Opens what is shown once more.</summary>
     internal Func<Task>? Reload;
 
@@ -17,22 +15,13 @@ public sealed class FlyCamera : Component
 
     protected internal override void OnUpdate()
     {
-        Mouse.IsCaptured = !Keys.IsHeld(Key.LeftAlt);
-        if (Mouse.IsCaptured)
-            LookAround();
+        MouseLook.Turn(Transform);
+        _pace = Math.Clamp(_pace * MathF.Pow(1.2f, Mouse.Wheel), 0.3f, 200);
         Move();
         if (Keys.WasPressed(Key.F5))
             StartRoutine(LoadAnew());
         if (Keys.WasPressed(Key.F6))
             StartRoutine(SavePicture());
-    }
-
-    private void LookAround()
-    {
-        var angles = Transform.LocalAngles;
-        var pitch = Math.Clamp(Turn.Difference(0, angles.X) - Mouse.Movement.Y * DegreesPerPixel, -89, 89);
-        Transform.LocalAngles = new Vector3(pitch, angles.Y + Mouse.Movement.X * DegreesPerPixel, 0);
-        _pace = Math.Clamp(_pace * MathF.Pow(1.2f, Mouse.Wheel), 0.3f, 200);
     }
 
     private void Move()

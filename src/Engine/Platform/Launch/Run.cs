@@ -34,6 +34,8 @@ internal sealed class Run(Host host, CommandLine line, GameInfo game, InputScrip
         PlaceEye();
         if (line.Has(RunOptions.Fly))
             Fly(() => exhibit.Open(name));
+        else if (line.Has(RunOptions.Walk))
+            WalkingEye.Begin(Eye.Current);
 
         if (line.Has(RunOptions.Picture))
         {
