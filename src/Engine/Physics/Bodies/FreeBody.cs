@@ -46,6 +46,8 @@ internal sealed class FreeBody
         set => Solver.AngularVelocity = value;
     }
 
+    private float Mass => Math.Max(Owner.Mass, 0.001f);
+
     /// <summary>From the object's origin to the centre of mass, along the object's axes and in the world's measure.</summary>
     private Vector3 Offset { get; set; }
 
@@ -210,13 +212,13 @@ internal sealed class FreeBody
     {
         if (weight <= 0)
         {
-            Solver.SetMassInertia(JSymmetricMatrix.Identity, Owner.Mass);
+            Solver.SetMassInertia(JSymmetricMatrix.Identity, Mass);
             return;
         }
         var sum = JSymmetricMatrix.Zero;
         foreach (var part in _parts)
         {
-            var mass = Owner.Mass * part.Collider.Shape.Volume / weight;
+            var mass = Mass * part.Collider.Shape.Volume / weight;
             var along = part.Collider.Shape.GetInertia() * mass;
             sum += Square(Vector3.Transform(Vector3.UnitX, part.Turn)) * along.X;
             sum += Square(Vector3.Transform(Vector3.UnitY, part.Turn)) * along.Y;
@@ -224,7 +226,7 @@ internal sealed class FreeBody
             var arm = part.Place - Offset;
             sum += (JSymmetricMatrix.Identity * arm.LengthSquared() - Square(arm)) * mass;
         }
-        Solver.SetMassInertia(sum, Owner.Mass);
+        Solver.SetMassInertia(sum, Mass);
     }
 
     private static JSymmetricMatrix Square(Vector3 v) => new(v.X * v.X, v.X * v.Y, v.X * v.Z, v.Y * v.Y, v.Y * v.Z, v.Z * v.Z);

@@ -104,9 +104,10 @@ public sealed class Joint : Component
         _ties.Add(ball);
 
         var atRest = OtherRotation * _rest;
-        var restAxis = Vector3.Transform(axis, atRest);
+        var bone = axis == Vector3.Zero ? Vector3.UnitY : axis;
+        var restAxis = Vector3.Transform(bone, atRest);
         var cone = world.CreateConstraint<ConeLimit>(other, own);
-        cone.Initialize(restAxis, Transform.Direction(axis), AngularLimit.FromDegree(0, Math.Clamp(swing, 1, 179)));
+        cone.Initialize(restAxis, Transform.Direction(bone), AngularLimit.FromDegree(0, Math.Clamp(swing, 1, 179)));
         _ties.Add(cone);
 
         // The twist counts from the pose in which it is set up.

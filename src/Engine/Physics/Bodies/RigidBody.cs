@@ -96,7 +96,7 @@ public sealed class RigidBody : Component
     public float MaxSpin
     {
         get => maxSpin;
-        set => maxSpin = value;
+        set => maxSpin = IsSound(value, "greatest spin") ? value : maxSpin;
     }
 
     /// <summary>How fast its speed fades: at 1, to about a third in a second.</summary>
@@ -105,6 +105,8 @@ public sealed class RigidBody : Component
         get => damping;
         set
         {
+            if (!IsSound(value, "damping"))
+                return;
             damping = value;
             Link?.ApplySettings();
         }
@@ -116,6 +118,8 @@ public sealed class RigidBody : Component
         get => spinDamping;
         set
         {
+            if (!IsSound(value, "damping"))
+                return;
             spinDamping = value;
             Link?.ApplySettings();
         }
@@ -127,6 +131,8 @@ public sealed class RigidBody : Component
         get => bounce;
         set
         {
+            if (!IsSound(value, "bounce"))
+                return;
             bounce = value;
             Link?.ApplySettings();
         }

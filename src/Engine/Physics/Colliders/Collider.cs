@@ -131,7 +131,7 @@ public abstract class Collider : Component
     /// <summary>Gives the shape its form for an object of this scale. False if it would have no size.</summary>
     private protected abstract bool Form(ColliderShape shape, Vector3 scale);
 
-    private protected static bool IsSize(float size) => size > 1e-4f && float.IsFinite(size);
+    private protected static bool IsSize(float size) => size is > 1e-4f and < 1e5f;
 
     /// <summary>The place of the shape's middle in the world.</summary>
     internal virtual Vector3 WorldCenter => Transform.Point(Center);

@@ -28,6 +28,25 @@ public sealed record ConvexSolid(Vector3[] Corners, int[] Triangles)
         }
     }
 
+    /// <summary>The lines where two faces meet at an angle, as pairs of corners.</summary>
+    public IEnumerable<(int A, int B)> Edges
+    {
+        get
+        {
+            var normals = new Dictionary<(int, int), Vector3>();
+            for (var i = 0; i < Triangles.Length; i += 3)
+            {
+                var (a, b, c) = (Triangles[i], Triangles[i + 1], Triangles[i + 2]);
+                var normal = Vector3.Cross(Corners[b] - Corners[a], Corners[c] - Corners[a]);
+                foreach (var side in (ReadOnlySpan<(int, int)>)[(a, b), (b, c), (c, a)])
+                    normals[side] = normal.LengthSquared() < 1e-16f ? Vector3.Zero : Vector3.Normalize(normal);
+            }
+            foreach (var ((a, b), normal) in normals)
+                if (a < b && (!normals.TryGetValue((b, a), out var neighbour) || Vector3.Dot(normal, neighbour) < 0.999f))
+                    yield return (a, b);
+        }
+    }
+
     public static ConvexSolid Box(Vector3 center, Vector3 size)
     {
         var corners = new Vector3[8];
