@@ -27,10 +27,16 @@ public sealed class FrameTests
         Live<StepCounter>();
         for (var i = 0; i < 100; i++)
             host.Frame();
+        // The run time itself may allocate once on this thread, when it puts better code in place.
+        Assert.Contains(0, Enumerable.Range(0, 3).Select(_ => AllocatedByFrames(host, 100)).ToArray());
+    }
+
+    private static long AllocatedByFrames(Host host, int count)
+    {
         var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
+        for (var i = 0; i < count; i++)
             host.Frame();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
     private static T Live<T>() where T : Component, new()
