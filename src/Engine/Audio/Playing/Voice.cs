@@ -42,7 +42,7 @@ internal sealed class Voice(Random chance)
     /// <summary>A loop that sounds for one pass only.</summary>
     public bool IsSinglePass { get; set; }
 
-    public int Milliseconds => (int)(_place * 1000);
+    public int Milliseconds => (int)Math.Round(_place * 1000);
 
     /// <summary>How loud it is at its place in the sound; set by whoever ranks the voices.</summary>
     public float Audibility { get; set; }
@@ -164,7 +164,7 @@ internal sealed class Voice(Random chance)
     /// <summary>The samples it plays now; none while they are still being made.</summary>
     public RenderedSound? Samples(SoundStore store) => store.Get(_take);
 
-    public float LoudnessOf(RenderedSound samples) => samples.LoudnessAt(Synthesis.Samples.In((float)_place));
+    public float LevelIn(RenderedSound samples) => samples.LevelAt(Synthesis.Samples.In((float)_place));
 
     /// <summary>Lets the mixer follow.</summary>
     public void Sound(Mixer mixer, RenderedSound samples, in Hearing hearing)

@@ -69,7 +69,7 @@ internal sealed class VoiceSet(SoundStore store, int? seed)
                 voice.Silence();
                 continue;
             }
-            voice.Audibility = volume * (voice.Samples(store) is { } samples ? 0.1f + voice.LoudnessOf(samples) : 1);
+            voice.Audibility = volume * (voice.Samples(store) is { } samples ? 0.1f + voice.LevelIn(samples) : 1);
             _audible.Add(voice);
         }
         _audible.Sort(_loudestFirst);

@@ -24,7 +24,12 @@ internal sealed class RecipeReader(SoundLibrary library, string id, RecipeReader
 
         _written.Append(Version).Append(node.Markup);
         var isMusic = node.Name == "music";
-        var shape = new RecipeShape(node.Get("length", 0f), Math.Max(0.05f, node.Get("room", MiddleRoom)), isMusic || node.Get("loop", false), isMusic || node.Get("wide", false));
+        var shape = new RecipeShape(
+            node.Get("length", 0f),
+            Math.Max(0.05f, node.Get("room", MiddleRoom)),
+            node.TryGet("loudness", out float loudness) ? loudness : null,
+            IsLoop: isMusic || node.Get("loop", false),
+            IsWide: isMusic || node.Get("wide", false));
         var vary = node.Children.FirstOrDefault(child => child.Name == "vary");
         var recipe = new Recipe
         {
@@ -38,7 +43,7 @@ internal sealed class RecipeReader(SoundLibrary library, string id, RecipeReader
             IsMusic = isMusic,
             VaryPitch = vary?.Get("pitch", 0f) ?? 0,
             VaryVolume = vary?.Get("volume", 0f) ?? 0,
-            Takes = isMusic ? [new Score(Fingerprint(0), node, this, shape.Room)] : ReadTakes(node, shape),
+            Takes = isMusic ? [new Score(Fingerprint(0), node, this, shape)] : ReadTakes(node, shape),
         };
         node.ReportUnused();
         if (recipe.Length is > 0 and <= LongestSound)

@@ -8,11 +8,11 @@ internal sealed class Score : Take
 {
     private readonly List<Part> _parts = [];
     private readonly float _barSeconds;
-    private readonly float _room;
+    private readonly RecipeShape _shape;
 
-    public Score(string fingerprint, ContentNode node, RecipeReader reader, float room) : base(fingerprint)
+    public Score(string fingerprint, ContentNode node, RecipeReader reader, RecipeShape shape) : base(fingerprint)
     {
-        _room = room;
+        _shape = shape;
         var bars = Math.Clamp(node.Get("bars", 8), 1, 256);
         _barSeconds = Math.Clamp(node.Get("meter", 4), 1, 16) * 60 / Math.Clamp(node.Get("beat", 120f), 20, 400);
         Length = bars * _barSeconds;
@@ -39,8 +39,8 @@ internal sealed class Score : Take
             foreach (var stroke in part.Strokes)
                 foreach (var layer in part.Instrument)
                     board.Add(Play(layer, stroke, played), stroke.Place * _barSeconds + layer.At, layer.Side, layer.Echo, part.Volume * stroke.Force);
-        board.AddRoom(_room);
-        return board.Finish();
+        board.AddRoom(_shape.Room);
+        return board.Finish(_shape.Loudness);
     }
 
     /// <summary>A note that was played before sounds the same again.</summary>

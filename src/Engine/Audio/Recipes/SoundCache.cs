@@ -40,12 +40,12 @@ internal sealed class SoundCache
             using var reader = new BinaryReader(File.OpenRead(path));
             if (reader.ReadInt32() != Mark)
                 return null;
-            var (channels, peak, count) = (reader.ReadInt32(), reader.ReadSingle(), reader.ReadInt32());
+            var (channels, peak, loudness, count) = (reader.ReadInt32(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadInt32());
             if (channels is not (1 or 2) || count <= 0 || count * sizeof(short) != reader.BaseStream.Length - reader.BaseStream.Position)
                 return null;
             var samples = new short[count];
             reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
-            return new RenderedSound(samples, channels, peak);
+            return new RenderedSound(samples, channels, peak, loudness);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -65,6 +65,7 @@ internal sealed class SoundCache
                 writer.Write(Mark);
                 writer.Write(sound.Channels);
                 writer.Write(sound.Peak);
+                writer.Write(sound.Loudness);
                 writer.Write(sound.Samples.Length);
                 writer.Write(MemoryMarshal.AsBytes(sound.Samples));
             }

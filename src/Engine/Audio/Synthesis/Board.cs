@@ -65,9 +65,9 @@ internal sealed class Board : IDisposable
         room.Answer(echo, _left, _right);
     }
 
-    public RenderedSound Finish() => _isWide
-        ? RenderedSound.From(_left.AsSpan(0, _count), _right.AsSpan(0, _count))
-        : RenderedSound.From(_left.AsSpan(0, _count), []);
+    /// <param name="loudness">In decibels; none leaves it as the layers add up.</param>
+    public RenderedSound Finish(float? loudness) =>
+        RenderedSound.From(_left.AsSpan(0, _count), _isWide ? _right.AsSpan(0, _count) : [], loudness);
 
     private void Lay(ReadOnlySpan<float> samples, int start, float[] onto, float level)
     {

@@ -56,7 +56,8 @@ internal abstract class Layer
     /// <summary>Chance decides its samples, so that two ears can hear two of it.</summary>
     public virtual bool IsNoise => false;
 
-    public int CountFor(in Strike strike) => Samples.In(Length > 0 ? Length : Math.Max(strike.Seconds, _fall));
+    /// <summary>Samples of one strike. A note sounds on while the next one rises.</summary>
+    public int CountFor(in Strike strike) => Samples.In(Length > 0 ? Length : Math.Max(strike.Seconds + _rise, _fall));
 
     /// <summary>Fills the span, which has the length that <see cref="CountFor"/> tells.</summary>
     public void Render(Span<float> samples, in Strike strike)

@@ -6,6 +6,7 @@ namespace Engine.Audio.Synthesis;
 internal sealed class Throat : Layer
 {
     private const int Step = 64; // samples between two shapes of the mouth
+    private const int Unrest = 3600; // samples between two changes of the cords' tension
     private const int Formants = 4;
 
     private static readonly float[] Strength = [1, 0.7f, 0.4f, 0.25f];
@@ -56,9 +57,14 @@ internal sealed class Throat : Layer
         var haste = 1f;
         var isOdd = false;
         var soft = 0f;
+        var (tension, towards) = (0f, 0f);
         for (var i = 0; i < samples.Length; i++)
         {
-            var advance = _pitch.At((float)i / samples.Length) * strike.Pitch * haste / Samples.Rate;
+            // No living throat holds still.
+            if (i % Unrest == 0)
+                towards = dice.Next();
+            tension += (towards - tension) * 3 / Unrest;
+            var advance = _pitch.At((float)i / samples.Length) * strike.Pitch * haste * (1 + (0.02f + 0.1f * _rough) * tension) / Samples.Rate;
             phase += advance;
             if (phase >= 1)
             {
@@ -68,7 +74,7 @@ internal sealed class Throat : Layer
                 force = (isOdd ? 1 - 0.6f * _rough : 1) * (1 + 0.5f * _rough * dice.Next());
                 haste = 1 + 0.12f * _rough * dice.Next();
             }
-            soft += 0.25f * (Tone.Saw(phase, advance) * force - soft);
+            soft += 0.25f * (Tone.Saw(phase, advance) * force * (1 + 0.6f * _rough * tension) - soft);
             samples[i] = soft * (1 - _breath) + dice.Next() * _breath * (1 - 0.5f * phase);
         }
     }

@@ -29,16 +29,8 @@ internal static class SoundSheet
         });
     }
 
-    /// <summary>Length, peak and middle loudness as numbers.</summary>
-    public static string Describe(string name, RenderedSound sound)
-    {
-        var sum = 0.0;
-        foreach (var sample in sound.Samples)
-            sum += (double)sample * sample;
-        var loudness = 10 * Math.Log10(sum / sound.Samples.Length / short.MaxValue / short.MaxValue + 1e-9);
-        return string.Create(CultureInfo.InvariantCulture,
-            $"{name}  {(double)sound.Count / Samples.Rate:0.00} s  peak {sound.Peak:0.00}  loudness {loudness:0} dB");
-    }
+    public static string Describe(string name, RenderedSound sound) => string.Create(CultureInfo.InvariantCulture,
+        $"{name}  {(double)sound.Count / Samples.Rate:0.00} s  peak {sound.Peak:0.00}  loudness {sound.Loudness:0} dB");
 
     private static void DrawRow(SKCanvas canvas, int top, string name, RenderedSound sound, int longest)
     {

@@ -1,0 +1,162 @@
+using System.Text;
+using Engine.Audio;
+using Engine.Platform;
+using Engine.Rendering;
+using Engine.Scenes;
+using Tests.Content;
+
+namespace Tests.Audio;
+
+public sealed class SoundTests : IDisposable
+{
+    private readonly ContentFolder _content = new ContentFolder()
+        .Add("sounds/blow.xml", "<sound near='1' far='20' fade='0.2'><tone length='0.5' pitch='440'/></sound>")
+        .Add("sounds/hum.xml", "<sound loop='true' bus='SFX/Portals' fade='0.2'><tone length='0.4' pitch='222'/><noise length='0.4' pass='low 900' volume='0.3'/></sound>")
+        .Add("sounds/props/click.xml", "<sound><noise length='0.05'/></sound>")
+        .Add("sounds/props/broken.xml", "<sound><noise length='0.05'></sound>");
+
+    private readonly Host _host;
+
+    public SoundTests() => _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, Seed = 1, ContentRoots = [_content.Root] });
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        _content.Dispose();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_sound_lives_as_long_with_a_listener_as_without(bool isHeard)
+    {
+        if (isHeard)
+            _host.System<AudioSystem>().Record();
+        var blow = Sounds.Create("blow");
+        Assert.Equal((SoundState.Stopped, 500), (blow.State, new SoundReference("blow").Length));
+        blow.Start();
+        Assert.Equal(SoundState.Starting, blow.State);
+        Run(0.3f);
+        Assert.Equal((SoundState.Playing, 300), (blow.State, blow.Position));
+        blow.Start();
+        Run(0.4f);
+        Assert.True(blow.IsPlaying);
+        Run(0.2f);
+        Assert.False(blow.IsPlaying);
+
+        blow.SetParameter("pitch", 2);
+        blow.Start();
+        Run(0.3f);
+        Assert.False(blow.IsPlaying);
+    }
+
+    [Fact]
+    public void A_loop_goes_on_until_it_has_faded_out_and_a_paused_bus_holds_it()
+    {
+        var hum = Sounds.Create("hum");
+        hum.Start();
+        Run(0.5f);
+        Assert.Equal(SoundState.Sustaining, hum.State);
+        Sounds.Bus("bus:/SFX").IsPaused = true;
+        var held = hum.Position;
+        Run(1);
+        Assert.Equal(held, hum.Position);
+        Sounds.Bus("bus:/SFX").IsPaused = false;
+        hum.Stop();
+        Run(0.1f);
+        Assert.Equal(SoundState.Stopping, hum.State);
+        Run(0.2f);
+        Assert.Equal(SoundState.Stopped, hum.State);
+    }
+
+    [Fact]
+    public void Calls_on_an_instance_that_is_none_or_released_do_nothing()
+    {
+        var blow = Sounds.Create("blow");
+        blow.Release();
+        Run(0.1f);
+        var heir = Sounds.Create("blow"); // takes over the place of the released one
+        foreach (var instance in (SoundInstance[])[default, blow, Sounds.Create("missing"), Sounds.Create(default)])
+        {
+            instance.Start();
+            instance.Stop();
+            Assert.Equal((false, false, false), (instance.IsValid, instance.IsPlaying, instance.SetParameter("volume", 1)));
+        }
+        Assert.Equal((true, SoundState.Stopped), (heir.IsValid, heir.State));
+    }
+
+    [Theory]
+    [InlineData("volume", 0.5f, true)]
+    [InlineData("volume", float.NaN, false)]
+    [InlineData("pitch", -1f, false)]
+    [InlineData("mood", 1f, false)]
+    public void Parameters_tell_whether_they_were_taken(string name, float value, bool isTaken)
+    {
+        var blow = Sounds.Create("blow");
+        Assert.Equal(isTaken, blow.SetParameter(name, value));
+        Assert.Equal(name != "mood", blow.TryGetParameter(name, out var present));
+        Assert.Equal(isTaken ? value : name == "mood" ? 0 : 1, present);
+    }
+
+    [Fact]
+    public void A_bank_with_a_damaged_file_finishes_and_a_packed_one_replaces_sounds()
+    {
+        var before = Sounds.Create("props/click");
+        var bank = Sounds.LoadBank("props");
+        var packed = Sounds.LoadBank("season", Encoding.UTF8.GetBytes("<bank><sound name='props/click'><noise length='0.2'/></sound></bank>"));
+        var damaged = Sounds.LoadBank("damaged", [1, 2, 3]);
+        Assert.True(SpinWait.SpinUntil(() => bank.IsLoaded && packed.IsLoaded && damaged.IsLoaded, TimeSpan.FromSeconds(10)));
+        Assert.Contains(Log.Entries, entry => entry.Text.Contains("sounds/props/broken.xml:1"));
+        Assert.Equal(200, new SoundReference("props/click").Length);
+        before.Start();
+        before.SetPosition(40);
+        Run(0.05f);
+        Assert.False(before.IsPlaying);
+    }
+
+    [Fact]
+    public void Sounds_stand_where_they_are_and_fade_with_the_distance()
+    {
+        var eye = new GameObject("eye") { Tag = "MainCamera" };
+        eye.AddComponent<Camera>();
+        eye.Copy();
+        var recording = _host.System<AudioSystem>().Record();
+        var (left, right) = Hear(() => Sounds.Play("blow", new Vector3(3, 0, 0)));
+        Assert.True(right > 2 * left && left > 0);
+        var (_, far) = Hear(() => Sounds.Play("blow", new Vector3(12, 0, 0)));
+        Assert.InRange(far, right * 0.02f, right * 0.4f);
+        Assert.Equal((0, 0), Hear(() => Sounds.Play("blow", new Vector3(30, 0, 0))));
+        Sounds.Bus("bus:/SFX").Volume = 0;
+        Assert.Equal((0, 0), Hear(() => Sounds.Play("blow")));
+
+        (float Left, float Right) Hear(Action play)
+        {
+            Run(0.7f);
+            var start = recording.Samples.Count;
+            play();
+            Run(0.3f);
+            var heard = recording.Samples.Skip(start).Chunk(2).ToArray();
+            return (heard.Max(frame => MathF.Abs(frame[0])), heard.Max(frame => MathF.Abs(frame[1])));
+        }
+    }
+
+    [Fact]
+    public void A_loop_and_a_new_start_are_heard_without_a_click()
+    {
+        var recording = _host.System<AudioSystem>().Record();
+        var hum = Sounds.Create("hum");
+        hum.Start();
+        Run(1.3f);
+        hum.Start();
+        Run(0.3f);
+        var left = recording.Samples.Where((_, i) => i % 2 == 0).Skip(4800).ToArray();
+        var steepest = left.Zip(left.Skip(1), (one, next) => MathF.Abs(next - one)).Max();
+        Assert.InRange(steepest, 0.01f, 0.1f);
+    }
+
+    private void Run(float seconds)
+    {
+        for (var i = 0; i < MathF.Round(seconds * 100); i++)
+            _host.Frame(0.01f);
+    }
+}
