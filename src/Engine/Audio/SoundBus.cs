@@ -37,13 +37,17 @@ internal sealed class BusTree
 
     private readonly Dictionary<string, SoundBus> _buses = new() { [Top] = new SoundBus(Top, null) };
 
+    /// <summary>"SFX/Traders" is short for "bus:/SFX/Traders".</summary>
+    public static string FullPath(string path) =>
+        path.StartsWith(Top, StringComparison.Ordinal) ? path : Top + path.Trim('/');
+
     public SoundBus Find(string path)
     {
-        var full = path.StartsWith(Top, StringComparison.Ordinal) ? path.TrimEnd('/') : Top + path.Trim('/');
-        if (full.Length < Top.Length)
-            full = Top;
-        if (_buses.TryGetValue(full, out var known))
+        if (_buses.TryGetValue(path, out var known))
             return known;
+        var full = FullPath(path);
+        if (full != path)
+            return Find(full);
         var parent = Find(full[..Math.Max(Top.Length, full.LastIndexOf('/'))]);
         return _buses[full] = new SoundBus(full, parent);
     }

@@ -1,7 +1,9 @@
+using Engine.Content;
+
 namespace Engine.Audio;
 
 /// <summary>Names one sound event: the path of its recipe below "sounds", such as "weapons/pistol_shot". Empty by default.</summary>
-public readonly record struct SoundReference(string? Id)
+public readonly record struct SoundReference(string? Id) : IFileName
 {
     public bool IsEmpty => string.IsNullOrEmpty(Id);
 
@@ -10,6 +12,8 @@ public readonly record struct SoundReference(string? Id)
 
     /// <summary>One pass of the event in milliseconds; 0 for an event that is not valid.</summary>
     public int Length => Sounds.Find(this)?.Milliseconds ?? 0;
+
+    bool IFileName.IsIn(ContentStore content) => IsEmpty || content.Find($"sounds/{Id}.xml") is not null;
 
     public override string ToString() => Id ?? "";
 

@@ -50,15 +50,16 @@ public sealed class Host : IDisposable
 
     public ContentStore Content { get; }
 
-    public T System<T>() where T : HostSystem
+    public T System<T>() where T : HostSystem =>
+        FindSystem<T>() ?? throw new InvalidOperationException($"The host has no {typeof(T).Name}.");
+
+    public T? FindSystem<T>() where T : HostSystem
     {
         foreach (var system in _systems)
             if (system is T found)
                 return found;
-        throw new InvalidOperationException($"The host has no {typeof(T).Name}.");
+        return null;
     }
-
-    public T? FindSystem<T>() where T : HostSystem => _systems.OfType<T>().FirstOrDefault();
 
     /// <summary>The program ends after this frame.</summary>
     public void Quit() => IsQuitting = true;

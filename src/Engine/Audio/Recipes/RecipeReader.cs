@@ -34,7 +34,7 @@ internal sealed class RecipeReader(SoundLibrary library, string id, RecipeReader
         var recipe = new Recipe
         {
             Id = id,
-            Bus = node.Text("bus") ?? (isMusic ? "Music" : "SFX"),
+            Bus = BusTree.FullPath(node.Text("bus") ?? (isMusic ? "Music" : "SFX")),
             Near = Math.Max(0.1f, node.Get("near", 3f)),
             Far = Math.Max(0.2f, node.Get("far", 40f)),
             Most = Math.Max(1, node.Get("most", 8)),

@@ -129,23 +129,27 @@ internal sealed class SoundStore(string? dataFolder) : IDisposable
             _cache.Write(take.Fingerprint, rendered);
         }
         lock (_gate)
-            Keep(take, rendered);
-        return rendered;
+            return Keep(take, rendered);
     }
 
-    private void Keep(Take take, RenderedSound rendered)
+    private RenderedSound Keep(Take take, RenderedSound rendered)
     {
+        // Two threads may have made the same one.
+        if (take.Rendered is { } present)
+            return present;
         take.Rendered = rendered;
         _kept.AddLast(take);
         _bytes += rendered.Bytes;
-        while (_bytes > MostBytes && _kept.First is { } oldest && oldest.Value != take)
-            Drop(oldest.Value);
+        while (_bytes > MostBytes && _kept.First!.Value != take)
+            Drop(_kept.First.Value);
+        return rendered;
     }
 
     private void Drop(Take take)
     {
-        if (take.Rendered is not { } rendered || !_kept.Remove(take))
+        if (take.Rendered is not { } rendered)
             return;
+        _kept.Remove(take);
         _bytes -= rendered.Bytes;
         take.Rendered = null;
     }

@@ -4,6 +4,7 @@ namespace Engine.Audio.Synthesis;
 internal sealed class RenderedSound(short[] samples, int channels, float peak, float loudness)
 {
     private const int Window = 2048;      // samples of one measured loudness
+    private const float Nothing = -100;  // decibels that can't be made louder
     private const float Straight = 0.7f; // below this nothing is rounded off
 
     private readonly byte[] _levels = Measure(samples, channels);
@@ -31,7 +32,9 @@ internal sealed class RenderedSound(short[] samples, int channels, float peak, f
     public static RenderedSound From(ReadOnlySpan<float> left, ReadOnlySpan<float> right, float? wanted)
     {
         var loudness = Synthesis.Loudness.Of(left, right);
-        var gain = wanted is { } decibels ? MathF.Pow(10, (decibels - loudness) / 20) : 1;
+        var gain = 1f;
+        if (wanted is { } decibels && loudness > Nothing)
+            (gain, loudness) = (MathF.Pow(10, (decibels - loudness) / 20), decibels);
         var channels = right.IsEmpty ? 1 : 2;
         var samples = new short[left.Length * channels];
         var peak = 0f;
@@ -41,7 +44,7 @@ internal sealed class RenderedSound(short[] samples, int channels, float peak, f
             if (channels == 2)
                 samples[i * 2 + 1] = Cut(right[i] * gain, ref peak);
         }
-        return new RenderedSound(samples, channels, peak, wanted ?? loudness);
+        return new RenderedSound(samples, channels, peak, loudness);
     }
 
     private static short Cut(float sample, ref float peak)

@@ -57,14 +57,16 @@ internal sealed class Throat : Layer
         var haste = 1f;
         var isOdd = false;
         var soft = 0f;
-        var (tension, towards) = (0f, 0f);
+        var (tension, towards, pitch) = (0f, 0f, 0f);
         for (var i = 0; i < samples.Length; i++)
         {
             // No living throat holds still.
             if (i % Unrest == 0)
                 towards = dice.Next();
+            if (i % Step == 0)
+                pitch = _pitch.At((float)i / samples.Length) * strike.Pitch / Samples.Rate;
             tension += (towards - tension) * 3 / Unrest;
-            var advance = _pitch.At((float)i / samples.Length) * strike.Pitch * haste * (1 + (0.02f + 0.1f * _rough) * tension) / Samples.Rate;
+            var advance = pitch * haste * (1 + (0.02f + 0.1f * _rough) * tension);
             phase += advance;
             if (phase >= 1)
             {

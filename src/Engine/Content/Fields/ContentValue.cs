@@ -67,7 +67,7 @@ internal static class ContentValue
             return ReadPrefab(text, type, node, ref fault);
         if (EntryType(type) is { } entry)
             return ReadList(text, type, entry, node, ref fault);
-        return ReadByOwnParser(text, type, ref fault);
+        return ReadByOwnParser(text, type, node, ref fault);
     }
 
     private static object? Fail(string text, string problem, ref string? fault)
@@ -137,14 +137,25 @@ internal static class ContentValue
         return MakeList(type, entries);
     }
 
-    private static object? ReadByOwnParser(string text, Type type, ref string? fault)
+    private static object? ReadByOwnParser(string text, Type type, ContentNode node, ref string? fault)
     {
         if (OwnParser(type) is not { } parser)
             return Fail(text, $"given for a {type.Name}, which no attribute can hold", ref fault);
         object?[] arguments = [text, null];
-        return parser.Invoke(null, arguments) is true ? arguments[1] : Fail(text, $"no {type.Name}", ref fault);
+        if (parser.Invoke(null, arguments) is not true)
+            return Fail(text, $"no {type.Name}", ref fault);
+        // In the running game the file may still come with a download.
+        if (node.Content.Faults is not null && arguments[1] is IFileName name && !name.IsIn(node.Content))
+            return Fail(text, $"the name of no file for a {type.Name}", ref fault);
+        return arguments[1];
     }
 
     private static MethodInfo? OwnParser(Type type) => OwnParsers.GetOrAdd(type, static type =>
         type.GetMethod("TryParse", BindingFlags.Public | BindingFlags.Static, [typeof(string), type.MakeByRefType()]));
+}
+
+/// <summary>A value that names a content file; the content check asks whether there is one.</summary>
+internal interface IFileName
+{
+    bool IsIn(ContentStore content);
 }
