@@ -87,7 +87,9 @@ internal sealed class MoverWalk(Mover mover)
         start.Y -= _footing.Hover;
         var end = Descend(Walk(start, by with { Y = 0 }), -by.Y, mover.StepHeight);
         var hover = new Vector3(0, _ground is null ? _footing.Hover : _footing.Follow(end.Y - start.Y, Time.Delta), 0);
-        return end + hover * FreeShare(end, hover, null);
+        hover *= FreeShare(end, hover, null);
+        _footing.Hover = hover.Y;
+        return end + hover;
     }
 
     /// <summary>Goes along level ground and up slopes and steps.</summary>

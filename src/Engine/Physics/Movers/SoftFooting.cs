@@ -13,7 +13,7 @@ internal sealed class SoftFooting
     private float _rise;
 
     /// <summary>How far the mover floats above the ground at present.</summary>
-    public float Hover { get; private set; }
+    public float Hover { get; set; }
 
     /// <summary>The new height above the ground after it has risen by so much.</summary>
     public float Follow(float groundRise, float seconds)
