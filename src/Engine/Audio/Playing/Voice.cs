@@ -9,10 +9,12 @@ namespace Engine.Audio.Playing;
 /// <summary>The life of one instance, counted by the engine's own clock; what is heard only follows it.</summary>
 internal sealed class Voice(Random chance)
 {
-    private const float TooLate = 0.05f; // seconds of an end that aren't worth a start
+    private const float TooLate = 0.05f;  // seconds of an end that aren't worth a start
+    private const float JustBegun = 0.2f; // what was rendered within these seconds still begins with its first sample
 
     private double _place;
     private bool _isPlaced;
+    private bool _isUnheard;
     private float _fadeLeft;
     private float _volume;
     private float _pitch;
@@ -70,6 +72,7 @@ internal sealed class Voice(Random chance)
         Silence();
         if (!_isPlaced)
             _place = 0;
+        _isUnheard = !_isPlaced;
         _isPlaced = false;
         _take = Recipe.Takes[chance.Next(Recipe.Takes.Count)];
         _chancePitch = 1 + Recipe.VaryPitch * (chance.NextSingle() * 2 - 1);
@@ -170,9 +173,15 @@ internal sealed class Voice(Random chance)
     public void Sound(Mixer mixer, RenderedSound samples, in Hearing hearing)
     {
         if (HasSlot)
+        {
             _slot!.Target = hearing;
-        else if (IsLoop || _take.Length - _place > TooLate)
-            _slot = mixer.Begin(this, samples, _place * Synthesis.Samples.Rate, IsLoop, hearing);
+            return;
+        }
+        var place = _isUnheard && _place < JustBegun ? 0 : _place;
+        if (!IsLoop && _take.Length - place < TooLate && place > 0)
+            return;
+        _slot = mixer.Begin(this, samples, place * Synthesis.Samples.Rate, IsLoop, hearing);
+        _isUnheard = false;
     }
 
     /// <summary>Counted only: the mixer lets go of it.</summary>
