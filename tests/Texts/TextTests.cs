@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Text.RegularExpressions;
+using Engine.Interface;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
@@ -96,6 +97,32 @@ public sealed partial class TextTests : IDisposable
         MultiLanguages.onLanguageChanged.Remove(Count);
     }
 
+    [Fact]
+    public void Labels_and_listening_windows_follow_the_language_at_once_and_hidden_labels_when_shown()
+    {
+        using var content = new ContentFolder()
+            .Add("texts/en.json", "{ \"YES\": \"Yes\" }").Add("texts/de.json", "{ \"YES\": \"Ja\" }");
+        _host.Dispose();
+        _host = Start(content.Root);
+        MultiLanguages.InitializeLanguage();
+        var (label, hidden) = (Label(isShown: true), Label(isShown: false));
+        Assert.Equal("YES!", label.Content);
+        string? heard = null;
+        void Relabel() => heard = Localization.Instance.GetTextByKey("YES");
+        MultiLanguages.onLanguageChanged.Add(Relabel);
+        MultiLanguages.SetLanguage(3);
+        MultiLanguages.onLanguageChanged.Remove(Relabel);
+        Assert.Equal(("JA!", "Ja"), (label.Content, heard));
+        hidden.GameObject.SetActive(true);
+        Assert.Equal("Ja!", hidden.Content);
+
+        var binding = label.GetComponent<LocalizationText>()!;
+        binding.SetText("Maybe");
+        binding.LocalizationKey = "NONE";
+        binding.UpdateText();
+        Assert.Equal("MAYBE!", label.Content);
+    }
+
     [Theory]
     [InlineData("{0} of {1}", "2 of 3")]
     [InlineData("{0} of {5}", "{0} of {5}")]
@@ -103,6 +130,16 @@ public sealed partial class TextTests : IDisposable
     [InlineData(null, "")]
     public void A_text_that_cant_be_filled_stands_as_it_is(string? pattern, string text) =>
         Assert.Equal(text, Localization.Fill(pattern, 2, 3));
+
+    private static Text Label(bool isShown)
+    {
+        var template = new GameObject("label", new RectTransform());
+        template.SetActive(isShown);
+        template.AddComponent<Text>();
+        var binding = template.AddComponent<LocalizationText>();
+        (binding.LocalizationKey, binding.UpperText, binding.Postfix) = ("YES", isShown, "!");
+        return template.Copy().GetComponent<Text>()!;
+    }
 
     private static IEnumerable<string> Translations => MultiLanguagesCodes.Where(code => File.Exists(PathOf(code)) && code != "en");
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine.Interface;
 
 namespace Korvath;
 
@@ -46,7 +47,11 @@ public class Localization : Component
     public static string PlainName(string? name) => name?.Replace("<", "<\u200B") ?? "";
 
     /// <summary>From now on all keys answer in the present language.</summary>
-    public void BuildLocalizationDic() => _texts = MultiLanguages.Texts;
+    public void BuildLocalizationDic()
+    {
+        _texts = MultiLanguages.Texts;
+        Text.Language = MultiLanguages.DeviceCode;
+    }
 
     /// <summary>The text in the language of the last build; none for a key outside the table.</summary>
     public string? GetTextByKey(string? key)

@@ -22,6 +22,9 @@ public static partial class MultiLanguages
     /// <summary>The codes by their ids, which are what is stored.</summary>
     internal static readonly string[] Codes = [English, Russian, Spanish, Deutsch, Portugal, Korean, Japanese, Chinese, Italian, French];
 
+    /// <summary>The same languages as the rest of the world calls them.</summary>
+    private static readonly string[] DeviceCodes = ["en", "ru", "es", "de", "pt", "ko", "ja", "zh", "it", "fr"];
+
     /// <summary>Code of the present language. Anything outside the ten reads English.</summary>
     public static string? Language = English;
 
@@ -39,6 +42,9 @@ public static partial class MultiLanguages
             return _table.Texts;
         }
     }
+
+    /// <summary>The present language's code outside this table.</summary>
+    internal static string DeviceCode => DeviceCodes[GetLanguage()];
 
     /// <summary>The languages' own names by id.</summary>
     public static string[] GetLanguages() =>
@@ -62,25 +68,11 @@ public static partial class MultiLanguages
         }
         else
         {
-            Language = FromDevice(Device.Language);
-            _storedId = GetLanguage();
+            _storedId = Math.Max(0, Array.IndexOf(DeviceCodes, Device.Language));
+            Language = Codes[_storedId.Value];
         }
         Localization.Instance.BuildLocalizationDic();
     }
-
-    private static string FromDevice(string? language) => language switch
-    {
-        "ru" => Russian,
-        "es" => Spanish,
-        "de" => Deutsch,
-        "pt" => Portugal,
-        "ko" => Korean,
-        "ja" => Japanese,
-        "zh" => Chinese,
-        "it" => Italian,
-        "fr" => French,
-        _ => English,
-    };
 
     private static string Text([CallerMemberName] string key = "") => Texts.TryGetValue(key, out var text) ? text : key;
 }

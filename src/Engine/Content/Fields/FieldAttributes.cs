@@ -19,3 +19,13 @@ public sealed class OptionalAttribute : Attribute;
 /// <summary>A field that is filled from the component's own object when nothing below it has the field's name.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class OnSameElementAttribute : Attribute;
+
+/// <summary>A text field that names something by a key; the content check asks whether there is such a key.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public abstract class KeyAttribute : Attribute
+{
+    /// <summary>What is missing then: "text key".</summary>
+    public abstract string Kind { get; }
+
+    public abstract bool IsKnown(string key, ContentStore content);
+}

@@ -41,10 +41,14 @@ internal static class Records
     public static void Set(object target, FieldInfo field, ContentNode node, string attribute, Func<string, GameObject?> resolve)
     {
         var text = node.Text(attribute) ?? "";
-        if (TryRead(text, field.FieldType, node, resolve, out var value, out var fault))
-            field.SetValue(target, value);
-        else
+        if (!TryRead(text, field.FieldType, node, resolve, out var value, out var fault))
+        {
             node.Report($"{attribute}: {fault}");
+            return;
+        }
+        field.SetValue(target, value);
+        if (node.Content.Faults is not null && text.Length > 0 && field.GetCustomAttribute<KeyAttribute>() is { } key && !key.IsKnown(text, node.Content))
+            node.Report($"{attribute}: there is no {key.Kind} '{text}'");
     }
 
     private static void FillFromChildren(object target, FieldInfo field, ContentNode[] children, Func<string, GameObject?> resolve)

@@ -38,6 +38,13 @@ public class Text : Graphic, ISizedContent
     private float _naturalWidth = -1;
     private Vector2 _measured = new(-1);
 
+    /// <summary>Two letters, "en": the language in whose forms signs are shown that several languages share.</summary>
+    public static string Language
+    {
+        get => Fonts.Language;
+        set => Fonts.Language = value;
+    }
+
     /// <summary>The letters, with markup such as <c>&lt;color=#6DB331&gt;</c> unless it is switched off.</summary>
     public string Content
     {

@@ -1,0 +1,48 @@
+using Engine.Interface;
+
+namespace Korvath;
+
+/// <summary>Writes the text of a key into the text element beside it, in whatever language is chosen.</summary>
+public class LocalizationText : Component
+{
+    [TextKey] public string LocalizationKey = "";
+    public bool UpperText;
+    public string Prefix = "";
+    public string Postfix = "";
+
+    private Text? _text;
+    private Localization? _localization;
+
+    /// <summary>Looks the key up again, after code has changed it. An unknown key leaves the old text.</summary>
+    public void UpdateText()
+    {
+        if (Localization.Instance.GetTextByKey(LocalizationKey) is { Length: > 0 } text)
+            SetText(text);
+        else
+            Log.Warning("Invalid key", this);
+    }
+
+    /// <summary>Writes a ready text; the next change of the language brings back the key's.</summary>
+    public void SetText(string? str)
+    {
+        if (!_text.Exists())
+            _text = GetComponent<Text>();
+        if (_text.Exists())
+            _text.Content = Prefix + (UpperText ? Localization.Capitals(str) : str) + Postfix;
+    }
+
+    protected override void OnEnabled()
+    {
+        _localization = Localization.Instance;
+        _localization.OnLanguageChanged.Add(SetText);
+        SetText();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_localization.Exists())
+            _localization.OnLanguageChanged.Remove(SetText);
+    }
+
+    private void SetText() => SetText(_localization!.GetTextByKey(LocalizationKey));
+}
