@@ -26,6 +26,7 @@ public sealed unsafe class Window : HostSystem
         const string NoDriver = "No OpenGL 3.3: install the graphics driver, or libgl1-mesa-dri and libegl1 for the software driver.";
         _handle = SDL_CreateWindow(options.Title, options.Width, options.Height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE);
         Require(_handle is not null, NoDriver);
+        SDL_SetWindowMinimumSize(_handle, 640, 360);
         _context = SDL_GL_CreateContext(_handle);
         Require(_context is not null, NoDriver);
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
@@ -47,6 +48,13 @@ public sealed unsafe class Window : HostSystem
     public GL Gl { get; }
 
     public bool IsMinimised => (SDL_GetWindowFlags(_handle) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+
+    /// <summary>Fills the whole screen, without a frame.</summary>
+    internal bool IsFullScreen
+    {
+        get => (SDL_GetWindowFlags(_handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+        set => SDL_SetWindowFullscreen(_handle, value);
+    }
 
     /// <summary>How many refreshes of the screen each frame lasts at least.</summary>
     internal int RefreshesPerFrame
