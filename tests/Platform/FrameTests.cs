@@ -21,6 +21,16 @@ public sealed class FrameTests
     }
 
     [Fact]
+    public void The_date_moves_with_the_stepped_clock()
+    {
+        using var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true });
+        host.Frame(0.5f);
+        Device.UtcNow = new DateTime(2031, 12, 31, 23, 59, 59);
+        host.Frame(3);
+        Assert.Equal(new DateTime(2032, 1, 1, 0, 0, 2), Device.UtcNow);
+    }
+
+    [Fact]
     public void An_idle_frame_allocates_nothing()
     {
         using var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true });

@@ -15,6 +15,7 @@ internal sealed unsafe class DesktopDevices : IDisposable
     private readonly InputSystem _system;
     private readonly InputSource _desk;
     private readonly Dictionary<SDL_JoystickID, (nint Handle, InputSource Source)> _gamepads = [];
+    private SDL_TouchID _touchScreen;
 
     public DesktopDevices(Window window, InputSystem system)
     {
@@ -37,6 +38,16 @@ internal sealed unsafe class DesktopDevices : IDisposable
         foreach (var (handle, _) in _gamepads.Values)
             SDL_CloseGamepad((SDL_Gamepad*)handle);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
+    }
+
+    /// <summary>A touch screen that is unplugged says nothing: its fingers would stay for ever.</summary>
+    public void CheckTouchScreen()
+    {
+        if (!_desk.HasFingers)
+            return;
+        using var present = SDL_GetTouchFingers(_touchScreen);
+        if (present is null)
+            _desk.CancelFingers();
     }
 
     private void Hear(SDL_Event heard)
@@ -104,6 +115,7 @@ internal sealed unsafe class DesktopDevices : IDisposable
 
     private void HearFinger(SDL_TouchFingerEvent heard)
     {
+        _touchScreen = heard.touchID;
         var name = (long)heard.fingerID;
         var at = new Vector2(heard.x * Screen.Width, (1 - heard.y) * Screen.Height);
         if (heard.type == SDL_EventType.SDL_EVENT_FINGER_DOWN)

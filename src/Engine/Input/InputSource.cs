@@ -90,13 +90,20 @@ public sealed class InputSource
     {
         foreach (var key in _held)
             _system.Post(new InputEvent(this, InputAct.Release) { Key = key, IsLost = true });
-        foreach (var (finger, at) in _fingers)
-            Post(InputAct.Cancel, finger, at);
+        CancelFingers();
         foreach (var axis in _leaning)
             _system.Post(new InputEvent(this, InputAct.Lean) { Axis = axis });
         _held.Clear();
-        _fingers.Clear();
         _leaning.Clear();
+    }
+
+    internal bool HasFingers => _fingers.Count > 0;
+
+    internal void CancelFingers()
+    {
+        foreach (var (finger, at) in _fingers)
+            Post(InputAct.Cancel, finger, at);
+        _fingers.Clear();
     }
 
     private void Post(InputAct act, Key key) => _system.Post(new InputEvent(this, act) { Key = key });

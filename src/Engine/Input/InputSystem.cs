@@ -34,6 +34,7 @@ public sealed class InputSystem : HostSystem
 
     public override void ReadEvents()
     {
+        _devices?.CheckTouchScreen();
         Mouse.BeginFrame();
         Fingers.BeginFrame();
         TextEntry.BeginFrame();

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Engine.Scenes;
 using SDL;
 
 namespace Engine.Platform;
@@ -6,12 +7,17 @@ namespace Engine.Platform;
 /// <summary>What the machine tells: date, language, memory. Tests set them.</summary>
 public static class Device
 {
-    /// <summary>Replaces the machine's clock; none uses the real one.</summary>
-    public static Func<DateTime>? Clock { get; set; }
+    private static (DateTime Date, double At)? _set;
 
-    public static DateTime UtcNow => Clock?.Invoke() ?? DateTime.UtcNow;
+    /// <summary>The date in universal time. Once set, and always on the stepped clock, it moves on with the frames' real time.</summary>
+    public static DateTime UtcNow
+    {
+        get => _set is { } set ? set.Date.AddSeconds(Time.RealNow - set.At) : DateTime.UtcNow;
+        set => _set = (DateTime.SpecifyKind(value, DateTimeKind.Utc), Time.RealNow);
+    }
 
-    public static DateTime Now => Clock?.Invoke().ToLocalTime() ?? DateTime.Now;
+    /// <summary>The date where the player lives.</summary>
+    public static DateTime Now => UtcNow.ToLocalTime();
 
     /// <summary>The user's first language in two letters, such as "de"; none where the machine doesn't tell.</summary>
     public static string? Language
@@ -68,6 +74,8 @@ public static class Device
         Log.Warning($"The system opens no {uri.Scheme} addresses.");
         return false;
     }
+
+    internal static void Reset(bool isStepped) => _set = isStepped ? (DateTime.UtcNow, 0) : null;
 
     private static unsafe string? ReadLanguage()
     {

@@ -23,6 +23,7 @@ public sealed class Host : IDisposable
         SynchronizationContext.SetSynchronizationContext(_mainThread);
         Log.Open(options.DataFolder);
         Time.Reset();
+        Device.Reset(options.IsStepped);
         if (options.Seed is { } seed)
             Chance.Seed(seed);
         Content = content ?? new ContentStore(options.ContentRoots);
