@@ -32,6 +32,8 @@ internal sealed class Run(Host host, CommandLine line, GameInfo game, InputScrip
             return;
         }
         PlaceEye();
+        if (line.Has(RunOptions.Show))
+            Show(line.Get(RunOptions.Show, "").Split(','));
         if (line.Has(RunOptions.Fly))
             Fly(() => exhibit.Open(name));
         else if (line.Has(RunOptions.Walk))
@@ -53,6 +55,15 @@ internal sealed class Run(Host host, CommandLine line, GameInfo game, InputScrip
         await acts;
         if (script is not null && (host.IsHeadless || host.Options.IsOffscreen))
             host.Quit();
+    }
+
+    private void Show(string[] names)
+    {
+        if (names.FirstOrDefault(name => Overlay.All.All(overlay => overlay.Name != name)) is { } unknown)
+            Log.Error($"{RunOptions.Show.Name} knows no '{unknown}', only {string.Join(", ", Overlay.All.Select(overlay => overlay.Name))}.");
+        var item = new GameObject("overlays").Copy();
+        item.AddComponent<OverlayRenderer>().Overlays = [.. Overlay.All.Where(overlay => names.Contains(overlay.Name))];
+        host.Scenes.Keep(item);
     }
 
     private void PlaceEye()
