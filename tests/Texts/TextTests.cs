@@ -63,6 +63,28 @@ public sealed partial class TextTests : IDisposable
         Assert.Equal(text, typeof(MultiLanguages).GetProperty(key)!.GetValue(null));
     }
 
+    [Theory]
+    [InlineData("ru", "HOURS_REDUCTION", "ч.")]
+    [InlineData("de", "HOURS_REDUCTION", "h.")]
+    [InlineData("jp", "HIGH", "HIGH")]
+    [InlineData("cn", "HIGH", "高")]
+    [InlineData("cn", "OK", "好的")]
+    [InlineData("fr", "TRY_YOUR_LUCK", "Tentez votre chance")]
+    [InlineData("kr", "KILLED_X_ZOMBIES", "킬 카운트: 좀비 {x} 명")]
+    public void Each_language_reads_its_own_text_or_English(string code, string key, string text)
+    {
+        MultiLanguages.Language = code;
+        Assert.Equal(text, typeof(MultiLanguages).GetProperty(key)!.GetValue(null));
+    }
+
+    [Fact]
+    public void Keys_that_code_puts_together_are_in_the_table()
+    {
+        var built = Enum.GetNames<LocationGroupType>().Take(3).Select(name => name.ToUpperInvariant() + "_LOCATION_CATEGORY")
+            .Concat(from word in (string[])["DAYS", "HOURS", "MINUTES", "SECONDS", "WAVE", "WAVES"] from form in (string[])["", "_1", "_2_4"] select word + form);
+        Assert.Empty(built.Except(Read("en").Keys));
+    }
+
     [Fact]
     public void A_damaged_file_is_named_with_its_line_and_leaves_English()
     {
@@ -141,9 +163,7 @@ public sealed partial class TextTests : IDisposable
         return template.Copy().GetComponent<Text>()!;
     }
 
-    private static IEnumerable<string> Translations => MultiLanguagesCodes.Where(code => File.Exists(PathOf(code)) && code != "en");
-
-    private static readonly string[] MultiLanguagesCodes = ["en", "ru", "es", "de", "pt", "kr", "jp", "cn", "it", "fr"];
+    private static readonly string[] Translations = ["ru", "es", "de", "pt", "kr", "jp", "cn", "it", "fr"];
 
     private static Dictionary<string, string?> Read(string code) => TextFile.Parse(File.ReadAllBytes(PathOf(code)));
 
