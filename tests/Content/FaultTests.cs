@@ -53,6 +53,20 @@ public sealed class FaultTests
             ContentCheck.Run([content.Root]).Select(fault => $"{fault.File}:{fault.Line}"));
     }
 
+    [Fact]
+    public void A_link_into_the_void_is_told_with_its_line()
+    {
+        using var content = new ContentFolder().Add("scenes/Ledge.xml", """
+            <scene>
+            <object><NavigationMesh/><BoxCollider size="6 1 6"/></object>
+            <object><JumpLink to="#near"/></object><object name="near" at="1 0.5 1"/>
+            <object><JumpLink to="#far"/></object><object name="far" at="1 0.5 9"/>
+            <object at="9 0.5 1"><JumpLink to="#near" area="Leap"/></object>
+            </scene>
+            """);
+        Assert.Equal(["4 end", "5 'Leap'", "5 start"], ContentCheck.Run([content.Root]).Select(fault => $"{fault.Line} {fault.Text.Split(' ')[^1]}").Order());
+    }
+
     private sealed class Lantern : Component
     {
         public enum Kind { Oil, Gas }

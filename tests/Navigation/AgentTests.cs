@@ -131,6 +131,23 @@ public sealed class AgentTests : IDisposable
         Assert.True(agent.RemainingDistance < straight - 3);
     }
 
+    [Fact]
+    public void The_course_is_walked_over_its_stairs_and_up_its_link()
+    {
+        var load = _yard.Host.Scenes.Load("course");
+        _yard.RunUntil(() => load.IsDone, atMost: 1);
+        _yard.Run(0.1f);
+        var agent = _yard.AddAgent(new Vector3(0, 0, -1), speed: 6);
+        agent.Destination = new Vector3(0, 2.04f, 8.7f);
+        _yard.RunUntil(() => agent.RemainingDistance < 0.05f, atMost: 4);
+        Assert.Equal(2.04f, agent.NextPosition.Y, 0.01f);
+        agent.Destination = new Vector3(2, 2.2f, 30);
+        _yard.RunUntil(() => agent.IsOnLink, atMost: 10);
+        agent.CompleteLink();
+        _yard.RunUntil(() => agent.RemainingDistance < 0.05f, atMost: 2);
+        Assert.Equal(1.2f, agent.NextPosition.Y, 0.01f);
+    }
+
     [Theory]
     [InlineData(60)]
     [InlineData(20)]

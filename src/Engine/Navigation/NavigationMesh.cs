@@ -7,7 +7,7 @@ namespace Engine.Navigation;
 /// <summary>Makes the standing colliders on and below its object walkable while it is shown. It is built in the background when the scene starts.</summary>
 public sealed class NavigationMesh : Component
 {
-    private static readonly LayerMask Walked = LayerMask.Of(0, 1);
+    internal static readonly LayerMask Walked = LayerMask.Of(0, 1);
 
     internal List<ConvexSolid> Solids { get; } = [];
 

@@ -7,10 +7,13 @@ namespace Engine.Navigation;
 internal sealed class LinkSet
 {
     /// <summary>How far from its end a link may find the mesh.</summary>
-    private const float Reach = 1;
+    public const float Reach = 1;
 
     private readonly List<JumpLink> _links = [];
     private bool _hasChanged;
+
+    /// <summary>The place on the mesh that a link's end means.</summary>
+    public static Place? Snap(Ground ground, Vector3 end) => ground.Places.Find(end, Reach, Reach);
 
     public void Add(JumpLink link)
     {
@@ -49,8 +52,8 @@ internal sealed class LinkSet
             Log.Once(LogLevel.Error, $"The link on '{link.Name}' has no other end or an unknown area.", link);
             return;
         }
-        var start = ground.Places.Find(link.Transform.Position, Reach, Reach);
-        var end = ground.Places.Find(link.To.Position, Reach, Reach);
+        var start = Snap(ground, link.Transform.Position);
+        var end = Snap(ground, link.To.Position);
         if (start is { } from && end is { } to)
         {
             ground.Links.Add(new GroundLink(link, area, from, to));
