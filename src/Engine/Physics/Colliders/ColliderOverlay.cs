@@ -12,9 +12,13 @@ internal sealed class ColliderOverlay(string name, bool isVolume) : Overlay(name
     {
         var all = GameObject.FindAll<Collider>();
         for (var i = 0; i < all.Count; i++)
-            if (all[i] is Collider { Enabled: true } collider && collider.IsVolume == isVolume && Vector3.Distance(collider.ClosestPoint(sketch.Eye), sketch.Eye) < Farthest)
+            if (all[i] is Collider { Enabled: true } collider && collider.IsVolume == isVolume && IsInSight(collider, sketch.Eye))
                 Draw(collider.ToSolid(), ColourOf(collider.GameObject.Layer), sketch);
     }
+
+    /// <summary>Not the one in which the eye itself is.</summary>
+    private bool IsInSight(Collider collider, Vector3 eye) =>
+        Vector3.Distance(collider.ClosestPoint(eye), eye) is < Farthest and var distance && (isVolume || distance > 0);
 
     /// <summary>Neighbouring layers get colours far apart.</summary>
     private static Vector4 ColourOf(int layer)
