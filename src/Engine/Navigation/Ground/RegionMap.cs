@@ -36,6 +36,19 @@ internal sealed class RegionMap
     /// <summary>The region of a floor; none where an agent has no room.</summary>
     public Region? Of(int floor) => _of[floor];
 
+    /// <summary>The middles of a region's outermost floors, going round and ending where it began.</summary>
+    public IEnumerable<Vector3> Outline(Region region)
+    {
+        var floor = region.Floor;
+        for (var side = 0; side < 4; side++)
+            for (var step = side % 2 == 0 ? region.Width : region.Depth; step > 1; step--)
+            {
+                yield return _floors.Middle(floor);
+                floor = _floors.Next[floor * 4 + side];
+            }
+        yield return _floors.Middle(floor);
+    }
+
     /// <summary>Forms the regions anew in all tiles that the given columns touch.</summary>
     public void Rebuild(int fromX, int fromZ, int toX, int toZ)
     {

@@ -15,6 +15,9 @@ internal sealed class PathFollower
     /// <summary>The corner ahead.</summary>
     public Vector3 Target => Path.CornerList[_corner];
 
+    /// <summary>The corners that are still ahead.</summary>
+    public IEnumerable<Vector3> Rest => Path.CornerList.Skip(_corner);
+
     public void Begin() => _corner = Math.Min(1, Path.CornerList.Count - 1);
 
     /// <summary>Goes on to the farthest corner that can be walked to in a straight line; a link's start is never passed.</summary>

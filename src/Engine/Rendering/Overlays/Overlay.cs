@@ -1,3 +1,4 @@
+using Engine.Navigation;
 using Engine.Physics;
 
 namespace Engine.Rendering;
@@ -10,6 +11,8 @@ internal abstract class Overlay(string name)
     [
         new ColliderOverlay("colliders", isVolume: false),
         new ColliderOverlay("volumes", isVolume: true),
+        new MeshOverlay(),
+        new PathOverlay(),
     ];
 
     public string Name => name;
