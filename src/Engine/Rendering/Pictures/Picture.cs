@@ -7,6 +7,9 @@ namespace Engine.Rendering;
 /// <summary>A drawn picture as pixels, to be saved or looked at by a test.</summary>
 public sealed class Picture : IDisposable
 {
+    // As small as by default for flat colours, and written in a fifth of the time.
+    private static readonly SKPngEncoderOptions QuickPng = new(SKPngEncoderFilterFlags.Sub, zLibLevel: 3);
+
     private readonly SKBitmap _pixels;
 
     private Picture(SKBitmap pixels) => _pixels = pixels;
@@ -72,9 +75,10 @@ public sealed class Picture : IDisposable
     public void Save(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        using var data = _pixels.Encode(SKEncodedImageFormat.Png, 100);
+        using var pixels = _pixels.PeekPixels();
+        using var data = pixels.Encode(QuickPng);
         using var stream = File.Create(file);
-        data.SaveTo(stream);
+        data!.SaveTo(stream);
     }
 
     public void Dispose() => _pixels.Dispose();
