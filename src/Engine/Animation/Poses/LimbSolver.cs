@@ -14,7 +14,7 @@ internal static class LimbSolver
         if (!Array.Exists(clip.Tracks, track => track.Channel == PoseChannel.Place))
             return clip.Tracks;
         var figure = root.GameObject.GetComponentBelow<FigureRenderer>(withHidden: true);
-        if (figure is not { } mesh)
+        if (figure?.Mesh is not { } mesh)
             return SolveAll(clip, root, named);
         return clip.Solved.GetValue(mesh, _ => SolveAll(clip, figure.Transform, named));
     }

@@ -120,6 +120,18 @@ public sealed class ParticleSystem : Component
         set => trailMaterial = value;
     }
 
+    /// <summary>The box around all living particles in the world.</summary>
+    public Box Bounds
+    {
+        get
+        {
+            var bounds = Box.Empty;
+            foreach (ref readonly var particle in Swarm.Particles)
+                bounds = bounds.With(Box.Around(particle.Position, new Vector3(particle.Size)));
+            return settings.IsInWorld ? bounds : bounds.Transformed(Transform.World);
+        }
+    }
+
     public int ParticleCount => _swarm?.Count ?? 0;
 
     internal ParticleSettings Settings => settings;

@@ -9,6 +9,8 @@ public static class Exhibits
     [
         new SceneExhibit(),
         new GroundExhibit(RunOptions.Prefab, "prefab"),
+        new EffectExhibit(),
+        new ClipExhibit(), // before the model, whose option says on what it plays
         new ModelExhibit(),
         new SoundExhibit(),
     ];

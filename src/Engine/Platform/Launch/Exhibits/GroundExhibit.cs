@@ -39,6 +39,9 @@ public class GroundExhibit(Option<string> option, string attribute) : Exhibit(op
         return true;
     }
 
+    /// <summary>What stands on the ground.</summary>
+    protected static GameObject Shown => GameObject.Find(ObjectName)!;
+
     /// <summary>Looks at the box from a direction, from as near as all its corners fit into the picture.</summary>
     protected static void Look(Box box, Vector3 direction)
     {
@@ -61,7 +64,7 @@ public class GroundExhibit(Option<string> option, string attribute) : Exhibit(op
     /// <summary>The box around all that the exhibit shows.</summary>
     protected static Box ExhibitBox()
     {
-        var item = GameObject.Find(ObjectName)!;
+        var item = Shown;
         var box = Box.Empty;
         foreach (var renderer in item.GetComponentsBelow<Renderer>())
             box = box.With(renderer.Bounds);

@@ -1,0 +1,83 @@
+using Engine.Animation;
+using Engine.Rendering;
+using Engine.Scenes;
+
+namespace Engine.Platform.Launch;
+
+/// <summary>A clip on the model that <c>--model</c> names. A picture shows eight moments side by side, above from the side, below from the front;
+/// with <c>--from</c> each moment has a picture of its own.</summary>
+internal sealed class ClipExhibit() : GroundExhibit(RunOptions.Clip, "model")
+{
+    private const int Moments = 8;
+    private const float Gap = 0.68f; // between two figures, for a height of 1
+
+    private ClipPlayer _player = null!;
+    private float _height;
+
+    public override async Task<bool> Open(string name)
+    {
+        var model = Host.Current.Options.CommandLine.Get(RunOptions.Model, "units/walker");
+        if (Host.Current.Content.Asset<Clip>(name) is not { } clip)
+        {
+            Log.Error($"There is no clip '{name}'.");
+            return false;
+        }
+        if (!await base.Open(model))
+            return false;
+        _player = Shown.AddComponent<ClipPlayer>();
+        _player.Play(clip);
+        return true;
+    }
+
+    public override async Task Save(string file, CommandLine line)
+    {
+        _player.Stop();
+        var views = new List<Picture>();
+        if (line.Has(RunOptions.From))
+        {
+            for (var i = 0; i < Moments; i++)
+            {
+                _player.Time = MomentOf(i);
+                views.Add(await Take());
+            }
+        }
+        else
+        {
+            var figures = PlaceInRow();
+            foreach (var turn in (float[])[90, 155])
+            {
+                figures.ForEach(figure => figure.LocalAngles = new Vector3(0, turn, 0));
+                views.Add(await TakeHalf(figures[..(Moments / 2)]));
+                views.Add(await TakeHalf(figures[(Moments / 2)..]));
+            }
+        }
+        using var sheet = Picture.Sheet(views, columns: line.Has(RunOptions.From) ? 4 : 2);
+        Write(sheet, file);
+        views.ForEach(view => view.Dispose());
+    }
+
+    /// <summary>The end of a loop is its start; any other clip shows both.</summary>
+    private float MomentOf(int place) => _player.Length * place / (_player.Clip!.IsLooping ? Moments : Moments - 1);
+
+    private List<Transform> PlaceInRow()
+    {
+        _height = ExhibitBox().Size.Y;
+        var figures = new List<Transform>();
+        for (var i = 0; i < Moments; i++)
+        {
+            var copy = Shown.Copy(new Vector3(i * Gap * _height, 0, 0), Quaternion.Identity);
+            copy.GetComponent<ClipPlayer>()!.Time = MomentOf(i);
+            figures.Add(copy.Transform);
+        }
+        Shown.SetActive(false);
+        return figures;
+    }
+
+    private async Task<Picture> TakeHalf(List<Transform> figures)
+    {
+        var middle = (figures[0].Position + figures[^1].Position) / 2 + new Vector3(0, _height * 0.43f, 0);
+        Eye.Place(middle + new Vector3(0, 0.5f, -4.4f) * _height, middle).FieldOfView = 24;
+        await Wait.Frame;
+        return await Take();
+    }
+}
