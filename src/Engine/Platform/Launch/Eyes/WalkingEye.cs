@@ -19,7 +19,7 @@ public sealed class WalkingEye : Component
     private float _rise;
 
     /// <summary>Puts a visitor on the ground below a camera, which from then on is his eye.</summary>
-    internal static void Begin(Camera eye)
+    public static void Begin(Camera eye)
     {
         var place = eye.Transform.Position;
         var foot = Physics.Physics.Ray(place, -Vector3.UnitY, out var ground, 50) ? ground.Point : place - new Vector3(0, StandingHeight, 0);
