@@ -115,6 +115,23 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void An_emitter_sounds_while_it_is_shown_and_all_pause_together()
+    {
+        _content.Add("prefabs/lamp.xml", "<object><SoundEmitter sound='hum' pitch='1.5'/></object>");
+        _host.Content.Refresh();
+        var lamp = _host.Content.Prefab("lamp")!.Copy();
+        var emitter = lamp.GetComponent<SoundEmitter>()!;
+        Run(0.1f);
+        Assert.True(emitter.IsPlaying);
+        SoundEmitter.SetAllPaused(true);
+        Run(0.1f);
+        Assert.True(emitter.IsPaused);
+        SoundEmitter.SetAllPaused(false);
+        lamp.SetActive(false);
+        Assert.False(emitter.IsPlaying);
+    }
+
+    [Fact]
     public void Sounds_stand_where_they_are_and_fade_with_the_distance()
     {
         var eye = new GameObject("eye") { Tag = "MainCamera" };

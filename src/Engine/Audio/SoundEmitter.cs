@@ -20,6 +20,8 @@ public class SoundEmitter : Component
 
     public bool IsPlaying => _instance.IsPlaying;
 
+    public bool IsPaused => _instance.IsPaused;
+
     /// <summary>Pauses or resumes every active emitter.</summary>
     public static void SetAllPaused(bool paused)
     {
