@@ -3,5 +3,35 @@ namespace Korvath;
 /// <summary>Leads the game scene: levels, missions, results and the way home.</summary>
 public partial class GameplayManager : Component
 {
+    /// <summary>What the running wave makes of the units' damage, health and money.</summary>
+    public static float damageMultiplier = 1;
+
+    public static float healthMultiplier = 1;
+    public static float moneyMultiplier = 1;
+
+    private static readonly AbstractAbilities NoAbilities = new();
+
+    [RunTime] public AbstractMission? mission;
+    [RunTime] public LevelResultData levelResultData = new();
+    [RunTime] public int killCount;
+    [RunTime] public int currentWaveKilledZombie;
+
+    private readonly AbstractAbilities abilities = new();
+
     public static GameplayManager? Instance => SceneInstance<GameplayManager>.Get();
+
+    /// <summary>The perks that count now.</summary>
+    public static AbstractAbilities Abilities => Instance.OrNone()?.abilities ?? NoAbilities;
+
+    public void AddKill()
+    {
+        currentWaveKilledZombie++;
+        killCount++;
+    }
+
+    public void AddBattleZombie() => levelResultData.battleZombieKilled++;
+
+    public void AddBattleMoney(int money) => levelResultData.battleMoneyEarned += money;
+
+    public void AddTotalWeaponDamage(float damage) => levelResultData.totalDamage += damage;
 }

@@ -4,4 +4,7 @@ namespace Korvath;
 public partial class UniversalEventManager : Component
 {
     public static UniversalEventManager? Instance => SceneInstance<UniversalEventManager>.Get();
+
+    /// <summary>Sends one event without details.</summary>
+    public void AddEvent(string name) { }
 }

@@ -4,4 +4,7 @@ namespace Korvath;
 public partial class TutorialManager : Component
 {
     public static TutorialManager? Instance => SceneInstance<TutorialManager>.Get();
+
+    /// <summary>The first tutorial of this class runs now.</summary>
+    public bool IsActiveNow<T>() => false;
 }

@@ -4,4 +4,7 @@ namespace Korvath;
 public partial class LocationManager : Component
 {
     public static LocationManager? Instance => SceneInstance<LocationManager>.Get();
+
+    /// <summary>The level that is played now, or none.</summary>
+    public LocationDataContainer? GetCurrentLocationContainer() => null;
 }

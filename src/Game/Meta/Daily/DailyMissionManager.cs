@@ -4,4 +4,11 @@ namespace Korvath;
 public partial class DailyMissionManager : Component
 {
     public static DailyMissionManager? Instance => SceneInstance<DailyMissionManager>.Get();
+
+    /// <summary>The running level gives every unit the same health.</summary>
+    public bool needSetZombieHealth => false;
+
+    public int zombieHealth => 0;
+
+    public float zombieSpeedMultiplier => 1;
 }

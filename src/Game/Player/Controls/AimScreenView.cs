@@ -4,4 +4,7 @@ namespace Korvath;
 public partial class AimScreenView : Component
 {
     public static AimScreenView? Instance => SceneInstance<AimScreenView>.Get();
+
+    /// <summary>Flashes the hit marker.</summary>
+    public void OnDamage(bool headshot) { }
 }

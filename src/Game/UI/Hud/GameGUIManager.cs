@@ -4,4 +4,7 @@ namespace Korvath;
 public partial class GameGUIManager : Component
 {
     public static GameGUIManager? Instance => SceneInstance<GameGUIManager>.Get();
+
+    /// <summary>Tells the player of money that he has earned.</summary>
+    public void ShowMoneyNotification(int amount) { }
 }

@@ -1,0 +1,4 @@
+namespace Korvath;
+
+/// <summary>Teaches the first fight.</summary>
+public partial class PrologueTutorial;

@@ -1,0 +1,8 @@
+namespace Korvath;
+
+/// <summary>One level: its data and what it makes of the units in it.</summary>
+public partial class LocationDataContainer : DataAsset
+{
+    [RunTime] public float levelMoneyMultiplier = 1;
+    [RunTime] public float levelHealthMultiplier = 1;
+}

@@ -1,0 +1,7 @@
+namespace Korvath;
+
+/// <summary>What units strike at when a doorway is boarded up.</summary>
+public partial class PlankZombie : Damageable
+{
+    public PlankPlace plankPlace;
+}

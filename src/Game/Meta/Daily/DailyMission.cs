@@ -1,0 +1,4 @@
+namespace Korvath;
+
+/// <summary>A daily level.</summary>
+public partial class DailyMission : AbstractMission;

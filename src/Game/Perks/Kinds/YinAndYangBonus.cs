@@ -1,0 +1,4 @@
+namespace Korvath;
+
+/// <summary>More damage, in percent, but no headshots.</summary>
+public partial class YinAndYangBonus : AbstractBonus;

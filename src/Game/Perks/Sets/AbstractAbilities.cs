@@ -1,0 +1,36 @@
+namespace Korvath;
+
+/// <summary>An ordered set of perks that the game questions by their class.</summary>
+public partial class AbstractAbilities
+{
+    protected readonly List<AbstractBonus> data = [];
+
+    public virtual void Add(AbstractBonus bonus) => data.Add(bonus);
+
+    public virtual bool Contains<T>() where T : AbstractBonus => GetBonus<T>() is not null;
+
+    /// <summary>The first perk of this class, or none.</summary>
+    public virtual T? GetBonus<T>() where T : AbstractBonus
+    {
+        foreach (var bonus in data)
+            if (bonus is T found)
+                return found;
+        return null;
+    }
+
+    /// <summary>Asks the first perk of this class alone.</summary>
+    public virtual bool BonusIsActive<T>() where T : AbstractBonus => GetBonus<T>()?.IsActive() == true;
+
+    /// <summary>What all perks of this class add up to.</summary>
+    public virtual int GetParameter<T>() where T : AbstractBonus
+    {
+        var sum = 0;
+        foreach (var bonus in data)
+            if (bonus is T)
+                sum += bonus.GetValue();
+        return sum;
+    }
+
+    /// <summary>The perks that belong to a weapon.</summary>
+    public virtual List<AbstractBonus> GetWeaponBonuses(int weaponID) => data;
+}

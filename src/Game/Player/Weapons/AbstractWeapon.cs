@@ -1,0 +1,7 @@
+namespace Korvath;
+
+/// <summary>A weapon of the player.</summary>
+public abstract partial class AbstractWeapon : Component
+{
+    public WeaponItemData itemData;
+}

@@ -1,0 +1,11 @@
+namespace Korvath;
+
+/// <summary>How a scripted tournament game changes the run.</summary>
+[Record]
+public partial class HardcodedTournamentGame
+{
+    public int sign = 1;
+
+    /// <summary>In percent.</summary>
+    public int changeHealthZombie;
+}

@@ -1,0 +1,24 @@
+namespace UniUnit;
+
+/// <summary>Walks or runs to the target.</summary>
+public class Follow : Move
+{
+    public override void Init(SkillData data)
+    {
+        speed = data.speed * GetSpeedMultiplier();
+        offsetRadius = data.offsetRadius;
+        offsetChangeTime = data.offsetTime;
+        base.Init(data);
+    }
+
+    public override void UpdateSkill()
+    {
+        base.UpdateSkill();
+        if (!activeNow)
+            return;
+        _agent.Brakes = true;
+        MoveTo(_destinationPoint);
+        _animationSpeed = float.Lerp(_animationSpeed, _agentVelocity.Length() / 10, Math.Min(1, Time.Delta * 20));
+        _animationController.Follow(_animationSpeed, speed * _dailySpeedMultiplier * unit.iceSpeedMultiplier);
+    }
+}

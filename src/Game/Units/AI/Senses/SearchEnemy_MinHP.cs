@@ -1,0 +1,7 @@
+namespace UniUnit;
+
+/// <summary>Takes them as they come, the plank of its doorway first.</summary>
+public class SearchEnemy_MinHP : SearchEnemy
+{
+    public override List<GameObject> GetEnemySortedList() => FindEnemies();
+}

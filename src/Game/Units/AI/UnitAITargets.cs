@@ -1,0 +1,176 @@
+using Engine.Navigation;
+using Engine.Physics;
+using UniUnit;
+
+namespace Korvath;
+
+// Whom the unit is after, where it looks and walks, and what ends a unit that is stuck.
+public partial class UnitAI
+{
+    private const int MovingBody = 9;
+
+    public float _autoKillTimer = 10;
+    public int _autoKillZombieCount = 3;
+
+    private readonly NavigationPath _path = new();
+    private readonly List<Collider> mainColliders = [];
+    private SearchEnemy _searchSkill;
+    private Transform? _targetEnemy;
+    private float _alwaysLookDistance;
+    private float _killTime;
+    private bool _seeEnemy;
+    private bool _alwaysLookAtTarget;
+    private bool _isBoss;
+
+    /// <summary>The point that the unit turns to.</summary>
+    public Vector3 targetPos { get; set; }
+
+    public Transform? TargetEnemy => _targetEnemy;
+
+    public UnitVision Vision { get; private set; }
+
+    /// <summary>Body and head, in this order.</summary>
+    public List<Collider> MainColliders => mainColliders;
+
+    public bool IsBoss => _isBoss;
+
+    public bool IsSeeEnemy => _seeEnemy;
+
+    /// <summary>Follows the target in every frame.</summary>
+    public void SetTargetEnemy() => SetTarget(_targetEnemy);
+
+    public void SetTarget(Transform? target)
+    {
+        _unitState.targetPosition = target.Exists() ? target.Position : Vector3.Zero;
+        targetPos = ForcedPoint() is { } point && point != Vector3.Zero ? point : _unitState.targetPosition;
+    }
+
+    /// <summary>Sends all moves to the target; without one they are switched off.</summary>
+    public void SetDestination(Transform? target)
+    {
+        _targetEnemy = target;
+        foreach (var move in moveSkills)
+        {
+            if (!target.Exists())
+            {
+                move.SetActive(false);
+                continue;
+            }
+            move.SetDestinationPoint(target.Position);
+            move.UpdateAgentStoppingDistance(_seeEnemy && target.GameObject.Tag == "Player");
+        }
+    }
+
+    /// <summary>The direct way is open and not much longer than the straight line.</summary>
+    public bool IsTargetReachable() =>
+        _targetEnemy.Exists()
+        && GetPathLength(unit.agent.Path) <= 1.1f * Vector3.Distance(unit.Transform.Position, _targetEnemy.Position)
+        && unit.agent.NextLink is null
+        && Vector3.Distance(unit.agent.Destination, _targetEnemy.Position) < 1e-5f;
+
+    public void ResetKillTimer() => _killTime = _autoKillTimer;
+
+    private static float GetPathLength(NavigationPath path) => path.Status == PathStatus.Invalid ? 0 : path.Length;
+
+    private void InitSenses()
+    {
+        var data = unit.unitData.ai;
+        _alwaysLookAtTarget = data.alwaysLookAtTarget;
+        _alwaysLookDistance = data.alwaysLookDistance;
+        _isBoss = unit.unitData.name.Contains("BOSS");
+        _searchSkill = GetComponent<SearchEnemy>()!;
+        Vision = GameObject.AddComponent<UnitVision>();
+        Vision.Init(data.viewDistance, data.viewAngle);
+        ResetKillTimer();
+
+        var markers = GetComponentsBelow<ModifierTargetObject>();
+        foreach (var name in (ReadOnlySpan<string>)[ModifierTargetObject.SkinRoot, ModifierTargetObject.HeadCollider])
+            foreach (var marker in markers)
+                if (marker.nameId == name && marker.GetComponent<Collider>() is { } collider)
+                {
+                    mainColliders.Add(collider);
+                    break;
+                }
+    }
+
+    private void ForgetTarget()
+    {
+        _targetEnemy = null;
+        _seeEnemy = false;
+        targetPos = _unitState.targetPosition = _unitState.moveOffsetDirection = Vector3.Zero;
+        ResetKillTimer();
+    }
+
+    /// <summary>The first candidate that can be reached, else the first of all. During a charge the target stays.</summary>
+    private void SearchEnemy()
+    {
+        if (_ram)
+            return;
+        var candidates = _searchSkill.GetEnemySortedList();
+        var target = candidates.Count > 0 ? candidates[0] : null;
+        foreach (var candidate in candidates)
+        {
+            unit.agent.FindPath(candidate.Transform.Position, _path);
+            if (_path.Status != PathStatus.Complete)
+                continue;
+            target = candidate;
+            break;
+        }
+        _targetEnemy = target?.Transform;
+        _seeEnemy = Vision.IsSeeEnemy(target);
+    }
+
+    private Vector3? ForcedPoint()
+    {
+        Vector3? point = null;
+        foreach (var attack in _attackSkills)
+            if (attack.isAttackNow && attack.ForcedPoint is { } forced)
+                point = forced;
+        return point;
+    }
+
+    private void UpdateAim()
+    {
+        var aim = _aim && CanAim() || _alwaysLookAtTarget && !IsFarFromTarget();
+        foreach (var attack in _attackSkills)
+            attack._aim = aim;
+        foreach (var move in moveSkills)
+            move._aim = aim;
+        SetDestination(_targetEnemy);
+    }
+
+    private bool CanAim()
+    {
+        foreach (var attack in _attackSkills)
+            if (attack is { isAttackNow: true, needAim: false })
+                return false;
+        return true;
+    }
+
+    private bool IsMoving() => unit.agent.Velocity.Length() > 0.1f;
+
+    private bool IsFarFromTarget() => Vector3.Distance(Transform.Position, targetPos) > _alwaysLookDistance;
+
+    /// <summary>One of the last few units that is stuck out of sight would keep the wave open for ever.</summary>
+    private void UpdateKillTimer()
+    {
+        var isWaveActive = GameplayManager.Instance.OrNone()?.mission.OrNone() is { isWaveActive: true };
+        if (!isWaveActive || _isBoss || _seeEnemy || IsMoving() || !IsFarFromTarget() || !CheckUnitCount())
+        {
+            ResetKillTimer();
+            return;
+        }
+        _killTime -= _updateDelay;
+        if (_killTime < 0)
+            unit.healthController.Kill(new DamageImpact());
+    }
+
+    private bool CheckUnitCount()
+    {
+        var active = 0;
+        foreach (var other in Unit.all)
+            if (other.unitState.active)
+                active++;
+        return active <= _autoKillZombieCount;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Korvath;
+
+/// <summary>The kinds of enemies, by which waves, spawn points and loot choose; the numbers are stored.</summary>
+public enum UnitType
+{
+    ZombieSlow = 0,
+    ZombieFast = 1,
+    ZombieBoss = 2,
+}

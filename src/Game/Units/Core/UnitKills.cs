@@ -1,0 +1,86 @@
+namespace Korvath;
+
+// What a unit is worth in this life, and what its death books.
+public partial class Unit
+{
+    /// <summary>Loot, tutorials and the tricks director add their steps behind these.</summary>
+    private static readonly Action<Unit>[] KillSteps = [CountKill, PayForKill, CountZombie, TellPay];
+
+    private static AbstractMission? Mission => GameplayManager.Instance.OrNone()?.mission.OrNone();
+
+    /// <summary>Money and health of this life. Outside a level they stay as they were.</summary>
+    public void CalcGameplayParams()
+    {
+        if (!LocationManager.Instance.Exists())
+            return;
+        var level = LocationManager.Instance.GetCurrentLocationContainer();
+        CalcMoney(level?.levelMoneyMultiplier ?? 1);
+
+        if (Mission is DailyMission && DailyMissionManager.Instance.OrNone() is { needSetZombieHealth: true } daily)
+        {
+            healthController.ResetHealth(daily.zombieHealth);
+            return;
+        }
+        var health = (int)(GameplayManager.healthMultiplier * unitData.hp.health * (level?.levelHealthMultiplier ?? 1));
+        if (RoguelikeManager.IsRoguelikeNow && TournamentManager.HardcodedGame is { } game)
+            health += (int)(health / 100f * game.changeHealthZombie * game.sign);
+        healthController.ResetHealth(Math.Max(1, health));
+    }
+
+    /// <summary>Books the kill, before the spawner hears of it.</summary>
+    public void AfterDead()
+    {
+        foreach (var step in KillSteps)
+            step(this);
+        SetIconBarView(false);
+    }
+
+    public void OnUnitKilled(DamageImpact? impact)
+    {
+        CompleteOffmeshlink();
+        onUnitKilled.Raise(this);
+        StartRoutine(IERemoveAdditionalSkill());
+    }
+
+    public void OnUnitDead()
+    {
+        CompleteOffmeshlink();
+        onCanUsedAgain.Raise();
+        onUnitDead.Raise(this);
+    }
+
+    public void OnUnitReset() => onUnitDead.Raise(this);
+
+    private static void CountKill(Unit unit) => GameplayManager.Instance.OrNone()?.AddKill();
+
+    private static void PayForKill(Unit unit)
+    {
+        if (PaysBattleMoney)
+            GameplayManager.Instance.OrNone()?.AddBattleMoney(unit.killRewards.money);
+    }
+
+    private static void CountZombie(Unit unit) => GameplayManager.Instance.OrNone()?.AddBattleZombie();
+
+    private static void TellPay(Unit unit)
+    {
+        if (PaysBattleMoney && GameplayManager.Instance.Exists())
+            GameGUIManager.Instance.OrNone()?.ShowMoneyNotification(unit.killRewards.money);
+    }
+
+    private static bool PaysBattleMoney => Mission is not (DailyMission or RoguelikeMission or PrologueMission);
+
+    private void CalcMoney(float levelMultiplier)
+    {
+        var data = unitData.killRewards;
+        var spread = Chance.Range(-data.moneyRandomDelta, data.moneyRandomDelta);
+        var money = (int)(GameplayManager.moneyMultiplier * (data.money + spread) * levelMultiplier * killRewardsMultiplier);
+        killRewards.money = Math.Max(money, Chance.Range(1, 5));
+    }
+
+    /// <summary>Also when the unit has been taken back in between.</summary>
+    private IEnumerator<Wait> IERemoveAdditionalSkill()
+    {
+        yield return Wait.Seconds(2);
+        skillsController.RemoveAdditionalSkill();
+    }
+}

@@ -1,0 +1,121 @@
+namespace Korvath;
+
+// What a hit goes on doing: burning, freezing, slowing, and the perks that start them.
+public partial class UnitHealthController
+{
+    private const float SlowPercent = 50;
+
+    private Routine? _fireCor;
+    private Routine? _iceCor;
+    private Routine? _slowCor;
+    private Routine? _hideBurnCor;
+
+    /// <summary>Ends all that goes on, at death and when the unit is taken back.</summary>
+    public void EndEffects()
+    {
+        StopAllRoutines();
+        _fireCor = _iceCor = _slowCor = _hideBurnCor = null;
+        _unit.iceSpeedMultiplier = 1;
+        Skin.HideDissolveIce();
+    }
+
+    /// <summary>Burns with a share of the hit; a new hit starts the burning anew.</summary>
+    public void Fire(float damage, GameObject? attacker)
+    {
+        if (Perks.GetBonus<FireBulletBonus>() is not { } perk)
+            return;
+        StopRoutine(_fireCor);
+        _fireCor = StartRoutine(IEBurn(damage / 100 * perk.value, perk.waitTime, perk.maxTime, attacker));
+    }
+
+    public void Ice()
+    {
+        if (Perks.GetBonus<IceBulletBonus>() is not { } perk)
+            return;
+        StopRoutine(_iceCor);
+        _iceCor = StartRoutine(IEFreeze(perk));
+    }
+
+    public void Slow()
+    {
+        StopRoutine(_slowCor);
+        _slowCor = StartRoutine(IESlow());
+    }
+
+    private void ApplyPerks(DamageImpact impact, WeaponSlot? slot)
+    {
+        if (!impact.isBonus && slot.OrNone()?.currentWeapon.OrNone()?.itemData is { } weapon)
+            foreach (var perk in Perks.GetWeaponBonuses(weapon.itemID))
+                if (perk is FireBulletBonus)
+                    Fire(impact.damageValue, impact.attacker);
+                else if (perk is IceBulletBonus)
+                    Ice();
+        if (impact.damageType == DamageType.Slow)
+            Slow();
+        if (impact is { isBonus: true, damageType: DamageType.Napalm } && Perks.GetBonus<NapalmBonus>() is { } napalm)
+            StartRoutine(IEBurn(impact.damageValue, napalm.waitTime, napalm.maxTime, impact.attacker));
+        if (impact.damageType == DamageType.FireAura)
+            Skin.BurnLite();
+        if (impact.isBonus || !Perks.Contains<YinAndYangBonus>())
+            return;
+        impact.headshot = false;
+        impact.damageValue += impact.damageValue / 100 * Perks.GetParameter<YinAndYangBonus>();
+    }
+
+    private IEnumerator<Wait> IEBurn(float damage, float waitTime, float maxTime, GameObject? attacker)
+    {
+        Skin.BurnLite();
+        for (var timer = 0f; timer < maxTime && _damageable.IsAlive;)
+        {
+            yield return Wait.Seconds(waitTime);
+            timer += waitTime;
+            if (_damageable.IsAlive)
+                SetDamage(new DamageImpact
+                {
+                    damageValue = damage + damage / 100 * Perks.GetParameter<DamageIncreaseBonus>(),
+                    hitPointPosition = lastHitPos,
+                    damageType = DamageType.Fire,
+                    isBonus = true,
+                    attacker = attacker.OrNone(),
+                });
+        }
+        if (_damageable.IsAlive)
+            Skin.HideBurn();
+    }
+
+    private IEnumerator<Wait> IEFreeze(IceBulletBonus perk)
+    {
+        _unit.iceSpeedMultiplier = 1 - perk.value / 100f;
+        Skin.ShowDissolveIce(perk.dissoleIcePrefab);
+        yield return Wait.Seconds(perk.time);
+        while (Recovers())
+            yield return Wait.Frame;
+        Skin.HideDissolveIce();
+        _iceCor = null;
+    }
+
+    /// <summary>While ice lasts the recovery is left to it.</summary>
+    private IEnumerator<Wait> IESlow()
+    {
+        _unit.iceSpeedMultiplier = 1 - SlowPercent / 100;
+        yield return Wait.Seconds(1);
+        while (_iceCor is null && Recovers())
+            yield return Wait.Frame;
+        _slowCor = null;
+    }
+
+    /// <summary>Gains speed; false when it has all of it back.</summary>
+    private bool Recovers()
+    {
+        if (_unit.iceSpeedMultiplier == 1)
+            return false;
+        _unit.iceSpeedMultiplier = Math.Clamp(_unit.iceSpeedMultiplier + Time.Delta, 0, 1);
+        return true;
+    }
+
+    private IEnumerator<Wait> IEHideBurn()
+    {
+        yield return Wait.Seconds(2);
+        Skin.HideBurn();
+    }
+}
