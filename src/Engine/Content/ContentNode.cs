@@ -11,7 +11,8 @@ public sealed class ContentNode
     private readonly XElement _xml;
     private readonly string _file;
     private readonly string? _index; // what "#" stands for inside a repeated element
-    private readonly HashSet<string> _used = [];
+    private readonly HashSet<string> _used;
+    private readonly string _kind; // whose styles count
     private XElement[]? _styles;
     private ContentNode? _includer;
 
@@ -21,6 +22,19 @@ public sealed class ContentNode
         _file = file;
         _xml = xml;
         _index = index;
+        _used = [];
+        _kind = Name;
+    }
+
+    private ContentNode(ContentNode original, string kind)
+    {
+        Reading = original.Reading;
+        _file = original._file;
+        _xml = original._xml;
+        _index = original._index;
+        _includer = original._includer;
+        _used = original._used;
+        _kind = kind;
     }
 
     public string Name => _xml.Name.LocalName;
@@ -57,7 +71,7 @@ public sealed class ContentNode
         _used.Add(attribute);
         if (_xml.Attribute(attribute) is { } own)
             return WithIndex(own.Value);
-        foreach (var style in _styles ??= Reading.Content.Styles.Of(Name, Own("style"), Report))
+        foreach (var style in _styles ??= Reading.Content.Styles.Of(_kind, Own("style"), Report))
             if (style.Attribute(attribute) is { } shared)
                 return shared.Value;
         return null;
@@ -80,6 +94,16 @@ public sealed class ContentNode
 
     /// <summary>The attribute's value, or the present one if it is absent or faulty.</summary>
     public T Get<T>(string attribute, T present) => TryGet(attribute, out T? value) ? value! : present;
+
+    /// <summary>The same attributes with the styles of another element: a button's caption is styled as a text.</summary>
+    public ContentNode As(string element) => new(this, element);
+
+    /// <summary>Hands over the component of the element that an attribute names, such as "#eye", once the whole file is read.</summary>
+    public void Refer<T>(string attribute, GameObject from, Action<T> take) where T : Component
+    {
+        if (Text(attribute) is { } name)
+            Reading.AddReference(() => Find(attribute, name, from, take));
+    }
 
     /// <summary>Reads the child elements into an object: components, objects, bound events.</summary>
     public void ReadChildren(GameObject item) => Reading.ReadChildren(this, item);
@@ -123,6 +147,14 @@ public sealed class ContentNode
     }
 
     internal static int LineOf(XElement xml) => ((IXmlLineInfo)xml).LineNumber;
+
+    private void Find<T>(string attribute, string name, GameObject from, Action<T> take) where T : Component
+    {
+        if (ElementSearch.ByReference(name.TrimStart('#'), from, Reading.Roots)?.GetComponent<T>() is { } found)
+            take(found);
+        else
+            Report($"{attribute}: there is no {typeof(T).Name} '{name}'");
+    }
 
     private IEnumerable<ContentNode> Repeated(XElement child)
     {

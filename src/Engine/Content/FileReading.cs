@@ -10,6 +10,7 @@ internal sealed class FileReading(ContentStore content, string file, SceneConten
     private readonly List<ReadComponent> _components = [];
     private readonly HashSet<Component> _made = new(ReferenceEqualityComparer.Instance);
     private readonly List<(ContentNode Node, GameObject Item)> _events = [];
+    private readonly List<Action> _references = [];
     private int _nesting;
 
     public ContentStore Content => content;
@@ -57,6 +58,8 @@ internal sealed class FileReading(ContentStore content, string file, SceneConten
     /// <summary>The second step: fields and bound events.</summary>
     public void Finish()
     {
+        foreach (var reference in _references)
+            reference();
         var filler = new ElementFields(this);
         foreach (var component in _components)
             filler.Fill(component);
@@ -88,6 +91,8 @@ internal sealed class FileReading(ContentStore content, string file, SceneConten
     }
 
     public void AddEvent(ContentNode node, GameObject item) => _events.Add((node, item));
+
+    public void AddReference(Action find) => _references.Add(find);
 
     private static bool IsClass(ContentNode node) => char.IsUpper(node.Name[0]);
 

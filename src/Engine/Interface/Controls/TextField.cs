@@ -49,6 +49,17 @@ public class TextField : Control, IPressReceiver
         set => _limit = value;
     }
 
+    /// <summary>Shown while nothing is typed.</summary>
+    public string Hint
+    {
+        get => _hint.OrNone()?.Content ?? "";
+        set
+        {
+            if (_hint.Exists())
+                _hint.Content = value;
+        }
+    }
+
     /// <summary>It has the keyboard.</summary>
     public bool IsFocused => ReferenceEquals(System.Focused, this);
 

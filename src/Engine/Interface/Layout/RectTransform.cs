@@ -144,6 +144,23 @@ public class RectTransform : Transform
 
     internal Area Area => new(LowerLeft, UpperRight);
 
+    /// <summary>The size delta as written. Files are read where no text can be measured yet, so they ask and write this one.</summary>
+    internal Vector2 WrittenSize
+    {
+        get => _sizeDelta;
+        set => Write(ref _sizeDelta, value);
+    }
+
+    /// <summary>Spans the room between two anchors with margins to both.</summary>
+    internal void Stretch(Vector2 lowerAnchor, Vector2 upperAnchor, Vector2 lowerMargin = default, Vector2 upperMargin = default)
+    {
+        (_fitsWidth, _fitsHeight) = (false, false);
+        (_lowerAnchor, _upperAnchor) = (lowerAnchor, upperAnchor);
+        _anchoredPosition = lowerMargin * (Vector2.One - _pivot) - upperMargin * _pivot;
+        _sizeDelta = -lowerMargin - upperMargin;
+        MarkMoved();
+    }
+
     protected override Matrix4x4 LocalMatrix
     {
         get
