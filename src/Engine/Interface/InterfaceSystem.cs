@@ -1,4 +1,5 @@
 using Engine.Platform;
+using Engine.Rendering;
 using Engine.Scenes;
 
 namespace Engine.Interface;
@@ -20,6 +21,8 @@ internal sealed class InterfaceSystem : HostSystem
         _painter = new CanvasPainter(new Painter(_list, _pictures, _letters));
         if (window is not null)
             _renderer = new InterfaceRenderer(window.Gl, _letters, _pictures);
+        if (Host.Current.FindSystem<PictureSystem>() is { } picture)
+            picture.WorldDrawn = DrawInWorld;
     }
 
     public FontBook Fonts { get; } = new();
@@ -84,6 +87,15 @@ internal sealed class InterfaceSystem : HostSystem
     {
         if (Focused is { } field && !(pressed.Exists() && field.Transform.IsAboveOrSame(pressed.Transform)))
             field.Leave();
+    }
+
+    private void DrawInWorld(Camera camera, Matrix4x4 view)
+    {
+        _list.Clear();
+        foreach (var canvas in _canvases.Find(CanvasSpace.World))
+            if (camera.Layers.Contains(canvas.GameObject.Layer))
+                _painter.Paint(canvas);
+        _renderer!.DrawInWorld(_list, view);
     }
 
     private void FollowScreen()

@@ -1,13 +1,15 @@
 using System.Runtime.InteropServices;
 using Engine.Platform;
+using Engine.Rendering;
 using Silk.NET.OpenGL;
+using Shader = Engine.Rendering.Shader;
 
 namespace Engine.Interface;
 
 /// <summary>Brings the quads of the interface onto the screen with OpenGL.</summary>
 internal sealed unsafe class InterfaceRenderer : IDisposable
 {
-    private const int LetterUnit = BatchPages.Most;
+    public const int LetterUnit = BatchPages.Most;
 
     private readonly GL _gl;
     private readonly List<uint> _pages = [];
@@ -15,15 +17,14 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
     private readonly uint _array;
     private readonly uint _corners;
     private readonly uint _indices;
-    private readonly uint _program;
-    private readonly int _view;
+    private readonly Dictionary<Shader, LookProgram> _looks = [];
+    private readonly LookProgram _plainLook;
     private int _indexedQuads;
 
     public InterfaceRenderer(GL gl, LetterPage letters, PicturePages pictures)
     {
         _gl = gl;
-        _program = CreateProgram();
-        _view = gl.GetUniformLocation(_program, "view");
+        _plainLook = new LookProgram(gl, null);
         _letters = CreatePage(LetterPage.Size, InternalFormat.R8, PixelFormat.Red);
         letters.Written = WriteLetter;
         pictures.Written = WritePicture;
@@ -45,28 +46,40 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
     /// <summary>Over whatever the cameras have drawn; one unit is one pixel.</summary>
     public void Draw(DrawList list)
     {
+        _gl.Disable(EnableCap.DepthTest);
+        Draw(list, Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0));
+        _gl.Disable(EnableCap.ScissorTest);
+    }
+
+    /// <summary>In the world: what is nearer hides it.</summary>
+    public void DrawInWorld(DrawList list, Matrix4x4 view)
+    {
+        _gl.DepthMask(false);
+        Draw(list, view);
+        _gl.DepthMask(true);
+    }
+
+    private void Draw(DrawList list, Matrix4x4 view)
+    {
         if (list.Quads == 0)
             return;
         Upload(list);
-        _gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
-        _gl.Disable(EnableCap.DepthTest);
         _gl.Disable(EnableCap.CullFace);
         _gl.Enable(EnableCap.Blend);
         _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        _gl.UseProgram(_program);
-        var view = Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
-        _gl.UniformMatrix4(_view, 1, false, (float*)&view);
         Bind(LetterUnit, _letters);
         foreach (ref readonly var batch in list.Batches)
-            Draw(batch);
-        _gl.Disable(EnableCap.ScissorTest);
+            Draw(batch, view);
         _gl.Disable(EnableCap.Blend);
+        _gl.Enable(EnableCap.CullFace);
         _gl.BindVertexArray(0);
     }
 
     public void Dispose()
     {
-        _gl.DeleteProgram(_program);
+        _plainLook.Dispose();
+        foreach (var look in _looks.Values)
+            look.Dispose();
         _gl.DeleteTexture(_letters);
         foreach (var page in _pages)
             _gl.DeleteTexture(page);
@@ -75,12 +88,22 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
         _gl.DeleteVertexArray(_array);
     }
 
-    private void Draw(in Batch batch)
+    private void Draw(in Batch batch, Matrix4x4 view)
     {
+        LookOf(batch.Material).Use(view, batch.Material);
         SetClip(batch.Clip);
         for (var slot = 0; slot < batch.Pages.Count; slot++)
             Bind(slot, _pages[batch.Pages[slot]]);
         _gl.DrawElements(PrimitiveType.Triangles, (uint)batch.Quads * 6, DrawElementsType.UnsignedInt, (void*)(batch.FirstQuad * 6 * sizeof(uint)));
+    }
+
+    private LookProgram LookOf(Material? material)
+    {
+        if (material is null)
+            return _plainLook;
+        if (!_looks.TryGetValue(material.Shader, out var look))
+            _looks[material.Shader] = look = new LookProgram(_gl, material.Shader);
+        return look;
     }
 
     private void SetClip(Area clip)
@@ -160,33 +183,5 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
     {
         _gl.EnableVertexAttribArray(index);
         _gl.VertexAttribPointer(index, parts, type, type == VertexAttribPointerType.UnsignedByte, (uint)sizeof(Corner), (void*)Marshal.OffsetOf<Corner>(field));
-    }
-
-    private uint CreateProgram()
-    {
-        using var stream = typeof(InterfaceRenderer).Assembly.GetManifestResourceStream("shaders/interface.glsl")!;
-        var parts = new StreamReader(stream).ReadToEnd().Split("\npixel\n");
-        var program = _gl.CreateProgram();
-        Attach(program, ShaderType.VertexShader, parts[0]["vertex\n".Length..]);
-        Attach(program, ShaderType.FragmentShader, parts[1] + "vec4 look(vec4 colour) { return colour; }");
-        _gl.LinkProgram(program);
-        if (_gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0)
-            throw new InvalidOperationException(_gl.GetProgramInfoLog(program));
-        _gl.UseProgram(program);
-        for (var slot = 0; slot < BatchPages.Most; slot++)
-            _gl.Uniform1(_gl.GetUniformLocation(program, $"page{slot}"), slot);
-        _gl.Uniform1(_gl.GetUniformLocation(program, "letters"), LetterUnit);
-        return program;
-    }
-
-    private void Attach(uint program, ShaderType type, string text)
-    {
-        var shader = _gl.CreateShader(type);
-        _gl.ShaderSource(shader, "#version 330 core\n" + text);
-        _gl.CompileShader(shader);
-        if (_gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
-            throw new InvalidOperationException(_gl.GetShaderInfoLog(shader));
-        _gl.AttachShader(program, shader);
-        _gl.DeleteShader(shader);
     }
 }

@@ -84,7 +84,9 @@ public class Image : Graphic, ISizedContent
         if (_sprite is { } sprite && _keepsProportions)
             area = Fitted(area, sprite.Size);
         if (GetComponent<Outline>() is { Enabled: true } outline)
-            PaintOutline(painter, area, outline);
+            PaintOutline(painter, area, outline.Colour, outline.Distance);
+        if (Material is { Shader.Name: "outline" } material && material.GetInteger("_Draw") != 0)
+            PaintOutline(painter, area, material.GetColour("_OutlineColor"), new Vector2(material.GetNumber("_OutlineSize")));
         PaintPicture(painter, area, Colour, 0);
     }
 
@@ -104,13 +106,14 @@ public class Image : Graphic, ISizedContent
             painter.Picture(_sprite, area, colour, cut, extra);
     }
 
-    private void PaintOutline(Painter painter, Area area, Outline outline)
+    private void PaintOutline(Painter painter, Area area, Vector4 colour, Vector2 distance)
     {
-        var colour = outline.Colour with { W = outline.Colour.W * Colour.W };
-        for (var i = 0; i < 8; i++)
+        colour.W *= Colour.W;
+        var copies = distance.LengthSquared() > 100 ? 16 : 8;
+        for (var i = 0; i < copies; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.PI / 4);
-            var way = outline.Distance * new Vector2(sin, cos);
+            var (sin, cos) = MathF.SinCos(i * 2 * MathF.PI / copies);
+            var way = distance * new Vector2(sin, cos);
             PaintPicture(painter, new Area(area.Low + way, area.High + way), colour, Interface.Paint.Shape);
         }
     }

@@ -30,6 +30,9 @@ public sealed class PictureSystem : HostSystem
         scenes.SceneLoaded += _ => _shadow.Forget();
     }
 
+    /// <summary>Called for each camera when its world is drawn, to add what light doesn't touch; the matrix leads from the world to the card.</summary>
+    internal Action<Camera, Matrix4x4>? WorldDrawn { get; set; }
+
     public override int DrawCalls => _painter.Calls;
 
     /// <summary>Triangles that went into the last frame's world, shadows included.</summary>
@@ -77,7 +80,7 @@ public sealed class PictureSystem : HostSystem
         var all = Camera.All;
         for (var i = 0; i < all.Count; i++)
         {
-            if (all[i] is not Camera { Enabled: true, IsDoomed: false } camera)
+            if (all[i] is not Camera { Enabled: true, IsDoomed: false, IsOfCanvas: false } camera)
                 continue;
             var place = _cameras.Count;
             while (place > 0 && _cameras[place - 1].Order > camera.Order)
@@ -123,6 +126,7 @@ public sealed class PictureSystem : HostSystem
             _sky.Draw(Look.Current.Sky, view, 1 / projection.M22, camera.Aspect, features.HasFlag(SurfaceFeatures.Vignette));
         if (_batches.Transparent.Count > 0)
             DrawTransparent(features);
+        WorldDrawn?.Invoke(camera, _scene.ViewProjection);
     }
 
     private void DrawTransparent(SurfaceFeatures features)

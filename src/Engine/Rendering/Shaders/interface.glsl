@@ -24,6 +24,8 @@ uniform sampler2D page1;
 uniform sampler2D page2;
 uniform sampler2D page3;
 uniform sampler2D letters;
+uniform float time;
+uniform vec4 values[4];
 
 in vec2 spot;
 in vec4 tint;
