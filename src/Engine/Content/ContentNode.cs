@@ -12,7 +12,6 @@ public sealed class ContentNode
     private readonly string _file;
     private readonly string? _index; // what "#" stands for inside a repeated element
     private readonly HashSet<string> _used;
-    private readonly string _kind; // whose styles count
     private XElement[]? _styles;
     private ContentNode? _includer;
 
@@ -23,7 +22,6 @@ public sealed class ContentNode
         _xml = xml;
         _index = index;
         _used = [];
-        _kind = Name;
     }
 
     private ContentNode(ContentNode original, string kind)
@@ -34,7 +32,7 @@ public sealed class ContentNode
         _index = original._index;
         _includer = original._includer;
         _used = original._used;
-        _kind = kind;
+        _styles = [.. original.Styles, .. Content.Styles.Of(kind, null, Report)];
     }
 
     public string Name => _xml.Name.LocalName;
@@ -54,6 +52,8 @@ public sealed class ContentNode
 
     internal FileReading Reading { get; }
 
+    private XElement[] Styles => _styles ??= Content.Styles.Of(Name, Own("style"), Report);
+
     /// <summary>The path of its file, such as "animations/units/walk.xml".</summary>
     internal string File => _file;
 
@@ -71,7 +71,7 @@ public sealed class ContentNode
         _used.Add(attribute);
         if (_xml.Attribute(attribute) is { } own)
             return WithIndex(own.Value);
-        foreach (var style in _styles ??= Reading.Content.Styles.Of(_kind, Own("style"), Report))
+        foreach (var style in Styles)
             if (style.Attribute(attribute) is { } shared)
                 return shared.Value;
         return null;
@@ -95,7 +95,7 @@ public sealed class ContentNode
     /// <summary>The attribute's value, or the present one if it is absent or faulty.</summary>
     public T Get<T>(string attribute, T present) => TryGet(attribute, out T? value) ? value! : present;
 
-    /// <summary>The same attributes with the styles of another element: a button's caption is styled as a text.</summary>
+    /// <summary>The same attributes, and below them the styles of another kind of element: a button's caption is a text, too.</summary>
     public ContentNode As(string element) => new(this, element);
 
     /// <summary>Hands over the component of the element that an attribute names, such as "#eye", once the whole file is read.</summary>

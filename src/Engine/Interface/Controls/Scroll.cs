@@ -18,17 +18,20 @@ public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragRece
     private const float Decay = 0.05f; // what is left of the speed after a second
     private const float SpringRate = 12;
     private const float RestSpeed = 5;
+    private const float ShortestBar = 60;
 
     [Authored] private bool _horizontal;
     [Authored] private bool _vertical;
     [Authored] private ScrollMove _move = ScrollMove.Elastic;
     [Authored] private bool _inertia = true;
+    [Authored] private Sprite? _bar;
     [Authored] private BindableEvent<Vector2> _changed = new();
 
     private int _pointer = -1;
     private Vector2 _grip;
     private Vector2 _speed;
     private Vector2 _lastPlace;
+    private RectTransform? _shownBar;
 
     /// <summary>Raised with the new place as a share whenever the content has moved.</summary>
     public BindableEvent<Vector2> Changed => _changed;
@@ -56,6 +59,13 @@ public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragRece
     {
         get => _inertia;
         set => _inertia = value;
+    }
+
+    /// <summary>Tells at the right edge which part of a long column is in sight; none for no bar.</summary>
+    public Sprite? Bar
+    {
+        get => _bar;
+        set => _bar = value;
     }
 
     public bool IsDragged => _pointer >= 0;
@@ -129,6 +139,8 @@ public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragRece
             _speed = Vector2.Lerp(_speed, (Content.AnchoredPosition - _lastPlace) / time, Math.Min(1, 10 * time));
         else
             Coast(time);
+        if (_bar is not null && _vertical)
+            ShowBar(_bar);
         if (_lastPlace == Content.AnchoredPosition)
             return;
         _lastPlace = Content.AnchoredPosition;
@@ -162,6 +174,24 @@ public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragRece
         }
         if (way != Vector2.Zero)
             Content.AnchoredPosition += way;
+    }
+
+    private void ShowBar(Sprite sprite)
+    {
+        var (frame, whole) = (this.Rect.Height, Content.Height);
+        if (_shownBar is null)
+        {
+            if (whole <= frame)
+                return;
+            var bar = new GameObject("(bar)", new RectTransform());
+            bar.AddComponent<Image>().Sprite = sprite;
+            _shownBar = bar.Copy(Transform).Rect;
+            _shownBar.LowerAnchor = _shownBar.UpperAnchor = _shownBar.Pivot = Vector2.One;
+        }
+        _shownBar.GameObject.SetActive(whole > frame);
+        var height = Math.Max(ShortestBar, frame * frame / Math.Max(whole, 1));
+        _shownBar.SizeDelta = new Vector2(sprite.Size.X, height);
+        _shownBar.AnchoredPosition = new Vector2(0, -(frame - height) * (1 - Math.Clamp(Share.Y, 0, 1)));
     }
 
     private Vector2 Along(Vector2 way) => new(_horizontal ? way.X : 0, _vertical ? way.Y : 0);

@@ -21,7 +21,7 @@ internal class ImageElement : RectElement
         base.Apply(item, node);
     }
 
-    protected static Sprite? Find(string name, SpriteAtlas? atlas, ContentNode node)
+    public static Sprite? Find(string name, SpriteAtlas? atlas, ContentNode node)
     {
         if (name.Length == 0)
             return null;

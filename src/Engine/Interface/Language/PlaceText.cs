@@ -103,7 +103,7 @@ internal static class PlaceText
         if (rect.Parent?.GameObject.GetComponent<Scroll>() is not { } scroll || rect.SiblingIndex != 0 || scroll is { Horizontal: true, Vertical: true })
             return;
         if (scroll.Vertical)
-            PlaceAlong(rect, new Vector2(0.5f, 1), [0, 0, 0]);
+            PlaceAlong(rect, new Vector2(0.5f, 1), [0, scroll.Bar is null ? 0 : 2 * scroll.Bar.Size.X, 0]);
         else
             PlaceAlong(rect, new Vector2(0, 0.5f), [0, 0, 0]);
     }

@@ -32,7 +32,8 @@ internal sealed class CanvasElement : ObjectElement
         var canvas = item.GetComponent<Canvas>()!;
         canvas.Order = node.Get("order", canvas.Order);
         canvas.ReferenceSize = node.Get("reference", canvas.ReferenceSize);
-        canvas.Match = node.Get("match", canvas.Match);
+        if (node.TryGet("match", out float match))
+            canvas.Match = match;
         node.Refer<Camera>("camera", item, camera => canvas.Camera = camera);
         item.Rect.WrittenSize = node.Get("size", item.Rect.WrittenSize);
         node.Text("space");

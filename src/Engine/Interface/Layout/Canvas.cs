@@ -19,7 +19,7 @@ public class Canvas : Component
 {
     [Authored] private int _order;
     [Authored] private Vector2 _reference = new(1920, 1080);
-    [Authored] private float _match = 1;
+    [Authored] private float? _match;
     [Authored] private CanvasSpace _space;
     [Authored, Optional] private Camera? _camera;
 
@@ -45,8 +45,8 @@ public class Canvas : Component
         }
     }
 
-    /// <summary>0 fits the screen's width, 1 its height.</summary>
-    public float Match
+    /// <summary>0 fits the screen's width, 1 its height; none keeps the whole reference size in sight.</summary>
+    public float? Match
     {
         get => _match;
         set
@@ -80,9 +80,18 @@ public class Canvas : Component
     public Camera EventCamera => _camera.OrNone() ?? Flat;
 
     /// <summary>Pixels for each canvas unit.</summary>
-    public float ScaleFactor => _space == CanvasSpace.World ? 1
-        : Outer is { } outer ? outer.ScaleFactor
-        : MathF.Pow(Screen.Width / _reference.X, 1 - _match) * MathF.Pow(Screen.Height / _reference.Y, _match);
+    public float ScaleFactor
+    {
+        get
+        {
+            if (_space == CanvasSpace.World)
+                return 1;
+            if (Outer is { } outer)
+                return outer.ScaleFactor;
+            var (width, height) = (Screen.Width / _reference.X, Screen.Height / _reference.Y);
+            return _match is { } match ? MathF.Pow(width, 1 - match) * MathF.Pow(height, match) : Math.Min(width, height);
+        }
+    }
 
     internal bool IsDrawn => IsActiveAndEnabled && !IsDoomed && (!_camera.Exists() || _camera.IsActiveAndEnabled);
 

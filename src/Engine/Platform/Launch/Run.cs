@@ -24,6 +24,8 @@ internal sealed class Run(Host host, CommandLine line, GameInfo game, InputScrip
     {
         if (line.Has(RunOptions.Quality))
             Quality.Level = line.Get(RunOptions.Quality, 0);
+        if (line.Has(RunOptions.Language))
+            Device.Language = line.Get(RunOptions.Language, "");
         var exhibit = Exhibits.All.FirstOrDefault(exhibit => line.Has(exhibit.Option)) ?? Exhibits.All[0];
         var name = line.Get(exhibit.Option, game.startScene);
         if (!await exhibit.Open(name))

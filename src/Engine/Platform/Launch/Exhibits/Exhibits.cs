@@ -1,4 +1,5 @@
 using Engine.Audio.Viewing;
+using Engine.Interface;
 
 namespace Engine.Platform.Launch;
 
@@ -13,5 +14,6 @@ public static class Exhibits
         new ClipExhibit(), // before the model, whose option says on what it plays
         new ModelExhibit(),
         new SoundExhibit(),
+        new WindowExhibit(),
     ];
 }

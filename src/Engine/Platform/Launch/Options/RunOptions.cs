@@ -15,6 +15,7 @@ public static class RunOptions
     public static readonly Option<Vector3> Towards = new("--towards", "\"X Y Z\"", "the place the eye looks at", OptionValue.Place);
     public static readonly Option<(int Width, int Height)> Size = new("--size", "1920x1080", "size of the picture or window (1280x720)", OptionValue.Size);
     public static readonly Option<int> Quality = new("--quality", "0", "level of picture quality", OptionValue.Whole);
+    public static readonly Option<string> Language = new("--language", "CODE", "the device's language in two letters, such as de or ko", OptionValue.Text);
     public static readonly Option<string> Show = new("--show", "colliders,volumes,mesh,paths", "draws what has no picture of its own over the world", OptionValue.Text);
     public static readonly Option<string> Fly = Switch("--fly", "a free camera: W A S D, mouse, wheel for the pace; F5 loads changed content, F6 saves a picture");
     public static readonly Option<string> Walk = Switch("--walk", "walk there on your feet: W A S D, mouse, Shift runs, Space jumps, C crouches");
@@ -31,7 +32,7 @@ public static class RunOptions
 
     public static readonly IReadOnlyList<Option> All =
     [
-        Scene, Content, Prefab, Model, Clip, Effect, Picture, At, From, Towards, Size, Quality, Show, Fly, Walk, Input, Pictures,
+        Scene, Content, Prefab, Model, Clip, Effect, Picture, At, From, Towards, Size, Quality, Language, Show, Fly, Walk, Input, Pictures,
         Headless, Stepped, Data, Seed, Set, Check, Measure, Help,
     ];
 
