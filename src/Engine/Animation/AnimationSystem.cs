@@ -19,6 +19,10 @@ internal sealed class AnimationSystem : HostSystem
         foreach (var component in _players)
             if (component.IsRunning)
                 ((ClipPlayer)component).Animate();
+        var swaying = GameObject.FindAll<Sway>();
+        for (var i = 0; i < swaying.Count; i++)
+            if (swaying[i].IsRunning)
+                ((Sway)swaying[i]).Animate();
 
         foreach (var component in _animators)
             ((Animator)component).TellEvents();

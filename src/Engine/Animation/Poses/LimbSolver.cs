@@ -84,12 +84,12 @@ internal static class LimbSolver
 
         var fold = Quaternion.CreateFromAxisAngle(axis, bend - present);
         hand = elbow + Vector3.Transform(hand - elbow, fold);
-        var swing = Between(hand - shoulder, goal - shoulder);
+        var swing = Swing(hand - shoulder, goal - shoulder);
         return (Quaternion.Inverse(before) * swing * upper, Quaternion.Inverse(upper) * fold * lower);
     }
 
     /// <summary>The shortest rotation that brings one direction onto another.</summary>
-    private static Quaternion Between(Vector3 from, Vector3 to)
+    public static Quaternion Swing(Vector3 from, Vector3 to)
     {
         var (a, b) = (Vector3.Normalize(from), Vector3.Normalize(to));
         var cosine = Vector3.Dot(a, b);

@@ -1,3 +1,5 @@
+using Engine.Animation;
+using Engine.Physics;
 using Engine.Scenes;
 
 namespace Engine.Rendering;
@@ -19,10 +21,10 @@ public sealed class Model
     public GameObject Create()
     {
         var joints = new List<Transform>();
-        return Create(Root, null, joints);
+        return Create(Root, null, joints, null);
     }
 
-    private static GameObject Create(ModelNode node, Transform? parent, List<Transform> joints)
+    private GameObject Create(ModelNode node, Transform? parent, List<Transform> joints, RigidBody? body)
     {
         var item = new GameObject(node.Name);
         item.Transform.LocalPosition = node.Position;
@@ -34,8 +36,9 @@ public sealed class Model
         if (node.Kind != ModelNodeKind.Point)
             joints.Add(item.Transform);
 
+        body = RagdollBone.Equip(item, node, body, Layer);
         foreach (var child in node.Children)
-            Create(child, item.Transform, joints);
+            Create(child, item.Transform, joints, body);
         if (node.Mesh is { IsFigure: true } figure)
             ((FigureRenderer)item.AddComponent(new FigureRenderer())).Show(figure, joints);
         else if (node.Mesh is { } mesh)

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Physics;
+using Engine.Platform;
+using Engine.Scenes;
+using Tests.Content;
+
+namespace Tests.Animation;
+
+/// <summary>The real walker, as the game's own code makes it fall.</summary>
+public sealed class RagdollTests : IDisposable
+{
+    private readonly ContentFolder _content = new ContentFolder().Add("prefabs/walker.xml", "<use model=\"units/walker\"/>");
+    private readonly Host _host;
+
+    public RagdollTests() => _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [GameContent.Folder, _content.Root] });
+
+    public void Dispose()
+    {
+        Assert.DoesNotContain(Log.Entries, entry => entry.Level == LogLevel.Error);
+        _host.Dispose();
+        _content.Dispose();
+    }
+
+    [Fact]
+    public void A_pushed_ragdoll_lies_on_the_ground_and_gets_back_exactly_its_rest_pose()
+    {
+        AddGround();
+        var walker = Walker();
+        var (bodies, boxes) = (walker.GetComponentsBelow<RigidBody>(), walker.GetComponentsBelow<BoxCollider>());
+        var rest = bodies.ConvertAll(body => (body.Transform.LocalPosition, body.Transform.LocalRotation));
+        Assert.All(bodies, body => Assert.True(body.IsKinematic));
+        Assert.All(boxes, box => Assert.False(box.Enabled));
+        Assert.Equal("hips", bodies[0].Name);
+
+        bodies.ForEach(body => body.IsKinematic = false);
+        boxes.ForEach(box => box.Enabled = true);
+        walker.Transform.FindBelow("head")!.GetComponent<RigidBody>()!.AddForce(new Vector3(0, 0, 900));
+        Run(4);
+        Assert.All(bodies, body => Assert.InRange(body.Transform.Position.Y, -0.05f, 0.6f));
+        var head = walker.Transform.FindBelow("head")!;
+        Assert.Equal(0.35f, Vector3.Distance(head.Position, head.Parent!.Position), 0.1f);
+
+        boxes.ForEach(box => box.Enabled = false);
+        bodies.ForEach(body => body.IsKinematic = true);
+        for (var i = 0; i < bodies.Count; i++)
+            (bodies[i].Transform.LocalPosition, bodies[i].Transform.LocalRotation) = rest[i];
+        Run(1);
+        Assert.Equal(rest, bodies.ConvertAll(body => (body.Transform.LocalPosition, body.Transform.LocalRotation)));
+    }
+
+    [Fact]
+    public void After_the_animation_phase_a_ray_hits_the_head_where_it_is_drawn()
+    {
+        var walker = Walker();
+        var head = walker.Transform.FindBelow("head")!;
+        head.GetComponent<BoxCollider>()!.Enabled = true;
+        walker.AddComponent<ClipPlayer>().Play(_host.Content.Asset<Clip>("units/swing_right")!);
+        for (var i = 0; i < 30; i++)
+        {
+            _host.Frame();
+            var middle = head.Point(head.GetComponent<BoxCollider>()!.Center);
+            Assert.True(Physics.Ray(middle + new Vector3(0, 0, 3), new Vector3(0, 0, -1), out var hit));
+            Assert.Equal("head", hit.Collider.Name);
+            Assert.True(Vector3.Distance(hit.Point, middle) < 0.25f);
+        }
+    }
+
+    private GameObject Walker() => _host.Content.Prefab("walker")!.Copy();
+
+    private static void AddGround()
+    {
+        var ground = new GameObject("ground");
+        ground.AddComponent<BoxCollider>().Size = new Vector3(30, 1, 30);
+        ground.Copy(new Vector3(0, -0.5f, 0), Quaternion.Identity);
+    }
+
+    private void Run(float seconds)
+    {
+        for (var i = 0; i < seconds * 60; i++)
+            _host.Frame();
+    }
+}
