@@ -44,6 +44,9 @@ public sealed class ContentStore
     /// <summary>Takes the faults of files in place of the log; a check also hears of fields without an element.</summary>
     internal Action<ContentFault>? Faults { get; init; }
 
+    /// <summary>Grows with every refresh, for those who keep what they have read.</summary>
+    public int Version { get; private set; }
+
     /// <summary>Adds a folder whose files win over those of the present roots.</summary>
     public void Mount(string root)
     {
@@ -60,6 +63,7 @@ public sealed class ContentStore
     /// <summary>Reads changed files anew from now on. Assets and prefabs that the game still holds stay as they are.</summary>
     public void Refresh()
     {
+        Version++;
         _files.Refresh();
         _shared.Forget();
         _data.Forget();

@@ -6,10 +6,12 @@ namespace Korvath;
 internal sealed class TextTable
 {
     private readonly ContentStore _content;
+    private readonly int _version;
 
     private TextTable(ContentStore content, string? language, Dictionary<string, string> texts)
     {
         _content = content;
+        _version = content.Version;
         Language = language;
         Texts = texts;
     }
@@ -35,7 +37,7 @@ internal sealed class TextTable
         }
     }
 
-    public bool IsFor(ContentStore content, string? language) => ReferenceEquals(_content, content) && Language == language;
+    public bool IsFor(ContentStore content, string? language) => ReferenceEquals(_content, content) && _version == content.Version && Language == language;
 
     private static Dictionary<string, string?> ReadFile(ContentStore content, string code)
     {

@@ -12,10 +12,18 @@ internal sealed class SoundLibrary(ContentStore content, SoundStore store)
     private const string Folder = "sounds/";
     private const string Ending = ".xml";
 
-    private readonly ConcurrentDictionary<string, Recipe?> _recipes = new();
+    private readonly ConcurrentDictionary<string, Recipe> _packed = new();
+    private ConcurrentDictionary<string, Recipe?> _read = new();
+    private int _version = content.Version;
 
-    public Recipe? Find(string id, RecipeReader? quotedBy = null) =>
-        _recipes.TryGetValue(id, out var known) ? known : _recipes.GetOrAdd(id, Read(id, content.Open($"{Folder}{id}.xml"), quotedBy));
+    public Recipe? Find(string id, RecipeReader? quotedBy = null)
+    {
+        if (_packed.TryGetValue(id, out var packed))
+            return packed;
+        if (_version != content.Version)
+            (_version, _read) = (content.Version, new ConcurrentDictionary<string, Recipe?>());
+        return _read.TryGetValue(id, out var known) ? known : _read.GetOrAdd(id, Read(id, content.Open($"{Folder}{id}{Ending}"), quotedBy));
+    }
 
     /// <summary>The sound of this name, or all of a folder.</summary>
     public IEnumerable<Recipe> FindAll(string name) =>
@@ -41,7 +49,7 @@ internal sealed class SoundLibrary(ContentStore content, SoundStore store)
             var id = node.Text("name") ?? "";
             if (Read(id, node, null) is not { } recipe)
                 continue;
-            _recipes[id] = recipe;
+            _packed[id] = recipe;
             store.Prepare(recipe);
         }
     });
