@@ -40,8 +40,8 @@ public class Localization : Component
         }
     }
 
-    /// <summary>The text in capitals; a missing one is empty.</summary>
-    public static string Capitals(string? text) => text?.ToUpperInvariant() ?? "";
+    /// <summary>The text in capitals, of which ß has none; a missing text is empty.</summary>
+    public static string Capitals(string? text) => text?.ToUpperInvariant().Replace("ß", "SS") ?? "";
 
     /// <summary>A name that somebody typed, fit to stand in a text: its tags are letters, not markup.</summary>
     public static string PlainName(string? name) => name?.Replace("<", "<\u200B") ?? "";
