@@ -66,7 +66,8 @@ internal sealed unsafe class DesktopDevices : IDisposable
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 MoveMouse(heard.motion);
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
+                when heard.button.button <= 1 + Key.MouseForward - Key.MouseLeft:
                 Change(_desk, Key.MouseLeft + heard.button.button - 1, heard.button.down);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
