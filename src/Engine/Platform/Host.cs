@@ -28,7 +28,16 @@ public sealed class Host : IDisposable
             Chance.Seed(seed);
         Content = content ?? new ContentStore(options.ContentRoots);
         TaskScheduler.UnobservedTaskException += LogForgotten;
-        _systems.AddRange(EngineSystems.Create(options));
+        try
+        {
+            foreach (var system in EngineSystems.Create(options))
+                _systems.Add(system);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
 
     /// <summary>The running host; there is one at a time.</summary>
