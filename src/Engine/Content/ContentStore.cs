@@ -15,11 +15,7 @@ public sealed class ContentStore
     private readonly SharedFiles _shared;
     private readonly DataIndex _data;
     private readonly Dictionary<(string File, string Field), string> _replaced = [];
-    private Lazy<Palette> _palette = null!;
-    private Lazy<Words> _words = null!;
-    private Lazy<Styles> _styles = null!;
-    private Lazy<SpriteLibrary> _sprites = null!;
-    private Lazy<ModelLibrary> _models = null!;
+    private readonly ConcurrentDictionary<Type, Lazy<object>> _libraries = new();
 
     public ContentStore(IReadOnlyList<string> roots)
     {
@@ -31,15 +27,19 @@ public sealed class ContentStore
 
     public IReadOnlyList<string> Roots => _files.Roots;
 
-    public Palette Palette => _palette.Value;
+    public Palette Palette => Library(static content => new Palette(content));
 
-    internal Words Words => _words.Value;
+    internal Words Words => Library(static content => new Words(content));
 
-    internal Styles Styles => _styles.Value;
+    internal Styles Styles => Library(static content => new Styles(content));
 
-    internal SpriteLibrary Sprites => _sprites.Value;
+    internal SpriteLibrary Sprites => Library(static content => new SpriteLibrary(content));
 
-    internal ModelLibrary Models => _models.Value;
+    internal ModelLibrary Models => Library(static content => new ModelLibrary(content));
+
+    /// <summary>What a subsystem has made of its own files: one for each class, made when first asked for, and anew after a refresh.</summary>
+    public T Library<T>(Func<ContentStore, T> make) where T : class =>
+        (T)_libraries.GetOrAdd(typeof(T), static (_, wanted) => new(() => wanted.make(wanted.content)), (make, content: this)).Value;
 
     /// <summary>Takes the faults of files in place of the log; a check also hears of fields without an element.</summary>
     internal Action<ContentFault>? Faults { get; init; }
@@ -67,11 +67,7 @@ public sealed class ContentStore
         _files.Refresh();
         _shared.Forget();
         _data.Forget();
-        _palette = new(() => new Palette(this));
-        _words = new(() => new Words(this));
-        _styles = new(() => new Styles(this));
-        _sprites = new(() => new SpriteLibrary(this));
-        _models = new(() => new ModelLibrary(this));
+        _libraries.Clear();
     }
 
     /// <summary>Builds a scene's objects without bringing them to life; may run in the background.</summary>

@@ -3,15 +3,30 @@ using Engine.Scenes;
 
 namespace Engine.Content;
 
-/// <summary>Authored things by the path under which code asks for them. What is missing or of another class is none.</summary>
+/// <summary>Authored things by the path under which code asks for them. What is missing or of another class is none.
+/// Each can also be read in the background; the one who awaits it goes on in a later frame.</summary>
 public static class Resources
 {
+    private static ContentStore Content => Host.Current.Content;
+
     /// <summary>"UI/X" is a window, other paths are prefabs.</summary>
-    public static GameObject? Prefab(string path) => Host.Current.Content.Prefab(path);
+    public static GameObject? Prefab(string path) => Content.Prefab(path);
 
-    public static T? Asset<T>(string path) where T : DataAsset => Host.Current.Content.Asset<T>(path);
+    public static Task<GameObject?> PrefabAsync(string path) => InBackground(content => content.Prefab(path));
 
-    public static IReadOnlyList<T> AllAssets<T>() where T : DataAsset => Host.Current.Content.AllAssets<T>();
+    public static T? Asset<T>(string path) where T : DataAsset => Content.Asset<T>(path);
 
-    public static string? Text(string path) => Host.Current.Content.Text(path);
+    public static Task<T?> AssetAsync<T>(string path) where T : DataAsset => InBackground(content => content.Asset<T>(path));
+
+    public static IReadOnlyList<T> AllAssets<T>() where T : DataAsset => Content.AllAssets<T>();
+
+    public static string? Text(string path) => Content.Text(path);
+
+    public static Task<string?> TextAsync(string path) => InBackground(content => content.Text(path));
+
+    private static Task<T> InBackground<T>(Func<ContentStore, T> read)
+    {
+        var content = Content;
+        return Task.Run(() => read(content));
+    }
 }
