@@ -127,6 +127,9 @@ public sealed class ContentNode
     /// <summary>Own attributes that nobody has asked for.</summary>
     internal IEnumerable<string> Unused => _xml.Attributes().Select(attribute => attribute.Name.LocalName).Where(name => !_used.Contains(name)).ToArray();
 
+    /// <summary>What the element's styles say beside its own attributes.</summary>
+    internal IEnumerable<string> Shared => Styles.SelectMany(style => style.Attributes()).Select(attribute => attribute.Name.LocalName).Distinct().Where(name => _xml.Attribute(name) is null);
+
     /// <summary>The children of another file's root as if they stood here.</summary>
     internal IEnumerable<ContentNode> Included(string file, XElement root) =>
         new ContentNode(Reading, file, root, _index) { _includer = this }.Children;

@@ -88,6 +88,9 @@ internal sealed class FileReading(ContentStore content, string file, SceneConten
             else
                 node.Report($"<{node.Name}> has no attribute '{attribute}'");
         }
+        foreach (var attribute in node.Shared)
+            if (content.Words.Find(attribute) is { } word)
+                Apply(word, item, node);
     }
 
     public void AddEvent(ContentNode node, GameObject item) => _events.Add((node, item));

@@ -6,6 +6,9 @@ namespace Engine.Animation;
 /// <summary>Drives a value from one end to another over time. It ends silently with its owner and runs on while the owner is hidden.</summary>
 public sealed class Tween
 {
+    /// <summary>What is due at a frame's time isn't put off by the last digits of that time.</summary>
+    private const float Rounding = 1e-5f;
+
     private readonly Action<float> _apply;
     private readonly double _gameStart = Time.Now;
     private readonly double _realStart = Time.RealNow;
@@ -139,9 +142,10 @@ public sealed class Tween
             IsOver = true;
             return;
         }
-        var elapsed = (float)(_inRealTime ? Time.RealNow - _realStart : Time.Now - _gameStart) - _delay;
-        if (elapsed < 0)
+        var elapsed = (float)((_inRealTime ? Time.RealNow - _realStart : Time.Now - _gameStart) - _delay);
+        if (elapsed < -Rounding)
             return;
+        elapsed = Math.Max(0, elapsed);
 
         if (!_hasStarted)
         {
@@ -151,7 +155,7 @@ public sealed class Tween
                 return;
         }
         _apply(Easing.Apply(_easing, Progress(elapsed)));
-        if (IsOver || _isBackAndForth || elapsed < _seconds)
+        if (IsOver || _isBackAndForth || elapsed < _seconds - Rounding)
             return;
         IsOver = true;
         _ended?.Invoke();

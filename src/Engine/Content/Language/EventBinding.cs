@@ -47,14 +47,14 @@ internal sealed class EventBinding
 
     public void Raise<T1, T2>(T1 first, T2 second) => Call([first, second]);
 
-    /// <summary>"click" is an event called click, Click or OnClick of any component on the element.</summary>
+    /// <summary>"click" is an event called click, Click, OnClick or Clicked of any component on the element.</summary>
     private static IBindings? FindEvent(GameObject item, string name)
     {
         if (name.Length == 0)
             return null;
         var upper = char.ToUpperInvariant(name[0]) + name[1..];
         foreach (var component in item.ComponentList)
-            foreach (var wanted in (ReadOnlySpan<string>)[name, upper, "On" + upper])
+            foreach (var wanted in (ReadOnlySpan<string>)[name, upper, "On" + upper, upper.TrimEnd('e') + "ed"])
             {
                 var type = component.GetType();
                 if ((type.GetField(wanted, Anywhere)?.GetValue(component) ?? type.GetProperty(wanted, Anywhere)?.GetValue(component)) is IBindings found)

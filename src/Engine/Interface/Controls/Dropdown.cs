@@ -125,12 +125,15 @@ public class Dropdown : Control, IClickReceiver
     private GameObject CreateScreen(Canvas canvas)
     {
         var screen = new GameObject("options", new RectTransform());
+        screen.Rect.Stretch(Vector2.Zero, Vector2.One);
         screen.AddComponent<Canvas>().Order = ListOrder;
-        screen.AddComponent<TouchArea>();
-        screen.AddComponent<PointerEntries>();
+        var outside = new GameObject("outside", new RectTransform());
+        outside.Rect.Stretch(Vector2.Zero, Vector2.One);
+        outside.AddComponent<TouchArea>();
+        outside.AddComponent<PointerEntries>();
+        outside.Transform.Link(screen.Transform);
         var shown = screen.Copy(canvas.Transform);
-        (shown.Rect.LowerAnchor, shown.Rect.UpperAnchor, shown.Rect.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
-        shown.GetComponent<PointerEntries>()!.Press.Add(_ => Close());
+        shown.GetComponentBelow<PointerEntries>()!.Press.Add(_ => Close());
         return shown;
     }
 

@@ -34,6 +34,14 @@ internal class RectElement : ObjectElement
         ApplyTouch(item, node);
     }
 
+    /// <summary>Any element can tell of presses and releases.</summary>
+    protected internal override bool ReadChild(GameObject item, ContentNode child)
+    {
+        if (child.Name == "on" && child.Text("event") is "press" or "release" && item.GetComponent<PointerEntries>() is null)
+            item.AddComponent<PointerEntries>();
+        return false;
+    }
+
     protected static Text AddText(GameObject parent, string name, ContentNode node)
     {
         var item = new GameObject(name, new RectTransform());

@@ -1,15 +1,18 @@
 namespace Engine.Interface;
 
 /// <summary>Where a line may end: at blanks, and between any two signs of Chinese and Japanese.</summary>
-internal static class LineBreaks
+public static class LineBreaks
 {
+    /// <summary>Shows nothing and may end a line.</summary>
     public const int ZeroWidthBlank = 0x200B;
 
     private const string NeverFirst = "、。，．・：；？！゛゜ヽヾゝゞ々ー’”）〕］｝〉》」』】…‥,.:;?!)]}%％ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ";
     private const string NeverLast = "‘“（〔［｛〈《「『【([{";
 
+    /// <summary>Blanks at the end of a line take no room.</summary>
     public static bool IsBlank(int code) => code is ' ' or '\t' or ZeroWidthBlank or 0x3000;
 
+    /// <summary>Whether a line may end between two characters of a text.</summary>
     public static bool CanBreakBetween(int before, int after)
     {
         if (IsBlank(after))

@@ -71,6 +71,15 @@ public sealed class Picture : IDisposable
         return new Picture(pixels);
     }
 
+    /// <summary>The pixels of a part: red, green, blue and alpha, row by row from its upper left.</summary>
+    public byte[] Part(int left, int top, int width, int height)
+    {
+        var part = new byte[width * height * 4];
+        for (var row = 0; row < height; row++)
+            _pixels.GetPixelSpan().Slice((top + row) * _pixels.RowBytes + left * 4, width * 4).CopyTo(part.AsSpan(row * width * 4));
+        return part;
+    }
+
     /// <summary>Saves it as PNG and makes the folder if needed.</summary>
     public void Save(string file)
     {
