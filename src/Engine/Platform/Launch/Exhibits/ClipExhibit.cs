@@ -4,8 +4,8 @@ using Engine.Scenes;
 
 namespace Engine.Platform.Launch;
 
-/// <summary>A clip on the model that <c>--model</c> names. A picture shows eight moments side by side, above from the side, below from the front;
-/// with <c>--from</c> each moment has a picture of its own.</summary>
+/// <summary>A clip on what <c>--model</c> or <c>--prefab</c> names. A picture shows eight moments: side by side, above from the side and below from the front,
+/// or, where the figure has a point "eye", as it sees itself.</summary>
 internal sealed class ClipExhibit() : GroundExhibit(RunOptions.Clip, "model")
 {
     private const int Moments = 8;
@@ -16,14 +16,19 @@ internal sealed class ClipExhibit() : GroundExhibit(RunOptions.Clip, "model")
 
     public override async Task<bool> Open(string name)
     {
-        var model = Host.Current.Options.CommandLine.Get(RunOptions.Model, "units/walker");
+        var line = Host.Current.Options.CommandLine;
         if (Host.Current.Content.Asset<Clip>(name) is not { } clip)
         {
             Log.Error($"There is no clip '{name}'.");
             return false;
         }
-        if (!await base.Open(model))
+        var isThere = line.Has(RunOptions.Prefab)
+            ? await Place("prefab", line.Get(RunOptions.Prefab, ""))
+            : await Place("model", line.Get(RunOptions.Model, "units/walker"));
+        if (!isThere)
             return false;
+        foreach (var animator in Shown.GetComponentsBelow<Animator>())
+            animator.Enabled = false;
         _player = Shown.AddComponent<ClipPlayer>();
         _player.Play(clip);
         return true;
@@ -33,8 +38,10 @@ internal sealed class ClipExhibit() : GroundExhibit(RunOptions.Clip, "model")
     {
         _player.Stop();
         var views = new List<Picture>();
-        if (line.Has(RunOptions.From))
+        var eye = Shown.Transform.FindBelow("eye");
+        if (eye is not null)
         {
+            Eye.Place(eye.Position, eye.Position + eye.Forward).Near = 0.02f;
             for (var i = 0; i < Moments; i++)
             {
                 _player.Time = MomentOf(i);
@@ -51,7 +58,7 @@ internal sealed class ClipExhibit() : GroundExhibit(RunOptions.Clip, "model")
                 views.Add(await TakeHalf(figures[(Moments / 2)..]));
             }
         }
-        using var sheet = Picture.Sheet(views, columns: line.Has(RunOptions.From) ? 4 : 2);
+        using var sheet = Picture.Sheet(views, columns: 2);
         Write(sheet, file);
         views.ForEach(view => view.Dispose());
     }
@@ -65,7 +72,7 @@ internal sealed class ClipExhibit() : GroundExhibit(RunOptions.Clip, "model")
         var figures = new List<Transform>();
         for (var i = 0; i < Moments; i++)
         {
-            var copy = Shown.Copy(new Vector3(i * Gap * _height, 0, 0), Quaternion.Identity);
+            var copy = Shown.Copy(new Vector3((i + (i < Moments / 2 ? 0 : Moments)) * Gap * _height, 0, 0), Quaternion.Identity);
             copy.GetComponent<ClipPlayer>()!.Time = MomentOf(i);
             figures.Add(copy.Transform);
         }

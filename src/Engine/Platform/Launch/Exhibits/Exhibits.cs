@@ -9,9 +9,9 @@ public static class Exhibits
     public static readonly IReadOnlyList<Exhibit> All =
     [
         new SceneExhibit(),
-        new GroundExhibit(RunOptions.Prefab, "prefab"),
         new EffectExhibit(),
-        new ClipExhibit(), // before the model, whose option says on what it plays
+        new ClipExhibit(), // before the two whose options say on what it plays
+        new GroundExhibit(RunOptions.Prefab, "prefab"),
         new ModelExhibit(),
         new SoundExhibit(),
         new WindowExhibit(),

@@ -10,7 +10,10 @@ public class GroundExhibit(Option<string> option, string attribute) : Exhibit(op
     private const string SceneName = "Exhibit";
     private const string ObjectName = "exhibit";
 
-    public override async Task<bool> Open(string name)
+    public override Task<bool> Open(string name) => Place(attribute, name);
+
+    /// <summary>Puts something on the ground by what <c>use</c> calls it.</summary>
+    protected static async Task<bool> Place(string kind, string name)
     {
         var content = Host.Current.Content;
         var folder = Directory.CreateTempSubdirectory();
@@ -19,7 +22,7 @@ public class GroundExhibit(Option<string> option, string attribute) : Exhibit(op
             Directory.CreateDirectory(Path.Combine(folder.FullName, "scenes"));
             var scene = new XElement("scene",
                 new XElement("include", new XAttribute("part", "NeutralGround")),
-                new XElement("use", new XAttribute(attribute, name), new XAttribute("name", ObjectName)));
+                new XElement("use", new XAttribute(kind, name), new XAttribute("name", ObjectName)));
             scene.Save(Path.Combine(folder.FullName, "scenes", SceneName + ".xml"));
             content.Mount(folder.FullName);
             await Wait.For(Host.Current.Scenes.Load(SceneName));
@@ -32,6 +35,7 @@ public class GroundExhibit(Option<string> option, string attribute) : Exhibit(op
 
         if (GameObject.Find(ObjectName) is null)
             return false;
+        Shown.Transform.Position -= new Vector3(0, Math.Min(0, ExhibitBox().Min.Y), 0);
         var box = ExhibitBox();
         if (GameObject.Find("post") is { } post)
             post.Transform.Position = new Vector3(box.Min.X - 0.3f, 0, box.Center.Z);
@@ -61,13 +65,12 @@ public class GroundExhibit(Option<string> option, string attribute) : Exhibit(op
         Eye.Place(box.Center + away * Math.Max(distance, 0.2f), box.Center);
     }
 
-    /// <summary>The box around all that the exhibit shows.</summary>
+    /// <summary>The box around all that the exhibit shows as authored.</summary>
     protected static Box ExhibitBox()
     {
-        var item = Shown;
         var box = Box.Empty;
-        foreach (var renderer in item.GetComponentsBelow<Renderer>())
-            box = box.With(renderer.Bounds);
-        return box.IsEmpty ? Box.Around(item.Transform.Position, Vector3.One) : box;
+        foreach (var renderer in Shown.GetComponentsBelow<Renderer>())
+            box = box.With(renderer.LocalBounds.Transformed(renderer.Transform.World));
+        return box.IsEmpty ? Box.Around(Shown.Transform.Position, Vector3.One) : box;
     }
 }

@@ -7,7 +7,7 @@ public static class RunOptions
     public static readonly Option<string> Content = new("--content", "FOLDER", "further content, whose files win over the game's", OptionValue.Text);
     public static readonly Option<string> Prefab = new("--prefab", "NAME", "shows a prefab on neutral ground beside a post of 1.8 m", OptionValue.Text);
     public static readonly Option<string> Model = new("--model", "NAME", "shows a model there; a picture has it from four sides", OptionValue.Text);
-    public static readonly Option<string> Clip = new("--clip", "NAME", "plays a clip on the model of --model; a picture has eight moments of it", OptionValue.Text);
+    public static readonly Option<string> Clip = new("--clip", "NAME", "plays a clip on the --model or --prefab named beside it; a picture has eight moments", OptionValue.Text);
     public static readonly Option<string> Effect = new("--effect", "NAME", "shows a prefab of particles; a picture has six moments of it", OptionValue.Text);
     public static readonly Option<string> Picture = new("--picture", "FILE.png", "saves a picture and ends; needs no screen", OptionValue.Text);
     public static readonly Option<float[]> At = new("--at", "0.5,2,6", "game times of the pictures in seconds (1)", OptionValue.Numbers);
