@@ -11,7 +11,7 @@ internal sealed unsafe class BatchPainter : IDisposable
     private readonly uint _jointBuffer;
     private readonly uint _jointTexture;
     private readonly uint _sceneBuffer;
-    private readonly uint[] _shadowPrograms;
+    private readonly uint[] _depthPrograms;
     private float[] _upload = new float[1 << 14];
 
     public BatchPainter(GL gl, CardStore card)
@@ -24,7 +24,7 @@ internal sealed unsafe class BatchPainter : IDisposable
         _sceneBuffer = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.UniformBuffer, _sceneBuffer);
         gl.BufferData(BufferTargetARB.UniformBuffer, (nuint)sizeof(SceneBlock), null, BufferUsageARB.StreamDraw);
-        _shadowPrograms = [ShadowProgram(""), ShadowProgram("#define FIGURE\n")];
+        _depthPrograms = [DepthProgram(""), DepthProgram("#define FIGURE\n")];
     }
 
     /// <summary>Calls since the frame began.</summary>
@@ -70,26 +70,32 @@ internal sealed unsafe class BatchPainter : IDisposable
     public void Draw(List<MeshBatch> batches, SurfaceFeatures features)
     {
         foreach (var batch in batches)
-        {
-            var own = batch.Mesh.Mesh.IsFigure ? features | SurfaceFeatures.Figure : features;
-            _gl.UseProgram(_card.Get(batch.Shader, own).Id);
-            for (var i = 0; i < batch.Textures.Length; i++)
-            {
-                _gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.FirstTextureUnit + i);
-                _gl.BindTexture(TextureTarget.Texture2D, _card.Get(batch.Textures[i]).Id);
-            }
-            Draw(batch, SurfaceProgram.InstanceVectors + batch.Shader.Source.ValueCount);
-        }
+            Draw(batch, features);
     }
 
-    /// <summary>Only their depth.</summary>
-    public void DrawShadows(List<MeshBatch> batches)
+    public void Draw(MeshBatch batch, SurfaceFeatures features)
+    {
+        if (batch.Mesh.Mesh.IsFigure)
+            features |= SurfaceFeatures.Figure;
+        _gl.UseProgram(_card.Get(batch.Shader, features).Id);
+        for (var i = 0; i < batch.Textures.Length; i++)
+        {
+            _gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.FirstTextureUnit + i);
+            _gl.BindTexture(TextureTarget.Texture2D, _card.Get(batch.Textures[i]).Id);
+        }
+        Draw(batch, SurfaceProgram.InstanceVectors + batch.Shader.Source.ValueCount);
+    }
+
+    public void DrawDepth(List<MeshBatch> batches)
     {
         foreach (var batch in batches)
-        {
-            _gl.UseProgram(_shadowPrograms[batch.Mesh.Mesh.IsFigure ? 1 : 0]);
-            Draw(batch, vectors: 3);
-        }
+            DrawDepth(batch);
+    }
+
+    public void DrawDepth(MeshBatch batch)
+    {
+        _gl.UseProgram(_depthPrograms[batch.Mesh.Mesh.IsFigure ? 1 : 0]);
+        Draw(batch, vectors: 3);
     }
 
     public void Dispose()
@@ -98,7 +104,7 @@ internal sealed unsafe class BatchPainter : IDisposable
         _gl.DeleteBuffer(_jointBuffer);
         _gl.DeleteTexture(_jointTexture);
         _gl.DeleteBuffer(_sceneBuffer);
-        foreach (var program in _shadowPrograms)
+        foreach (var program in _depthPrograms)
             _gl.DeleteProgram(program);
     }
 
@@ -128,9 +134,9 @@ internal sealed unsafe class BatchPainter : IDisposable
         Triangles += batch.Part.IndexCount / 3 * batch.Count;
     }
 
-    private uint ShadowProgram(string define)
+    private uint DepthProgram(string define)
     {
-        var program = GlProgram.Build(_gl, "shadow", Shader.Text("scene.block") + define + Shader.Text("shadow.vert"), "#version 330 core\nvoid main() { }");
+        var program = GlProgram.Build(_gl, "depth", Shader.Text("scene.block") + define + Shader.Text("depth.vert"), "#version 330 core\nvoid main() { }");
         _gl.UseProgram(program);
         if (_gl.GetUniformLocation(program, "joints") is >= 0 and var joints)
             _gl.Uniform1(joints, SurfaceProgram.JointUnit);

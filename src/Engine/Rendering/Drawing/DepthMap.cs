@@ -18,9 +18,8 @@ internal sealed unsafe class DepthMap : IDisposable
         Set(TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
         Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
         Set(TextureParameterName.TextureCompareMode, (int)TextureCompareMode.CompareRefToTexture);
-        Set(TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToBorder);
-        Set(TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToBorder);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBorderColor, [1f, 1f, 1f, 1f]); // sunny outside
+        Set(TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
+        Set(TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
 
         _frame = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
@@ -33,10 +32,22 @@ internal sealed unsafe class DepthMap : IDisposable
 
     public uint Texture { get; }
 
-    public void Bind()
+    /// <summary>Nothing is drawn into its outermost pixels: all beyond them looks like them, which is sunny.
+    /// A border of the card's own does the same, but doubles the time for each pixel of the picture.</summary>
+    public void Begin()
     {
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
         _gl.Viewport(0, 0, (uint)Size, (uint)Size);
+        _gl.Scissor(1, 1, (uint)Size - 2, (uint)Size - 2);
+        _gl.Enable(EnableCap.ScissorTest);
+    }
+
+    public void End() => _gl.Disable(EnableCap.ScissorTest);
+
+    public void Clear()
+    {
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
+        _gl.Clear(ClearBufferMask.DepthBufferBit);
     }
 
     /// <summary>Takes over a part of another map of the same size.</summary>

@@ -13,6 +13,7 @@ public sealed class PictureSystem : HostSystem
     private readonly ViewBatches _batches;
     private readonly SunShadow _shadow;
     private readonly SkyPainter _sky;
+    private readonly QuadPainter _quads;
     private readonly RenderTarget _target;
     private readonly LampSet _lamps = new();
     private readonly List<Camera> _cameras = [];
@@ -26,6 +27,7 @@ public sealed class PictureSystem : HostSystem
         _batches = new ViewBatches(_card);
         _shadow = new SunShadow(gl, _card, _painter);
         _sky = new SkyPainter(gl);
+        _quads = new QuadPainter(gl, _card);
         _target = new RenderTarget(gl);
         scenes.SceneLoaded += _ => _shadow.Forget();
     }
@@ -67,6 +69,7 @@ public sealed class PictureSystem : HostSystem
     public override void Dispose()
     {
         _target.Dispose();
+        _quads.Dispose();
         _sky.Dispose();
         _shadow.Dispose();
         _painter.Dispose();
@@ -102,7 +105,7 @@ public sealed class PictureSystem : HostSystem
     {
         var view = camera.View;
         var projection = camera.Projection(camera.Aspect);
-        _batches.Begin(new Frustum(view * projection), camera.DrawnPosition, _lamps);
+        _batches.Begin(new Frustum(view * projection), camera.DrawnPosition, _lamps, camera.DrawnRotation);
         var all = Renderer.Active;
         for (var i = 0; i < all.Count; i++)
         {
@@ -123,8 +126,8 @@ public sealed class PictureSystem : HostSystem
         _painter.Upload(_batches);
         _painter.Draw(_batches.Solid, features);
         if (camera.Clear == CameraClear.Sky)
-            _sky.Draw(Look.Current.Sky, view, 1 / projection.M22, camera.Aspect, features.HasFlag(SurfaceFeatures.Vignette));
-        if (_batches.Transparent.Count > 0)
+            _sky.Draw(Look.Current.Sky, features.HasFlag(SurfaceFeatures.Vignette));
+        if (_batches.Transparent.Count + _batches.Quads.Used.Count > 0)
             DrawTransparent(features);
         WorldDrawn?.Invoke(camera, _scene.ViewProjection);
     }
@@ -132,11 +135,28 @@ public sealed class PictureSystem : HostSystem
     private void DrawTransparent(SurfaceFeatures features)
     {
         _gl.Enable(EnableCap.Blend);
-        _gl.BlendFunc(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha);
+        foreach (var batch in _batches.Transparent)
+            DrawFaded(batch, features);
         _gl.DepthMask(false);
-        _painter.Draw(_batches.Transparent, features);
+        _gl.Disable(EnableCap.CullFace);
+        foreach (var batch in _batches.Quads.Used)
+            _quads.Draw(batch);
+        _painter.Calls += _batches.Quads.Used.Count;
+        _gl.Enable(EnableCap.CullFace);
         _gl.DepthMask(true);
         _gl.Disable(EnableCap.Blend);
+    }
+
+    /// <summary>First its depth alone, so that nothing inside a half faded thing shows through.</summary>
+    private void DrawFaded(MeshBatch batch, SurfaceFeatures features)
+    {
+        _gl.ColorMask(false, false, false, false);
+        _painter.DrawDepth(batch);
+        _gl.ColorMask(true, true, true, true);
+        _gl.DepthFunc(DepthFunction.Lequal);
+        _gl.BlendFunc(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha);
+        _painter.Draw(batch, features);
+        _gl.DepthFunc(DepthFunction.Less);
     }
 
     private void ClearFor(Camera camera)

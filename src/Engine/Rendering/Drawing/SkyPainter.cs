@@ -1,3 +1,4 @@
+using Engine.Scenes;
 using Silk.NET.OpenGL;
 
 namespace Engine.Rendering;
@@ -5,33 +6,64 @@ namespace Engine.Rendering;
 /// <summary>Fills what nothing covers with the look's sky.</summary>
 internal sealed unsafe class SkyPainter : IDisposable
 {
+    private const int Segments = 32;
+
+    /// <summary>Heights above the horizon in degrees, close where colours change fast.</summary>
+    private static readonly float[] DomeRows = [-90, -10, -5, 0, 0.6f, 1.5f, 3, 5, 8, 12, 17, 24, 33, 45, 62, 90];
+
+    /// <summary>Degrees from the middle of the sun; its disc ends between the second and the third.</summary>
+    private static readonly float[] SunRings = [0, 2.2f, 2.3f, 3, 4.5f, 7, 10, 15, 21, 30];
+
     private readonly GL _gl;
     private readonly uint _array;
+    private readonly uint _corners;
+    private readonly uint _indices;
     private readonly uint[] _programs;
+    private readonly int _domeCount;
+    private readonly int _sunCount;
 
     public SkyPainter(GL gl)
     {
         _gl = gl;
-        _array = gl.GenVertexArray();
         _programs = [Build(""), Build("#define VIGNETTE\n")];
+
+        var corners = new List<Vector3>();
+        var indices = new List<ushort>();
+        AddRings(DomeRows, Turn.ToRadians, 0, corners, indices);
+        _domeCount = indices.Count;
+        AddRings(SunRings, 1, 1, corners, indices);
+        _sunCount = indices.Count - _domeCount;
+
+        _array = gl.GenVertexArray();
+        gl.BindVertexArray(_array);
+        _corners = gl.GenBuffer();
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, _corners);
+        gl.BufferData<Vector3>(BufferTargetARB.ArrayBuffer, corners.ToArray(), BufferUsageARB.StaticDraw);
+        _indices = gl.GenBuffer();
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _indices);
+        gl.BufferData<ushort>(BufferTargetARB.ElementArrayBuffer, indices.ToArray(), BufferUsageARB.StaticDraw);
+        gl.VertexAttribPointer(0, 3, VertexAttribPointerType.Float, false, (uint)sizeof(Vector3), null);
+        gl.EnableVertexAttribArray(0);
     }
 
-    public void Draw(Material sky, in Matrix4x4 view, float reach, float aspect, bool hasVignette)
+    public void Draw(Material sky, bool hasVignette)
     {
         var program = _programs[hasVignette ? 1 : 0];
         _gl.UseProgram(program);
-        Matrix4x4.Invert(view with { Translation = Vector3.Zero }, out var turn);
-        var toWorld = Matrix4x4.CreateScale(reach * aspect, reach, 1) * turn;
-        _gl.UniformMatrix4(_gl.GetUniformLocation(program, "toWorld"), 1, false, (float*)&toWorld);
         Set(program, "top", sky.GetColour("_Top"));
         Set(program, "horizon", sky.GetColour("_Horizon"));
         Set(program, "ground", sky.GetColour("_Ground"));
-        _gl.Uniform1(_gl.GetUniformLocation(program, "glow"), sky.GetNumber("_Glow"));
+        var glow = sky.GetNumber("_Glow");
+        _gl.Uniform1(_gl.GetUniformLocation(program, "glow"), glow);
 
         _gl.DepthFunc(DepthFunction.Lequal);
         _gl.DepthMask(false);
+        _gl.Disable(EnableCap.CullFace);
         _gl.BindVertexArray(_array);
-        _gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        _gl.DrawElements(PrimitiveType.Triangles, (uint)_domeCount, DrawElementsType.UnsignedShort, null);
+        if (glow > 0)
+            DrawSun();
+        _gl.Enable(EnableCap.CullFace);
         _gl.DepthMask(true);
         _gl.DepthFunc(DepthFunction.Less);
     }
@@ -39,8 +71,33 @@ internal sealed unsafe class SkyPainter : IDisposable
     public void Dispose()
     {
         _gl.DeleteVertexArray(_array);
+        _gl.DeleteBuffer(_corners);
+        _gl.DeleteBuffer(_indices);
         foreach (var program in _programs)
             _gl.DeleteProgram(program);
+    }
+
+    private void DrawSun()
+    {
+        _gl.Enable(EnableCap.Blend);
+        _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        _gl.DrawElements(PrimitiveType.Triangles, (uint)_sunCount, DrawElementsType.UnsignedShort, (void*)(_domeCount * sizeof(ushort)));
+        _gl.Disable(EnableCap.Blend);
+    }
+
+    private static void AddRings(float[] rings, float unit, float kind, List<Vector3> corners, List<ushort> indices)
+    {
+        var first = corners.Count;
+        foreach (var ring in rings)
+            for (var i = 0; i < Segments; i++)
+                corners.Add(new Vector3(i * MathF.Tau / Segments, ring * unit, kind));
+        for (var ring = 1; ring < rings.Length; ring++)
+            for (var i = 0; i < Segments; i++)
+            {
+                var (low, high, next) = (first + (ring - 1) * Segments, first + ring * Segments, (i + 1) % Segments);
+                foreach (var corner in (ReadOnlySpan<int>)[low + i, low + next, high + next, low + i, high + next, high + i])
+                    indices.Add((ushort)corner);
+            }
     }
 
     private uint Build(string define)

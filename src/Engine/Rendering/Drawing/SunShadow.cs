@@ -164,9 +164,8 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
             renderer.AddTo(_batches);
         }
 
-        Begin(_standing!, ref scene);
-        gl.Clear(ClearBufferMask.DepthBufferBit);
-        Paint();
+        _standing!.Clear();
+        Paint(_standing, ref scene);
         _touched.Clear();
         _shown!.Copy(_standing!, 0, 0, _shown.Size, _shown.Size);
         _isStale = false;
@@ -193,8 +192,7 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
             renderer.AddTo(_batches);
             Touch(bounds);
         }
-        Begin(_shown!, ref scene);
-        Paint();
+        Paint(_shown!, ref scene);
     }
 
     private void Touch(in Box bounds)
@@ -209,20 +207,17 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
             _touched.Add((left, low, right - left, high - low));
     }
 
-    private void Begin(DepthMap map, ref SceneBlock scene)
+    private void Paint(DepthMap map, ref SceneBlock scene)
     {
         scene.ViewProjection = _toMap;
         painter.SetScene(scene);
-        map.Bind();
-    }
-
-    private void Paint()
-    {
+        painter.Upload(_batches);
+        map.Begin();
         gl.Enable(EnableCap.PolygonOffsetFill);
         gl.PolygonOffset(1.5f, 2);
-        painter.Upload(_batches);
-        painter.DrawShadows(_batches.Solid);
+        painter.DrawDepth(_batches.Solid);
         gl.Disable(EnableCap.PolygonOffsetFill);
+        map.End();
     }
 
     /// <summary>The map's own depths run from −1 to 1, as the card wants them.</summary>

@@ -3,12 +3,15 @@ using Engine.Scenes;
 namespace Engine.Rendering;
 
 /// <summary>What a camera sees, gathered into as few calls as possible. Renderers add themselves in here.</summary>
-internal sealed class ViewBatches(CardStore card)
+internal sealed class ViewBatches
 {
     private const int PlaceNumbers = 12;
 
+    private readonly CardStore _card;
     private readonly List<MeshBatch> _solid = [];
     private readonly List<MeshBatch> _transparent = [];
+    private readonly Material _plain = new(Shader.Find("solid")!);
+    private readonly Material[] _plainOnly;
     private float[] _gathered = new float[1 << 14];
     private int _used;
     private float[] _joints = new float[1 << 12];
@@ -18,21 +21,39 @@ internal sealed class ViewBatches(CardStore card)
     private LampSet? _lamps;
     private int _view;
 
+    public ViewBatches(CardStore card)
+    {
+        _card = card;
+        _plainOnly = [_plain];
+    }
+
     public List<MeshBatch> Solid => _solid;
 
     public List<MeshBatch> Transparent => _transparent;
+
+    /// <summary>Sprites, particles and lines.</summary>
+    public QuadBatches Quads { get; } = new();
+
+    /// <summary>The camera's place, axes to its right and up: what always faces it spreads along them.</summary>
+    public Vector3 Eye => _eye;
+
+    public Vector3 Right { get; private set; }
+
+    public Vector3 Up { get; private set; }
 
     /// <summary>Three rows for each joint of each figure.</summary>
     public ReadOnlySpan<float> Joints => _joints.AsSpan(0, _jointsUsed);
 
     /// <summary>Without lamps, as for a shadow map, things are gathered for their shape alone.</summary>
-    public void Begin(in Frustum frustum, Vector3 eye, LampSet? lamps)
+    public void Begin(in Frustum frustum, Vector3 eye, LampSet? lamps, Quaternion turn = default)
     {
+        (Right, Up) = (Vector3.Transform(Vector3.UnitX, turn), Vector3.Transform(Vector3.UnitY, turn));
         (_frustum, _eye, _lamps) = (frustum, eye, lamps);
         _solid.Clear();
+        Quads.Begin();
         _transparent.Clear();
         _used = _jointsUsed = 0;
-        _view = card.NextView();
+        _view = _card.NextView();
     }
 
     /// <summary>Near things first, so that they hide what is behind them.</summary>
@@ -43,6 +64,7 @@ internal sealed class ViewBatches(CardStore card)
         foreach (var batch in _transparent)
             batch.Sort();
         _solid.Sort(static (a, b) => a.Nearest.CompareTo(b.Nearest));
+        Quads.Sort(_eye);
         _transparent.Sort(static (a, b) => b.Nearest.CompareTo(a.Nearest));
     }
 
@@ -64,7 +86,7 @@ internal sealed class ViewBatches(CardStore card)
     /// <summary>A rigid mesh at a place in the world.</summary>
     public void Add(Mesh mesh, IReadOnlyList<Material> materials, in Matrix4x4 place)
     {
-        var onCard = card.Get(mesh);
+        var onCard = _card.Get(mesh);
         for (var part = 0; part < mesh.Parts.Length; part++)
         {
             var bounds = mesh.Parts[part].Bounds.Transformed(place);
@@ -75,10 +97,19 @@ internal sealed class ViewBatches(CardStore card)
         }
     }
 
+    /// <summary>A small solid in one colour, such as a splinter. Its light counts as that of a material.</summary>
+    public void Add(Mesh mesh, in Matrix4x4 place, Vector4 colour, float glow)
+    {
+        _plain.Colour = colour;
+        _plain.SetNumber("_EmissionIntensity", glow);
+        _plain.SetColour("_EmissionColor", colour);
+        Add(mesh, _plainOnly, place);
+    }
+
     /// <summary>A figure whose corners follow joints.</summary>
     public void Add(Mesh mesh, IReadOnlyList<Material> materials, Transform[] joints, in Box bounds)
     {
-        var onCard = card.Get(mesh);
+        var onCard = _card.Get(mesh);
         var firstRow = _jointsUsed / 4;
         if (_jointsUsed + joints.Length * PlaceNumbers > _joints.Length)
             Array.Resize(ref _joints, _joints.Length * 2);

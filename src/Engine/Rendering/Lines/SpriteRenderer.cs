@@ -39,4 +39,19 @@ public sealed class SpriteRenderer : Renderer
     }
 
     public override Box LocalBounds => new(new Vector3(-size / 2, 0), new Vector3(size / 2, 0));
+
+    internal override void AddTo(ViewBatches view)
+    {
+        if (sprite is null || colour.W <= 0)
+            return;
+        var place = Transform.Drawn;
+        var (right, up) = (new Vector3(place.M11, place.M12, place.M13) * size.X / 2, new Vector3(place.M21, place.M22, place.M23) * size.Y / 2);
+        if (facesCamera)
+            (right, up) = (view.Right * right.Length(), view.Up * up.Length());
+        var corners = view.Quads.Add(Texture.Of(sprite), adds: false);
+        corners[0] = new QuadCorner(place.Translation - right - up, Vector2.Zero, colour);
+        corners[1] = new QuadCorner(place.Translation - right + up, Vector2.UnitY, colour);
+        corners[2] = new QuadCorner(place.Translation + right + up, Vector2.One, colour);
+        corners[3] = new QuadCorner(place.Translation + right - up, Vector2.UnitX, colour);
+    }
 }

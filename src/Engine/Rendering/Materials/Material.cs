@@ -2,7 +2,9 @@ using Engine.Content;
 
 namespace Engine.Rendering;
 
-/// <summary>A shader with values for its properties. Writing a property that the shader lacks does nothing.</summary>
+/// <summary>A shader with values for its properties. Writing a property that the shader lacks does nothing.
+/// In a file: <c>&lt;material shader="ice" _IntensityEmmis="0.9" _MainTex="units/walker" _MainTex.scale="0.25 0.5"/&gt;</c>.</summary>
+[Element("material")]
 public sealed class Material : DataAsset
 {
     private const string MainTexture = "_MainTex";
@@ -18,6 +20,8 @@ public sealed class Material : DataAsset
         _values = (Vector4[])shader.StartValues.Clone();
         _textures = new Texture?[shader.Source.TextureCount];
     }
+
+    private Material() : this(Shader.Find("solid")!) { }
 
     /// <summary>A copy with all values.</summary>
     public Material(Material original)
@@ -121,6 +125,30 @@ public sealed class Material : DataAsset
             if (to.Kind == PropertyKind.Texture)
                 _textures[to.Texture] = other._textures[from.Texture];
         }
+    }
+
+    protected internal override void Read(ContentNode node)
+    {
+        if (node.TryGet<Shader>("shader", out var shader))
+            Shader = shader;
+        foreach (var property in _shader.Properties)
+        {
+            if (property.Kind == PropertyKind.Number)
+                SetNumber(property.Name, node.Get(property.Name, GetNumber(property.Name)));
+            else if (property.Kind == PropertyKind.Colour)
+                SetColour(property.Name, node.Get(property.Name, GetColour(property.Name)));
+            else
+                ReadTexture(property, node);
+        }
+        node.ReportUnused();
+    }
+
+    private void ReadTexture(ShaderProperty property, ContentNode node)
+    {
+        if (node.TryGet<Texture>(property.Name, out var texture))
+            _textures[property.Texture] = texture;
+        SetTextureScale(property.Name, node.Get($"{property.Name}.scale", GetTextureScale(property.Name)));
+        SetTextureOffset(property.Name, node.Get($"{property.Name}.offset", GetTextureOffset(property.Name)));
     }
 
     private Vector4 Place(string property) =>

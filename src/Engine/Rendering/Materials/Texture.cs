@@ -1,19 +1,52 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
+using Engine.Interface;
+using Engine.Platform;
+
 namespace Engine.Rendering;
 
 /// <summary>A picture for materials. Its name is the key by which others replace it.</summary>
-public sealed class Texture(string name, int width, int height, byte[] pixels)
+public sealed class Texture
 {
-    public string Name { get; } = name;
+    private static readonly ConditionalWeakTable<Sprite, Texture> OfSprites = [];
 
-    public int Width { get; } = width;
-
-    public int Height { get; } = height;
-
-    /// <summary>Shown with hard edges between its pixels, as for a table of colours.</summary>
-    public bool IsSharp { get; init; }
+    private readonly Sprite? _sprite;
+    private readonly Pixels? _pixels;
 
     /// <summary>Red, green, blue and alpha of each pixel, lowest row first.</summary>
-    internal byte[] Pixels { get; } = pixels;
+    public Texture(string name, int width, int height, byte[] pixels) => (Name, _pixels) = (name, new Pixels(width, height, pixels));
+
+    private Texture(Sprite sprite) => (Name, _sprite) = (sprite.Name, sprite);
+
+    public string Name { get; }
+
+    /// <summary>Shown with hard edges between its pixels, as a table of colours.</summary>
+    public bool IsSharp { get; init; }
+
+    /// <summary>The sprite of this name, or the colours of the model at this path.</summary>
+    public static Texture? Find(string name)
+    {
+        var content = Host.Current.Content;
+        return content.Sprites.Find(name) is { } sprite ? Of(sprite) : content.Models.Find(name)?.Colours;
+    }
+
+    /// <summary>The one texture that shows a sprite.</summary>
+    public static Texture Of(Sprite sprite) => OfSprites.GetValue(sprite, static sprite => new Texture(sprite));
+
+    /// <summary>For fields of content files.</summary>
+    public static bool TryParse(string text, [NotNullWhen(true)] out Texture? texture) => (texture = Find(text)) is not null;
 
     public override string ToString() => Name;
+
+    /// <summary>Lowest row first; none while a sprite can't be drawn.</summary>
+    internal Pixels? Read()
+    {
+        if (_pixels is not null || _sprite!.Draw(1) is not { } drawn)
+            return _pixels;
+        var row = drawn.Width * 4;
+        var upright = new byte[drawn.Bytes.Length];
+        for (var y = 0; y < drawn.Height; y++)
+            drawn.Bytes.AsSpan(y * row, row).CopyTo(upright.AsSpan((drawn.Height - 1 - y) * row));
+        return drawn with { Bytes = upright };
+    }
 }

@@ -49,13 +49,13 @@ internal sealed class MeshBuilder
     {
         var indices = new List<uint>();
         var parts = new List<MeshPart>();
-        foreach (var (key, triangles) in _parts)
+        var isLarge = !isFigure && Math.Max(_bounds.Size.X, _bounds.Size.Z) > PartSize * 1.5f;
+        foreach (var group in _parts.GroupBy(part => isLarge ? part.Key : (part.Key.Material, 0, 0)))
         {
-            var bounds = Box.Empty;
-            foreach (var place in triangles)
-                bounds = bounds.With(_corners[(int)place].Position);
-            parts.Add(new MeshPart(indices.Count, triangles.Count, key.Material, isFigure ? _bounds : bounds));
-            indices.AddRange(triangles);
+            var first = indices.Count;
+            indices.AddRange(group.SelectMany(part => part.Value));
+            var bounds = isLarge ? BoxAround(indices, first) : _bounds;
+            parts.Add(new MeshPart(first, indices.Count - first, group.Key.Item1, bounds));
         }
         return new Mesh
         {
@@ -68,6 +68,14 @@ internal sealed class MeshBuilder
             Parts = [.. parts],
             Materials = materials,
         };
+    }
+
+    private Box BoxAround(List<uint> indices, int first)
+    {
+        var bounds = Box.Empty;
+        for (var i = first; i < indices.Count; i++)
+            bounds = bounds.With(_corners[(int)indices[i]].Position);
+        return bounds;
     }
 
     /// <summary>Length 1, or 0 for a face without area.</summary>

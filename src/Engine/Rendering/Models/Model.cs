@@ -7,7 +7,7 @@ namespace Engine.Rendering;
 /// <summary>What a file under <c>models/</c> describes: objects, joints and the meshes that they carry.</summary>
 public sealed class Model
 {
-    internal Model(string path, ModelNode root, int layer) => (Path, Root, Layer) = (path, root, layer);
+    internal Model(string path, ModelNode root, int layer, Texture? colours) => (Path, Root, Layer, Colours) = (path, root, layer, colours);
 
     /// <summary>As in "places/yard".</summary>
     public string Path { get; }
@@ -16,6 +16,9 @@ public sealed class Model
 
     /// <summary>The layer of its ragdoll's bodies.</summary>
     public int Layer { get; }
+
+    /// <summary>The colours of its variants, or none.</summary>
+    public Texture? Colours { get; }
 
     /// <summary>New objects with their renderers, not yet in any scene.</summary>
     public GameObject Create()

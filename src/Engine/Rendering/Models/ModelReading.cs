@@ -21,7 +21,7 @@ internal sealed class ModelReading(string path)
         var root = new ModelDraft(new ModelNode { Name = name, Kind = ModelNodeKind.Part });
         ReadInside(node, root, Matrix4x4.Identity, 0);
         node.ReportUnused();
-        return new Model(path, root.Finish(name, [.. _materials]), layer);
+        return new Model(path, root.Finish(name, [.. _materials]), layer, _variants.Texture);
     }
 
     private void ReadInside(ContentNode node, ModelDraft carrier, in Matrix4x4 place, int material)

@@ -12,7 +12,6 @@ internal sealed class VariantTable
     public static readonly VariantTable None = new();
 
     private readonly Dictionary<string, VariantColour> _colours = [];
-    private readonly Texture? _texture;
     private readonly int _columns = 1;
     private readonly int _rows = 1;
 
@@ -27,15 +26,18 @@ internal sealed class VariantTable
         for (var i = 0; i < colours.Length; i++)
             Read(colours[i], i, colours.Length, pixels);
         node.ReportUnused();
-        _texture = new Texture(model, _columns * colours.Length, _rows, pixels) { IsSharp = true };
+        Texture = new Texture(model, _columns * colours.Length, _rows, pixels) { IsSharp = true };
     }
+
+    /// <summary>None for a model without variants.</summary>
+    public Texture? Texture { get; }
 
     public VariantColour? Find(string name) => _colours.TryGetValue(name, out var colour) ? colour : null;
 
     /// <summary>Shows the first variant.</summary>
     public Material CreateMaterial()
     {
-        var material = new Material(Shader.Find(_texture is null ? "solid" : "figure")!) { name = _texture?.Name ?? "plain", Texture = _texture };
+        var material = new Material(Shader.Find(Texture is null ? "solid" : "figure")!) { name = Texture?.Name ?? "plain", Texture = Texture };
         material.SetTextureScale("_MainTex", new Vector2(1f / _columns, 1f / _rows));
         return material;
     }

@@ -9,6 +9,7 @@ layout(location = 5) in vec4 placeY;
 layout(location = 6) in vec4 placeZ;
 layout(location = 7) in vec4 lamps;
 
+invariant gl_Position; // the same in depth.vert
 out vec3 sunny;
 out vec3 shady;
 #ifdef SHADOWS
@@ -45,14 +46,6 @@ vec3 lampLight(int index, vec3 position, vec3 normal)
     return lampColour[index].rgb * (reach * reach * max(0.0, facing * 0.8 + 0.2));
 }
 
-float fogAt(float distance)
-{
-    float depth = distance * fog.x + fog.y;
-    if (fog.z == 1.0)
-        return clamp(depth, 0.0, 1.0);
-    return 1.0 - exp(-(fog.z == 2.0 ? depth : depth * depth));
-}
-
 // Bright light bends towards white instead of being cut off.
 vec3 toScreen(vec3 light, vec3 haze, float fogged)
 {
@@ -69,8 +62,8 @@ void main()
 #else
     vec4 rowX = placeX, rowY = placeY, rowZ = placeZ;
 #endif
-    vec4 own = vec4(corner, 1.0);
-    vec3 position = vec3(dot(rowX, own), dot(rowY, own), dot(rowZ, own));
+    vec4 inMesh = vec4(corner, 1.0);
+    vec3 position = vec3(dot(rowX, inMesh), dot(rowY, inMesh), dot(rowZ, inMesh));
     vec3 stretch = rowX.xyz * rowX.xyz + rowY.xyz * rowY.xyz + rowZ.xyz * rowZ.xyz;
     vec3 upright = cornerNormal / stretch;
     vec3 normal = normalize(vec3(dot(rowX.xyz, upright), dot(rowY.xyz, upright), dot(rowZ.xyz, upright)));

@@ -8,6 +8,7 @@ layout(location = 6) in vec4 placeZ;
 uniform samplerBuffer joints;
 #endif
 
+invariant gl_Position; // the same in world.vert
 void main()
 {
 #ifdef FIGURE
@@ -16,6 +17,6 @@ void main()
 #else
     vec4 rowX = placeX, rowY = placeY, rowZ = placeZ;
 #endif
-    vec4 own = vec4(corner, 1.0);
-    gl_Position = viewProjection * vec4(dot(rowX, own), dot(rowY, own), dot(rowZ, own), 1.0);
+    vec4 inMesh = vec4(corner, 1.0);
+    gl_Position = viewProjection * vec4(dot(rowX, inMesh), dot(rowY, inMesh), dot(rowZ, inMesh), 1.0);
 }
