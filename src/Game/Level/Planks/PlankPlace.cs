@@ -3,5 +3,6 @@ namespace Korvath;
 /// <summary>A doorway that can be boarded up.</summary>
 public partial class PlankPlace : Component
 {
-    public bool hasPlank { get; private set; }
+    /// <summary>At least one plank is nailed on.</summary>
+    [RunTime] public bool hasPlank;
 }

@@ -4,4 +4,10 @@ namespace Korvath;
 public partial class PlankZombie : Damageable
 {
     public PlankPlace plankPlace;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Side = UnitSide.Peoples;
+    }
 }

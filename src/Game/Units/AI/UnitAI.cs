@@ -209,6 +209,7 @@ public partial class UnitAI : Component
     /// <summary>Nothing of the last life counts: the first frame decides.</summary>
     private void BeginLife()
     {
+        _unitState.aiState = AIState.Idle;
         _updateTime = timerCD = 0;
         _gotDamage = _ram = false;
         SetAim(false);

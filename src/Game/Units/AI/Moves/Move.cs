@@ -76,9 +76,11 @@ public abstract class Move : Skill
             _animationController.Jump(jump);
     }
 
-    /// <summary>Forgets the last life's way.</summary>
+    /// <summary>Forgets the last life's way, and the jump in which it may have ended.</summary>
     public void ResetMove()
     {
+        StopRoutine(_inAirCor);
+        EndJump();
         _destinationPoint = new Vector3(float.MaxValue);
         _positionOffset = Vector3.Zero;
         _animationSpeed = _time = _offsetTime = 0;
@@ -138,15 +140,11 @@ public abstract class Move : Skill
         _agent.IsStopped = false;
     }
 
-    /// <summary>The dead jump on to the end; a unit that is hidden in the air has to jump again in its next life.</summary>
+    /// <summary>A jump under way goes on: the dead fall to the end.</summary>
     protected override void OnDisabled()
     {
         if (_agent.Exists())
             _agent.CompleteLink();
-        if (_inAirCor is null || GameObject.IsActive)
-            return;
-        StopRoutine(_inAirCor);
-        EndJump();
     }
 
     private static Transform FindAgentRoot()

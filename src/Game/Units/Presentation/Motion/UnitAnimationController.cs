@@ -3,6 +3,9 @@ namespace Korvath;
 /// <summary>Steers a unit's animations and tells the skills what happens in the clips.</summary>
 public class UnitAnimationController : Component
 {
+    /// <summary>The walking clip's stride is made for 1 m/s.</summary>
+    private const float StrideFactor = 10;
+
     [RunTime] public BindableEvent onFootStep = new();
     [RunTime] public BindableEvent onAnimatorLoaded = new();
     [RunTime] public BindableEvent onHit = new();
@@ -22,13 +25,21 @@ public class UnitAnimationController : Component
     {
         _unit = unit;
         canCollapseAfterFall = unit.unitData.anims.canCollapseAfterFall;
+        mainAnimator.OrNone()?.Rebind();
         onAnimatorLoaded.Raise();
     }
 
     /// <summary>A melee blow plays now.</summary>
     public bool IsMeleeSMBNow() => false;
 
-    public virtual void Follow(float speed, float maxSpeed) { }
+    /// <summary>The speed is a tenth of the real one.</summary>
+    public virtual void Follow(float speed, float maxSpeed)
+    {
+        if (!mainAnimator.Exists())
+            return;
+        mainAnimator.SetBool("Walk", speed > 0.01f);
+        mainAnimator.SetFloat("WalkSpeed", Math.Max(0.01f, speed * StrideFactor));
+    }
 
     public virtual void Strafe(float vertical, float horizontal) { }
 

@@ -1,0 +1,132 @@
+using Engine.Content;
+using Engine.Scenes;
+using Korvath;
+using UniUnit;
+
+namespace Tests.Units;
+
+public sealed class DecisionTests : IDisposable
+{
+    private static readonly Vector3 Near = new(2, 0, 7);
+    private static readonly Vector3 BehindTheWall = new(9, 0, 2);
+
+    private readonly UnitYard _yard = new();
+
+    public void Dispose() => _yard.Dispose();
+
+    [Theory]
+    [InlineData(true, false, true, true, AIState.Attack)]
+    [InlineData(false, false, true, true, AIState.Idle)] // asleep
+    [InlineData(true, true, true, true, AIState.Chase)] // out of sight
+    [InlineData(true, false, false, true, AIState.Chase)] // nothing ready
+    [InlineData(true, false, true, false, AIState.Goto)] // nobody there
+    public void What_it_does_follows_from_what_it_knows(bool isAwake, bool isHidden, bool isReady, bool hasTarget, AIState expected)
+    {
+        var unit = Fighter(typeof(Charge));
+        var attack = unit.scriptRoot.GetComponent<Charge>()!;
+        attack.isReady = isReady;
+        _yard.Target.SetActive(hasTarget);
+        unit.Activate(isHidden ? BehindTheWall : Near, Turn.FromAngles(0, 180, 0), isAwake);
+        _yard.Run(0.1f);
+        Assert.Equal((expected, expected == AIState.Attack ? 1 : 0), (unit.unitState.aiState, attack.Begun));
+    }
+
+    [Fact]
+    public void It_pauses_between_attacks_and_blocks_after_a_hit()
+    {
+        var unit = Fighter(typeof(Charge), typeof(Flinch), typeof(Defence));
+        unit.Activate(Near, Turn.FromAngles(0, 180, 0), true);
+        var pause = new DecreaseCoolDown { m_DecreaseCoolDownValue = 2 };
+        unit.unitAI.AddedDecreaseCoolDown(pause);
+        unit.unitAI.AddedDecreaseCoolDown(pause);
+        var attack = unit.scriptRoot.GetComponent<Charge>()!;
+        _yard.Run(0.1f);
+        attack.DeactivateSkill();
+        Assert.Equal(AIState.Idle, unit.unitState.aiState);
+        _yard.Run(1.5f);
+        Assert.Equal(1, attack.Begun);
+        _yard.Run(1);
+        Assert.Equal(2, attack.Begun);
+
+        attack.DeactivateSkill();
+        unit.damageable.ApplyDamage(new DamageImpact { damageValue = 1 });
+        _yard.RunUntil(() => unit.unitState.aiState == AIState.Defend, atMost: 0.6f);
+        Assert.True(unit.scriptRoot.GetComponent<Defence>()!.activeNow);
+    }
+
+    [Fact]
+    public void It_prefers_whom_it_can_reach()
+    {
+        _yard.Target.Transform.Position = new Vector3(14.5f, 1.05f, 10.5f); // in the closed room
+        var friend = _yard.Target.Copy(new Vector3(-8, 1.05f, 10), Quaternion.Identity);
+        var unit = _yard.Spawn(new Vector3(10, 0, 10));
+        Assert.Same(friend.Transform, unit.unitAI.TargetEnemy);
+        friend.SetActive(false);
+        _yard.Run(0.6f);
+        Assert.Same(_yard.Target.Transform, unit.unitAI.TargetEnemy);
+    }
+
+    [Fact]
+    public void At_a_boarded_door_it_wants_the_plank()
+    {
+        var door = GameObject.Find("doorway")!;
+        door.GetComponent<PlankPlace>()!.hasPlank = true;
+        var unit = _yard.Spawn(new Vector3(-10, 0, -13));
+        _yard.Run(3);
+        Assert.Same(door.Transform.Find("plank"), unit.unitAI.TargetEnemy);
+        door.GetComponent<PlankPlace>()!.hasPlank = false;
+        _yard.RunUntil(() => unit.Transform.Position.Z > -7, atMost: 4);
+    }
+
+    [Fact]
+    public void The_last_ones_die_when_they_are_stuck_out_of_sight()
+    {
+        var game = new GameObject("game").Copy().AddComponent<GameplayManager>();
+        game.mission = game.GameObject.AddComponent<PrologueMission>();
+        game.mission.isWaveActive = true;
+        var stuck = _yard.Spawn(new Vector3(14.5f, 0, 10.5f));
+        var others = Enumerable.Range(0, 3).Select(i => _yard.Spawn(new Vector3(i, 0, 8))).ToArray();
+        _yard.Run(12);
+        Assert.True(stuck.Alive);
+        others[0].Deactivate();
+        Assert.InRange(_yard.RunUntil(() => !stuck.Alive, atMost: 12), 9.5f, 11.5f);
+    }
+
+    private Unit Fighter(params Type[] skills)
+    {
+        var list = Resources.Asset<UnitSkillList>("UnitSkillList")!.dataList;
+        var data = new ZombieUnitData { name = "FIGHTER.config", skillNames = ["SEARCH_NEAREST.skill", "WALK.skill", "DEATH_FX.skill"] };
+        data.skin.name = "WALKER";
+        foreach (var skill in skills)
+        {
+            list.Add(new SkillData { name = skill.Name, skill = new SkillClass(skill), duration = 1 });
+            data.skillNames.Add(skill.Name);
+        }
+        var unit = Resources.Prefab("units/Unit")!.Copy().GetComponent<Unit>()!;
+        unit.Init(data, true);
+        _yard.RunUntil(() => unit.Initialized, atMost: 1);
+        return unit;
+    }
+
+    /// <summary>Needs no weapon, and lasts until the test ends it.</summary>
+    private sealed class Charge : Attack
+    {
+        public int Begun;
+
+        public override bool IsRam => true;
+
+        public override void UpdateSkill()
+        {
+            if (!activeNow)
+                base.UpdateSkill();
+        }
+
+        public override void DoAttack()
+        {
+            base.DoAttack();
+            Begun++;
+        }
+    }
+
+    private sealed class Flinch : Damage;
+}
