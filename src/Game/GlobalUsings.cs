@@ -5,3 +5,4 @@ global using Engine.Content;
 global using Engine.Interface;
 global using Engine.Platform;
 global using Engine.Scenes;
+global using Engine.Storage;

@@ -5,6 +5,19 @@ public partial class AbstractAbilities
 {
     protected readonly List<AbstractBonus> data = [];
 
+    /// <summary>The perks with these ids; ids that no perk has are passed over.</summary>
+    public static AbstractAbilities Parse(List<int> ids)
+    {
+        var abilities = new AbstractAbilities();
+        var known = Resources.AllAssets<AbstractBonus>();
+        foreach (var id in ids)
+            if (known.FirstOrDefault(perk => perk.id == id) is { } bonus)
+                abilities.Add(bonus);
+        return abilities;
+    }
+
+    public List<int> GetListID() => data.ConvertAll(perk => perk.id);
+
     public virtual void Add(AbstractBonus bonus) => data.Add(bonus);
 
     public virtual bool Contains<T>() where T : AbstractBonus => GetBonus<T>() is not null;

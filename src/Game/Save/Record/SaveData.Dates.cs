@@ -1,0 +1,43 @@
+namespace Korvath;
+
+public partial class SaveData
+{
+    /// <summary>When the record was last saved; the year 1 for a text that is no date.</summary>
+    public DateTime LastSaveDate => Parse(date, nameof(LastSaveDate));
+
+    /// <summary>The trusted clock as the record would store it.</summary>
+    public string GetDate() => SaveDate.Now;
+
+    public void SetDate()
+    {
+        date = SaveDate.Now;
+        AddUploadData("date", GetJson(date));
+    }
+
+    public DateTime GetLastDailyReward() =>
+        string.IsNullOrEmpty(lastDailyReward) ? DateTime.MinValue : Parse(lastDailyReward, "GetLastDailyReward()");
+
+    public void SetLastDailyReward(DateTime time)
+    {
+        lastDailyReward = AppUtilities.ConvertDateToString(time);
+        AddUploadData("lastDailyReward", GetJson(lastDailyReward));
+    }
+
+    /// <summary>True for a record that was never saved. A date that can't be read is rewritten as the year 1.</summary>
+    public bool MinValueDate()
+    {
+        if (date == "")
+            return true;
+        var saved = Parse(date, "MinValueDate()");
+        date = AppUtilities.ConvertDateToString(saved);
+        return saved <= SaveDate.EmptyLimit;
+    }
+
+    private static DateTime Parse(string text, string asker)
+    {
+        if (SaveDate.TryParse(text, out var parsed))
+            return parsed;
+        Log.Warning($"SaveData.{asker} ERROR: date is invalid = {text}");
+        return DateTime.MinValue;
+    }
+}

@@ -1,0 +1,123 @@
+using System.Globalization;
+using Korvath.Records;
+
+namespace Korvath;
+
+/// <summary>The player's whole progress. Field names and their order are the stored format.
+/// Each setter also queues its change for the cloud copy.</summary>
+[Record]
+public partial class SaveData
+{
+    private AuthorizationAccount account = new();
+    private EventValueInt health = new(100);
+    private EventValueInt armor = new(0);
+    private EventValueInt money = new(500);
+    private EventValueInt details = new(0);
+    private EventValueInt portals = new(0);
+    private Records.Items items = new();
+    private ProgressCar progressCar = ProgressCar.OfNewPlayer();
+    private ProgressGun progressGun = new();
+    private DailySave daily = new();
+    private int rouletteCount;
+    private Locations locations = new();
+    private Skins skins = new();
+    private AbilityWeapons abilityWeapons = new();
+    private StatisticWeapons statisticWeapons = new();
+    private Shops shops = Shops.OfNewPlayer();
+    private BaseParts baseParts = BaseParts.OfNewPlayer();
+    private TutorialSave tutorial = new();
+    private RoguelikeData roguelikeData = new();
+    private PlayerLoyalityType playerType;
+    private int globalDailyRewardDate;
+    private int currentDailyRewardDate;
+    private string lastDailyReward = "";
+    private string date = AppUtilities.ConvertDateToString(new DateTime(1901, 1, 1));
+    private ClaimedLuckyWheelRewards claimedLuckyWheelRewards = new();
+    private int sessionNumber;
+    private CohortDays cohortDays = new();
+    private BattlePassSave battlePass = new();
+
+    [RunTime] public readonly UploadQueue UploadDatas = new();
+
+    public AuthorizationAccount Account => account;
+    public EventValueInt HealthValue => health;
+    public EventValueInt ArmorValue => armor;
+    public EventValueInt MoneyValue => money;
+    public EventValueInt DetailsValue => details;
+    public EventValueInt PortalsValue => portals;
+    public Records.Items Items => items;
+    public ProgressCar ProgressCar => progressCar;
+    public ProgressGun ProgressGun => progressGun;
+    public DailySave Daily => daily;
+    public Locations Locations => locations;
+    public Skins Skins => skins;
+    public AbilityWeapons AbilityWeapons => abilityWeapons;
+    public StatisticWeapons StatisticWeapons => statisticWeapons;
+    public Shops Shops => shops;
+    public BaseParts BaseParts => baseParts;
+    public TutorialSave Tutorial => tutorial;
+    public RoguelikeData RoguelikeData => roguelikeData;
+    public ClaimedLuckyWheelRewards ClaimedLuckyWheelRewards => claimedLuckyWheelRewards;
+    public CohortDays CohortDays => cohortDays;
+    public BattlePassSave BattlePass => battlePass;
+    public string Date => date;
+
+    public int Health { get => health.Value; set => Set(health, value, "health/_value"); }
+    public int Armor { get => armor.Value; set => Set(armor, value, "armor/_value"); }
+    public int Money { get => money.Value; set => Set(money, value, "money/_value", alwaysUpload: true); }
+    public int Details { get => details.Value; set => Set(details, value, "details/_value"); }
+    public int Portals { get => portals.Value; set => Set(portals, value, "portals/_value"); }
+
+    /// <summary>Spins of the lucky wheel; the first one has number 1.</summary>
+    public int RouletteCount { get => Math.Max(1, rouletteCount); set => Set(ref rouletteCount, value, "rouletteCount"); }
+
+    public int GlobalDailyRewardDate { get => globalDailyRewardDate; set => Set(ref globalDailyRewardDate, value, "globalDailyRewardDate"); }
+    public int CurrentDailyRewardDate { get => currentDailyRewardDate; set => Set(ref currentDailyRewardDate, value, "currentDailyRewardDate"); }
+    public int SessionNumber { get => sessionNumber; set => Set(ref sessionNumber, value, "sessionNumber"); }
+
+    public PlayerLoyalityType PlayerType
+    {
+        get => playerType;
+        set
+        {
+            if (playerType == value)
+                return;
+            playerType = value;
+            AddUploadData("playerType", Text((int)value));
+        }
+    }
+
+    /// <summary>During a run only what can't be lost reaches the cloud copy.</summary>
+    public bool IsCanSaveData => !RoguelikeManager.IsRoguelikeNow;
+
+    /// <summary>The cloud copy lacks something that no single update brings: the whole record has to follow.</summary>
+    [RunTime] internal bool isCloudIncomplete;
+
+    internal void MarkCloudIncomplete() => isCloudIncomplete = true;
+
+    public void SetAccount(AuthorizationAccount account) => this.account = account;
+
+    public void AddUploadData(string path, string data, bool alwaysUpload = false)
+    {
+        if (alwaysUpload || IsCanSaveData)
+            UploadDatas.Add(path, data);
+    }
+
+    private void Set(EventValueInt counter, int value, string path, bool alwaysUpload = false)
+    {
+        if (counter.Value == value)
+            return;
+        counter.Value = value;
+        AddUploadData(path, counter.StoredText, alwaysUpload);
+    }
+
+    private void Set(ref int field, int value, string path)
+    {
+        if (field == value)
+            return;
+        field = value;
+        AddUploadData(path, Text(value));
+    }
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}
