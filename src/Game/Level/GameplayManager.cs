@@ -23,6 +23,12 @@ public partial class GameplayManager : Component
     /// <summary>The perks that count now.</summary>
     public static AbstractAbilities Abilities => Instance.OrNone()?.abilities ?? NoAbilities;
 
+    /// <summary>The running mission is that of the hub.</summary>
+    public static bool IsPlayerOnBase() => Instance.OrNone()?.mission is BaseMission;
+
+    /// <summary>Cuts the countdown to the next wave short.</summary>
+    public void SkipTimer() { }
+
     public void AddKill()
     {
         currentWaveKilledZombie++;

@@ -22,6 +22,13 @@ public class LocalizationText : Component
             Log.Warning("Invalid key", this);
     }
 
+    /// <summary>Shows the text of another key from now on.</summary>
+    public void ShowKey(string key)
+    {
+        LocalizationKey = key;
+        UpdateText();
+    }
+
     /// <summary>Writes a ready text; the next change of the language brings back the key's.</summary>
     public void SetText(string? str)
     {

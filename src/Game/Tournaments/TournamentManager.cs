@@ -6,5 +6,11 @@ public partial class TournamentManager : Singleton<TournamentManager>
     /// <summary>The scripted game in force, or none.</summary>
     public static HardcodedTournamentGame? HardcodedGame => null;
 
+    /// <summary>A tournament goes on now.</summary>
+    public static bool HasOpenTournament => false;
+
+    /// <summary>A race goes on, or its reward waits.</summary>
+    public static bool HasOpenRace => false;
+
     protected override void AwakeSingleton() { }
 }

@@ -4,4 +4,7 @@ namespace Korvath;
 public partial class MainSoundManager : Component
 {
     public static MainSoundManager? Instance => SceneInstance<MainSoundManager>.Get();
+
+    /// <summary>A sound of the interface, which has no place.</summary>
+    public void PlayUISound(string soundKey) { }
 }

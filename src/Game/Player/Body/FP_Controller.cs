@@ -4,4 +4,7 @@ namespace Korvath;
 public partial class FP_Controller : Component
 {
     public static FP_Controller? Instance => SceneInstance<FP_Controller>.Get();
+
+    /// <summary>Turns walking, looking and jumping on or off.</summary>
+    public void MovementPlayerSwitch(bool enable) { }
 }

@@ -1,10 +1,121 @@
+using UI;
+
 namespace Korvath;
 
-/// <summary>The HUD of the game scene: buttons, counters, messages and the way to its windows.</summary>
+/// <summary>The HUD of the game scene: buttons, counters, messages and the way to its windows.
+/// Others set the show flags and call the group operations; any field may be empty.</summary>
 public partial class GameGUIManager : Component
 {
+    [Optional] public Canvas mainCanvas;
+    [Optional] public AbstractView playerControls;
+    [Optional] public GameObject cheatHUD;
+    [Optional] public AlphaGroup mainHudCg;
+
+    public SimpleButtonView shotButton = new();
+    public SimpleButtonView reloadButton = new();
+    public SimpleButtonView zoomButton = new();
+    public SimpleButtonView shopButton = new();
+    public SimpleButtonView settingsButton = new();
+    public SimpleButtonView nailButton = new();
+    public SimpleButtonView secretButton = new();
+    public SimpleButtonView giftButton = new();
+    public SimpleButtonView shootingGalleryButton = new();
+    public SimpleButtonView tournamentGalleryButton = new();
+    public SimpleButtonView takeItemButton = new();
+    [Optional] public UltaButton ultaUseButton;
+
+    [Optional] public AbstractView joystick;
+    [Optional] public AbstractView lookPad;
+    [Optional] public AbstractView inventory;
+    [Optional] public AbstractView offerButtons;
+    [Optional] public HPView hpView;
+    [Optional] public HPView armorView;
+    [Optional] public AmmoCountView ammoView;
+    [Optional] public CanvasGroupView moneyView;
+    [Optional] public CanvasGroupView rcoinView;
+    [Optional] public DetailsCountViewContainer detailsView;
+    [Optional] public PortalsCountView portalsView;
+    [Optional] public BattleParamsView battleParamsView;
+    [Optional] public SkillsButton skillsButtonView;
+    [Optional] public HPView hpBossView;
+    [Optional] public RaceTimer raceTimer;
+    [Optional] public BaseTicketCountView baseTicketView;
+    [Optional] public BaseRCoinCountView baseRCoinView;
+    [Optional] public ButtonsGroupView shotButtonsView;
+
+    /// <summary>The player stands in the roguelike zone of the hub.</summary>
+    [RunTime] public bool showRoguelikeModeZone;
+
+    [Authored] private float _updateTime = 0.1f;
+
+    private float _time;
+
     public static GameGUIManager? Instance => SceneInstance<GameGUIManager>.Get();
 
-    /// <summary>Tells the player of money that he has earned.</summary>
-    public void ShowMoneyNotification(int amount) { }
+    // The show flags take effect at the next ShowGUI.
+    public bool showButtons { get; set; }
+    public bool showZoomButton { get; set; }
+    public bool showShopButton { get; set; }
+    public bool showSettingsButton { get; set; }
+    public bool showGiftButton { get; set; }
+    public bool showShootingGalleryButton { get; set; }
+    public bool showTournamentGalleryButton { get; set; }
+    public bool showTakeItemButton { get; set; }
+    public bool showUltaUseButton { get; set; }
+    public bool showHpBossBar { get; set; }
+
+    protected override void OnEnabled() => AbstractView.onStateChanged.Add(OnOfferButtonStateChanged);
+
+    protected override void OnDisabled() => AbstractView.onStateChanged.Remove(OnOfferButtonStateChanged);
+
+    protected override void OnStarted()
+    {
+        nailButton.button.OrNone()?.onClick.Add(OnNailed);
+        SwitchView(raceTimer, false);
+        SwitchView(nailButton.view, false);
+        SwitchView(secretButton.view, false);
+        HideZoneButtons();
+        skillsButtonView.OrNone()?.Hide();
+        if (AppConfigManager.Instance is { } config && config.gameSettingsData is { useCheatsHUD: true } && cheatHUD.Exists())
+            cheatHUD.Copy(Vector3.Zero, Quaternion.Identity);
+    }
+
+    protected override void OnUpdate()
+    {
+        _time -= Time.Delta;
+        if (_time >= 0)
+            return;
+        _time = _updateTime;
+        UpdateHighlights();
+    }
+
+    private static void OnNailed() => TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(4);
+
+    /// <summary>The messages make room for what shows now.</summary>
+    private void OnOfferButtonStateChanged() => MessageViewManager.Instance.OrNone()?.UpdatePosition(AbstractView.lowestPosition);
+
+    private void UpdateHighlights()
+    {
+        var isTutorial = AbstractZoneTrigger.isFreeTutorialNow;
+        shopButton.Highlight(isTutorial);
+        settingsButton.Highlight(isTutorial);
+        giftButton.Highlight(isTutorial);
+        shootingGalleryButton.Highlight(isTutorial);
+        secretButton.Highlight(TutorialManager.Instance.OrNone()?.IsActiveNow<SecretTutorial>() == true);
+        takeItemButton.Highlight(takeItemButton.view.OrNone()?.Enabled == true && !TutorialManager.isRoguelikeWeaponTutorialCompleted);
+    }
+
+    /// <summary>A button of the HUD with its highlight.</summary>
+    public class SimpleButtonView
+    {
+        public AbstractView view;
+        public FP_Button button;
+        public GameObject selectionFX;
+
+        public void Highlight(bool show)
+        {
+            if (view.Exists() && selectionFX.Exists())
+                selectionFX.SetActive(show && view.isShowingNow);
+        }
+    }
 }

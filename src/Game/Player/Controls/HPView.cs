@@ -1,0 +1,4 @@
+namespace Korvath;
+
+/// <summary>A bar of health or armour with its number.</summary>
+public partial class HPView : CanvasGroupView;

@@ -1,0 +1,68 @@
+namespace Korvath;
+
+/// <summary>Magazine and reserve beside the fire button; in the hub with a way to the quick shop.</summary>
+public class AmmoCountView : CanvasGroupView
+{
+    private const int Endless = 9999;
+    private const int FewInMagazine = 10;
+    private const float _maxTime = 0.5f;
+
+    public Text ammoText;
+    public Vector4 normalAmmoColor = Vector4.One;
+    public Vector4 lowAmmoColor = new(1, 0.3f, 0.2f, 1);
+    [Optional] public Button fastShopButton;
+
+    /// <summary>Pulses when an empty weapon is fired.</summary>
+    public GameObject root;
+
+    public float minScale = 1;
+    public float maxScale = 1.3f;
+    public float animationTime = 1.3f;
+    [Optional] public TutorialObjectDisabler tutorialObjectDisabler;
+
+    private (int InMagazine, int InPack, bool IsMelee) _shown = (-1, -1, false);
+    private float _time;
+
+    public static AmmoCountView? Instance => SceneInstance<AmmoCountView>.Get();
+
+    public void UpdateView(int ammoInMagCount, int ammoInPackCount, bool isMelee)
+    {
+        if (_shown == (ammoInMagCount, ammoInPackCount, isMelee))
+            return;
+        _shown = (ammoInMagCount, ammoInPackCount, isMelee);
+        ammoText.Content = AmmoText(ammoInMagCount, ammoInPackCount, isMelee);
+        var isLow = !isMelee && ammoInPackCount == 0 && ammoInMagCount < FewInMagazine;
+        ammoText.Colour = isLow ? lowAmmoColor : normalAmmoColor;
+    }
+
+    public void AnimateNoAmmo() => CounterPulse.Start(root, minScale, maxScale, animationTime);
+
+    protected override void OnStarted() => fastShopButton.OrNone()?.Clicked.Add(OpenFastShop);
+
+    protected override void OnUpdate()
+    {
+        _time -= Time.Delta;
+        if (_time >= 0 || !fastShopButton.Exists())
+            return;
+        _time = _maxTime;
+        fastShopButton.GameObject.SetActive(GameplayManager.IsPlayerOnBase() && TutorialManager.isBasicTutorialsCompleted
+            && tutorialObjectDisabler.OrNone()?.currentState != false && !ShootingGalleryTrigger.IsPlayerInside);
+    }
+
+    private static string AmmoText(int inMagazine, int inPack, bool isMelee)
+    {
+        if (isMelee)
+            return "--";
+        if (inMagazine >= Endless)
+            return "∞";
+        return $"{inMagazine}/{(inPack >= Endless ? "∞" : inPack)}";
+    }
+
+    private static void OpenFastShop()
+    {
+        GameGUIManager.Instance.OrNone()?.HideGUI(false);
+        if (!UIManager.FastShopWindow().Exists())
+            GameGUIManager.Instance.OrNone()?.ShowGUI();
+        TutorialManager.Instance.OrNone()?.NextStage<FastShopTutorial>(1);
+    }
+}

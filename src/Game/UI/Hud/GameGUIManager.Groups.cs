@@ -1,0 +1,236 @@
+namespace Korvath;
+
+/// <summary>Shows and hides the elements of the HUD in groups.</summary>
+public partial class GameGUIManager
+{
+    private static AbstractMission? Mission => GameplayManager.Instance.OrNone()?.mission.OrNone();
+
+    /// <summary>The controls and all buttons whose flags are set.</summary>
+    public void ShowGUI()
+    {
+        PutAwayBaseCounters();
+        SwitchView(ammoView, !showRoguelikeModeZone);
+        ShowControls();
+        SwitchView(zoomButton.view, showZoomButton);
+        SwitchView(reloadButton.view, showButtons);
+        SwitchView(shopButton.view, showShopButton);
+        SwitchView(settingsButton.view, showSettingsButton);
+        SwitchView(giftButton.view, showGiftButton);
+        SwitchView(shootingGalleryButton.view, showShootingGalleryButton);
+        SwitchView(tournamentGalleryButton.view, showTournamentGalleryButton);
+        SwitchView(takeItemButton.view, showTakeItemButton);
+        if (showUltaUseButton)
+            ultaUseButton.OrNone()?.Show();
+        else
+            ultaUseButton.OrNone()?.Hide();
+    }
+
+    /// <summary>The controls; after a death the counters too.</summary>
+    public void HideGUI(bool isDead)
+    {
+        HideControls(false);
+        if (!isDead)
+            return;
+        SwitchPurse(false);
+        SwitchCondition(false);
+    }
+
+    public void ShowControls()
+    {
+        SwitchView(playerControls, true);
+        shotButton.button.OrNone()?.Show();
+        SwitchMoveControls(true);
+    }
+
+    public void HideControls(bool showMoveControls)
+    {
+        SwitchView(playerControls, false);
+        shotButton.button.OrNone()?.Hide();
+        SwitchMoveControls(showMoveControls);
+    }
+
+    /// <summary>Lets the player walk or holds him; every window calls it.</summary>
+    public void SwitchControl(bool enable)
+    {
+        FP_Controller.Instance.OrNone()?.MovementPlayerSwitch(enable);
+        SwitchView(joystick, enable);
+    }
+
+    public void ShowHUD()
+    {
+        if (showRoguelikeModeZone)
+            return;
+        SwitchPurse(Mission is not DailyMission);
+        SwitchCondition(true);
+        UpdateRace();
+        PutAwayBaseCounters();
+    }
+
+    public void HideHUD()
+    {
+        SwitchPurse(false);
+        SwitchCondition(false);
+        SwitchView(raceTimer, false);
+    }
+
+    /// <summary>The player enters the roguelike zone of the hub.</summary>
+    public void ShowHUDRoguelikeZone()
+    {
+        showRoguelikeModeZone = true;
+        SwitchView(inventory, true);
+        ShowZoneCounters(true);
+        if (TutorialManager.Instance.OrNone()?.IsAnyTutorialNow != true)
+            ShowOfferButtons();
+    }
+
+    public void HideHUDRoguelikeZone()
+    {
+        showRoguelikeModeZone = false;
+        ShowZoneCounters(false);
+    }
+
+    public void ShowInventory() => SwitchView(inventory, Mission is not DailyMission);
+
+    public void HideInventory() => SwitchView(inventory, false);
+
+    public void ShowMoney() => SwitchMoney(true);
+
+    public void HideMoney() => SwitchMoney(false);
+
+    public void ShowSkills() => skillsButtonView.OrNone()?.Show();
+
+    public void HideSkills() => skillsButtonView.OrNone()?.Hide();
+
+    public void ShowHPBoss() => SwitchView(hpBossView, showHpBossBar = true);
+
+    public void HideHPBoss() => SwitchView(hpBossView, showHpBossBar = false);
+
+    public void ShowAmmo(int currentAmmoCount, int remainingAmmoCount, bool isMelee) =>
+        ammoView.OrNone()?.UpdateView(currentAmmoCount, remainingAmmoCount, isMelee);
+
+    public void HideAmmo() => SwitchView(ammoView, false);
+
+    public void ShowPortals() => SwitchView(portalsView, true);
+
+    public void HidePortals() => SwitchView(portalsView, false);
+
+    public void ShowOfferButtons() => SwitchView(offerButtons, true);
+
+    public void HideOfferButtons() => SwitchView(offerButtons, false);
+
+    /// <summary>Clears the flags too; those of the two galleries stay.</summary>
+    public void HideAllShopButtons()
+    {
+        showShopButton = showSettingsButton = showGiftButton = showTakeItemButton = showUltaUseButton = false;
+        SwitchView(nailButton.view, false);
+        SwitchView(secretButton.view, false);
+        HideZoneButtons();
+    }
+
+    /// <summary>The race's time shows between the waves of a run.</summary>
+    public void UpdateRace() =>
+        SwitchView(raceTimer, Mission is RoguelikeMission { isWaveEnded: true } && TournamentManager.HasOpenRace);
+
+    public void SwitchView(AbstractView? view, bool show)
+    {
+        if (!view.Exists())
+            return;
+        if (show)
+            view.Show();
+        else
+            view.Hide();
+    }
+
+    public void ShowMainHUDCanvas() => SetMainAlpha(1);
+
+    public void HideMainHUDCanvas() => SetMainAlpha(0);
+
+    /// <summary>Refreshes the open windows that show prices and balances.</summary>
+    public void UpdateShops()
+    {
+        for (var i = 0; i < AbstractDialog.all.Count; i++)
+            if (AbstractDialog.all[i] is IPurchaseListener { } window)
+                window.OnPurchase();
+    }
+
+    private void SetMainAlpha(float alpha)
+    {
+        if (mainHudCg.Exists())
+            mainHudCg.Alpha = alpha;
+    }
+
+    private void SwitchMoveControls(bool show)
+    {
+        SwitchView(joystick, show);
+        SwitchView(lookPad, show);
+        FP_Joystick.Instance.OrNone()?.Enable(show);
+    }
+
+    /// <summary>What the player carries and owns.</summary>
+    private void SwitchPurse(bool show)
+    {
+        SwitchView(inventory, show);
+        SwitchMoney(show);
+    }
+
+    private void SwitchMoney(bool show)
+    {
+        SwitchView(moneyView, show);
+        SwitchView(rcoinView, show);
+        SwitchView(detailsView, show);
+    }
+
+    /// <summary>How the player and his weapon are.</summary>
+    private void SwitchCondition(bool show)
+    {
+        SwitchView(hpView, show);
+        SwitchView(armorView, show);
+        SwitchView(ammoView, show);
+    }
+
+    private void HideZoneButtons()
+    {
+        SwitchView(shopButton.view, false);
+        SwitchView(settingsButton.view, false);
+        SwitchView(giftButton.view, false);
+        SwitchView(shootingGalleryButton.view, false);
+        SwitchView(tournamentGalleryButton.view, false);
+        SwitchView(takeItemButton.view, false);
+        ultaUseButton.OrNone()?.Hide();
+    }
+
+    /// <summary>In the roguelike zone tickets and coins stand in place of what counts in a fight.</summary>
+    private void ShowZoneCounters(bool show)
+    {
+        SwitchMoney(!show);
+        SwitchCondition(!show);
+        SwitchView(portalsView, !show);
+        SwitchBaseCounter(baseTicketView, show);
+        SwitchBaseCounter(baseRCoinView, show);
+    }
+
+    private void PutAwayBaseCounters()
+    {
+        if (showRoguelikeModeZone || baseTicketView.OrNone()?.GameObject.IsActive != true)
+            return;
+        SwitchBaseCounter(baseTicketView, false);
+        SwitchBaseCounter(baseRCoinView, false);
+    }
+
+    private void SwitchBaseCounter(AbstractView? counter, bool show)
+    {
+        if (!counter.Exists())
+            return;
+        if (show)
+            counter.GameObject.SetActive(true);
+        SwitchView(counter, show);
+        if (!show)
+            counter.GameObject.SetActive(false);
+    }
+}
+
+/// <summary>A window that shows what changes with each purchase.</summary>
+public interface IPurchaseListener
+{
+    void OnPurchase();
+}

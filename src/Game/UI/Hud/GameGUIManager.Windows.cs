@@ -1,0 +1,197 @@
+namespace Korvath;
+
+/// <summary>Opens and closes windows over the fight. While one is up the controls are away; they come back unless the player has died.</summary>
+public partial class GameGUIManager
+{
+    private Routine? _rateusCor;
+    private Routine? _feedbackCor;
+
+    private static bool IsPlayerDead => PlayerHealthController.Instance.OrNone()?.isDead == true;
+
+    public void OpenDeadWindow()
+    {
+        HideControls(false);
+        UIManager.DeathWindow();
+    }
+
+    public void RestartGameScene()
+    {
+        UIManager.CloseWindow("DeathWindow");
+        LoadingScene.Instance.OrNone()?.LoadScene("GameScene", false);
+    }
+
+    public void OpenLevelMapWindow(string sourceName, bool forceTimeShiftingMode)
+    {
+        HideControls(false);
+        GiveBackWithout(UIManager.LevelMapWindow(sourceName, forceTimeShiftingMode));
+    }
+
+    public void CloseLevelMapWindow() => CloseAndShowGUI("LevelMapWindow");
+
+    public void OpenGameModeWindow()
+    {
+        HideControls(false);
+        GiveBackWithout(UIManager.GameModeWindow());
+    }
+
+    public void CloseGameModeWindow() => CloseAndShowGUI("GameModeWindow");
+
+    public void OpenRoguelikeModeWindow(int indexPanel)
+    {
+        HideControls(false);
+        GiveBackWithout(UIManager.RoguelikeModeWindow(indexPanel));
+    }
+
+    public void CloseRoguelikeModeWindow() => CloseAndShowGUI("RoguelikeModeWindow");
+
+    public void OpenListWindow(string keyHeader, string keyDiscription, List<ItemFromList> values) =>
+        UIManager.ListWindow(keyHeader, keyDiscription, values);
+
+    public void CloseListWindow() => UIManager.CloseWindow("ListWindow");
+
+    public void OpenCarDetailsWindow() => OpenDetailsWindow(UIManager.CarDetailsWindow);
+
+    public void CloseCarDetailsWindow() => CloseDetailsWindow("CarDetailsWindow");
+
+    public void OpenCannonDetailsWindow() => OpenDetailsWindow(UIManager.CannonDetailsWindow);
+
+    public void CloseCannonDetailsWindow() => CloseDetailsWindow("CannonDetailsWindow");
+
+    public void ShowLootboxOpenWindow()
+    {
+        HideControls(false);
+        GiveBackWithout(UIManager.LootboxOpenWindow());
+    }
+
+    public void HideLootboxOpenWindow()
+    {
+        ShowGUI();
+        UIManager.CloseWindow("LootboxOpenWindow");
+    }
+
+    public void OpenBattlePassMainWindow()
+    {
+        HideControls(false);
+        GiveBackWithout(UIManager.BattlePassMainWindow());
+    }
+
+    public void CloseBattlePassMainWindow()
+    {
+        UIManager.CloseWindow("BattlePassMainWindow");
+        ShowGUI();
+    }
+
+    public void OpenBattlePassResultWindow(int addExperience)
+    {
+        HideControls(false);
+        GiveBackWithout(UIManager.BattlePassResultWindow(addExperience));
+    }
+
+    public void CloseBattlePassResultWindow()
+    {
+        UIManager.CloseWindow("BattlePassResultWindow");
+        ShowGUI();
+    }
+
+    public void OpenBattlePassOfferWindow() => UIManager.BattlePassOfferWindow();
+
+    public void CloseBattlePassOfferWindow() => UIManager.CloseWindow("BattlePassOfferWindow");
+
+    public void ShowResultWindow() => UIManager.ResultWindow();
+
+    public void ShowDailyResultWindow() => UIManager.DailyResultWindow();
+
+    public void ShowShootingGalleryHelperWindow(Action? action) =>
+        UIManager.ShootingGalleryHelperWindow().OrNone()?.UpdateView(MultiLanguages.SHOOTING_PRACTICE_TUTORIAL_BUBBLE, action, 0);
+
+    /// <summary>Each call opens its own window after its own delay.</summary>
+    public void ShowTutorialWindow(TutorialWindow.TutorialWindowParams tutorialWindowParams, bool hideGUI, float delaySeconds) =>
+        StartRoutine(ShowTutorialWindowLater(tutorialWindowParams, hideGUI, delaySeconds));
+
+    public void HideTutorialWindow(bool showGUI)
+    {
+        if (showGUI && !IsPlayerDead && !UIManager.IsActiveWindow("RoguelikeModeWindow") && !IsPortalBeingUsed())
+            ShowGUI();
+        UIManager.CloseWindow("TutorialWindow");
+    }
+
+    /// <summary>With a delay it waits until no window is open. A second call replaces the first.</summary>
+    public void OpenRateWindow(bool needDelay)
+    {
+        StopRoutine(_rateusCor);
+        _rateusCor = StartRoutine(OpenWhenFree(UIManager.RateUsWindow, needDelay));
+    }
+
+    /// <summary>Opens as soon as no window is open.</summary>
+    public void OpenFeedbackWindow()
+    {
+        StopRoutine(_feedbackCor);
+        _feedbackCor = StartRoutine(OpenWhenFree(UIManager.FeedbackWindow, true));
+    }
+
+    /// <summary>Only web pages, mail and the game's own pages.</summary>
+    public void OpenLink(string link) => Device.OpenAddress(link);
+
+    private static bool IsPortalBeingUsed() =>
+        TutorialManager.Instance is { } tutorials && tutorials.IsActiveNow<PortalTutorial>() && tutorials.GetCurrentStage<PortalTutorial>() == 3;
+
+    /// <summary>A window that didn't open must not leave the player without his controls.</summary>
+    private void GiveBackWithout(AbstractDialog? window)
+    {
+        if (!window.Exists() && !IsPlayerDead)
+            ShowGUI();
+    }
+
+    private void CloseAndShowGUI(string windowTag)
+    {
+        UIManager.CloseWindow(windowTag);
+        if (!IsPlayerDead)
+            ShowGUI();
+    }
+
+    /// <summary>The player may walk away from the parts of car and cannon.</summary>
+    private void OpenDetailsWindow(Func<AbstractDialog?> open)
+    {
+        HideInventory();
+        HideControls(true);
+        if (!open().Exists())
+            ShowFightControls();
+    }
+
+    private void CloseDetailsWindow(string windowTag)
+    {
+        FP_Controller.Instance.OrNone()?.MovementPlayerSwitch(true);
+        UIManager.CloseWindow(windowTag);
+        ShowFightControls();
+    }
+
+    private void ShowFightControls()
+    {
+        if (IsPlayerDead)
+            return;
+        ShowInventory();
+        ShowControls();
+    }
+
+    private IEnumerator<Wait> ShowTutorialWindowLater(TutorialWindow.TutorialWindowParams tutorialWindowParams, bool hideGUI, float delaySeconds)
+    {
+        yield return Wait.Seconds(delaySeconds);
+        if (hideGUI)
+            HideGUI(false);
+        if (!UIManager.TutorialWindow(tutorialWindowParams).Exists() && hideGUI)
+            GiveBackWithout(null);
+    }
+
+    private IEnumerator<Wait> OpenWhenFree(Func<AbstractDialog?> open, bool needDelay)
+    {
+        if (needDelay)
+        {
+            yield return Wait.Seconds(0.5f);
+            do
+                yield return Wait.Seconds(0.5f);
+            while (AbstractDialog.all.Count > 0);
+        }
+        HideGUI(false);
+        GiveBackWithout(open());
+    }
+}

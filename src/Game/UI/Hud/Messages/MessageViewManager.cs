@@ -1,0 +1,162 @@
+namespace Korvath;
+
+/// <summary>The column of messages: a queue behind the few that are on the screen, and one line with the present task.</summary>
+public class MessageViewManager : Component
+{
+    /// <summary>The hidden pattern of all messages.</summary>
+    public MessageView notificationViewDonor;
+
+    public List<MessageParams> paramsList = [];
+
+    /// <summary>The task counts too.</summary>
+    public int notificationsMaxCount = 3;
+
+    public RectTransform messagesRoot;
+    public Vector2 topPosition = new(0, -150);
+    public Vector2 underTimerPosition = new(0, -250);
+    public Vector2 underOfferButtonsPosition = new(0, -350);
+
+    private readonly List<MessageView> _notificationsShowingList = [];
+    private readonly List<MessageQueueItem> _notificationsQueue = [];
+
+    public static MessageViewManager? Instance => SceneInstance<MessageViewManager>.Get();
+
+    /// <summary>What is on the screen, the oldest first.</summary>
+    public IReadOnlyList<MessageView> Showing => _notificationsShowingList;
+
+    public void UpdatePosition(MessagesPosition positionType) => messagesRoot.AnchoredPosition = positionType switch
+    {
+        MessagesPosition.Top => topPosition,
+        MessagesPosition.UnderTimer => underTimerPosition,
+        MessagesPosition.UnderOfferButtons => underOfferButtonsPosition,
+        _ => messagesRoot.AnchoredPosition,
+    };
+
+    /// <summary>Queues a message. A show time of 0 leaves it to the type's own.</summary>
+    public void ShowNotification(GameMessageType type, GameMessageGroup group, int count, string additionalMessage = "", int skinGrade = 0, float showTime = 0) =>
+        AddMessage(new MessageQueueItem { type = type, group = group, count = count, additionalString = additionalMessage, skinGrade = skinGrade, showTime = showTime });
+
+    /// <summary>An important message goes behind the first important one that waits, if there is any, else to the end.</summary>
+    public void AddMessage(MessageQueueItem item)
+    {
+        var important = _notificationsQueue.FindIndex(static waiting => waiting.group == GameMessageGroup.Important);
+        if (important >= 0 && item.group == GameMessageGroup.Important)
+            _notificationsQueue.Insert(important + 1, item);
+        else
+            _notificationsQueue.Add(item);
+    }
+
+    /// <summary>Shows the task at once, past the queue.</summary>
+    public void ShowTaskMessage(string localizationKey) => ShowNotificationForced(GameMessageType.TaskMessage, GameMessageGroup.Important, localizationKey);
+
+    public void ShowNotificationForced(GameMessageType type, GameMessageGroup group, string localizationKey) =>
+        AddDirectly(type, group, new MessageQueueItem()).SetMessage(localizationKey);
+
+    /// <summary>As <see cref="ShowTaskMessage"/> with a ready text.</summary>
+    public void ShowCustomTaskMessage(string text, float showTime = 0) =>
+        AddDirectly(GameMessageType.TaskMessage, GameMessageGroup.Important, new MessageQueueItem { group = GameMessageGroup.Important, showTime = showTime }).SetCustomMessage(text);
+
+    public void HideTaskMessage() => RemoveNotification(GameMessageType.TaskMessage);
+
+    /// <summary>Takes away all messages of a type, those that wait too.</summary>
+    public void RemoveNotification(GameMessageType type)
+    {
+        _notificationsQueue.RemoveAll(item => item.type == type);
+        for (var i = _notificationsShowingList.Count - 1; i >= 0; i--)
+            if (_notificationsShowingList[i].type == type)
+                Remove(_notificationsShowingList[i]);
+    }
+
+    public MessageParams? GetParams(GameMessageType type) => paramsList.Find(entry => entry.type == type);
+
+    protected override void OnCreated() => notificationViewDonor.GameObject.SetActive(false);
+
+    protected override void OnUpdate()
+    {
+        if (_notificationsShowingList.Count < notificationsMaxCount && _notificationsQueue.Count > 0)
+        {
+            var item = _notificationsQueue[0];
+            _notificationsQueue.RemoveAt(0);
+            ShowQueued(item);
+        }
+        foreach (var view in _notificationsShowingList)
+            view.UpdateTimer();
+    }
+
+    private void ShowQueued(MessageQueueItem item)
+    {
+        var place = PlaceInColumn(item.group);
+        var view = Add(item.type, item);
+        if (item.type == GameMessageType.TaskMessage)
+            view.Transform.SiblingIndex = place;
+        else
+            view.onTimerEnded.Add(OnTimerEnded);
+    }
+
+    private MessageView AddDirectly(GameMessageType type, GameMessageGroup group, MessageQueueItem item)
+    {
+        var place = PlaceInColumn(group);
+        var view = Add(type, item);
+        view.Transform.SiblingIndex = place;
+        return view;
+    }
+
+    private MessageView Add(GameMessageType type, MessageQueueItem item)
+    {
+        var view = Copy(notificationViewDonor, notificationViewDonor.Transform.Parent);
+        view.GameObject.SetActive(true);
+        view.Init(ParamsOrPlain(type), item);
+        _notificationsShowingList.Add(view);
+        return view;
+    }
+
+    /// <summary>A common task stays below an important message that stands last.</summary>
+    private int PlaceInColumn(GameMessageGroup group) =>
+        group == GameMessageGroup.Common && _notificationsShowingList.Count > 0 && _notificationsShowingList[^1].group == GameMessageGroup.Important ? 1 : 0;
+
+    private MessageParams ParamsOrPlain(GameMessageType type)
+    {
+        if (GetParams(type) is { } known)
+            return known;
+        Log.Once(LogLevel.Error, $"Messages of the type {type} have no entry.", this);
+        return new MessageParams { type = type, showTime = 3 };
+    }
+
+    private void OnTimerEnded(MessageView view)
+    {
+        view.onTimerEnded.Remove(OnTimerEnded);
+        Remove(view);
+    }
+
+    private void Remove(MessageView view)
+    {
+        _notificationsShowingList.Remove(view);
+        Destroy(view.GameObject);
+    }
+
+    /// <summary>How messages of one type look.</summary>
+    public class MessageParams
+    {
+        public GameMessageType type;
+        public string substrateSpriteName = "";
+        public string iconSpriteName = "";
+        [TextKey] public string localizationKey = "";
+
+        /// <summary>Seconds; 0 stays until it is taken away.</summary>
+        public float showTime;
+    }
+
+    /// <summary>A message that waits.</summary>
+    public class MessageQueueItem
+    {
+        public GameMessageType type;
+        public GameMessageGroup group;
+        public int count;
+
+        /// <summary>Stands before the type's own text.</summary>
+        public string additionalString = "";
+
+        public float showTime;
+        public int skinGrade;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Korvath;
+
+/// <summary>The base of every window. A window exists from its opening by <see cref="UIManager"/> to its destruction.</summary>
+public abstract class AbstractDialog : Component
+{
+    /// <summary>The windows that exist, the newest last.</summary>
+    public static readonly List<AbstractDialog> all = [];
+
+    /// <summary>Raised after a window was added to <see cref="all"/> or taken out.</summary>
+    public static readonly BindableEvent OnWindowsCountChanged = new();
+
+    /// <summary>The name by which code finds and closes the window.</summary>
+    public string windowTag = "";
+
+    public bool needMuteTradersSound;
+    public bool needMutePortalsSound;
+
+    /// <summary>The player can't walk while the window is open.</summary>
+    public bool needDisableControl = true;
+
+    /// <summary>The button that Esc presses; a window without one stays.</summary>
+    [Optional] public Button escButton;
+
+    protected readonly SoundEventItem _mainSound = new();
+
+    private bool _appIsQuitting;
+
+    /// <summary>Closes the window. Add to it what has to happen then.</summary>
+    public Action? OnBackClick { get; set; }
+
+    protected virtual void UpdateAllSoundAttributes() => _mainSound.UpdateAttributes(GameObject);
+
+    protected virtual void ReleaseAllSounds() => _mainSound.Release();
+
+    protected override void OnCreated()
+    {
+        all.Add(this);
+        OnWindowsCountChanged.Raise();
+    }
+
+    protected override void OnEnabled() => SwitchControl(false);
+
+    protected override void OnDisabled() => SwitchControl(true);
+
+    protected override void OnQuit() => _appIsQuitting = true;
+
+    protected override void OnDestroyed()
+    {
+        if (_appIsQuitting)
+            return;
+        all.Remove(this);
+        OnWindowsCountChanged.Raise();
+        if (GameGUIManager.Instance is { } hud)
+            hud.portalsView.OrNone()?.UpdateView(true);
+    }
+
+    private void SwitchControl(bool enable)
+    {
+        if (needDisableControl)
+            GameGUIManager.Instance.OrNone()?.SwitchControl(enable);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Korvath;
+
+/// <summary>A hint with a button and, if asked, a countdown.</summary>
+public class HelperWindow : AbstractDialog
+{
+    public Button okButton;
+    public Text message;
+    public Text timerText;
+
+    private const float _updateMaxTime = 1;
+    private int _currentTimer;
+    private float _updateTimer;
+
+    public void UpdateView(string messageText, Action? action, int timerSeconds)
+    {
+        message.Content = messageText;
+        okButton.Clicked.RemoveAll();
+        okButton.Clicked.Add(() =>
+        {
+            OnBackClick?.Invoke();
+            action?.Invoke();
+        });
+        _currentTimer = timerSeconds;
+        HideTimerText();
+    }
+
+    public void HideTimerText() => timerText.Content = "";
+
+    protected override void OnUpdate()
+    {
+        _updateTimer -= Time.Delta;
+        if (_updateTimer >= 0)
+            return;
+        _updateTimer = _updateMaxTime;
+        _currentTimer--;
+        var time = TimeSpan.FromSeconds(Math.Max(0, _currentTimer));
+        timerText.Content = _currentTimer < 1 ? "" : $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";
+    }
+}

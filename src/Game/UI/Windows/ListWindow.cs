@@ -1,0 +1,34 @@
+namespace Korvath;
+
+/// <summary>A list of pictures with texts.</summary>
+public class ListWindow : AbstractDialog
+{
+    public LocalizationText header;
+    public LocalizationText discription;
+    public Button closeButton;
+    public RectTransform content;
+
+    /// <summary>The hidden pattern of a row.</summary>
+    public ContentItem contentItem;
+
+    /// <summary>Stands in place of the rows when there are none.</summary>
+    public GameObject emptyList;
+
+    public void Init(string keyHeader, string keyDiscription, List<ItemFromList> values)
+    {
+        header.ShowKey(keyHeader);
+        discription.GameObject.SetActive(keyDiscription.Length > 0);
+        if (keyDiscription.Length > 0)
+            discription.ShowKey(keyDiscription);
+        for (var i = 0; i < values.Count; i++)
+        {
+            var row = Copy(contentItem, content);
+            row.GameObject.SetActive(true);
+            row.Init(i, values[i]);
+        }
+        contentItem.GameObject.SetActive(false);
+        emptyList.SetActive(values.Count == 0);
+    }
+
+    protected override void OnStarted() => closeButton.Clicked.Add(static () => UIManager.CloseWindow("ListWindow"));
+}

@@ -1,0 +1,19 @@
+namespace Korvath;
+
+/// <summary>Shows a text; a click may close it.</summary>
+public class MessageBox : AbstractDialog
+{
+    public Text header;
+    public Text message;
+    public Button backButton;
+
+    /// <summary>Both are finished texts.</summary>
+    public void Init(string headerText, string messageText, bool closeByClick)
+    {
+        header.Content = headerText;
+        message.Content = messageText;
+        if (closeByClick)
+            backButton.Clicked.Add(() => UIManager.CloseWindow(windowTag));
+        MainSoundManager.Instance.OrNone()?.PlayUISound("ROGUELIKE_INFO_POPUP");
+    }
+}

@@ -1,0 +1,21 @@
+namespace Korvath;
+
+public partial class UIManager
+{
+    /// <summary>The source tells from where the player came to the map.</summary>
+    public static AbstractDialog? LevelMapWindow(string sourceName, bool forceTimeShiftingMode)
+    {
+        Korvath.LevelMapWindow.forceTimeShiftingMode = forceTimeShiftingMode;
+        if (forceTimeShiftingMode)
+            Korvath.LevelMapWindow.startLocationGroupType = LocationGroupType.TimeShifting;
+        Korvath.LevelMapWindow.openWindowSource = sourceName;
+        return Open();
+    }
+
+    public static TutorialWindow? TutorialWindow(TutorialWindow.TutorialWindowParams tutorialWindowParams)
+    {
+        var window = Open<TutorialWindow>();
+        window.OrNone()?.Init(tutorialWindowParams);
+        return window;
+    }
+}

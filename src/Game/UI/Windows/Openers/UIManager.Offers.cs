@@ -1,0 +1,18 @@
+namespace Korvath;
+
+public partial class UIManager
+{
+    public static AbstractDialog? WeaponKitsOfferWindow() => Open();
+    public static AbstractDialog? StarterPackOfferWindow() => Open();
+    public static AbstractDialog? LevelOfferWindow() => Open();
+    public static AbstractDialog? MedkitOfferWindow() => Open();
+    public static AbstractDialog? PortalOfferWindow() => Open();
+    public static AbstractDialog? WeaponSkinPackOfferWindow() => Open();
+    public static AbstractDialog? HotOfferWindow() => Open();
+    public static AbstractDialog? GrenadeOfferWindow() => Open();
+    public static AbstractDialog? MoneyOfferWindow() => Open();
+    public static AbstractDialog? MegaHotOfferWindow() => Open();
+    public static AbstractDialog? ExtraHotOfferWindow() => Open();
+    public static AbstractDialog? SuperPackOfferWindow() => Open();
+    public static AbstractDialog? PersonalDataUsageDialog() => Open();
+}

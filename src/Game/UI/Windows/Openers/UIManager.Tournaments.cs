@@ -1,0 +1,6 @@
+namespace Korvath;
+
+public partial class UIManager
+{
+    public static AbstractDialog? ConfirmationTournamentWindow() => Open();
+}

@@ -1,0 +1,42 @@
+namespace Korvath;
+
+/// <summary>Asks a question with "yes" and "no".</summary>
+public class PopupWindow : AbstractDialog
+{
+    public LocalizationText headerText;
+    public LocalizationText descText;
+    public LocalizationText yesButtonText;
+    public LocalizationText noButtonText;
+    public Button yesButton;
+    public Button noButton;
+
+    /// <summary>The header is a text key and may be empty, the description a finished text.</summary>
+    public void Init(string keyHeader, string description, Action? onClickYes, Action? onClickNo)
+    {
+        headerText.GameObject.SetActive(!string.IsNullOrEmpty(keyHeader));
+        if (!string.IsNullOrEmpty(keyHeader))
+            headerText.ShowKey(keyHeader);
+        descText.SetText(description);
+        Answer(yesButton, onClickYes);
+        Answer(noButton, onClickNo);
+    }
+
+    /// <summary>As above with text keys for the buttons; an empty one for "no" leaves only "yes".</summary>
+    public void Init(string keyHeader, string description, string keyYes, string keyNo, Action? onClickYes, Action? onClickNo)
+    {
+        Init(keyHeader, description, onClickYes, onClickNo);
+        yesButtonText.ShowKey(keyYes);
+        if (keyNo.Length > 0)
+            noButtonText.ShowKey(keyNo);
+        else
+            noButton.GameObject.SetActive(false);
+    }
+
+    public void Close() => UIManager.CloseWindow("PopupWindow");
+
+    private void Answer(Button button, Action? action) => button.Clicked.Add(() =>
+    {
+        Close();
+        action?.Invoke();
+    });
+}

@@ -1,0 +1,94 @@
+using System.Runtime.CompilerServices;
+
+namespace Korvath;
+
+/// <summary>Opens, finds and closes windows. Each window has an opener of its name under Openers.</summary>
+public partial class UIManager : Component
+{
+    private static UIManager? _instance;
+
+    /// <summary>Only in the menu scene.</summary>
+    [Optional] public MainMenuWindow mainMenu;
+
+    /// <summary>The window manager of the loaded scenes; made where there is none.</summary>
+    public static UIManager Instance
+    {
+        get
+        {
+            if (!_instance.Exists())
+                _instance = GameObject.FindFirst<UIManager>() ?? Make();
+            return _instance;
+        }
+    }
+
+    public static MainMenuWindow? MainMenu => Instance.mainMenu.OrNone();
+
+    /// <summary>The parent of every window.</summary>
+    public Transform CanvasTransform => Transform;
+
+    public Canvas GetCanvas => GetComponent<Canvas>()!;
+
+    /// <summary>Opens the window of a path such as "UI/PopupWindow"; none if it can't be opened.</summary>
+    public AbstractDialog? LoadWindow(string path)
+    {
+        if (GameObject.Scene is not { IsLoaded: true })
+        {
+            Log.Warning($"'{path}' isn't opened: its scene is going.");
+            return null;
+        }
+        if (Resources.Prefab(path)?.GetComponent<AbstractDialog>() is not { } template)
+        {
+            Log.Error($"LoadWindow() ERROR. Path = {path}");
+            return null;
+        }
+
+        var window = Copy(template, CanvasTransform);
+        window.OnBackClick = () => Destroy(window.GameObject);
+        return window;
+    }
+
+    /// <summary>Closes the newest window with this tag.</summary>
+    public static void CloseWindow(string windowTag)
+    {
+        if (AbstractDialog.all.FindLast(window => window.windowTag == windowTag) is not { } newest)
+            return;
+        if (newest.OnBackClick is { } close)
+            close();
+        else
+            Destroy(newest.GameObject);
+    }
+
+    /// <summary>The oldest window with this tag, also in the frame in which it closes.</summary>
+    public static AbstractDialog? GetActiveWindow(string windowTag)
+    {
+        foreach (var window in AbstractDialog.all)
+            if (window.windowTag == windowTag)
+                return window;
+        return null;
+    }
+
+    public static bool IsActiveWindow(string windowTag) => GetActiveWindow(windowTag).Exists();
+
+    /// <summary>Esc: presses the button that the topmost window has for it. False if no window is open.</summary>
+    public static bool PressBack()
+    {
+        if (AbstractDialog.all.FindLast(static window => !window.GameObject.IsDoomed && window.IsActiveAndEnabled) is not { } topmost)
+            return false;
+        topmost.escButton.OrNone()?.Click();
+        return true;
+    }
+
+    private static AbstractDialog? Open([CallerMemberName] string name = "") => Instance.LoadWindow($"UI/{name}");
+
+    private static T? Open<T>([CallerMemberName] string name = "") where T : AbstractDialog => Open(name) as T;
+
+    private static UIManager Make()
+    {
+        if (Resources.Prefab("Managers/UIManager")?.Copy().GetComponent<UIManager>() is { } made)
+            return made;
+        var canvas = new GameObject("UIManager", new RectTransform());
+        canvas.AddComponent<Canvas>();
+        canvas.AddComponent<UIManager>();
+        return canvas.Copy().GetComponent<UIManager>()!;
+    }
+}
