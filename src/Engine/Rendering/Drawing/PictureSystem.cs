@@ -106,6 +106,7 @@ public sealed class PictureSystem : HostSystem
         var view = camera.View;
         var projection = camera.Projection(camera.Aspect);
         _batches.Begin(new Frustum(view * projection), camera.DrawnPosition, _lamps, camera.DrawnRotation);
+        _batches.Daylight = SceneLight.OnDust(_scene);
         var all = Renderer.Active;
         for (var i = 0; i < all.Count; i++)
         {

@@ -38,6 +38,14 @@ internal static class SceneLight
         scene.Grading = saturation * contrast * Matrix4x4.CreateScale(profile.tint.X, profile.tint.Y, profile.tint.Z);
     }
 
+    /// <summary>What white dust in the air looks like: lit from all sides, and by half of the sun.</summary>
+    public static Vector4 OnDust(in SceneBlock scene)
+    {
+        var light = (scene.AmbientUp + scene.AmbientSide) / 2 + scene.SunColour / 2;
+        light = light * (Vector4.One + light * 0.12f) / (Vector4.One + light * 0.45f); // as in world.vert
+        return Vector4.Min(Vector4.SquareRoot(light), Vector4.One) with { W = 1 };
+    }
+
     private static void WriteAmbient(ref SceneBlock scene, Look look)
     {
         var (up, side, down) = look.Ambient switch

@@ -41,6 +41,9 @@ internal sealed class ViewBatches
 
     public Vector3 Up { get; private set; }
 
+    /// <summary>How bright smoke and dust look in the scene's light.</summary>
+    public Vector4 Daylight { get; set; } = Vector4.One;
+
     /// <summary>Three rows for each joint of each figure.</summary>
     public ReadOnlySpan<float> Joints => _joints.AsSpan(0, _jointsUsed);
 

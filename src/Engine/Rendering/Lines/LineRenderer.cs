@@ -68,6 +68,18 @@ public sealed class LineRenderer : Renderer
         }
     }
 
+    internal override void AddTo(ViewBatches view)
+    {
+        var tint = SharedMaterial?.GetColour("_EmisColor") ?? Vector4.One;
+        var ribbon = new Ribbon(view, SharedMaterial?.Texture, adds: false);
+        for (var i = 0; i < points.Count; i++)
+        {
+            var along = points.Count > 1 ? i / (float)(points.Count - 1) : 0;
+            var direction = ToWorld(Math.Min(i + 1, points.Count - 1)) - ToWorld(Math.Max(i - 1, 0));
+            ribbon.Add(ToWorld(i), direction, startWidth + (endWidth - startWidth) * along, Vector4.Lerp(startColour, endColour, along) * tint, along);
+        }
+    }
+
     public Vector3 GetPoint(int index) => index >= 0 && index < points.Count ? points[index] : Vector3.Zero;
 
     /// <summary>An index without a point does nothing.</summary>
@@ -83,6 +95,8 @@ public sealed class LineRenderer : Renderer
         for (var i = 0; i < all.Length; i++)
             SetPoint(i, all[i]);
     }
+
+    private Vector3 ToWorld(int point) => inWorld ? points[point] : Vector3.Transform(points[point], Transform.Drawn);
 
     private static float Width(float value, float present) => float.IsFinite(value) && value >= 0 ? value : present;
 }

@@ -17,6 +17,9 @@ internal enum ParticleBlend
 
     /// <summary>Lightens what is behind.</summary>
     Add,
+
+    /// <summary>Covers what is behind, and is as bright by night as by day.</summary>
+    Glow,
 }
 
 /// <summary>How the particles of an effect begin, live and look. Content files write these fields as attributes.</summary>
@@ -39,6 +42,9 @@ internal sealed class ParticleSettings
     public float gravity = 0;
     public float drag = 0;
 
+    /// <summary>Degrees by which a picture leans at first.</summary>
+    public FloatRange angle = new(0, 360);
+
     /// <summary>Degrees a second, to either side.</summary>
     public FloatRange spin = 0;
 
@@ -55,7 +61,7 @@ internal sealed class ParticleSettings
     public float fade = 1;
 
     /// <summary>The picture of a flat particle, or the solid that it is.</summary>
-    public string sprite = "";
+    public Texture? sprite = null;
     public string solid = "";
 
     public ParticleBlend blend = ParticleBlend.Cover;

@@ -7,10 +7,9 @@ namespace Engine.Rendering;
 
 /// <summary>An effect of many small pictures or solids that live briefly.
 /// Showing its object starts it anew, unless the content says otherwise; hiding it takes its particles away.</summary>
-public sealed class ParticleSystem : Component
+public sealed class ParticleSystem : Renderer
 {
     [Authored] private ParticleSettings settings = new();
-    [Authored, Optional] private Material? material;
     [Authored, Optional] private Material? trailMaterial;
 
     private Swarm? _swarm;
@@ -107,12 +106,6 @@ public sealed class ParticleSystem : Component
     /// <summary>The figure or model from whose surface particles come, if the content asks for one.</summary>
     public Renderer? Surface { get; set; }
 
-    public Material? Material
-    {
-        get => material;
-        set => material = value;
-    }
-
     /// <summary>What the ribbons behind the particles are drawn with, if they have any.</summary>
     public Material? TrailMaterial
     {
@@ -120,17 +113,19 @@ public sealed class ParticleSystem : Component
         set => trailMaterial = value;
     }
 
-    /// <summary>The box around all living particles in the world.</summary>
-    public Box Bounds
+    /// <summary>Around all living particles, wherever they have flown.</summary>
+    public override Box Bounds
     {
         get
         {
             var bounds = Box.Empty;
             foreach (ref readonly var particle in Swarm.Particles)
-                bounds = bounds.With(Box.Around(particle.Position, new Vector3(particle.Size)));
-            return settings.IsInWorld ? bounds : bounds.Transformed(Transform.World);
+                bounds = bounds.With(Box.Around(particle.Position, new Vector3(particle.Size * Math.Max(1, settings.grow))));
+            return settings.IsInWorld ? bounds : bounds.Transformed(Transform.Drawn);
         }
     }
+
+    public override Box LocalBounds => Box.Empty;
 
     public int ParticleCount => _swarm?.Count ?? 0;
 
@@ -163,6 +158,9 @@ public sealed class ParticleSystem : Component
             (point, rotation) = (Transform.InversePoint(point), Quaternion.Inverse(Transform.Rotation) * rotation);
         Swarm.Add(point, Vector3.Zero, settings.size.Draw(), rotation);
     }
+
+    internal override void AddTo(ViewBatches view) =>
+        new ParticlePicture(view, settings, SharedMaterial, trailMaterial).Draw(Swarm.Particles, Transform.Drawn, Transform.Rotation);
 
     internal void Step()
     {
@@ -242,16 +240,31 @@ public sealed class ParticleSystem : Component
         var scale = MathF.Abs(Transform.Scale.X);
         for (var i = 0; i < count; i++)
         {
+            if (settings.from.Kind == EmitterKind.Surface)
+            {
+                EmitFromSurface(scale);
+                continue;
+            }
             var (place, direction) = settings.from.Draw();
             place *= settings.fromScale;
             var velocity = direction * settings.speed.Draw();
             if (settings.IsInWorld)
             {
-                place = Vector3.Transform(place, world) + (_lastPlace - world.Translation) * ((i + 1f) / count - 1 / (float)count);
+                place = Vector3.Transform(place, world) + (_lastPlace - world.Translation) * (i / (float)count);
                 velocity = Transform.Direction(velocity) * scale;
             }
             Swarm.Add(place, velocity, settings.size.Draw() * (settings.IsInWorld ? scale : 1));
         }
+    }
+
+    private void EmitFromSurface(float scale)
+    {
+        if (!Surface.Exists() || SurfacePoint.Draw(Surface) is not var (place, direction))
+            return;
+        var velocity = direction * settings.speed.Draw() * scale;
+        if (!settings.IsInWorld)
+            (place, velocity) = (Transform.InversePoint(place), Transform.InverseDirection(velocity));
+        Swarm.Add(place, velocity, settings.size.Draw() * (settings.IsInWorld ? scale : 1));
     }
 
     private static bool IsValid(Vector3 value) => float.IsFinite(value.X + value.Y + value.Z) && value is { X: >= 0, Y: >= 0, Z: >= 0 };

@@ -35,7 +35,9 @@ internal sealed class ParticlesElement : ObjectElement
         foreach (var range in (ReadOnlySpan<FloatRange>)[settings.burst, settings.life, settings.speed, settings.size, settings.spin])
             if (!range.IsValid)
                 node.Report("sizes, speeds, lives and numbers of particles can't be negative");
-        if (settings is { sprite: "", solid: "" })
+        if (settings.solid != "" && ParticleSolids.Find(settings.solid) is null)
+            node.Report($"there is no solid '{settings.solid}' for particles, only {string.Join(", ", ParticleSolids.Names)}");
+        else if (settings is { sprite: null, solid: "" })
             node.Report("particles need a sprite or a solid");
     }
 }

@@ -37,7 +37,7 @@ internal sealed class Swarm(ParticleSystem owner, ParticleSettings settings)
             Colour = settings.colour.Draw(),
             Life = Math.Max(0.001f, settings.life.Draw()),
             Size = size,
-            Angle = facing is null ? Platform.Chance.Range(0f, 360f) : 0,
+            Angle = facing is null ? settings.angle.Draw() : 0,
             Spin = settings.spin.Draw() * (Platform.Chance.Value < 0.5f ? -1 : 1),
             Axis = settings.solid == "" ? Vector3.UnitZ : Vector3.Normalize(Platform.Chance.InBall() + new Vector3(0, 0.001f, 0)),
             Facing = facing,

@@ -1,0 +1,71 @@
+using Engine.Scenes;
+
+namespace Engine.Rendering;
+
+/// <summary>Shows the particles of one effect to one camera.</summary>
+internal readonly ref struct ParticlePicture(ViewBatches view, ParticleSettings settings, Material? material, Material? trailMaterial)
+{
+    private const string Tint = "_EmisColor";
+
+    private readonly bool _adds = settings.blend == ParticleBlend.Add;
+    private readonly Texture? _picture = material?.Texture ?? settings.sprite;
+    private readonly Mesh? _solid = settings.solid == "" ? null : ParticleSolids.Find(settings.solid);
+    private readonly Vector4 _tint = (material?.GetColour(Tint) ?? Vector4.One) * (settings.blend == ParticleBlend.Cover ? view.Daylight : Vector4.One);
+    private readonly Vector4 _trailTint = trailMaterial?.GetColour(Tint) ?? Vector4.One;
+
+    public void Draw(ReadOnlySpan<Particle> particles, in Matrix4x4 toWorld, Quaternion turn)
+    {
+        foreach (ref readonly var particle in particles)
+        {
+            var share = particle.Age / particle.Life;
+            var colour = particle.Colour * (settings.over?.At(share) ?? Vector4.One);
+            var left = share <= settings.fade ? 1 : (1 - share) / (1 - settings.fade);
+            var size = particle.Size * (1 + (settings.grow - 1) * share);
+            var position = settings.IsInWorld ? particle.Position : Vector3.Transform(particle.Position, toWorld);
+            if (settings.trail > 0)
+                DrawTrail(particle, position, turn, size, colour with { W = colour.W * left });
+            if (_solid is not null)
+                DrawSolid(particle, position, turn, size * left, colour);
+            else
+                DrawFlat(particle, position, turn, size, colour * _tint with { W = _tint.W * left });
+        }
+    }
+
+    /// <summary>Solids can't turn transparent: they shrink.</summary>
+    private void DrawSolid(in Particle particle, Vector3 position, Quaternion turn, float size, Vector4 colour)
+    {
+        var rotation = Turn.About(particle.Axis, particle.Angle);
+        if (!settings.IsInWorld)
+            rotation = turn * rotation;
+        var place = Matrix4x4.CreateScale(settings.stretch * size) * Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(position);
+        view.Add(_solid!, place, colour, settings.blend == ParticleBlend.Cover ? 0 : 1);
+    }
+
+    private void DrawFlat(in Particle particle, Vector3 position, Quaternion turn, float size, Vector4 colour)
+    {
+        var (right, up) = (view.Right, view.Up);
+        if (particle.Facing is { } facing)
+        {
+            var rotation = settings.IsInWorld ? facing : turn * facing;
+            (right, up) = (Vector3.Transform(Vector3.UnitX, rotation), Vector3.Transform(Vector3.UnitY, rotation));
+        }
+        var (sine, cosine) = MathF.SinCos(particle.Angle * Turn.ToRadians);
+        var half = settings.stretch * (size / 2);
+        (right, up) = ((right * cosine + up * sine) * half.X, (up * cosine - right * sine) * half.Y);
+
+        var corners = view.Quads.Add(_picture, _adds);
+        corners[0] = new QuadCorner(position - right - up, Vector2.Zero, colour);
+        corners[1] = new QuadCorner(position - right + up, Vector2.UnitY, colour);
+        corners[2] = new QuadCorner(position + right + up, Vector2.One, colour);
+        corners[3] = new QuadCorner(position + right - up, Vector2.UnitX, colour);
+    }
+
+    private void DrawTrail(in Particle particle, Vector3 position, Quaternion turn, float width, Vector4 colour)
+    {
+        var velocity = settings.IsInWorld ? particle.Velocity : Vector3.Transform(particle.Velocity, turn);
+        var ribbon = new Ribbon(view, trailMaterial?.Texture, _adds);
+        colour *= _trailTint;
+        ribbon.Add(position, velocity, width, colour, 1);
+        ribbon.Add(position - velocity * Math.Min(settings.trail, particle.Age), velocity, width * 0.2f, colour with { W = 0 }, 0);
+    }
+}
