@@ -16,6 +16,9 @@ public partial class GameplayManager : Component
     [RunTime] public int killCount;
     [RunTime] public int currentWaveKilledZombie;
 
+    /// <summary>The player has come home.</summary>
+    [RunTime] public BindableEvent OnPlayerBaseEntered = new();
+
     private readonly AbstractAbilities abilities = new();
 
     public static GameplayManager? Instance => SceneInstance<GameplayManager>.Get();
@@ -40,4 +43,15 @@ public partial class GameplayManager : Component
     public void AddBattleMoney(int money) => levelResultData.battleMoneyEarned += money;
 
     public void AddTotalWeaponDamage(float damage) => levelResultData.totalDamage += damage;
+
+    /// <summary>What follows the player's death.</summary>
+    public IEnumerator<Wait> GameOver()
+    {
+        yield return Wait.Seconds(3);
+        if (PlayerHealthController.Instance is not { } player)
+            yield break;
+        if (PlayerSpawnPoint.GetActualSpawnPoint(0, GameModeType.StoryMode) is { } marker)
+            player.Transform.Place(marker.Position, marker.Rotation);
+        player.Revive((int)player.MaxHP, isTeleport: false);
+    }
 }

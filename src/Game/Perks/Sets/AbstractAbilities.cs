@@ -20,6 +20,9 @@ public partial class AbstractAbilities
 
     public virtual void Add(AbstractBonus bonus) => data.Add(bonus);
 
+    /// <summary>Takes out all perks of this class.</summary>
+    public virtual void Remove<T>() where T : AbstractBonus => data.RemoveAll(static bonus => bonus is T);
+
     public virtual bool Contains<T>() where T : AbstractBonus => GetBonus<T>() is not null;
 
     /// <summary>The first perk of this class, or none.</summary>

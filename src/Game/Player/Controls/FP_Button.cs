@@ -1,16 +1,147 @@
 namespace Korvath;
 
-/// <summary>A control button that a finger holds.</summary>
+/// <summary>A button of the fight. Place, size and opacity come from the layout that the player made.</summary>
 public partial class FP_Button : Component
 {
-    public BindableEvent onClick = new();
+    [Optional] public Canvas? myCanvas;
+    public float defaultScale = 1;
+    public float pressedScale = 0.95f;
+    /// <summary>It follows the finger.</summary>
+    public bool Dynamic;
+    public int buttonId;
+    [Optional] public AlphaGroup? graphicCg;
+    /// <summary>Place and opacity come from the layout too, not the size alone.</summary>
+    public bool updateParams = true;
+    /// <summary>A stored switch shows and hides it.</summary>
+    public bool checkVisibilityByPlayerPrefs;
+    public string visibilityCheckKey = "";
+    [Optional] public AlphaGroup? additionalCG;
 
-    /// <summary>Raised when the button wants its sound.</summary>
+    public BindableEvent onClick = new();
     public BindableEvent onSoundPlay = new();
+
+    /// <summary>Flips at every press.</summary>
+    [RunTime] public bool toggle;
+
+    private PointerEntries _entries;
+    private Vector2 touchInput;
+    private Vector2 prevDelta;
+    private Vector2 dragInput;
+    private Vector2 defaultPos;
+    private bool _isListening;
+    private int _clickedFrame = -1;
+    private int _releasedFrame = -1;
 
     [RunTime] public bool isPressed;
 
-    public void Show() { }
+    /// <summary>It was pressed in the last frame.</summary>
+    public bool clicked => _clickedFrame == Time.Frame;
 
-    public void Hide() { }
+    /// <summary>A finger has just left it.</summary>
+    public bool released => _releasedFrame == Time.Frame;
+
+    /// <summary>A finger could press it now.</summary>
+    public bool IsUsable
+    {
+        get
+        {
+            if (!IsActiveAndEnabled || !_isListening)
+                return false;
+            for (var level = Transform; level is not null; level = level.Parent)
+                if (level.GameObject.GetComponent<AlphaGroup>() is { Enabled: true } group && !(group.Interactable && group.BlocksTouches))
+                    return false;
+            return true;
+        }
+    }
+
+    /// <summary>The way of the finger on it in this frame, in pixels.</summary>
+    public Vector2 MoveInput() => touchInput * Time.Delta;
+
+    /// <summary>Takes place, size and opacity from the layout.</summary>
+    public void UpdateView() { }
+
+    /// <summary>Hears pointers again after <see cref="Hide"/>.</summary>
+    public void Show()
+    {
+        _isListening = true;
+        _entries.RemoveAll();
+        _entries.Press.Add(Press);
+        _entries.Drag.Add(Drag);
+        _entries.Release.Add(Release);
+        _entries.Click.Add(Click);
+    }
+
+    /// <summary>Hears no pointers, and forgets that it was pressed or switched on.</summary>
+    public void Hide()
+    {
+        _isListening = false;
+        _entries.RemoveAll();
+        LetGo();
+        toggle = false;
+        _clickedFrame = _releasedFrame = -1;
+    }
+
+    protected override void OnCreated() => _entries = GetComponent<PointerEntries>() ?? GameObject.AddComponent<PointerEntries>();
+
+    protected override void OnEnabled()
+    {
+        UpdateView();
+        Show();
+    }
+
+    protected override void OnStarted()
+    {
+        this.Rect.DragFrom = 0;
+        defaultPos = this.Rect.AnchoredPosition;
+    }
+
+    protected override void OnUpdate()
+    {
+        touchInput = Time.Delta > 0 ? (dragInput - prevDelta) / Time.Delta : Vector2.Zero;
+        prevDelta = dragInput;
+        Transform.LocalScale = new Vector3(isPressed ? pressedScale : defaultScale);
+        if (!Dynamic)
+            return;
+        if (isPressed)
+            Transform.Position = new Vector3(dragInput, 0);
+        else
+            this.Rect.AnchoredPosition = defaultPos;
+    }
+
+    protected override void OnDisabled() => LetGo();
+
+    private void Press(PointerEvent pointer)
+    {
+        isPressed = true;
+        toggle = !toggle;
+        prevDelta = dragInput = pointer.Position;
+        _clickedFrame = Time.Frame;
+        pointer.IsUsed = true;
+    }
+
+    private void Drag(PointerEvent pointer)
+    {
+        dragInput = pointer.Position;
+        pointer.IsUsed = true;
+    }
+
+    private void Release(PointerEvent pointer)
+    {
+        LetGo();
+        if (!pointer.IsCancelled)
+            _releasedFrame = Time.Frame;
+    }
+
+    private void Click(PointerEvent pointer)
+    {
+        onClick.Raise();
+        onSoundPlay.Raise();
+    }
+
+    private void LetGo()
+    {
+        isPressed = false;
+        touchInput = Vector2.Zero;
+        prevDelta = dragInput;
+    }
 }

@@ -4,4 +4,6 @@ namespace Korvath;
 public abstract partial class AbstractWeapon : Component
 {
     public WeaponItemData itemData;
+
+    public bool isReloading { get; protected set; }
 }

@@ -134,7 +134,7 @@ public partial class UnitHealthController : AbstractHitPoints
     {
         Perks.GetBonus<MoneyWeaponBonus>()?.AddBonus(slot);
         if (Perks.Contains<VampirismBonus>() && PlayerHealthController.Instance.OrNone() is { isDead: false } player)
-            player.SetHealth(Math.Clamp(player.HP.Health + player.maxHP / 100 * Perks.GetParameter<VampirismBonus>(), 0, player.maxHP));
+            player.SetHealth(Math.Clamp(player.HP.Health + player.MaxHP / 100 * Perks.GetParameter<VampirismBonus>(), 0, player.MaxHP));
     }
 
     /// <summary>An order to die is no feat: its value would spoil the level's total.</summary>

@@ -1,0 +1,13 @@
+namespace Korvath;
+
+/// <summary>The layers that rules of the game ask for by number; all of them stand in data/layers.xml.</summary>
+public static class GameLayers
+{
+    public const int Default = 0;
+    /// <summary>The moving bodies of units.</summary>
+    public const int Enemy = 9;
+    public const int Player = 12;
+    /// <summary>Where shots hit units.</summary>
+    public const int IgnoreBullet = 13;
+    public const int Destructible = 24;
+}

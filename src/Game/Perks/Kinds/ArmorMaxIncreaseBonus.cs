@@ -1,0 +1,4 @@
+namespace Korvath;
+
+/// <summary>More armour, in points.</summary>
+public partial class ArmorMaxIncreaseBonus : AbstractBonus;

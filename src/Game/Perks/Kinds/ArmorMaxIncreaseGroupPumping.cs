@@ -1,0 +1,4 @@
+namespace Korvath;
+
+/// <summary>More armour, in percent.</summary>
+public partial class ArmorMaxIncreaseGroupPumping : AbstractBonus;

@@ -1,0 +1,4 @@
+namespace Korvath;
+
+/// <summary>More health, in points.</summary>
+public partial class HealthMaxIncreaseBonus : AbstractBonus;

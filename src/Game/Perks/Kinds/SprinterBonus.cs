@@ -1,0 +1,4 @@
+namespace Korvath;
+
+/// <summary>The player walks and runs faster, in percent.</summary>
+public partial class SprinterBonus : AbstractBonus;

@@ -1,0 +1,92 @@
+namespace Korvath;
+
+/// <summary>Health beyond the maximum that drains away; also carries its settings from the perk that grants it.</summary>
+public class OverhealItem
+{
+    public float maxValue;
+    public float decreaseTime;
+    public float decreaseValue;
+    public float currentValue;
+    public SoundEventItem activateSound = new();
+    public SoundEventItem deactivateSound = new();
+    public SoundEventItem heartbeatSound = new();
+    public float heartbeatDelaySeconds;
+
+    private bool _isSoundInitialized;
+    private float _decreaseTimer;
+    private float _heartbeatTimer;
+    private bool _prevActive;
+
+    public bool IsActive => currentValue > 0;
+
+    /// <summary>Fills the pool by the settings of another one.</summary>
+    public void Init(OverhealItem carrier, GameObject player)
+    {
+        maxValue = currentValue = carrier.maxValue;
+        _decreaseTimer = decreaseTime = carrier.decreaseTime;
+        decreaseValue = carrier.decreaseValue;
+        _heartbeatTimer = heartbeatDelaySeconds = carrier.heartbeatDelaySeconds;
+        if (!_isSoundInitialized)
+        {
+            activateSound.Init(carrier.activateSound.soundEvent);
+            deactivateSound.Init(carrier.deactivateSound.soundEvent);
+            heartbeatSound.Init(carrier.heartbeatSound.soundEvent);
+            _isSoundInitialized = true;
+        }
+        PlaceSounds(player);
+        activateSound.Play();
+        _prevActive = IsActive;
+    }
+
+    /// <summary>Takes a hit and returns what the pool lacked.</summary>
+    public float ApplyDamage(float damage)
+    {
+        var rest = Math.Max(0, damage - currentValue);
+        currentValue = Math.Max(0, currentValue - damage);
+        return rest;
+    }
+
+    /// <summary>One frame; true when some of it has drained.</summary>
+    public bool UpdateState(GameObject player)
+    {
+        if (!_isSoundInitialized)
+            return false;
+        PlaceSounds(player);
+        var hasDrained = (_decreaseTimer -= Time.Delta) <= 0;
+        if (hasDrained)
+            Drain();
+        if (IsActive && (_heartbeatTimer -= Time.Delta) < 0)
+        {
+            _heartbeatTimer = heartbeatDelaySeconds;
+            heartbeatSound.Play();
+        }
+        return hasDrained;
+    }
+
+    public void Reset()
+    {
+        currentValue = 0;
+        foreach (var sound in (ReadOnlySpan<SoundEventItem>)[activateSound, deactivateSound, heartbeatSound])
+        {
+            sound.Stop(SoundStop.AtOnce);
+            sound.Release();
+        }
+        _isSoundInitialized = false;
+    }
+
+    private void Drain()
+    {
+        _decreaseTimer = decreaseTime;
+        currentValue = Math.Max(0, currentValue - decreaseValue);
+        if (_prevActive && !IsActive)
+            deactivateSound.Play();
+        _prevActive = IsActive;
+    }
+
+    private void PlaceSounds(GameObject player)
+    {
+        activateSound.UpdateAttributes(player);
+        deactivateSound.UpdateAttributes(player);
+        heartbeatSound.UpdateAttributes(player);
+    }
+}

@@ -1,0 +1,121 @@
+namespace Korvath;
+
+/// <summary>The player dies, and comes back.</summary>
+public partial class PlayerHealthController
+{
+    private const float SunkDepth = 1.5f;
+
+    private bool _isDeathAnimShown;
+
+    /// <summary>Gives back health and control. After a death he lies first and gets up; after a teleport he stands at once.</summary>
+    public void Revive(int points, bool isTeleport)
+    {
+        HealPlayer(points, force: true, revive: !isTeleport, playSound: true);
+        StartRoutine(Reviving(isTeleport));
+    }
+
+    /// <summary>Sets his height and turns him; the place over the ground stays.</summary>
+    public void UpdatePlayerLocalPos(float y, float rotX, float rotY, float rotZ)
+    {
+        Transform.LocalPosition = Transform.LocalPosition with { Y = y };
+        Transform.LocalAngles = new Vector3(rotX, rotY, rotZ);
+    }
+
+    public void UpdatePlayerOffset(float positionOffset, float rotX, float rotY, float rotZ)
+    {
+        Transform.LocalPosition += new Vector3(0, positionOffset, 0);
+        Transform.LocalAngles += new Vector3(rotX, rotY, rotZ);
+    }
+
+    protected override void OnUpdate()
+    {
+        CheckImmortalityReboot();
+        if (HP.Health <= 0)
+        {
+            HP.Health = 0;
+            Dead();
+        }
+        UpdateLowHealthSound();
+        isRedScreenOn = !isDead && HP.Health <= m_TricksData.redScreenEdgeHP;
+        UpdateRedScreen(isRedScreenOn ? 10 / HP.Health : 0);
+        if (isDead && !_isDeathAnimShown)
+            BeginDeath();
+        UpdateDebuff();
+        Overheal.UpdateState(GameObject);
+    }
+
+    private void Dead()
+    {
+        if (isDead)
+            return;
+        isDead = true;
+        onPlayerDeath.Raise();
+        SwitchBody(false);
+        ResetDebuff();
+    }
+
+    private void BeginDeath()
+    {
+        _isDeathAnimShown = true;
+        if (GameplayManager.Instance.OrNone() is { } game)
+            StartRoutine(game.GameOver());
+        Fall();
+        UpdateRedScreen(1);
+    }
+
+    /// <summary>The view sinks to the ground and rolls to the side.</summary>
+    private void Fall()
+    {
+        var height = Transform.LocalPosition.Y;
+        Tween.Value(GameObject, 0, 30, 1, roll =>
+        {
+            var angles = Transform.LocalAngles;
+            UpdatePlayerLocalPos(height - SunkDepth / 30 * roll, angles.X, angles.Y, roll);
+        }).Ease(EasingType.easeInOutSine).InRealTime();
+    }
+
+    private IEnumerator<Wait> Reviving(bool isTeleport)
+    {
+        if (!isTeleport)
+        {
+            Tween.CancelAll(GameObject);
+            var height = Transform.LocalPosition.Y;
+            UpdatePlayerLocalPos(height - SunkDepth, -60, 180, 0);
+            UpdateRedScreen(0);
+            yield return Wait.Seconds(1.5f);
+            Tween.Value(GameObject, -60, 0, 1, pitch =>
+            {
+                var angles = Transform.LocalAngles;
+                UpdatePlayerLocalPos(height + SunkDepth / 60 * pitch, pitch, angles.Y, angles.Z);
+            }).Ease(EasingType.easeInOutSine).InRealTime();
+            yield return Wait.Seconds(1);
+            Tween.CancelAll(GameObject);
+            UpdatePlayerLocalPos(height, 0, 180, 0);
+        }
+        isDead = _isDeathAnimShown = false;
+        SwitchBody(true);
+        yield return Wait.Frame;
+    }
+
+    /// <summary>A dead man has no hands, stops nobody and goes nowhere.</summary>
+    private void SwitchBody(bool on)
+    {
+        WeaponCamera.Instance.OrNone()?.GameObject.SetActive(on);
+        _character.Enabled = on;
+        _controller.Enabled = on;
+    }
+
+    private void UpdateLowHealthSound()
+    {
+        if (HP.Health is > 0 and <= 1)
+        {
+            if (!lowHealthSound.IsPlaying)
+                lowHealthSound.Play();
+        }
+        else if (lowHealthSound.IsPlaying)
+            lowHealthSound.Stop(SoundStop.AtOnce);
+    }
+
+    /// <summary>The nearer to death, the redder; views take what exceeds 1 as full.</summary>
+    private void UpdateRedScreen(float alpha) { }
+}

@@ -1,0 +1,25 @@
+using Engine.Rendering;
+
+namespace Korvath;
+
+/// <summary>Marks the camera that draws hands and weapons; they hang below it.</summary>
+public class WeaponCamera : Component
+{
+    private static WeaponCamera? _instance;
+    private Camera? _camera;
+
+    /// <summary>Found also while the dead player's hands are hidden.</summary>
+    public static WeaponCamera? Instance
+    {
+        get
+        {
+            if (!_instance.Exists())
+                _instance = GameObject.FindFirst<WeaponCamera>() ?? GameObject.FindAllWithHidden<WeaponCamera>().FirstOrDefault();
+            return _instance;
+        }
+    }
+
+    public Camera? Camera => _camera ??= GetComponent<Camera>();
+
+    protected override void OnCreated() => _instance = this;
+}

@@ -1,0 +1,145 @@
+namespace Korvath;
+
+/// <summary>Turns the player's body and head, and lets the view bob with his steps.</summary>
+public partial class FP_CameraLook : Component
+{
+    /// <summary>The eye's distance from the top of the body.</summary>
+    private const float EyeDepth = 0.25f;
+    private const float HeadShare = 0.45f;
+    private const float LookDivisor = 10;
+    private const float MostSpring = 0.3f;
+    private const float StillSpeed = 0.1f;
+    private const float StepInterval = 0.5f;
+
+    /// <summary>Pitches; his eye for every test of sight.</summary>
+    public Transform PlayerHead;
+    public HeadBob headBob = new();
+    public float LookSensitivity = 2;
+    public float ShootSensitivity = 1;
+    public float minimumY = -60;
+    public float maximumY = 60;
+    /// <summary>How fast the view follows the input; at 60 it is there in one frame.</summary>
+    public float Smooth = 25;
+    public float springElastic = 1.1f;
+    public float springDampen = 0.8f;
+    public float springVelocityThreshold = 0.05f;
+    public float springPositionThreshold = 0.05f;
+
+    private FP_Controller _controller;
+    private FP_FootSteps? _footSteps;
+    private Engine.Physics.Mover _mover;
+    private Vector3 _restPosition;
+    private Vector2 lookAt;
+    private float rotationY;
+    private float headBobCycle;
+    private float headBobFade;
+    private float springPos;
+    private float springVelocity;
+    private Vector3 prevPosition;
+    private Vector3 prevVelocity;
+    private float nextStepTime = StepInterval;
+    private float _animSpeedFactor = 1;
+    private bool prevGrounded = true;
+    private bool _canMoveCamera = true;
+
+    public static FP_CameraLook? Instance => SceneInstance<FP_CameraLook>.Get();
+
+    private static bool IsAlive => PlayerHealthController.Instance is { isDead: false };
+
+    /// <summary>How fast hands that run should move.</summary>
+    public float GetAnimSpeedFactor() => _animSpeedFactor;
+
+    public void SetCanMoveCamera(bool can) => _canMoveCamera = can;
+
+    /// <summary>Looks straight ahead.</summary>
+    public void ResetLook()
+    {
+        rotationY = 0;
+        PlayerHead.LocalAngles = new Vector3(0, PlayerHead.LocalAngles.Y, 0);
+    }
+
+    protected override void OnCreated() => headBob.MainCamera.GameObject.Tag = "MainCamera";
+
+    protected override void OnStarted()
+    {
+        _controller = GetComponent<FP_Controller>()!;
+        _footSteps = GetComponent<FP_FootSteps>();
+        _mover = GetComponent<Engine.Physics.Mover>()!;
+        _restPosition = headBob.MainCamera.LocalPosition;
+        prevPosition = Transform.Position;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_canMoveCamera || !IsAlive || PlayerInputController.Instance is not { } input)
+            return;
+        var eye = _mover.Center.Y + _mover.Height / 2 - EyeDepth;
+        PlayerHead.LocalPosition += new Vector3(0, (eye - PlayerHead.LocalPosition.Y) * HeadShare, 0);
+        TurnView(input);
+    }
+
+    protected override void OnFixedUpdate()
+    {
+        _animSpeedFactor = 1;
+        if (!IsAlive)
+            return;
+        var velocity = (Transform.Position - prevPosition) / Time.Delta;
+        MoveSpring((velocity - prevVelocity).Y);
+        prevPosition = Transform.Position;
+        prevVelocity = velocity;
+
+        var flatVelocity = PlayerInputController.Instance is { isMoveInputNow: true } ? (velocity with { Y = 0 }).Length() : 0;
+        var stride = flatVelocity / (1 + flatVelocity * headBob.strideSpeedLengthen) * (Time.Delta / headBob.BobFrequency);
+        headBobCycle += stride;
+        headBobFade += ((velocity.Length() < StillSpeed ? 0 : 1) - headBobFade) * Time.Delta;
+        Bob(flatVelocity);
+        Step();
+        _animSpeedFactor = stride * 1000 / 29.56f;
+        if (_animSpeedFactor < 0.1f)
+            _animSpeedFactor = 1;
+    }
+
+    private void TurnView(PlayerInputController input)
+    {
+        var wanted = new Vector2(input.LookInput().X + input.ShotInput().X, input.LookInput().Y + input.ShotInput().Y);
+        var sensitivity = input.Shoot() ? ShootSensitivity : LookSensitivity;
+        lookAt += (wanted - lookAt) * Math.Clamp(Smooth * Time.Delta, 0, 1);
+        Transform.Rotate(new Vector3(0, lookAt.X * sensitivity / LookDivisor, 0));
+        rotationY = Math.Clamp(rotationY + lookAt.Y * sensitivity / LookDivisor, minimumY, maximumY);
+        PlayerHead.LocalAngles = new Vector3(-rotationY, PlayerHead.LocalAngles.Y, 0);
+    }
+
+    /// <summary>Landing presses the view down, and it springs back.</summary>
+    private void MoveSpring(float velocityChange)
+    {
+        springVelocity = (springVelocity - velocityChange - springPos * springElastic) * springDampen;
+        springPos = Math.Clamp(springPos + springVelocity * Time.Delta, -MostSpring, MostSpring);
+        if (Math.Abs(springVelocity) < springVelocityThreshold && Math.Abs(springPos) < springPositionThreshold)
+            springVelocity = springPos = 0;
+    }
+
+    private void Bob(float flatVelocity)
+    {
+        var (sin, cos) = MathF.SinCos(2 * MathF.PI * headBobCycle);
+        var height = springPos * headBob.jumpLandMove
+            + (1 + flatVelocity * headBob.heightSpeedMultiplier) * 0.25f * sin * sin * headBob.BobHeight * headBobFade;
+        headBob.MainCamera.LocalPosition = _restPosition + new Vector3(-headBob.BobSideMovement * cos, height, 0);
+        headBob.MainCamera.LocalAngles = new Vector3(-springPos * headBob.jumpLandTilt, 0, headBobFade * cos * headBob.BobSwayAngle);
+    }
+
+    private void Step()
+    {
+        if (!_controller.IsGrounded())
+        {
+            prevGrounded = false;
+            return;
+        }
+        if (headBobCycle > nextStepTime)
+        {
+            nextStepTime += StepInterval;
+            if (prevGrounded)
+                _footSteps.OrNone()?.PlayFootstepSounds();
+        }
+        prevGrounded = true;
+    }
+}

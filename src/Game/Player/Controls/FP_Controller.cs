@@ -1,0 +1,265 @@
+using Engine.Physics;
+
+namespace Korvath;
+
+/// <summary>Moves the player: walking, running, jumping, crouching.</summary>
+public partial class FP_Controller : Component
+{
+    private const float DiagonalFactor = 0.7071f;
+    private const float CrouchEasing = 15;
+    /// <summary>Metres from the last contact after which coming down is a landing.</summary>
+    private const float LandingDistance = 2;
+    private const int antiBunnyHopFactor = 10;
+    private const float antiBumpFactor = 0.75f;
+
+    public bool canControl = true;
+    public float gravity = 20;
+    public float walkSpeed = 6;
+    public float runSpeed = 11;
+    public float jumpForce = 8;
+    public float crouchSpeed = 2;
+    public float crouchHeight = 1;
+    public bool airControl = true;
+    public bool canCrouch = true;
+    public bool canJump = true;
+    public bool canRun = true;
+    /// <summary>What the weapon in hand makes of the running speed.</summary>
+    public float runSpeedFactor = 1;
+    /// <summary>Slows everything until the stun timer runs out.</summary>
+    public float speedModifikator = 1;
+    /// <summary>How strongly the next stun shakes the view.</summary>
+    public float powerShake = 1;
+
+    /// <summary>Sideways and forward input of every frame in which the player controls himself.</summary>
+    [RunTime] public BindableEvent<float, float> OnInput = new();
+
+    private Mover _mover;
+    private FP_CameraLook? _look;
+    private FP_FootSteps? _footSteps;
+    private Vector3 moveDirection;
+    private Vector3 _moveDirectionLerp;
+    private Vector3 moveDirectionAntiHeadstand;
+    private Vector3 contactPoint;
+    private float inputX;
+    private float inputZ;
+    private bool crouch;
+    private bool jump;
+    private bool run;
+    private bool isCrouching;
+    private bool grounded;
+    private bool playerControl;
+    private bool _isJumping;
+    private bool _hasLeftGround;
+    private bool _hasTakenOff;
+    private int jumpTimer = antiBunnyHopFactor;
+    private float minCrouchHeight;
+    private float defaultHeight;
+    private float speed;
+    private string surfaceTag = "Untagged";
+    private float _frictionQ = 1;
+    private float stanTimer;
+    private bool isVisualModOn;
+
+    public static FP_Controller? Instance => SceneInstance<FP_Controller>.Get();
+
+    public string SurfaceTag => surfaceTag;
+
+    public bool IsGrounded() => grounded;
+
+    /// <summary>Whether he wants to crouch; in the air he doesn't yet.</summary>
+    public bool IsCrouching() => crouch;
+
+    public bool IsRunning() => run;
+
+    public bool CanJump() => canJump && jumpTimer >= antiBunnyHopFactor;
+
+    public bool IsMovement() => inputX != 0 || inputZ != 0;
+
+    /// <summary>Stunned or slowed.</summary>
+    public bool IsStanTimerMoreThanZero() => stanTimer > 0;
+
+    public Transform GetTransform() => Transform;
+
+    /// <summary>Levels keep room above every place where he can walk.</summary>
+    public bool CanStand() => true;
+
+    public bool CanSlide() => (_mover.Velocity with { Y = 0 }).Length() < walkSpeed / 2;
+
+    /// <summary>Switches movement and view together.</summary>
+    public void MovementPlayerSwitch(bool on)
+    {
+        canControl = on;
+        _look.OrNone()?.SetCanMoveCamera(on);
+    }
+
+    /// <summary>A stun: he stands still and the view shakes. A running one is not made longer.</summary>
+    public void SetStanPlayer(float seconds)
+    {
+        if (isVisualModOn)
+            return;
+        stanTimer = seconds;
+        isVisualModOn = true;
+        CameraShake.Shake(seconds, powerShake);
+    }
+
+    /// <summary>Multiplies his speed for a while.</summary>
+    public void SetStanPlayer(float seconds, float speedFactor)
+    {
+        if (seconds <= 0)
+            return;
+        stanTimer = seconds;
+        speedModifikator = speedFactor;
+    }
+
+    public void SetSeedModifikator(float value) => speedModifikator = value;
+
+    public void SetPowerShake(float value) => powerShake = value;
+
+    /// <summary>Below 1 he slides as on ice.</summary>
+    public void SetFriction(float q)
+    {
+        ResetMove();
+        _frictionQ = q;
+    }
+
+    public void ResetFriction() => SetFriction(1);
+
+    public void ResetMove() => moveDirection = _moveDirectionLerp = Vector3.Zero;
+
+    public void ResetAntiHeadstand() => moveDirectionAntiHeadstand = Vector3.Zero;
+
+    public void ClearInput()
+    {
+        PlayerInputController.Instance.OrNone()?.JoystickClear();
+        inputX = inputZ = 0;
+        jump = run = false;
+    }
+
+    protected override void OnCreated()
+    {
+        _mover = GetComponent<Mover>()!;
+        _look = GetComponent<FP_CameraLook>();
+        _footSteps = GetComponent<FP_FootSteps>();
+        defaultHeight = _mover.Height;
+        minCrouchHeight = Math.Max(crouchHeight, _mover.Radius * 2);
+        contactPoint = Transform.Position;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!canControl || PlayerInputController.Instance.OrNone() is not { } input)
+        {
+            ClearInput();
+            return;
+        }
+        ReadInput(input);
+        OnInput.Raise(inputX, inputZ);
+        if (run)
+            input.ZoomSwitch(false);
+        if (!_hasTakenOff && jump && jumpTimer >= antiBunnyHopFactor)
+        {
+            _footSteps.OrNone()?.PlayJumpSound();
+            _hasTakenOff = true;
+        }
+        _isJumping = !grounded;
+        if (Vector3.Distance(Transform.Position, contactPoint) > LandingDistance)
+            _hasLeftGround = true;
+        isCrouching = crouch && canCrouch;
+        if (grounded)
+            EaseHeight();
+    }
+
+    protected override void OnFixedUpdate()
+    {
+        if (!canControl)
+        {
+            ClearInput();
+            return;
+        }
+        var factor = inputX != 0 && inputZ != 0 ? DiagonalFactor : 1;
+        if (grounded)
+            Walk(factor);
+        else if (airControl && playerControl)
+        {
+            moveDirection = Transform.Direction(new Vector3(inputX * speed * factor, moveDirection.Y, inputZ * speed * factor));
+            _moveDirectionLerp = moveDirection;
+        }
+        moveDirection.Y -= gravity * Time.Delta;
+        _moveDirectionLerp.Y = moveDirection.Y;
+        grounded = (_mover.Move(_moveDirectionLerp * Time.Delta) & MoverSides.Below) != 0;
+    }
+
+    protected override void OnMoverHit(MoverHit hit)
+    {
+        moveDirectionAntiHeadstand = PushOff(hit);
+        if (!grounded && _hasLeftGround)
+            _footSteps.OrNone()?.PlayLandSound();
+        _hasLeftGround = _hasTakenOff = false;
+        contactPoint = hit.Point;
+        surfaceTag = hit.Collider.GameObject.Tag;
+    }
+
+    private void ReadInput(PlayerInputController input)
+    {
+        inputX = input.MoveInput().X;
+        inputZ = input.MoveInput().Z;
+        crouch = input.Crouch();
+        run = input.IsRunActive() && !input.Shoot() && !_isJumping
+            && WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone() is not { isReloading: true };
+        jump = input.Jump();
+    }
+
+    private void EaseHeight()
+    {
+        var share = Math.Clamp(Time.Delta * CrouchEasing, 0, 1);
+        var (height, centre) = isCrouching ? (minCrouchHeight, -(defaultHeight - minCrouchHeight) / 2) : (defaultHeight, 0);
+        if (_mover.Height == height && _mover.Center.Y == centre)
+            return;
+        _mover.Center = _mover.Center with { Y = Ease(_mover.Center.Y, centre, share) };
+        _mover.Height = Ease(_mover.Height, height, share);
+    }
+
+    private static float Ease(float from, float to, float share) => Math.Abs(to - from) < 1e-4f ? to : from + (to - from) * share;
+
+    private void Walk(float factor)
+    {
+        speed = NextSpeed();
+        moveDirection = Transform.Direction(new Vector3(inputX * factor, -antiBumpFactor, inputZ * factor)) * speed + moveDirectionAntiHeadstand;
+        _moveDirectionLerp = Vector3.Lerp(_moveDirectionLerp, moveDirection, Math.Clamp(_frictionQ, 0, 1)) with { Y = moveDirection.Y };
+        playerControl = true;
+        if (!jump)
+            jumpTimer++;
+        else if (CanJump())
+        {
+            moveDirection.Y = _moveDirectionLerp.Y = jumpForce;
+            jumpTimer = 0;
+        }
+    }
+
+    private float NextSpeed()
+    {
+        if (stanTimer > 0 && speedModifikator == 1)
+        {
+            stanTimer -= Time.Delta;
+            return 0;
+        }
+        isVisualModOn = false;
+        var next = isCrouching ? crouchSpeed : run && canRun ? Math.Max(walkSpeed, runSpeed * runSpeedFactor) : walkSpeed;
+        if (GameplayManager.Abilities.Contains<SprinterBonus>())
+            next += next / 100 * GameplayManager.Abilities.GetParameter<SprinterBonus>();
+        next *= speedModifikator;
+        if (stanTimer > 0 && (stanTimer -= Time.Delta) <= 0)
+            speedModifikator = 1;
+        return next;
+    }
+
+    /// <summary>Nobody stands on a zombie's head: the velocity that takes him off it.</summary>
+    private Vector3 PushOff(in MoverHit hit)
+    {
+        var enemy = hit.Collider.Transform;
+        if (hit.Collider.GameObject.Layer != GameLayers.Enemy || Transform.InversePoint(hit.Point).Y >= -1)
+            return Vector3.Zero;
+        var way = (Transform.Position - enemy.Position) with { Y = 0 };
+        return way.LengthSquared() < enemy.Scale.Z * enemy.Scale.X * 1.5f * 1.5f ? way * 10 : Vector3.Zero;
+    }
+}

@@ -1,0 +1,90 @@
+namespace Korvath;
+
+/// <summary>The unseen area on which a finger turns the view. It follows one finger at a time.</summary>
+public class FP_Lookpad : Component
+{
+    private const int NoPointer = -1;
+    private static readonly Vector2 ReferenceScreen = new(1920, 1080);
+
+    [RunTime] public BindableEvent onClick = new();
+
+    private Vector2 touchInput;
+    private Vector2 prevDelta;
+    private Vector2 dragInput;
+    private int _pointerId = NoPointer;
+    private float _sensitivity = 1;
+    private float _dynamicSensitivityMultiplier = 1;
+
+    public bool IsPressed { get; private set; }
+
+    /// <summary>The pointer by which another device turns the view; it gives way to any finger.</summary>
+    public int StandIn { get; set; } = NoPointer;
+
+    /// <summary>How far to turn in this frame.</summary>
+    public Vector2 LookInput() => GetRealTouchInput() * _sensitivity * _dynamicSensitivityMultiplier * Time.Delta;
+
+    /// <summary>The finger's speed as if the screen had its reference size.</summary>
+    public Vector2 GetRealTouchInput() => touchInput * ReferenceScreen / new Vector2(Screen.Width, Screen.Height);
+
+    public void SetDynamicSensitivity(float multiplier) => _dynamicSensitivityMultiplier = multiplier;
+
+    public void OnSensitivityUpdate(float sensitivity) => _sensitivity = sensitivity;
+
+    public void Press(int pointerId, Vector2 at)
+    {
+        if (_pointerId != NoPointer && _pointerId != StandIn)
+            return;
+        IsPressed = true;
+        prevDelta = dragInput = at;
+        _pointerId = pointerId;
+        onClick.Raise();
+    }
+
+    public void Drag(int pointerId, Vector2 to)
+    {
+        if (pointerId == _pointerId)
+            dragInput = to;
+    }
+
+    public void Release(int pointerId)
+    {
+        if (pointerId == _pointerId)
+            LetGo();
+    }
+
+    /// <summary>Whether this pointer turns the view now.</summary>
+    public bool Follows(int pointerId) => IsPressed && pointerId == _pointerId;
+
+    protected override void OnStarted()
+    {
+        this.Rect.DragFrom = 0;
+        var entries = GetComponent<PointerEntries>() ?? GameObject.AddComponent<PointerEntries>();
+        entries.Press.Add(pointer =>
+        {
+            Press(pointer.Id, pointer.Position);
+            pointer.IsUsed = true;
+        });
+        entries.Drag.Add(pointer =>
+        {
+            Drag(pointer.Id, pointer.Position);
+            pointer.IsUsed = true;
+        });
+        entries.Release.Add(pointer => Release(pointer.Id));
+    }
+
+    protected override void OnUpdate()
+    {
+        touchInput = Time.Delta > 0 ? (dragInput - prevDelta) / Time.Delta : Vector2.Zero;
+        prevDelta = dragInput;
+    }
+
+    protected override void OnDisabled() => LetGo();
+
+    private void LetGo()
+    {
+        touchInput = Vector2.Zero;
+        prevDelta = dragInput;
+        IsPressed = false;
+        _pointerId = NoPointer;
+    }
+}

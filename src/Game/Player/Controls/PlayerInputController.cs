@@ -1,0 +1,148 @@
+using Engine.Input;
+
+namespace Korvath;
+
+/// <summary>Answers what the player wants in this frame, whatever device says so.</summary>
+public partial class PlayerInputController : Component
+{
+    private const float ViewAxisFactor = 20;
+    private const float ZoomDivisor = 3;
+    private const float TriggerThreshold = 0.5f;
+
+    public bool UseMobileInput = true;
+    public TouchScreenInputs touchScreenInputs = new();
+    public KeyboardInputs keyboardInputs = new();
+
+    [RunTime] public bool isMoveInputNow;
+    [RunTime] public bool isLookInputNow;
+
+    private readonly DrunkSway _drunkSway = new();
+    private ZoomHold? _zoomHold;
+    private bool _autoshoot;
+    private bool _inverted;
+    private bool _drunk;
+    private bool _rage;
+
+    public static PlayerInputController? Instance => SceneInstance<PlayerInputController>.Get();
+
+    /// <summary>Sideways and forward. Each question moves a drunkard's sway on.</summary>
+    public Vector3 MoveInput()
+    {
+        var stick = touchScreenInputs.moveJoystick.MoveInput();
+        var input = new Vector3(stick.X + CharacterKeys.Axis("Horizontal"), 0, stick.Z + CharacterKeys.Axis("Vertical"));
+        isMoveInputNow = input != Vector3.Zero;
+        if (isMoveInputNow && _drunk)
+            input.X += _drunkSway.OfMovement();
+        return input;
+    }
+
+    /// <summary>How far to turn in this frame. Each question moves a drunkard's sway on.</summary>
+    public Vector2 LookInput()
+    {
+        var input = UseMobileInput ? TouchLook() : new Vector2(Axes.Value("Mouse X"), Axes.Value("Mouse Y")) * keyboardInputs.MouseSensitivity;
+        isLookInputNow = input.LengthSquared() >= 1e-10f;
+        return _drunk ? input + _drunkSway.OfLook() : input;
+    }
+
+    /// <summary>The way of the finger that fires: it turns the view too.</summary>
+    public Vector2 ShotInput() =>
+        UseMobileInput && touchScreenInputs.shotButton.Exists() ? touchScreenInputs.shotButton.MoveInput() : Vector2.Zero;
+
+    public bool Shoot()
+    {
+        if (!UseMobileInput || FP_Controller.Instance.OrNone()?.IsStanTimerMoreThanZero() == true)
+            return CharacterKeys.IsAnyHeld(keyboardInputs.ShootKeyDesktop);
+        return IsPressed(touchScreenInputs.shotButton) || IsPressed(touchScreenInputs.shotButton2)
+            || CharacterKeys.IsAnyHeld(keyboardInputs.ShootKeyMobile) || _autoshoot;
+    }
+
+    public bool Action() => CharacterKeys.IsAnyHeld(keyboardInputs.ActionKey) || UseMobileInput && IsPressed(touchScreenInputs.actionButton);
+
+    public bool Reload() => CharacterKeys.IsAnyHeld(keyboardInputs.ReloadKey) || touchScreenInputs.reloadButton.OrNone() is { released: true };
+
+    /// <summary>Never: running is told by <see cref="IsRunActive"/>.</summary>
+    public bool Run() => false;
+
+    public bool Jump() =>
+        CharacterKeys.Axis("RightTrigger") > TriggerThreshold || CharacterKeys.IsAnyHeld(keyboardInputs.JumpKey) || IsPressed(touchScreenInputs.jumpButton);
+
+    public bool Crouch() => CharacterKeys.IsAnyHeld(keyboardInputs.CrouchKey) || touchScreenInputs.crouchButton.OrNone() is { toggle: true };
+
+    public bool Zoom() => SightsHold.IsOn || touchScreenInputs.zoomButton.toggle;
+
+    public bool IsRunActive() =>
+        !_drunk && (touchScreenInputs.moveJoystick.IsRunActive() || isMoveInputNow && _rage || IsRunKeyActive);
+
+    /// <summary>Lowers the sights whatever device raised them, or gives back what was lowered.</summary>
+    public void ZoomSwitch(bool on)
+    {
+        var button = touchScreenInputs.zoomButton;
+        if (on)
+            button.toggle = !SightsHold.TryGiveBack();
+        else
+        {
+            SightsHold.Silence(isByButton: button.toggle);
+            button.toggle = false;
+        }
+    }
+
+    public void JoystickClear() => touchScreenInputs.moveJoystick.Clear();
+
+    public void SetAutoshoot(bool fires) => _autoshoot = fires;
+
+    public void SetInvertedControls(bool inverted) => _inverted = inverted;
+
+    /// <summary>Sways steps and view as the data says; false without data ends it.</summary>
+    public void SetDrunkControls(bool drunk, PlayerVisualModifierData? data)
+    {
+        _drunk = drunk;
+        _drunkSway.Use(data);
+    }
+
+    public void SetRageMoveAcceleration(bool rage) => _rage = rage;
+
+    public float GetControlsMultiplier() => _inverted ? -1 : 1;
+
+    private ZoomHold SightsHold => _zoomHold ??= new ZoomHold(keyboardInputs, touchScreenInputs.zoomButton);
+
+    private bool IsRunKeyActive => CharacterKeys.IsAnyHeld(keyboardInputs.RunKey) && touchScreenInputs.moveJoystick.MoveInput().Z + CharacterKeys.Axis("Vertical") > 0;
+
+    private Vector2 TouchLook()
+    {
+        var pad = touchScreenInputs.lookPad.OrNone()?.LookInput() ?? Vector2.Zero;
+        if (Zoom())
+            pad /= ZoomDivisor;
+        pad += new Vector2(CharacterKeys.Axis("GamepadViewHorizontal"), -CharacterKeys.Axis("GamepadViewVertical")) * ViewAxisFactor;
+        return pad * GetControlsMultiplier();
+    }
+
+    private static bool IsPressed(FP_Button? button) => button.OrNone() is { isPressed: true };
+
+    /// <summary>The controls on the screen. Only stick and zoom button must be there.</summary>
+    public class TouchScreenInputs
+    {
+        public FP_Joystick moveJoystick;
+        [Optional] public FP_Lookpad? lookPad;
+        [Optional] public FP_Button? runButton;
+        [Optional] public FP_Button? jumpButton;
+        [Optional] public FP_Button? crouchButton;
+        [Optional] public FP_Button? shotButton;
+        [Optional] public FP_Button? shotButton2;
+        [Optional] public FP_Button? reloadButton;
+        public FP_Button zoomButton;
+        [Optional] public FP_Button? actionButton;
+    }
+
+    public class KeyboardInputs
+    {
+        public Key[] CrouchKey = [Key.C];
+        public Key[] RunKey = [Key.LeftShift];
+        public Key[] JumpKey = [Key.Space];
+        public Key[] ReloadKey = [Key.R];
+        public Key[] ShootKeyMobile = [Key.LeftControl];
+        public Key[] ShootKeyDesktop = [Key.MouseLeft];
+        public Key[] ZoomKey = [Key.V];
+        public Key[] ActionKey = [Key.E];
+        public int MouseSensitivity = 50;
+    }
+}

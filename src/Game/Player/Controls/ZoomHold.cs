@@ -1,0 +1,40 @@
+namespace Korvath;
+
+/// <summary>The held key or trigger that raises the sights. Once lowered by the game it must be pressed anew, unless the game gives it back.</summary>
+internal class ZoomHold(PlayerInputController.KeyboardInputs keys, FP_Button zoomButton)
+{
+    private const float TriggerThreshold = 0.5f;
+
+    private bool _isSilenced;
+    private bool _wasTaken;
+
+    public bool IsOn
+    {
+        get
+        {
+            if (!IsHeld)
+                _isSilenced = false;
+            return IsHeld && !_isSilenced;
+        }
+    }
+
+    /// <summary>Only while the button on the screen could be pressed too.</summary>
+    private bool IsHeld => (CharacterKeys.IsAnyHeld(keys.ZoomKey) || CharacterKeys.Axis("LeftTrigger") > TriggerThreshold) && zoomButton.IsUsable;
+
+    public void Silence(bool isByButton)
+    {
+        if (IsHeld)
+            _isSilenced = _wasTaken = true;
+        else if (isByButton)
+            _wasTaken = false;
+    }
+
+    /// <summary>False if it wasn't a key that had raised the sights.</summary>
+    public bool TryGiveBack()
+    {
+        if (!_wasTaken)
+            return false;
+        _isSilenced = _wasTaken = false;
+        return true;
+    }
+}
