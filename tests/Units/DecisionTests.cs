@@ -55,6 +55,22 @@ public sealed class DecisionTests : IDisposable
     }
 
     [Fact]
+    public void A_skill_of_a_wave_comes_and_goes_with_its_unit()
+    {
+        var unit = Fighter();
+        var skills = Resources.Asset<UnitSkillList>("UnitSkillList")!;
+        skills.dataList.Add(new SkillData { name = "charge", skill = new SkillClass(typeof(Charge)) });
+        unit.skillsController.AddAdditionalSkill(skills, "charge");
+        unit.Activate(Near, Turn.FromAngles(0, 180, 0), true);
+        _yard.Run(0.1f);
+        Assert.Equal(AIState.Attack, unit.unitState.aiState);
+        unit.damageable.ApplyDamage(new DamageImpact { damageValue = 500 });
+        unit.Deactivate();
+        _yard.Run(2.1f);
+        Assert.Equal((false, 0), (unit.skillsController.IsActiveAdditionalSkill, unit.unitAI._attackSkills.Count));
+    }
+
+    [Fact]
     public void It_prefers_whom_it_can_reach()
     {
         _yard.Target.Transform.Position = new Vector3(14.5f, 1.05f, 10.5f); // in the closed room

@@ -53,6 +53,19 @@ public sealed class HitTests : IDisposable
         Assert.Equal(0, _game.levelResultData.totalDamage);
     }
 
+    [Theory]
+    [InlineData(null, 7)]
+    [InlineData(typeof(DailyMission), 0)]
+    [InlineData(typeof(RoguelikeMission), 0)]
+    [InlineData(typeof(PrologueMission), 0)]
+    public void A_kill_pays_where_the_mission_allows_it(Type? mission, int money)
+    {
+        _game.mission = mission is null ? null : (AbstractMission)_game.GameObject.AddComponent(mission);
+        _unit.killRewards.money = 7;
+        _unit.damageable.ApplyDamage(new DamageImpact { damageValue = 500 });
+        Assert.Equal((money, 1, 1), (_game.levelResultData.battleMoneyEarned, _game.levelResultData.battleZombieKilled, _game.killCount));
+    }
+
     [Fact]
     public void Napalm_burns_add_up_and_end_with_the_life()
     {

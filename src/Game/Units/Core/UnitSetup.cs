@@ -8,10 +8,10 @@ public partial class Unit
     private bool fastSpawn;
     private float timeInit;
 
-    /// <summary>Builds the unit. Ask <see cref="CanLoad"/> before: without data or body it never loads.</summary>
+    /// <summary>Builds the unit. Ask <see cref="AbstractUnitData.CanLoad"/> before: without data or body it never loads.</summary>
     public void Init(AbstractUnitData? data, bool fastSpawn)
     {
-        if (data is null || !CanLoad(data))
+        if (data is null || !data.CanLoad(unitCommonData))
         {
             Log.Error($"A unit can't be built from '{data?.name}': its data or its skin is missing.", this);
             return;
@@ -23,9 +23,6 @@ public partial class Unit
         unitAI = scriptRoot.GetComponent<UnitAI>() ?? scriptRoot.AddComponent<UnitAI>();
         SetupSkin();
     }
-
-    /// <summary>Whether units can be built from this data.</summary>
-    public bool CanLoad(AbstractUnitData data) => unitCommonData.unitSkinList.GetSkinPrefab(data.skin.name).Exists();
 
     protected virtual void SetupSkin()
     {

@@ -98,10 +98,14 @@ public abstract class Move : Skill
         foreach (var area in data.areaMask)
             if (Navigation.FindArea(area) is { } index)
                 _agent.AreaMask |= 1 << index;
+            else
+                Log.Once(LogLevel.Error, $"Units are to walk on '{area}', which is no navigation area.", this);
         _agent.Radius = data.radius;
         _agent.StoppingDistance = _agentStoppingDistance = data.stopDistance;
         _agentStoppingDistanceFromPlayer = data.stopDistanceFromPlayer;
         _agent.Speed = speed;
+        if (Navigation.FindAgentType(data.type) is null)
+            Log.Once(LogLevel.Error, $"Units are to be of the agent type '{data.type}', which doesn't exist.", this);
         _agent.AgentType = data.type;
         teleportSpeedMultiplier = damageSpeedMultiplier = 1;
     }

@@ -21,6 +21,9 @@ public abstract class AbstractUnitData : DataAsset
     public AnimationsItem anims = new();
     public SoundsItem sounds = new();
 
+    /// <summary>Whoever builds units asks first: a wave would wait for ever for one that never loads.</summary>
+    public bool CanLoad(UnitCommonData common) => common.unitSkinList.GetSkinPrefab(skin.name).Exists();
+
     public class SkinItem
     {
         public string name = "";
