@@ -1,15 +1,22 @@
 namespace Korvath;
 
-/// <summary>Owns the player's record: loads it at the start, saves it, and chooses between the device's copy and the cloud's.</summary>
+/// <summary>Owns the player's record: loads it at the start, saves it, and chooses between the device's copy and the cloud's.
+/// Each scene has a manager of its own, which starts from the device's copy.</summary>
 public partial class PlayerDataManager : Component
 {
+    internal const string MenuScene = "MenuScene";
+    internal const string GameScene = "GameScene";
+
     /// <summary>Stands in until a record is there: it answers like a new player's, and its changes lead nowhere.</summary>
     private static readonly SaveData NoRecord = new();
 
+    private readonly LocalSaving _saving;
     private SaveData? data;
     private bool isInitialize;
 
-    /// <summary>A record was taken into use.</summary>
+    public PlayerDataManager() => _saving = new LocalSaving(this);
+
+    /// <summary>A record was taken into use. Listeners that are gone are dropped.</summary>
     public static event Action? OnLoaded;
 
     public static PlayerDataManager? Instance => SceneInstance<PlayerDataManager>.Get();
@@ -19,13 +26,81 @@ public partial class PlayerDataManager : Component
 
     public static SaveData Data => Instance.OrNone()?.data ?? NoRecord;
 
-    /// <summary>Stores what has changed; call it after changes that must last.</summary>
-    public static void Save() { }
+    /// <summary>Stores what has changed, here and in the cloud; call it after changes that must last.</summary>
+    public static void Save() => Instance.OrNone()?.SaveChanges();
+
+    /// <summary>Stores the whole record, here and in the cloud.</summary>
+    public static void SaveAllData() => Instance.OrNone()?.SaveWhole();
 
     protected override void OnStarted()
     {
-        data = new SaveData();
+        DatabaseAccess.OnConnection += Initialize;
+        if (LoadAccount() is not { } account)
+        {
+            AuthorizationManager.SignIn(AuthorizationManager.AuthorizationType.Guest);
+            return;
+        }
+        if (account.Type == AuthorizationManager.AuthorizationType.Guest)
+            AuthorizationManager.SignInSilently(account);
+        Use(LocalCopy.Read(account));
+        RaiseLoaded();
+    }
+
+    protected override void OnPaused(bool paused)
+    {
+        if (paused)
+            _saving.Finish();
+    }
+
+    protected override void OnQuit() => _saving.Finish();
+
+    protected override void OnDisabled() => _saving.Finish();
+
+    protected override void OnDestroyed() => DatabaseAccess.OnConnection -= Initialize;
+
+    private void Use(SaveData record)
+    {
+        data = record;
         isInitialize = true;
-        OnLoaded?.Invoke();
+    }
+
+    private static void RaiseLoaded()
+    {
+        foreach (var listener in OnLoaded?.GetInvocationList() ?? [])
+        {
+            if (listener.Target is EngineObject owner && !owner.Exists())
+            {
+                OnLoaded -= (Action)listener;
+                continue;
+            }
+            try
+            {
+                ((Action)listener)();
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, listener.Target as EngineObject);
+            }
+        }
+    }
+
+    private void SaveChanges()
+    {
+        if (!isInitialize || data is null || !data.IsCanSaveData || !data.HasChanges)
+            return;
+        data.SetDate();
+        if (data.Health < 1)
+            data.Health = (int)((PlayerHealthController.Instance.OrNone()?.maxHP ?? 100) / 2);
+        _saving.Start(data);
+        CloudCopy.SendChanges(data);
+    }
+
+    private void SaveWhole()
+    {
+        if (!isInitialize || data is null || !data.IsCanSaveData)
+            return;
+        data.SetDate();
+        _saving.Start(data);
+        CloudCopy.SendWhole(data);
     }
 }

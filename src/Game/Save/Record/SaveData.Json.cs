@@ -1,3 +1,4 @@
+using System.Text.Encodings.Web;
 using System.Text.Json;
 
 namespace Korvath;
@@ -23,9 +24,7 @@ public partial class SaveData
     public string ToJson() => Json.Write(this);
 
     /// <summary>A text as a JSON value, with no more escapes than JSON requires.</summary>
-    public static string GetJson(string text) => JsonSerializer.Serialize(text, TextForm);
-
-    private static readonly JsonSerializerOptions TextForm = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    public static string GetJson(string text) => $"\"{JsonEncodedText.Encode(text, JavaScriptEncoder.UnsafeRelaxedJsonEscaping)}\"";
 
     private void Repair()
     {

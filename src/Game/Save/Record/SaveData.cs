@@ -95,6 +95,9 @@ public partial class SaveData
 
     internal void MarkCloudIncomplete() => isCloudIncomplete = true;
 
+    /// <summary>There is something to save.</summary>
+    internal bool HasChanges => UploadDatas.Count > 0 || isCloudIncomplete;
+
     public void SetAccount(AuthorizationAccount account) => this.account = account;
 
     public void AddUploadData(string path, string data, bool alwaysUpload = false)

@@ -1,0 +1,35 @@
+namespace Korvath;
+
+/// <summary>One way to sign in.</summary>
+public abstract class Authorization
+{
+    public bool IsAuthorization { get; protected set; }
+
+    public abstract void SignIn();
+
+    /// <summary>Signs a known account in without asking the player.</summary>
+    public abstract void SignInSilently(AuthorizationAccount account);
+
+    public virtual void LogOut() => IsAuthorization = false;
+}
+
+/// <summary>Plays without an account elsewhere: the progress stays on the device.</summary>
+public sealed class GuestAuthorization : Authorization
+{
+    public static AuthorizationAccount NewAccount() =>
+        new(AuthorizationManager.AuthorizationType.Guest, "", $"Player{Chance.Range(1, 999999)}");
+
+    public override void SignIn()
+    {
+        IsAuthorization = true;
+        var account = NewAccount();
+        PlayerDataManager.Load(account);
+        AuthorizationManager.Announce(account);
+    }
+
+    public override void SignInSilently(AuthorizationAccount account)
+    {
+        IsAuthorization = true;
+        AuthorizationManager.Announce(account);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Text.Json;
+
+namespace Korvath;
+
+public partial class PlayerDataManager
+{
+    private const string AccountKey = "Authorization";
+
+    public static bool IsAuthorization => LoadAccount() is not null;
+
+    /// <summary>Who plays on this device; none at the very first start, or if what is stored is damaged.</summary>
+    public static AuthorizationAccount? LoadAccount()
+    {
+        try
+        {
+            return Preferences.GetText(AccountKey) is { Length: > 0 } text ? AuthorizationAccount.Parse(text) : null;
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
+        {
+            Log.Warning($"The stored account can't be read: {error.Message}");
+            return null;
+        }
+    }
+
+    public static void SaveAccount() => SaveAccount(Data.Account);
+
+    public static void SaveAccount(AuthorizationAccount account) => Preferences.Set(AccountKey, account.ToJson());
+
+    public static void RemoveAccount()
+    {
+        AuthorizationManager.LogOut(Data.Account.Type);
+        Preferences.Delete(AccountKey);
+    }
+
+    /// <summary>An account has signed in: its progress in the cloud is compared with the device's.</summary>
+    public static void Load(AuthorizationAccount account)
+    {
+        SaveAccount(account);
+        DatabaseAccess.Load(account, static server => Instance.OrNone()?.Loaded(server));
+    }
+
+    /// <summary>Deletes the progress and begins anew as a guest who knows the tutorials.</summary>
+    public static void ResetSaving(bool removeOnServer) => Instance.OrNone()?.BeginAnew(removeOnServer);
+
+    /// <summary>The cloud can be reached, or can't.</summary>
+    private void Initialize(bool connected)
+    {
+        if (LoadAccount() is not { } account)
+            AuthorizationManager.SignIn(AuthorizationManager.AuthorizationType.Guest);
+        else if (!connected)
+            return;
+        else if (account.Token.Contains("Google") || account.Token.Contains("Facebook"))
+            AuthorizationManager.SignIn(account.Type);
+        else
+            AuthorizationManager.SignInSilently(account);
+    }
+
+    private void BeginAnew(bool removeOnServer)
+    {
+        _saving.Stop();
+        LocalCopy.Delete();
+        if (removeOnServer)
+            DatabaseAccess.Reset(Data); // logged out, it would be refused
+        RemoveAccount();
+
+        var tutorial = Data.Tutorial;
+        var account = GuestAuthorization.NewAccount();
+        Use(SaveData.Default(account));
+        Data.Tutorial.SetTutorial(tutorial);
+        Data.Locations.Add(new LocationSave(0, LocationGroupType.Classic, opened: true));
+        Data.Locations.Add(new LocationSave(1, LocationGroupType.Classic, opened: true));
+        Data.Locations[0]!.SetFreeWave(0, 2);
+        Data.Locations.GlobalWave = 2;
+        Data.SetDate();
+        SaveAccount(account);
+        _saving.Start(Data);
+        AuthorizationManager.SignInSilently(account);
+        if (Host.Current.Scenes.Active.Name != MenuScene)
+            LoadingScene.Instance.OrNone()?.LoadScene(GameScene, needAd: false);
+    }
+}
