@@ -90,7 +90,7 @@ public partial class PlayerDataManager : Component
             return;
         data.SetDate();
         if (data.Health < 1)
-            data.Health = (int)((PlayerHealthController.Instance.OrNone()?.maxHP ?? 100) / 2);
+            data.Health = (int)((PlayerHealthController.Instance.OrNone()?.MaxHP ?? 100) / 2);
         _saving.Start(data);
         CloudCopy.SendChanges(data);
     }

@@ -11,6 +11,7 @@ public partial class TournamentManager : Singleton<TournamentManager>
 
     /// <summary>A race goes on, or its reward waits.</summary>
     public static bool HasOpenRace => false;
+
     public static void ResetSaveRace() => PlayerLocalDataController.Instance.Race_.ResetValue();
 
     public static void ResetSaveTournament() => PlayerLocalDataController.Instance.Tournament_.ResetValue();
