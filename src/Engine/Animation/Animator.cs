@@ -173,7 +173,7 @@ public sealed class Animator : Component
 
     protected internal override void OnCreated() => _ = Running;
 
-    protected internal override void OnEnabled() => _isInWindow = GetComponentAbove<Canvas>(withHidden: true) is not null;
+    protected internal override void OnEnabled() => _isInWindow = Canvas.IsAround(this);
 
     internal override void OnHidden()
     {

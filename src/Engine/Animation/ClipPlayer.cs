@@ -102,7 +102,7 @@ public sealed class ClipPlayer : Component
 
     protected internal override void OnEnabled()
     {
-        _isInWindow = GetComponentAbove<Canvas>(withHidden: true) is not null;
+        _isInWindow = Canvas.IsAround(this);
         if (playOnShow)
             Play();
     }

@@ -1,3 +1,4 @@
+using Engine.Rendering;
 using Engine.Scenes;
 
 namespace Engine.Interface;
@@ -36,6 +37,7 @@ internal sealed class CanvasPainter(Painter painter)
         var outerClip = _list.Clip;
         var outerMood = painter.Mood;
         Graphic? first = null;
+        ParticleSystem? particles = null;
         var components = item.ComponentList;
         for (var i = 1; i < components.Count; i++)
         {
@@ -53,6 +55,9 @@ internal sealed class CanvasPainter(Painter painter)
                     alpha *= control.Interactable ? 1 : DimmedAlpha;
                     painter.Mood = MoodOf(control);
                     break;
+                case ParticleSystem effect:
+                    particles = effect;
+                    break;
                 case Clip clip:
                     _list.Clip = clip.Cut(outerClip);
                     break;
@@ -62,6 +67,7 @@ internal sealed class CanvasPainter(Painter painter)
         {
             if (first is not null && at is RectTransform rect)
                 PaintGraphics(components, rect, alpha);
+            particles?.Paint(painter, alpha, _scale);
             var children = at.ChildList;
             for (var i = 0; i < children.Count; i++)
                 Paint(children[i], alpha);

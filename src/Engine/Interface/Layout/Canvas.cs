@@ -98,6 +98,10 @@ public class Canvas : Component
     /// <summary>The canvas around this one, whose scale it follows.</summary>
     private Canvas? Outer => Transform.Parent?.GameObject.GetComponentAbove<Canvas>(withHidden: true);
 
+    /// <summary>Whether a component stands on the screen, where time doesn't stop with the game's.</summary>
+    internal static bool IsAround(Component component) =>
+        component.GetComponentAbove<Canvas>(withHidden: true) is { Space: CanvasSpace.Screen };
+
     protected internal override void OnCreated()
     {
         Camera = _camera;

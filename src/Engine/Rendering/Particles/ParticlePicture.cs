@@ -8,7 +8,7 @@ internal readonly ref struct ParticlePicture(ViewBatches view, ParticleSettings 
     private const string Tint = "_EmisColor";
 
     private readonly bool _adds = settings.blend == ParticleBlend.Add;
-    private readonly Texture? _picture = material?.Texture ?? settings.sprite;
+    private readonly Texture? _picture = material?.Texture ?? (settings.sprite is null ? null : Texture.Of(settings.sprite));
     private readonly Mesh? _solid = settings.solid == "" ? null : ParticleSolids.Find(settings.solid);
     private readonly Vector4 _tint = (material?.GetColour(Tint) ?? Vector4.One) * (settings.blend == ParticleBlend.Cover ? view.Daylight : Vector4.One);
     private readonly Vector4 _trailTint = trailMaterial?.GetColour(Tint) ?? Vector4.One;
@@ -17,10 +17,7 @@ internal readonly ref struct ParticlePicture(ViewBatches view, ParticleSettings 
     {
         foreach (ref readonly var particle in particles)
         {
-            var share = particle.Age / particle.Life;
-            var colour = particle.Colour * (settings.over?.At(share) ?? Vector4.One);
-            var left = share <= settings.fade ? 1 : (1 - share) / (1 - settings.fade);
-            var size = particle.Size * (1 + (settings.grow - 1) * share);
+            var (size, colour, left) = settings.LookOf(particle);
             var position = settings.IsInWorld ? particle.Position : Vector3.Transform(particle.Position, toWorld);
             if (settings.trail > 0)
                 DrawTrail(particle, position, turn, size, colour with { W = colour.W * left });

@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Engine.Scenes;
 
 namespace Engine.Rendering;
@@ -61,7 +62,7 @@ internal sealed class ParticleSettings
     public float fade = 1;
 
     /// <summary>The picture of a flat particle, or the solid that it is.</summary>
-    public Texture? sprite = null;
+    public Sprite? sprite = null;
     public string solid = "";
 
     public ParticleBlend blend = ParticleBlend.Cover;
@@ -75,4 +76,13 @@ internal sealed class ParticleSettings
     public float bounce = 0;
 
     public bool IsInWorld => space == ParticleSpace.World;
+
+    /// <summary>Size and colour of a particle at its age, and how much of it is left: 1 until it fades.</summary>
+    public (float Size, Vector4 Colour, float Left) LookOf(in Particle particle)
+    {
+        var share = particle.Age / particle.Life;
+        return (particle.Size * (1 + (grow - 1) * share),
+            over is null ? particle.Colour : particle.Colour * over.At(share),
+            share <= fade ? 1 : (1 - share) / (1 - fade));
+    }
 }

@@ -9,6 +9,8 @@ namespace Engine.Rendering;
 /// Showing its object starts it anew, unless the content says otherwise; hiding it takes its particles away.</summary>
 public sealed class ParticleSystem : Renderer
 {
+    private static readonly Area Piece = new(new Vector2(-0.5f), new Vector2(0.5f));
+
     [Authored] private ParticleSettings settings = new();
     [Authored, Optional] private Material? trailMaterial;
 
@@ -159,8 +161,26 @@ public sealed class ParticleSystem : Renderer
         Swarm.Add(point, Vector3.Zero, settings.size.Draw(), rotation);
     }
 
-    internal override void AddTo(ViewBatches view) =>
-        new ParticlePicture(view, settings, SharedMaterial, trailMaterial).Draw(Swarm.Particles, Transform.Drawn, Transform.Rotation);
+    internal override void AddTo(ViewBatches view)
+    {
+        if (!_isInWindow)
+            new ParticlePicture(view, settings, SharedMaterial, trailMaterial).Draw(Swarm.Particles, Transform.Drawn, Transform.Rotation);
+    }
+
+    /// <summary>On a canvas a metre is a pixel, and particles are flat.</summary>
+    internal void Paint(Painter painter, float alpha, float scale)
+    {
+        foreach (ref readonly var particle in Swarm.Particles)
+        {
+            var (size, colour, left) = settings.LookOf(particle);
+            var place = Matrix4x4.CreateScale(settings.stretch * size) * Matrix4x4.CreateRotationZ(particle.Angle * Turn.ToRadians) * Matrix4x4.CreateTranslation(particle.Position);
+            painter.Place(settings.IsInWorld ? place : place * Transform.World, alpha * left, scale, null);
+            if (settings.sprite is { } sprite)
+                painter.Picture(sprite, Piece, colour, Piece);
+            else
+                painter.Plain(Piece, colour);
+        }
+    }
 
     internal void Step()
     {
@@ -187,7 +207,7 @@ public sealed class ParticleSystem : Renderer
 
     protected internal override void OnEnabled()
     {
-        _isInWindow = GetComponentAbove<Canvas>(withHidden: true) is not null;
+        _isInWindow = Canvas.IsAround(this);
         if (settings.playOnShow)
             Play();
     }
