@@ -67,6 +67,22 @@ public sealed class FaultTests
         Assert.Equal(["4 end", "5 'Leap'", "5 start"], ContentCheck.Run([content.Root]).Select(fault => $"{fault.Line} {fault.Text.Split(' ')[^1]}").Order());
     }
 
+    [Fact]
+    public void Units_that_could_never_load_or_walk_are_told()
+    {
+        _ = typeof(Korvath.Unit).Assembly; // its classes must be known
+        using var content = new ContentFolder()
+            .Add("data/UnitCommonData.xml", "<UnitCommonData unitSkillList='skills' unitSkinList='skins' unitEquipmentList='things' unitAnimationsPackList='packs'/>")
+            .Add("data/skills.xml", "<UnitSkillList dataList='search walk stay'/>")
+            .Add("data/search.xml", "<SkillData skill='SearchEnemy_MinHP'/>")
+            .Add("data/walk.xml", "<SkillData skill='Follow'/>")
+            .Add("data/stay.xml", "<SkillData skill='Stay'/>")
+            .Add("data/skins.xml", "<UnitSkinList/>").Add("data/things.xml", "<UnitEquipmentList/>").Add("data/packs.xml", "<UnitAnimationsPackList/>")
+            .Add("data/WALKER.config.xml", "<ZombieUnitData skillNames='search walk stay dance'/>");
+        Assert.Equal(["Stay behind another move roots the unit for good", "a unit needs a death skill", "there is no skill 'dance'", "there is no skin ''"],
+            ContentCheck.Run([content.Root]).Select(fault => fault.Text).Order(StringComparer.Ordinal));
+    }
+
     private sealed class Lantern : Component
     {
         public enum Kind { Oil, Gas }

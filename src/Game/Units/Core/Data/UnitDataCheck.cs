@@ -37,6 +37,8 @@ internal sealed class UnitDataCheck : IContentCheck
             yield return "a unit needs exactly one search skill";
         if (!skills.Any(skill => skill.IsDeath))
             yield return "a unit needs a death skill";
+        if (skills.Find(skill => skill.IsDeath) is { IsDeathFX: true } && skills.Any(skill => skill is { IsDeath: true, IsDeathFX: false }))
+            yield return "the unit's own death must stand before effects of death";
         if (skills.FindIndex(skill => skill.skill.Is<Stay>()) > skills.FindIndex(skill => skill.IsMove))
             yield return "Stay behind another move roots the unit for good";
 
