@@ -1,0 +1,121 @@
+using System.Numerics;
+using Engine.Animation;
+using Engine.Content;
+using Engine.Platform;
+using Engine.Scenes;
+using Tests.Content;
+
+namespace Tests.Animation;
+
+/// <summary>What clips do to figures beyond turning their joints.</summary>
+public sealed class FigureTests : IDisposable
+{
+    private readonly ContentFolder _content = new ContentFolder()
+        .Add("prefabs/walker.xml", """<object><Animator/><object name="skin" scale="1.5"><use model="units/walker"><Animator/></use></object><object name="lamp" off="true"/></object>""")
+        .Add("animations/test/reach.xml", """
+            <clip length="1">
+              <pose at="0"><turn chest="10 20 0" forearm.r="-40 0 0"/><place hand.r="0.2 1.2 0.45"/></pose>
+              <pose at="1"><turn chest="-10 -20 0"/><place hand.r="0.2 1.2 0.45"/></pose>
+            </clip>
+            """)
+        .Add("animations/test/blink.xml", """<clip length="1"><pose at="0.5" show="lamp"/><pose at="0.8" hide="lamp"/><call at="1" name="Over"/></clip>""")
+        .Add("animations/test/nod.xml", """<clip length="1"><pose at="0"><turn head="30 0 0" thigh.r="30 0 0"/></pose></clip>""")
+        .Add("animations/test/machine.xml", """
+            <machine><state name="Reach" clip="reach"/><layer name="upper" below="spine" weight="0"><state name="Nod" clip="nod"/></layer></machine>
+            """);
+
+    private readonly Host _host;
+
+    public FigureTests() => _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [GameContent.Folder, _content.Root] });
+
+    public void Dispose()
+    {
+        Assert.DoesNotContain(Log.Entries, entry => entry.Level == LogLevel.Error);
+        _host.Dispose();
+        _content.Dispose();
+    }
+
+    [Fact]
+    public void A_hand_stays_at_its_place_in_the_figure_while_the_body_turns()
+    {
+        var walker = _host.Content.Prefab("walker")!.Copy();
+        var animator = walker.GetComponent<Animator>()!;
+        animator.Machine = _host.Content.Asset<StateMachine>("test/machine");
+        var figure = walker.Transform.FindBelow("walker")!;
+        for (var i = 0; i < 55; i++)
+        {
+            _host.Frame();
+            var hand = figure.InversePoint(figure.FindBelow("hand.r")!.Position);
+            Assert.True(Vector3.Distance(hand, new Vector3(0.2f, 1.2f, 0.45f)) < 0.01f, $"{hand} in frame {i}");
+        }
+    }
+
+    [Fact]
+    public void A_layer_moves_only_what_lies_below_its_joint_and_as_much_as_it_weighs()
+    {
+        var walker = _host.Content.Prefab("walker")!.Copy();
+        var animator = walker.GetComponent<Animator>()!;
+        animator.TakeFigure(walker.GetComponentsBelow<Animator>()[1]);
+        animator.Machine = _host.Content.Asset<StateMachine>("test/machine");
+        var (head, thigh) = (walker.Transform.FindBelow("head")!, walker.Transform.FindBelow("thigh.r")!);
+        var (headAtRest, thighAtRest) = (head.LocalRotation, thigh.LocalRotation);
+        _host.Frame();
+        Assert.Single(walker.GetComponentsBelow<Animator>());
+        Assert.Equal(0, Turn.Between(head.LocalRotation, headAtRest), 0.1f);
+        animator.SetLayerWeight(animator.FindLayer("upper"), 0.5f);
+        _host.Frame();
+        Assert.Equal(15, Turn.Between(head.LocalRotation, headAtRest), 0.1f);
+        Assert.Equal(0, Turn.Between(thigh.LocalRotation, thighAtRest), 0.1f);
+    }
+
+    [Fact]
+    public void A_clip_plays_without_a_machine_and_may_be_wound_to_any_moment()
+    {
+        var walker = _host.Content.Prefab("walker")!.Copy();
+        var lamp = walker.Transform.FindBelow("lamp")!.GameObject;
+        var player = walker.AddComponent<ClipPlayer>();
+        player.Play(_host.Content.Asset<Clip>("test/blink")!);
+        var shown = 0;
+        for (var i = 0; i < 61; i++)
+        {
+            _host.Frame();
+            shown += lamp.ActiveSelf ? 1 : 0;
+        }
+        Assert.Equal((18, false, 1), (shown, player.IsPlaying, player.Time));
+        player.Time = 0.6f;
+        Assert.True(lamp.ActiveSelf);
+        walker.SetActive(false);
+        Assert.False(lamp.ActiveSelf);
+    }
+
+    [Fact]
+    public void The_content_check_names_what_clips_and_machines_get_wrong()
+    {
+        using var content = new ContentFolder()
+            .Add("prefabs/figure.xml", """<object><object name="arm.r"/></object>""")
+            .Add("animations/a.xml", """
+                <clip length="1">
+                  <pose at="0"><turn arm.l="0 0 0" leg.r="0 0 0"/></pose>
+                  <pose at="2"/>
+                </clip>
+                """)
+            .Add("animations/m.xml", """
+                <machine>
+                  <state name="A" clip="a"/> <state name="B" clip="b"/>
+                  <go from="A" to="C" after="1"/>
+                  <go from="A" to="B" when="Run"/>
+                  <go from="B" to="A"/>
+                </machine>
+                """);
+        Assert.Equal(
+            [
+                "animations/a.xml:2: nothing is called 'leg.r'",
+                "animations/a.xml:3: at: 2 is not within the clip's 1 seconds",
+                "animations/m.xml:2: there is no clip 'b'",
+                "animations/m.xml:3: there is no state 'C'",
+                "animations/m.xml:4: there is no parameter 'Run'",
+                "animations/m.xml:5: <go> needs when or after",
+            ],
+            ContentCheck.Run([content.Root]).Select(fault => fault.ToString()));
+    }
+}
