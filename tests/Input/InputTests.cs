@@ -86,10 +86,10 @@ public sealed class InputTests : IDisposable
     public void Axes_join_keys_and_gamepad_and_rest_inside_the_dead_zone()
     {
         _source.Lean(PadAxis.LeftStickX, 0.1f);
-        _source.Lean(PadAxis.RightTrigger, 1);
+        _source.Lean(PadAxis.LeftTrigger, 1);
         _host.Frame();
-        Assert.Equal((0, 1), (Axes.Value("Horizontal"), Axes.Value("RightTrigger")));
-        Assert.True(Keys.IsHeld(Key.PadRightTrigger));
+        Assert.Equal((0, 1), (Axes.Value("Horizontal"), Axes.Value("LeftTrigger")));
+        Assert.True(Keys.IsHeld(Key.PadLeftTrigger));
         _source.Lean(PadAxis.LeftStickX, 1);
         _source.Press(Key.D);
         _host.Frame();

@@ -2,18 +2,19 @@ using Engine.Input;
 
 namespace Korvath;
 
-/// <summary>Keys, mouse buttons and axes as far as they are meant for the character: under a window or a dead man's eyes they say nothing.</summary>
+/// <summary>Keys, mouse buttons and axes as far as they are meant for the character: under a window or after his death they say nothing; nor do the buttons of a mouse that moves the cursor.</summary>
 public static class CharacterKeys
 {
     public static bool AreHeard =>
-        FP_Controller.Instance is { canControl: true } && PlayerHealthController.Instance.OrNone() is not { isDead: true };
+        AbstractDialog.all.Count == 0 && !TextEntry.IsActive
+        && FP_Controller.Instance is { canControl: true } && PlayerHealthController.Instance.OrNone() is not { isDead: true };
 
     public static float Axis(string name) => AreHeard ? Axes.Value(name) : 0;
 
     public static bool IsAnyHeld(Key[] keys)
     {
         foreach (var key in keys)
-            if (Keys.IsHeld(key))
+            if (Keys.IsHeld(key) && (key is < Key.MouseLeft or > Key.MouseForward || Mouse.IsCaptured))
                 return AreHeard;
         return false;
     }

@@ -58,7 +58,19 @@ public partial class FP_Button : Component
     public Vector2 MoveInput() => touchInput * Time.Delta;
 
     /// <summary>Takes place, size and opacity from the layout.</summary>
-    public void UpdateView() { }
+    public void UpdateView()
+    {
+        var place = ControlLayout.Find(buttonId);
+        this.Rect.SizeDelta = new Vector2(place.size);
+        if (updateParams)
+        {
+            this.Rect.AnchoredPosition = place.anchoredPosition;
+            if (graphicCg.Exists())
+                graphicCg.Alpha = place.opacity;
+        }
+        if (checkVisibilityByPlayerPrefs && additionalCG.Exists())
+            SwitchGroup(additionalCG, PlayerLocalDataController.Instance.OrNone()?.CheckBoolKey(visibilityCheckKey) == true);
+    }
 
     /// <summary>Hears pointers again after <see cref="Hide"/>.</summary>
     public void Show()
@@ -109,6 +121,12 @@ public partial class FP_Button : Component
     }
 
     protected override void OnDisabled() => LetGo();
+
+    internal static void SwitchGroup(AlphaGroup group, bool show)
+    {
+        group.Alpha = show ? 1 : 0;
+        group.Interactable = group.BlocksTouches = show;
+    }
 
     private void Press(PointerEvent pointer)
     {

@@ -3,8 +3,10 @@ namespace Korvath;
 /// <summary>The unseen area on which a finger turns the view. It follows one finger at a time.</summary>
 public class FP_Lookpad : Component
 {
+    /// <summary>Stands for the mouse; no finger has this number.</summary>
+    public const int DeviceFinger = -2;
+    public static readonly Vector2 ReferenceScreen = new(1920, 1080);
     private const int NoPointer = -1;
-    private static readonly Vector2 ReferenceScreen = new(1920, 1080);
 
     [RunTime] public BindableEvent onClick = new();
 
@@ -17,9 +19,6 @@ public class FP_Lookpad : Component
 
     public bool IsPressed { get; private set; }
 
-    /// <summary>The pointer by which another device turns the view; it gives way to any finger.</summary>
-    public int StandIn { get; set; } = NoPointer;
-
     /// <summary>How far to turn in this frame.</summary>
     public Vector2 LookInput() => GetRealTouchInput() * _sensitivity * _dynamicSensitivityMultiplier * Time.Delta;
 
@@ -30,9 +29,10 @@ public class FP_Lookpad : Component
 
     public void OnSensitivityUpdate(float sensitivity) => _sensitivity = sensitivity;
 
+    /// <summary>The first finger counts until it lifts; the mouse gives way to any.</summary>
     public void Press(int pointerId, Vector2 at)
     {
-        if (_pointerId != NoPointer && _pointerId != StandIn)
+        if (_pointerId != NoPointer && _pointerId != DeviceFinger)
             return;
         IsPressed = true;
         prevDelta = dragInput = at;

@@ -1,0 +1,18 @@
+namespace Korvath;
+
+/// <summary>A key that presses a button of the HUD like a finger, for as long as it is held.</summary>
+internal class ButtonKey(ControlBindings.Binding binding, Func<Component?> findButton)
+{
+    private readonly Pointer _pointer = Pointer.Create();
+
+    /// <summary>Presses and lets go as the key does; while keys aren't heard, it lets go.</summary>
+    public void Follow(bool isHeard)
+    {
+        if (_pointer.IsDown && (!isHeard || binding.WasLost))
+            _pointer.Cancel();
+        else if (_pointer.IsDown && !binding.IsHeld)
+            _pointer.Release();
+        else if (isHeard && binding.WasPressed && findButton().OrNone() is { } button)
+            _pointer.Press(button.Rect);
+    }
+}

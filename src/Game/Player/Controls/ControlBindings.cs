@@ -1,0 +1,58 @@
+using Engine.Input;
+
+namespace Korvath;
+
+/// <summary>Which keys and gamepad buttons do what: <c>data/controls.xml</c>.</summary>
+public class ControlBindings : DataAsset
+{
+    public Binding shoot = new();
+    public Binding zoom = new();
+    public Binding reload = new();
+    public Binding crouch = new();
+    public Binding jump = new();
+    public Binding run = new();
+    /// <summary>The first visible one of the buttons that offer something.</summary>
+    public Binding action = new();
+    public Binding play = new();
+    public Binding nail = new();
+    public Binding ultimate = new();
+    public Binding skipCountdown = new();
+    public Binding medkit = new();
+    public Binding grenade = new();
+    public Binding nextWeapon = new();
+    public Binding previousWeapon = new();
+    public List<Binding> quickSlot = [];
+    /// <summary>Frees the cursor while held.</summary>
+    public Binding freeCursor = new();
+    public Binding back = new();
+
+    /// <summary>Keys by their place on an English keyboard.</summary>
+    public class Binding
+    {
+        public Key[] keys = [];
+        public Key[] pad = [];
+
+        public bool IsHeld => IsAny(keys, Keys.IsHeld) || IsAny(pad, Keys.IsHeld);
+
+        public bool WasPressed => IsAny(keys, Keys.WasPressed) || IsAny(pad, Keys.WasPressed);
+
+        /// <summary>Let go by the loss of focus or device, not by the player.</summary>
+        public bool WasLost => IsAny(keys, Keys.WasLost) || IsAny(pad, Keys.WasLost);
+
+        /// <summary>What the player reads on the device he uses; empty for fingers.</summary>
+        public string Label(DeviceKind device) => device switch
+        {
+            DeviceKind.KeyboardAndMouse when keys.Length > 0 => Keys.Label(keys[0]),
+            DeviceKind.Gamepad when pad.Length > 0 => Keys.Label(pad[0]),
+            _ => "",
+        };
+
+        private static bool IsAny(Key[] keys, Func<Key, bool> test)
+        {
+            foreach (var key in keys)
+                if (test(key))
+                    return true;
+            return false;
+        }
+    }
+}

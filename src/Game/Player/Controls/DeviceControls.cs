@@ -1,0 +1,116 @@
+using Engine.Input;
+
+namespace Korvath;
+
+/// <summary>Feeds mouse, keys and gamepad in where fingers come in, so that every device works beside the others at any moment.</summary>
+public class DeviceControls : Component
+{
+    /// <summary>Pad units for each pixel of the mouse, whatever the window's size.</summary>
+    private const float PixelWay = 0.3f;
+    private const float FarAway = 20000;
+
+    public ControlBindings bindings;
+
+    private readonly List<ButtonKey> _buttonKeys = [];
+    private PlayerInputController _input;
+    private Vector2 _finger;
+    private bool _isCursorFreed;
+    private bool _wasHeard;
+    private bool _hasTappedStick;
+
+    public static DeviceControls? Instance => SceneInstance<DeviceControls>.Get();
+
+    /// <summary>The mouse was the last to turn the view: it needs no help with aiming.</summary>
+    public bool IsMouseSteering { get; private set; }
+
+    private FP_Lookpad? Pad => _input.touchScreenInputs.lookPad.OrNone();
+
+    protected override void OnCreated()
+    {
+        _input = GetComponent<PlayerInputController>()!;
+        UseKeys(_input.keyboardInputs);
+        var touch = _input.touchScreenInputs;
+        _buttonKeys.Add(new ButtonKey(new() { pad = bindings.reload.pad }, () => touch.reloadButton));
+        _buttonKeys.Add(new ButtonKey(new() { pad = bindings.crouch.pad }, () => touch.crouchButton));
+        _buttonKeys.Add(new ButtonKey(bindings.action, VisibleActions.Find));
+        _buttonKeys.Add(new ButtonKey(bindings.nail, () => VisibleActions.Hud?.nailButton.button));
+        _buttonKeys.Add(new ButtonKey(bindings.ultimate, () => VisibleActions.Hud?.ultaUseButton));
+        _buttonKeys.Add(new ButtonKey(bindings.skipCountdown, () => VisibleActions.Hud?.battleParamsView.OrNone()?.skipTimerButton));
+    }
+
+    /// <summary>Stands before stick, pad and buttons, so that they measure this frame's movement.</summary>
+    protected override void OnUpdate()
+    {
+        if (bindings.back.WasPressed && !UIManager.PressBack())
+            UIManager.SettingsWindow();
+        var isHeard = CharacterKeys.AreHeard;
+        Mouse.IsCaptured = isHeard && !IsCursorFree(isHeard);
+        foreach (var key in _buttonKeys)
+            key.Follow(isHeard);
+        TapStick(isHeard);
+        TurnView();
+        _wasHeard = isHeard;
+    }
+
+    protected override void OnDisabled()
+    {
+        Mouse.IsCaptured = false;
+        Pad?.Release(FP_Lookpad.DeviceFinger);
+        foreach (var key in _buttonKeys)
+            key.Follow(isHeard: false);
+    }
+
+    private void UseKeys(PlayerInputController.KeyboardInputs keys)
+    {
+        keys.ShootKeyMobile = [.. bindings.shoot.keys, .. bindings.shoot.pad];
+        keys.ZoomKey = bindings.zoom.keys;
+        keys.ReloadKey = bindings.reload.keys;
+        keys.CrouchKey = bindings.crouch.keys;
+        keys.JumpKey = bindings.jump.keys;
+        keys.RunKey = [.. bindings.run.keys, .. bindings.run.pad];
+        // A stunned player doesn't fire, and actions are pressed on their buttons.
+        keys.ShootKeyDesktop = keys.ActionKey = [];
+    }
+
+    private bool IsCursorFree(bool isHeard)
+    {
+        if (!isHeard)
+            _isCursorFreed = false;
+        else if (Keys.WasPressed(Key.PadView))
+            _isCursorFreed = !_isCursorFreed;
+        return _isCursorFreed || bindings.freeCursor.IsHeld && !Keys.IsHeld(Key.PadView);
+    }
+
+    /// <summary>Whoever waits for the first touch of the stick hears the first step of any device.</summary>
+    private void TapStick(bool isHeard)
+    {
+        if (!_wasHeard)
+            _hasTappedStick = false;
+        if (_hasTappedStick || !isHeard || Axes.Value("Horizontal") == 0 && Axes.Value("Vertical") == 0)
+            return;
+        _hasTappedStick = true;
+        _input.touchScreenInputs.moveJoystick.onClick.Raise();
+    }
+
+    /// <summary>The mouse moves a finger of its own over the pad, which gives way to a real one.</summary>
+    private void TurnView()
+    {
+        if (Pad is not { } pad)
+            return;
+        if (!Mouse.IsCaptured)
+        {
+            pad.Release(FP_Lookpad.DeviceFinger);
+            return;
+        }
+        if (!pad.IsPressed || _finger.LengthSquared() > FarAway * FarAway)
+            pad.Press(FP_Lookpad.DeviceFinger, _finger = Vector2.Zero);
+        if (Mouse.Movement != Vector2.Zero)
+            IsMouseSteering = true;
+        else if (!pad.Follows(FP_Lookpad.DeviceFinger) || Axes.Value("GamepadViewHorizontal") != 0 || Axes.Value("GamepadViewVertical") != 0)
+            IsMouseSteering = false;
+        // Firing halves the turning, which helps a thumb but not a hand on a mouse.
+        var way = Mouse.Movement * (_input.Shoot() ? 2 * PixelWay : PixelWay);
+        _finger += way * new Vector2(Screen.Width, Screen.Height) / FP_Lookpad.ReferenceScreen;
+        pad.Drag(FP_Lookpad.DeviceFinger, _finger);
+    }
+}
