@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Korvath.Storage;
 
 namespace Korvath;
 
@@ -29,7 +30,6 @@ public static partial class MultiLanguages
     public static string? Language = English;
 
     private static TextTable? _table;
-    private static int? _storedId;
 
     /// <summary>Every text in the present language, by key.</summary>
     internal static IReadOnlyDictionary<string, string> Texts
@@ -55,24 +55,26 @@ public static partial class MultiLanguages
     public static void SetLanguage(int language)
     {
         Language = language >= 0 && language < Codes.Length ? Codes[language] : English;
-        _storedId = language;
+        Stored.Value = language;
         onLanguageChanged.Raise();
     }
 
     /// <summary>Takes the stored choice, on the very first start the device's language, which raises no event.</summary>
     public static void InitializeLanguage()
     {
-        if (_storedId is { } stored)
+        if (Stored.IsValueStored())
         {
-            SetLanguage(stored);
+            SetLanguage(Stored.Value);
         }
         else
         {
-            _storedId = Math.Max(0, Array.IndexOf(DeviceCodes, Device.Language));
-            Language = Codes[_storedId.Value];
+            Stored.Value = Math.Max(0, Array.IndexOf(DeviceCodes, Device.Language));
+            Language = Codes[Stored.Value];
         }
         Localization.Instance.BuildLocalizationDic();
     }
+
+    private static StoredInt Stored => PlayerLocalDataController.Instance.LanguageId;
 
     private static string Text([CallerMemberName] string key = "") => Texts.TryGetValue(key, out var text) ? text : key;
 }

@@ -1,14 +1,18 @@
+using Engine.Rendering;
+
 namespace Korvath;
 
-/// <summary>Chooses picture quality and frame rate.</summary>
-public partial class CustomQualityManager : Component
+/// <summary>Chooses picture quality and frame rate: what the player has set, otherwise what suits the device.</summary>
+public partial class CustomQualityManager : Singleton<CustomQualityManager>
 {
+    public GameSettingsData gameSettings;
+
     public class CustomQualitySetting
     {
         public string localizationKey = "";
         public int qualityLevel;
 
-        /// <summary>Megabytes of system memory from which the level is chosen by itself.</summary>
+        /// <summary>Devices with less memory, in megabytes, take this level by themselves.</summary>
         public int ram;
     }
 
@@ -17,5 +21,42 @@ public partial class CustomQualityManager : Component
         public string fameRateString = "";
         public int frameRate;
         public int vSyncCount;
+    }
+
+    private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
+
+    public void SetQualityLevel(int level)
+    {
+        Quality.Level = level;
+        Store.GraphicQualityLevel.Value = level;
+    }
+
+    public void SetTargetFPSLevel(int level)
+    {
+        var choices = gameSettings.targetFpsSettings;
+        if (choices.Count == 0)
+            return;
+        level = Math.Clamp(level, 0, choices.Count - 1);
+        Store.TargetFpsLevel.Value = level;
+        Screen.RefreshesPerFrame = choices[level].vSyncCount;
+        Screen.FrameCap = choices[level].frameRate;
+        Store.TargetFpsCount.Value = choices[level].frameRate;
+        Store.TargetVsyncCount.Value = choices[level].vSyncCount;
+    }
+
+    protected override void AwakeSingleton() { }
+
+    protected override void OnStarted()
+    {
+        SetQualityLevel(Store.GraphicQualityLevel.IsValueStored() ? Store.GraphicQualityLevel.Value : LevelForDevice());
+        SetTargetFPSLevel(Store.TargetFpsLevel.IsValueStored() ? Store.TargetFpsLevel.Value : gameSettings.targetFpsDefaultLevel);
+    }
+
+    private int LevelForDevice()
+    {
+        var fitting = gameSettings.customQualitySettings.FindIndex(level => level.ram > Device.MemoryMegabytes);
+        if (fitting < 0)
+            fitting = gameSettings.customQualitySettings.Count - 1;
+        return Math.Max(0, Math.Min(fitting, gameSettings.customQualityDefaultLevel));
     }
 }
