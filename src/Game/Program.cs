@@ -1,3 +1,4 @@
 using Engine.Platform.Launch;
+using Korvath;
 
-return Launcher.Run(args);
+return Launcher.Run(args, CloudServices.File);

@@ -3,7 +3,7 @@ using Engine.Platform;
 namespace Engine.Storage;
 
 /// <summary>A file that is whole at every moment: a new one is written beside it and takes its place, and the one before is kept.</summary>
-internal sealed class SafeFile(string path)
+public sealed class SafeFile(string path)
 {
     private string New => path + ".new";
 

@@ -36,7 +36,13 @@ public partial class PlayerDataManager
     public static void Load(AuthorizationAccount account)
     {
         SaveAccount(account);
-        DatabaseAccess.Load(account, static server => Instance.OrNone()?.Loaded(server));
+        if (Instance is not { } manager)
+            return;
+        DatabaseAccess.Load(account, server =>
+        {
+            if (manager.Exists()) // another scene's manager compares when it next can
+                manager.Loaded(server);
+        });
     }
 
     /// <summary>Deletes the progress and begins anew as a guest who knows the tutorials.</summary>
@@ -60,7 +66,7 @@ public partial class PlayerDataManager
         _saving.Stop();
         LocalCopy.Delete();
         if (removeOnServer)
-            DatabaseAccess.Reset(Data); // logged out, it would be refused
+            DatabaseAccess.Reset(); // logged out, it would be refused
         RemoveAccount();
 
         var tutorial = Data.Tutorial;

@@ -92,7 +92,7 @@ public partial class PlayerDataManager : Component
         if (data.Health < 1)
             data.Health = (int)((PlayerHealthController.Instance.OrNone()?.MaxHP ?? 100) / 2);
         _saving.Start(data);
-        CloudCopy.SendChanges(data);
+        CloudCopy.Send(data);
     }
 
     private void SaveWhole()
@@ -101,6 +101,7 @@ public partial class PlayerDataManager : Component
             return;
         data.SetDate();
         _saving.Start(data);
-        CloudCopy.SendWhole(data);
+        data.MarkCloudIncomplete();
+        CloudCopy.Send(data);
     }
 }

@@ -1,3 +1,6 @@
+using Korvath.Storage;
+using Services.Cloud;
+
 namespace Korvath;
 
 /// <summary>Signs the player in and out. Who is signed in stays so across scenes.</summary>
@@ -14,6 +17,11 @@ public partial class AuthorizationManager : Singleton<AuthorizationManager>
     }
 
     private static readonly GuestAuthorization guest = new();
+    private static readonly CloudAuthorization google = new(AuthorizationType.Google);
+    private static readonly CloudAuthorization facebook = new(AuthorizationType.Facebook);
+    private static readonly StoredString userId = new("UserID");
+    private static string? _comparedUserId;
+    private static CloudUser? _user;
 
     public AuthorizationManager() => isDontDestroyOnLoad = true;
 
@@ -23,17 +31,47 @@ public partial class AuthorizationManager : Singleton<AuthorizationManager>
     public static bool IsAuthorization => guest.IsAuthorization || IsAuthorizationOnServer;
 
     /// <summary>The player has an account whose progress the cloud keeps.</summary>
-    public static bool IsAuthorizationOnServer => false;
+    public static bool IsAuthorizationOnServer => google.IsAuthorization || facebook.IsAuthorization;
+
+    /// <summary>The cloud's name for the player; known before he has signed in again.</summary>
+    public static string UserId => userId.Value ?? "";
+
+    public static CloudUser? User
+    {
+        get => _user;
+        internal set
+        {
+            _user = value;
+            userId.Value = value?.Id;
+        }
+    }
+
+    /// <summary>The user's record in the cloud was read in this run and compared with the device's. Before, nobody may write there.</summary>
+    internal static bool IsCompared
+    {
+        get => _user is not null && _comparedUserId == _user.Id;
+        set => _comparedUserId = value ? _user?.Id : null;
+    }
 
     public static void SignIn(AuthorizationType type) => Provider(type)?.SignIn();
 
     public static void SignInSilently(AuthorizationAccount account) => Provider(account.Type)?.SignInSilently(account);
 
-    public static void LogOut(AuthorizationType type) => Provider(type)?.LogOut();
+    public static void LogOut(AuthorizationType type)
+    {
+        IsCompared = false;
+        Provider(type)?.LogOut();
+    }
 
     internal static void Announce(AuthorizationAccount? account) => OnSignInSuccess?.Invoke(account);
 
     protected override void AwakeSingleton() { }
 
-    private static Authorization? Provider(AuthorizationType type) => type == AuthorizationType.Guest ? guest : null;
+    private static Authorization? Provider(AuthorizationType type) => type switch
+    {
+        AuthorizationType.Guest => guest,
+        AuthorizationType.Google => google,
+        AuthorizationType.Facebook => facebook,
+        _ => null,
+    };
 }

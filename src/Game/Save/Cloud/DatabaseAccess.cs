@@ -1,19 +1,111 @@
 namespace Korvath;
 
-/// <summary>Reads and writes the cloud's copy of the player's record.</summary>
-public partial class DatabaseAccess : Component
+/// <summary>Reads and writes the cloud's copy of the player's record. Failures are logged, never thrown.</summary>
+public class DatabaseAccess : Singleton<DatabaseAccess>
 {
+    /// <summary>Logs what went well, too.</summary>
+    public bool debug;
+
+    private bool isInitialize;
+    private bool _isConnecting;
+
     /// <summary>A try to reach the cloud from the menu has ended: true if it can be reached.</summary>
     public static event Action<bool>? OnConnection;
 
-    public static DatabaseAccess? Instance => SceneInstance<DatabaseAccess>.Get();
+    public static bool IsInitialize => Instance is { isInitialize: true };
 
-    /// <summary>Asks for an account's record. A new player's comes for who has none there, none at all if the cloud can't be read.</summary>
-    public static void Load(AuthorizationAccount account, Action<SaveData?> callback) =>
-        callback(account.Type == AuthorizationManager.AuthorizationType.Guest ? SaveData.Default(account) : null);
+    /// <summary>The cloud takes changes of the player's record now: he has an account there, and its record was compared with the device's.</summary>
+    internal static bool CanWrite =>
+        IsInitialize && !RoguelikeManager.IsRoguelikeNow && AuthorizationManager.IsAuthorizationOnServer && AuthorizationManager.IsCompared && PlayerPath is not null;
+
+    /// <summary>The node of the signed-in player. Without a proper id there is none: its path would be that of all players.</summary>
+    private static string? PlayerPath => AuthorizationManager.UserId is { Length: > 0 } id && !id.Contains('/') ? "Players/" + id : null;
+
+    /// <summary>Tries to reach the cloud.</summary>
+    public static void Initialize() => _ = Instance?.Connect();
+
+    /// <summary>Asks for an account's record. Who has none there gets a new player's; if the cloud can't be read, there is none at all.</summary>
+    public static void Load(AuthorizationAccount account, Action<SaveData?> callback)
+    {
+        if (account.Type == AuthorizationManager.AuthorizationType.Guest)
+            callback(SaveData.Default(account));
+        else if (IsInitialize && PlayerPath is { } path)
+            _ = Read(path, account, callback);
+        else
+            callback(null);
+    }
+
+    /// <summary>Writes the whole record; false if it didn't arrive.</summary>
+    internal static Task<bool> Upload(SaveData record) => Write("", record.ToJson());
+
+    /// <summary>Writes one change; false if it didn't arrive.</summary>
+    internal static Task<bool> Upload(UploadData change) => Write("/" + change.Path, change.Data);
 
     /// <summary>Deletes the player's record in the cloud.</summary>
-    public static void Reset(SaveData record) { }
+    public static void Reset()
+    {
+        if (IsInitialize && AuthorizationManager.IsAuthorizationOnServer && PlayerPath is { } path)
+            _ = Try(CloudServices.Database.Remove(path), "Reset server success", "Reset server error");
+    }
 
-    private static void Announce(bool connected) => OnConnection?.Invoke(connected);
+    protected override void AwakeSingleton() { }
+
+    private async Task Connect()
+    {
+        if (_isConnecting)
+            return;
+        _isConnecting = true;
+        isInitialize = await CloudConnection.CheckConnectionAsync();
+        _isConnecting = false;
+        if (!this.Exists())
+            return;
+        if (!isInitialize)
+            Log.Warning("Failed connect to cloud");
+        else if (debug)
+            Log.Info("Connect to server");
+        if (Host.Current.Scenes.Active.Name == PlayerDataManager.MenuScene)
+            OnConnection?.Invoke(isInitialize);
+        else
+            PlayerDataManager.SaveAllData();
+    }
+
+    private static async Task Read(string path, AuthorizationAccount account, Action<SaveData?> callback)
+    {
+        SaveData? record = null;
+        try
+        {
+            var text = await CloudServices.Database.Read(path);
+            record = text is null ? SaveData.Default(account) : SaveData.Parse(text);
+            Tell(text is null ? "New player on server" : "Load server success");
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"Load server error\n{error.Message}");
+        }
+        callback(record);
+    }
+
+    private static Task<bool> Write(string path, string json) =>
+        CanWrite ? Try(CloudServices.Database.Write(PlayerPath + path, json), "Save server success", "Save server error") : Task.FromResult(false);
+
+    private static async Task<bool> Try(Task work, string success, string failure)
+    {
+        try
+        {
+            await work;
+            Tell(success);
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"{failure}\n{error.Message}");
+            return false;
+        }
+    }
+
+    private static void Tell(string success)
+    {
+        if (Instance is { debug: true })
+            Log.Info(success);
+    }
 }

@@ -9,12 +9,18 @@ internal sealed class LocalSaving(Component owner)
     /// <summary>An earlier saving that still runs is given up for this one.</summary>
     public void Start(SaveData record)
     {
-        Stop();
-        _waiting = record;
+        Begin(record);
         if (LocalCopy.Exists)
             _steps = owner.StartRoutine(Write(record));
         else
             Finish(); // with the first record, who plays and what he has must reach the disk together
+    }
+
+    /// <summary>Only notes the record for <see cref="Finish"/>.</summary>
+    public void Begin(SaveData record)
+    {
+        Stop();
+        _waiting = record;
     }
 
     public void Stop()

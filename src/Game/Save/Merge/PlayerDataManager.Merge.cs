@@ -1,35 +1,107 @@
+using System.Globalization;
+
 namespace Korvath;
 
 public partial class PlayerDataManager
 {
-    /// <summary>The cloud has answered; without a record its answer was a failure.</summary>
+    /// <summary>The cloud has answered; without a record its answer was a failure, and the game plays on with what it has.</summary>
     private void Loaded(SaveData? server)
     {
-        if (server is null)
-            return;
+        if (server is not null)
+            DataComparison(server, ReadLocal(server));
+        else
+            AuthorizationManager.Announce(null);
+    }
+
+    /// <summary>The device's copy as it is now, in the hands of the one who signed in.</summary>
+    private SaveData ReadLocal(SaveData server)
+    {
+        StoreLive();
+        var local = LocalCopy.Read(server.Account);
+        if (IsGuest(local.Account))
+            local.SetAccount(server.Account);
+        return local;
+    }
+
+    /// <summary>What the player did since the last save belongs to the device's copy too.</summary>
+    private void StoreLive()
+    {
+        if (data is { IsCanSaveData: true, UploadDatas.Count: > 0 })
+            _saving.Begin(data);
         _saving.Finish();
-        DataComparison(server, LocalCopy.Read(server.Account));
     }
 
     private void DataComparison(SaveData server, SaveData local)
     {
-        if (local.Account.Type is AuthorizationManager.AuthorizationType.None or AuthorizationManager.AuthorizationType.Guest)
-            local.SetAccount(server.Account);
-        switch (SaveMerge.Choose(server, local, canAsk: false))
+        // A guest's progress may be somebody else's: it never replaces an account's without a question.
+        var canAsk = IsGuest(Data.Account) || UIManager.IsActiveWindow("SettingsWindow") || AuthPanel.IsActive;
+        switch (SaveMerge.Choose(server, local, canAsk))
         {
             case SaveChoice.Server:
                 DataSelection(server, isFromServer: true);
                 break;
-            default:
+            case SaveChoice.Local:
                 DataSelection(local, isFromServer: false);
+                break;
+            case SaveChoice.AskPlayer:
+                ShowPopupWindow(server);
                 break;
         }
     }
+
+    private void ShowPopupWindow(SaveData server)
+    {
+        var text = string.Format(CultureInfo.InvariantCulture, MultiLanguages.AUTH_ENTER_INFO_SERVER, server.Account.Name, server.LastSaveDate);
+        Ask(text, () => DataSelection(server, isFromServer: true), () =>
+            Ask(MultiLanguages.AUTH_ENTER_INFO_LOCAL, () => DataSelection(ReadLocal(server), isFromServer: false), ResetAuth));
+    }
+
+    /// <summary>A question that closes without an answer overwrites nothing.</summary>
+    private void Ask(string text, Action yes, Action no)
+    {
+        var isAnswered = false;
+        var window = UIManager.PopupWindow("SELECT_SAVE", text, () => Answer(yes), () => Answer(no));
+        if (window.Exists())
+            window.OnBackClick += () => StartRoutine(AwaitAnswer());
+
+        void Answer(Action act)
+        {
+            isAnswered = true;
+            act();
+        }
+
+        IEnumerator<Wait> AwaitAnswer()
+        {
+            yield return Wait.Frame;
+            if (!isAnswered)
+                ResetAuth();
+        }
+    }
+
+    /// <summary>Leaves the account alone: the device's progress goes on as a guest's.</summary>
+    private void ResetAuth()
+    {
+        var guest = new AuthorizationAccount(AuthorizationManager.AuthorizationType.Guest, "", Data.Account.NickName);
+        if (LoadAccount() is { } signedIn)
+            AuthorizationManager.LogOut(signedIn.Type);
+        AuthorizationManager.SignInSilently(guest);
+        StoreLive();
+        var local = LocalCopy.Read(guest);
+        local.SetAccount(guest);
+        Use(local);
+        SaveAccount();
+        SaveAllData();
+        RaiseLoaded();
+    }
+
+    private static bool IsGuest(AuthorizationAccount account) =>
+        account.Type is AuthorizationManager.AuthorizationType.None or AuthorizationManager.AuthorizationType.Guest;
 
     /// <summary>Takes a record into use, here and in the cloud.</summary>
     private void DataSelection(SaveData record, bool isFromServer)
     {
         Use(record);
+        AuthorizationManager.IsCompared = true;
         if (record.MinValueDate())
             OldProgressImport.Run(record);
         ResetLastSave();

@@ -90,8 +90,9 @@ public partial class SaveData
     /// <summary>During a run only what can't be lost reaches the cloud copy.</summary>
     public bool IsCanSaveData => !RoguelikeManager.IsRoguelikeNow;
 
-    /// <summary>The cloud copy lacks something that no single update brings: the whole record has to follow.</summary>
-    [RunTime] internal bool isCloudIncomplete;
+    /// <summary>The cloud copy may lack something that no single change brings: the whole record has to follow.
+    /// True for every record that comes into use, since nobody knows what was lost before.</summary>
+    [RunTime] internal bool isCloudIncomplete = true;
 
     internal void MarkCloudIncomplete() => isCloudIncomplete = true;
 
@@ -104,6 +105,8 @@ public partial class SaveData
     {
         if (alwaysUpload || IsCanSaveData)
             UploadDatas.Add(path, data);
+        else
+            MarkCloudIncomplete();
     }
 
     private void Set(EventValueInt counter, int value, string path, bool alwaysUpload = false)

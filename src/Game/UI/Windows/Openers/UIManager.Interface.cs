@@ -6,6 +6,8 @@ public partial class UIManager
     public static AbstractDialog? FeedbackWindow() => Open();
     public static AbstractDialog? SettingsWindow() => Open("SettingsWindowNew");
     public static AbstractDialog? CustomControlsWindow() => Open();
+    public static AuthPanel? AuthPanel() => Open<AuthPanel>();
+    public static AccountWindow? AccountWindow() => Open<AccountWindow>();
 
     public static HelperWindow? HelperWindow() => Open<HelperWindow>();
     public static HelperWindow? ShootingGalleryHelperWindow() => Open<HelperWindow>();

@@ -1,0 +1,51 @@
+namespace Korvath;
+
+/// <summary>Offers the accounts with which the player's progress goes to the cloud.</summary>
+public class AuthPanel : AbstractDialog
+{
+    public Button exitButton;
+    public Button googleButton;
+    public Button facebookButton;
+    public Button appleButton;
+
+    /// <summary>While it is open the player may be asked which progress goes on.</summary>
+    public static bool IsActive { get; private set; }
+
+    protected override void OnStarted()
+    {
+        IsActive = true;
+        PlayerDataManager.OnLoaded += CloseAuthPanel;
+        AuthorizationManager.OnSignInSuccess += OnSignInSuccess;
+        appleButton.GameObject.SetActive(false);
+        exitButton.Clicked.Add(CloseAuthPanel);
+        googleButton.Clicked.Add(() => SignIn(AuthorizationManager.AuthorizationType.Google));
+        facebookButton.Clicked.Add(() => SignIn(AuthorizationManager.AuthorizationType.Facebook));
+    }
+
+    protected override void OnDestroyed()
+    {
+        IsActive = false;
+        PlayerDataManager.OnLoaded -= CloseAuthPanel;
+        AuthorizationManager.OnSignInSuccess -= OnSignInSuccess;
+        base.OnDestroyed();
+    }
+
+    private void SignIn(AuthorizationManager.AuthorizationType type)
+    {
+        SetWaiting(true);
+        AuthorizationManager.LogOut(AuthorizationManager.AuthorizationType.Guest);
+        AuthorizationManager.SignIn(type);
+        UniversalEventManager.Instance.OrNone()?.AddEvent($"Cloudsave: Login.{type}.Try");
+    }
+
+    /// <summary>After a success the panel waits for the progress, after a failure for the player.</summary>
+    private void OnSignInSuccess(AuthorizationAccount? account)
+    {
+        if (account is null)
+            SetWaiting(false);
+    }
+
+    private void SetWaiting(bool isWaiting) => googleButton.Interactable = facebookButton.Interactable = !isWaiting;
+
+    private void CloseAuthPanel() => UIManager.CloseWindow(windowTag);
+}
