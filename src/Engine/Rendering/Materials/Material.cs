@@ -130,7 +130,10 @@ public sealed class Material : DataAsset
     protected internal override void Read(ContentNode node)
     {
         if (node.TryGet<Shader>("shader", out var shader))
+        {
             Shader = shader;
+            TakeValues(new Material(shader)); // what the file leaves out starts as this shader has it
+        }
         foreach (var property in _shader.Properties)
         {
             if (property.Kind == PropertyKind.Number)
