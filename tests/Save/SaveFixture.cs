@@ -27,8 +27,11 @@ public abstract class SaveFixture : IDisposable
 
     private readonly string _folder = Directory.CreateTempSubdirectory("devices").FullName;
     private Host? _host;
+    private string _device = "";
 
     protected static SaveData Data => PlayerDataManager.Data;
+
+    protected string DeviceFolder => Path.Combine(_folder, _device);
 
     protected LocalCloudDatabase Cloud { get; private set; } = null!;
 
@@ -44,7 +47,8 @@ public abstract class SaveFixture : IDisposable
     protected void Start(string device = "phone", Action? before = null)
     {
         Quit();
-        _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [_content.Root], DataFolder = Path.Combine(_folder, device) });
+        _device = device;
+        _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [_content.Root], DataFolder = DeviceFolder });
         GameStatics.Reset(typeof(PlayerDataManager).Assembly);
         CloudServices.Database = Cloud = new LocalCloudDatabase(Path.Combine(_folder, "cloud.json"));
         CloudServices.Accounts = new LocalCloudAccounts([new CloudUser("ada", "Ada"), new CloudUser("bruno", "Bruno")])

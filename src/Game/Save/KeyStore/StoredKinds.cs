@@ -34,7 +34,13 @@ public class StoredString(string storageKey, string? defaultValue = "") : Stored
 {
     protected override string? GetValue() => Preferences.GetText(_storageKey, _defaultValue!);
 
-    protected override void SetValue(string? value) => Preferences.Set(_storageKey, value ?? "");
+    protected override void SetValue(string? value)
+    {
+        if (value is null)
+            Preferences.Delete(_storageKey);
+        else
+            Preferences.Set(_storageKey, value);
+    }
 
     protected override string? ClampValue(string? value, string? lower, string? upper) => value;
 }
