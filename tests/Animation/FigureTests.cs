@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Animation;
 using Engine.Content;
+using Engine.Interface;
 using Engine.Platform;
 using Engine.Scenes;
 using Tests.Content;
@@ -18,7 +19,7 @@ public sealed class FigureTests : IDisposable
               <pose at="1"><turn chest="-10 -20 0"/><place hand.r="0.2 1.2 0.45"/></pose>
             </clip>
             """)
-        .Add("animations/test/blink.xml", """<clip length="1"><pose at="0.5" show="lamp"/><pose at="0.8" hide="lamp"/><call at="1" name="Over"/></clip>""")
+        .Add("animations/test/blink.xml", """<clip length="1"><pose at="0"><alpha lamp="1"/></pose><pose at="0.5" show="lamp"/><pose at="0.8" hide="lamp"/><pose at="1"><alpha lamp="0.2"/></pose><call at="1" name="Over"/></clip>""")
         .Add("animations/test/nod.xml", """<clip length="1"><pose at="0"><turn head="30 0 0" thigh.r="30 0 0"/></pose></clip>""")
         .Add("animations/test/machine.xml", """
             <machine><state name="Reach" clip="reach"/><layer name="upper" below="spine" weight="0"><state name="Nod" clip="nod"/></layer></machine>
@@ -73,6 +74,8 @@ public sealed class FigureTests : IDisposable
     {
         var walker = _host.Content.Prefab("walker")!.Copy();
         var lamp = walker.Transform.FindBelow("lamp")!.GameObject;
+        var group = lamp.AddComponent<AlphaGroup>();
+        group.Alpha = 0.4f;
         var player = walker.AddComponent<ClipPlayer>();
         player.Play(_host.Content.Asset<Clip>("test/blink")!);
         var shown = 0;
@@ -82,10 +85,10 @@ public sealed class FigureTests : IDisposable
             shown += lamp.ActiveSelf ? 1 : 0;
         }
         Assert.Equal((18, false, 1), (shown, player.IsPlaying, player.Time));
-        player.Time = 0.6f;
-        Assert.True(lamp.ActiveSelf);
+        player.Time = 0.5f;
+        Assert.Equal((true, 0.6f), (lamp.ActiveSelf, MathF.Round(group.Alpha, 3)));
         walker.SetActive(false);
-        Assert.False(lamp.ActiveSelf);
+        Assert.Equal((false, 0.4f), (lamp.ActiveSelf, group.Alpha));
     }
 
     [Fact]

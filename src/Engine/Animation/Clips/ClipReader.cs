@@ -95,7 +95,7 @@ internal sealed class ClipReader(Clip clip, ContentNode node)
         if (clip.IsLooping)
             return;
         foreach (var ((_, channel), keys) in _keys)
-            if (channel != PoseChannel.Place && keys.Min(key => key.At) > 0)
+            if (channel is not (PoseChannel.Place or PoseChannel.Alpha) && keys.Min(key => key.At) > 0)
                 keys.Add(new ClipKey(0, Vector4.Zero));
     }
 

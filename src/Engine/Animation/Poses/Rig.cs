@@ -41,6 +41,8 @@ internal sealed class Rig
         {
             ref var slot = ref _slots[part.Slot];
             var value = part.Track.At(share);
+            if (slot.Channel == PoseChannel.Alpha)
+                value -= slot.Rest;
             if (slot.Channel == PoseChannel.Turn && Vector4.Dot(slot.Sum, value) < 0)
                 value = -value;
             slot.Sum += value * weight;

@@ -19,8 +19,8 @@ internal sealed class CanvasPainter(Painter painter)
         {
             if (above.GameObject.GetComponent<AlphaGroup>() is { Enabled: true } group)
                 alpha *= group.Alpha;
-            if (above.GameObject.GetComponent<Clip>() is { Enabled: true } clip)
-                _list.Clip = clip.Cut(_list.Clip);
+            if (above.GameObject.GetComponent<Cutout>() is { Enabled: true } cutout)
+                _list.Clip = cutout.Cut(_list.Clip);
         }
         _scale = canvas.ScaleFactor;
         Paint(canvas.Transform, alpha, isRoot: true);
@@ -58,8 +58,8 @@ internal sealed class CanvasPainter(Painter painter)
                 case ParticleSystem effect:
                     particles = effect;
                     break;
-                case Clip clip:
-                    _list.Clip = clip.Cut(outerClip);
+                case Cutout cutout:
+                    _list.Clip = cutout.Cut(outerClip);
                     break;
             }
         }

@@ -90,7 +90,7 @@ internal sealed class FieldElement : ImageElement
         item.AddComponent<Image>().TakesTouches = true;
         var field = item.AddComponent<TextField>();
         var frame = new GameObject("(frame)", new RectTransform());
-        frame.AddComponent<Clip>();
+        frame.AddComponent<Cutout>();
         frame.Transform.Link(item.Transform);
         var margin = new Vector2(node.Get("captionMargin", 0f), 0);
         frame.Rect.Stretch(Vector2.Zero, Vector2.One, margin, margin);

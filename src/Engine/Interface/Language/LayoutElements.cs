@@ -40,7 +40,7 @@ internal sealed class ScrollElement : RectElement
     protected override void AddComponents(GameObject item, ContentNode node)
     {
         item.AddComponent<Scroll>();
-        item.AddComponent<Clip>();
+        item.AddComponent<Cutout>();
         item.AddComponent<TouchArea>();
     }
 

@@ -71,5 +71,5 @@ internal sealed class TouchElement : RectElement
 [Element("clip")]
 internal sealed class ClipElement : RectElement
 {
-    protected override void AddComponents(GameObject item, ContentNode node) => item.AddComponent<Clip>();
+    protected override void AddComponents(GameObject item, ContentNode node) => item.AddComponent<Cutout>();
 }

@@ -45,7 +45,7 @@ internal static class TouchSearch
     private static bool LetsThrough(Component component, Vector2 point) => component.Enabled && component switch
     {
         AlphaGroup group => !group.BlocksTouches,
-        Clip clip => !clip.Rect.Contains(point),
+        Cutout cutout => !cutout.Rect.Contains(point),
         _ => false,
     };
 

@@ -3,7 +3,7 @@ using Engine.Scenes;
 namespace Engine.Interface;
 
 /// <summary>Cuts what is below to its rectangle, for the eye and for pointers.</summary>
-public class Clip : Component
+public class Cutout : Component
 {
     internal Area Cut(Area present)
     {
