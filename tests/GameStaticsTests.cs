@@ -7,14 +7,13 @@ public sealed class GameStaticsTests
     [Fact]
     public void Statics_of_a_game_are_as_new_for_the_next_one()
     {
-        using var host = new Host(new HostOptions { IsHeadless = true });
-        GameStatics.Reset(typeof(GameStaticsTests).Assembly);
+        var noted = new StaticSnapshot([typeof(Manager)]);
         for (var game = 0; game < 2; game++)
         {
             Assert.Equal((1, null, 0, 2), (Manager.Count, Manager.Name, Manager.Seen.Count, Manager.Prices["plank"]));
             Assert.Equal((5, 0, null), (Manager.State.Level, Manager.State.Bought.Count, Single<Manager>.Instance));
             Manager.Play();
-            GameStatics.Reset(typeof(GameStaticsTests).Assembly);
+            noted.Restore();
         }
     }
 

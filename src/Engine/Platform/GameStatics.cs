@@ -5,23 +5,28 @@ using Engine.Scenes;
 namespace Engine.Platform;
 
 /// <summary>Lets one process start the game several times: .NET runs static initialisers once,
-/// so what they made is noted before the first start and put back before each further one.</summary>
+/// so what they made is noted at the first start and put back at each further one.</summary>
 public static class GameStatics
 {
-    private static readonly Dictionary<Assembly, StaticSnapshot> Noted = [];
+    private static readonly Dictionary<Assembly, StaticSnapshot?> Watched = [];
 
-    /// <summary>Call it with a fresh host, before the game's first scene is loaded.</summary>
-    public static void Reset(Assembly game)
+    /// <summary>From now on every new host finds this assembly's static fields as the first one did.</summary>
+    public static void Watch(Assembly game) => Watched.TryAdd(game, null);
+
+    internal static void PutBack()
     {
-        if (Noted.TryGetValue(game, out var snapshot))
-            snapshot.Restore();
-        else
-            Noted[game] = new StaticSnapshot(game);
+        foreach (var (game, snapshot) in Watched)
+        {
+            if (snapshot is null)
+                Watched[game] = new StaticSnapshot(game.GetTypes());
+            else
+                snapshot.Restore();
+        }
     }
 }
 
-/// <summary>The static fields of an assembly and all that they lead to: records, lists, tables.</summary>
-internal sealed class StaticSnapshot
+/// <summary>The static fields of some classes and all that they lead to: records, lists, tables.</summary>
+public sealed class StaticSnapshot
 {
     private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
@@ -29,14 +34,15 @@ internal sealed class StaticSnapshot
     private readonly Dictionary<object, Array> _arrays = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<object, (FieldInfo Field, object? Value)[]> _objects = new(ReferenceEqualityComparer.Instance);
 
-    public StaticSnapshot(Assembly assembly)
+    public StaticSnapshot(IEnumerable<Type> classes)
     {
-        foreach (var type in assembly.GetTypes().SelectMany(WithGenericBases).Distinct())
+        foreach (var type in classes.SelectMany(WithGenericBases).Distinct())
             foreach (var field in type.GetFields(Own | BindingFlags.Static))
                 if (!field.IsLiteral)
                     Note(field);
     }
 
+    /// <summary>Makes all fields as they were noted.</summary>
     public void Restore()
     {
         foreach (var (array, noted) in _arrays)

@@ -32,6 +32,7 @@ public sealed class Host : IDisposable
         {
             foreach (var system in EngineSystems.Create(options))
                 _systems.Add(system);
+            GameStatics.PutBack();
         }
         catch
         {
