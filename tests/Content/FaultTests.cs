@@ -19,8 +19,11 @@ public sealed class FaultTests
     [InlineData("<object><Lantern fuel='petrol'/></object>", "fuel: 'petrol' is no Fuel under data")]
     [InlineData("<object><Lantern tint='mauve'/></object>", "tint: 'mauve' is no colour of the palette")]
     [InlineData("<object><Lantern/><object name='parts[]'/></object>", "no component above has a list 'parts'")]
-    [InlineData("<object><Holder/></object>", "Holder.lamp has no element of its name")]
+    [InlineData("<object><Holder/></object>", "Holder.lamp got nothing")]
     [InlineData("<object><Holder/><object name='lamp'><Lantern/></object><object name='lamp'><Lantern/></object></object>", "several elements are called 'lamp'")]
+    [InlineData("<object set.glow='hot'/>", "no record above takes 'set.glow'")]
+    [InlineData("<object><Sign title='HELO'/></object>", "title: there is no greeting 'HELO'")]
+    [InlineData("<object><Sign lines='HELLO HELO'/></object>", "lines: there is no greeting 'HELO'")]
     [InlineData("<object at='1 2'/>", "at: '1 2' is no Vector3: it has 2 numbers")]
     [InlineData("<use prefab='missing'/>", "there is no prefab 'missing'")]
     [InlineData("<use prefab='loop'/>", "the prefab 'loop' contains itself")]
@@ -100,6 +103,19 @@ public sealed class FaultTests
     private sealed class Holder : Component
     {
         public Lantern? lamp;
+    }
+
+    private sealed class Sign : Component
+    {
+        [Greeting] public string title = "";
+        [Greeting] public List<string> lines = [];
+    }
+
+    private sealed class GreetingAttribute : KeyAttribute
+    {
+        public override string Kind => "greeting";
+
+        public override bool IsKnown(string key, ContentStore content) => key == "HELLO";
     }
 
     private sealed class Fuel : DataAsset;

@@ -22,7 +22,8 @@ public sealed class FieldTests : IDisposable
     [Fact]
     public void A_panel_takes_elements_records_lists_and_included_parts_by_name()
     {
-        _content.Add("windows/words.xml", """<words><attribute name="key" sets="Caption.text"/></words>""")
+        _content.Add("windows/words.xml", """<words><attribute name="key" sets="Caption.text"/><attribute name="size" sets="Caption.size"/></words>""")
+            .Add("windows/styles.xml", """<styles><style name="big" size="9"/></styles>""")
             .Add("windows/hud/ammo.xml", """
                 <part>
                   <object name="ammo"><Gauge/></object>
@@ -36,7 +37,7 @@ public sealed class FieldTests : IDisposable
                   <include part="hud/ammo"/>
                   <use prefab="card" name="deep"/>
                   <use prefab="card" name="model" template="true"/>
-                  <object name="stars[]" repeat="3" key="STAR_#" set.index="#" at="1 0 0" step="0 2 0"/>
+                  <object name="stars[]" repeat="3" key="STAR_#" set.index="#" at="1 0 0" step="0 2 0" style="big"><Caption bold="true"/></object>
                 </object>
                 """);
 
@@ -50,6 +51,7 @@ public sealed class FieldTests : IDisposable
         Assert.Equal(("fire", "fire", "effect", "hot"), (board.fire.root!.Name, board.fire.gauge!.Name, board.fire.effect!.Name, board.fire.glow));
         Assert.Equal([1, 2, 3], board.stars.Select(star => star.index));
         Assert.Equal(["STAR_1", "STAR_2", "STAR_3"], board.stars.Select(star => star.caption!.text));
+        Assert.All(board.stars, star => Assert.Equal((9, true), (star.caption!.size, star.caption.bold)));
         Assert.Equal(new Vector3(1, 4, 0), board.stars[2].root!.Transform.LocalPosition);
         Assert.False(board.model!.ActiveSelf);
         Assert.Same(board, board.self);
@@ -102,6 +104,8 @@ public sealed class FieldTests : IDisposable
     private sealed class Caption : Component
     {
         public string text = "";
+        public int size;
+        public bool bold;
     }
 
     private sealed class Cost

@@ -127,8 +127,10 @@ public sealed class ContentNode
     /// <summary>Own attributes that nobody has asked for.</summary>
     internal IEnumerable<string> Unused => _xml.Attributes().Select(attribute => attribute.Name.LocalName).Where(name => !_used.Contains(name)).ToArray();
 
-    /// <summary>What the element's styles say beside its own attributes.</summary>
-    internal IEnumerable<string> Shared => Styles.SelectMany(style => style.Attributes()).Select(attribute => attribute.Name.LocalName).Distinct().Where(name => _xml.Attribute(name) is null);
+    /// <summary>What its styles say and nobody has asked for: the game's words may stand there too.</summary>
+    internal IEnumerable<string> UnusedOfStyles =>
+        Styles.SelectMany(style => style.Attributes()).Select(attribute => attribute.Name.LocalName)
+            .Where(name => !_used.Contains(name) && _xml.Attribute(name) is null).Distinct().ToArray();
 
     /// <summary>The children of another file's root as if they stood here.</summary>
     internal IEnumerable<ContentNode> Included(string file, XElement root) =>
@@ -161,8 +163,8 @@ public sealed class ContentNode
 
     private IEnumerable<ContentNode> Repeated(XElement child)
     {
-        var node = new ContentNode(Reading, _file, child, _index) { _includer = _includer };
-        if (node.Text("repeat") is not { } text)
+        var node = new ContentNode(Reading, _file, child, _index) { _includer = _includer, _used = { "repeat" } };
+        if (node.Own("repeat") is not { } text)
             return [node];
         if (int.TryParse(text, out var count) && count is > 0 and <= 1000)
             return Enumerable.Range(1, count).Select(index =>

@@ -79,6 +79,9 @@ internal sealed class FileReading(ContentStore content, string file, SceneConten
     /// <summary>What the element itself doesn't know is a word of the game, a value for a record, or a fault.</summary>
     public void ApplyWords(GameObject item, ContentNode node)
     {
+        foreach (var attribute in node.UnusedOfStyles)
+            if (content.Words.Find(attribute) is { } word)
+                Apply(word, item, node);
         foreach (var attribute in node.Unused)
         {
             if (attribute.StartsWith("set.", StringComparison.Ordinal))
@@ -88,9 +91,6 @@ internal sealed class FileReading(ContentStore content, string file, SceneConten
             else
                 node.Report($"<{node.Name}> has no attribute '{attribute}'");
         }
-        foreach (var attribute in node.Shared)
-            if (content.Words.Find(attribute) is { } word)
-                Apply(word, item, node);
     }
 
     public void AddEvent(ContentNode node, GameObject item) => _events.Add((node, item));
@@ -121,15 +121,13 @@ internal sealed class FileReading(ContentStore content, string file, SceneConten
 
         // What came with a copied prefab, or with the element itself, is changed and not doubled.
         var present = parent.ComponentList.Find(component => component.GetType() == type && !_made.Contains(component));
-        _components.Add(new ReadComponent(present ?? Make(type, parent), node, IsNew: present is null));
+        var component = present ?? Make(type, parent);
+        _made.Add(component);
+        _components.Add(new ReadComponent(component, node, IsNew: present is null));
     }
 
-    private Component Make(Type type, GameObject parent)
-    {
-        var component = parent.AddComponent((Component)Activator.CreateInstance(type, nonPublic: true)!);
-        _made.Add(component);
-        return component;
-    }
+    private static Component Make(Type type, GameObject parent) =>
+        parent.AddComponent((Component)Activator.CreateInstance(type, nonPublic: true)!);
 
     private void Apply(Word word, GameObject item, ContentNode node)
     {

@@ -96,6 +96,7 @@ internal sealed class SharedFiles(ContentStore content)
         while (_unfilled.TryDequeue(out var next))
         {
             next.Asset.Read(next.Node);
+            Records.ReportMissing(next.Asset, next.Node);
             _filled.Add(next.Asset);
         }
         foreach (var asset in _filled)

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Collections.Concurrent;
-using System.Reflection;
 using Engine.Content;
 using Engine.Platform;
 
@@ -9,6 +8,8 @@ namespace Engine.Scenes;
 /// <summary>Copies trees of objects with the present values of their authored fields; references inside the tree point into the copy.</summary>
 internal static class Copier
 {
+    private static readonly ConcurrentDictionary<Type, bool> ReferenceHolders = new();
+
     public static GameObject Copy(GameObject original, Transform? parent, Vector3? position, Quaternion? rotation)
     {
         var copy = CopyDetached(original);
@@ -39,7 +40,7 @@ internal static class Copier
     private static GameObject CopyTree(GameObject original, Dictionary<object, object> twins)
     {
         var transform = (Transform)Activator.CreateInstance(original.Transform.GetType())!;
-        var copy = new GameObject(original.Name, transform) 
+        var copy = new GameObject(original.Name, transform)
         {
             Tag = original.Tag,
             Layer = original.Layer,
@@ -57,7 +58,7 @@ internal static class Copier
         {
             if (component is Transform || component.IsDoomed)
                 continue;
-            var twin = (Component)Activator.CreateInstance(component.GetType())!;
+            var twin = (Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!;
             twin.Enabled = component.Enabled;
             copy.AddComponent(twin);
             twins[component] = twin;
@@ -72,83 +73,71 @@ internal static class Copier
     public static void CopyFields(object from, object to, Dictionary<object, object> twins)
     {
         foreach (var field in FieldSet.Of(from.GetType()))
-        {
-            if (!field.FieldType.IsAssignableTo(typeof(IBindings)))
-                field.SetValue(to, CopyValue(field.GetValue(from), field, to, twins));
-        }
+            if (CanCopy(field.FieldType))
+                field.SetValue(to, Twin(field.GetValue(from), twins));
         foreach (var field in FieldSet.EventsOf(from.GetType()))
             (field.GetValue(from) as IBindings)?.CopyTo(field.GetValue(to), twins);
     }
 
-    private static object? CopyValue(object? value, FieldInfo field, object to, Dictionary<object, object> twins)
-    {
-        switch (value)
-        {
-            case null or string or DataAsset or ValueType:
-                return value is ValueType && HasReferences(value.GetType()) ? CopyPlain(value, twins) : value;
-            case EngineObject:
-                return twins.GetValueOrDefault(value, value);
-            case Delegate:
-                return field.GetValue(to);
-            case not null when ContentValue.IsNamed(value.GetType()):
-                return value;
-            default:
-                return CopyPlain(value, twins) ?? field.GetValue(to);
-        }
-    }
+    /// <summary>Events and .NET's own classes stay as the copy's constructor made them.</summary>
+    private static bool CanCopy(Type type) =>
+        type.IsValueType || type.IsArray || type == typeof(string) || ContentValue.EntryType(type) is not null
+        || type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true && !type.IsAssignableTo(typeof(IBindings)) && !type.IsAssignableTo(typeof(Delegate));
 
-    private static object? CopyPlain(object value, Dictionary<object, object> twins)
+    /// <summary>What the copy has in place of a value: objects inside the tree have their twins, records and lists are made anew, all else is shared.</summary>
+    private static object? Twin(object? value, Dictionary<object, object> twins)
     {
+        if (value is null or string or DataAsset || value is ValueType && !HasReferences(value.GetType()))
+            return value;
         if (twins.TryGetValue(value, out var known))
             return known;
-        var type = value.GetType();
-        switch (value)
+        return value switch
         {
-            case string or DataAsset:
-                return value;
-            case EngineObject:
-                return value;
-            case Array array:
-                var items = (Array)array.Clone();
-                twins[value] = items;
-                if (!type.GetElementType()!.IsPrimitive)
-                    for (var i = 0; i < items.Length; i++)
-                        items.SetValue(CopyItem(items.GetValue(i), twins), i);
-                return items;
-            case IList list when type.IsGenericType:
-                var copies = (IList)Activator.CreateInstance(type)!;
-                twins[value] = copies;
-                foreach (var item in list)
-                    copies.Add(CopyItem(item, twins));
-                return copies;
-        }
-        if (type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true)
-            return null;
-        if (type.GetConstructor(Type.EmptyTypes) is null && !type.IsValueType)
-            return value; // what can't be made anew is shared, such as a sprite
-        var copy = Activator.CreateInstance(type)!;
-        if (!type.IsValueType)
-            twins[value] = copy;
-        CopyFields(value, copy, twins);
+            EngineObject => value,
+            Array array => CopyArray(array, twins),
+            IList list when value.GetType().IsGenericType => CopyList(list, twins),
+            _ => Records.IsRecord(value.GetType()) ? CopyRecord(value, twins) : value,
+        };
+    }
+
+    private static Array CopyArray(Array original, Dictionary<object, object> twins)
+    {
+        var copy = (Array)original.Clone();
+        twins[original] = copy;
+        if (HasReferences(copy.GetType().GetElementType()!))
+            for (var i = 0; i < copy.Length; i++)
+                copy.SetValue(Twin(copy.GetValue(i), twins), i);
         return copy;
     }
 
-    private static object? CopyItem(object? item, Dictionary<object, object> twins) => item switch
+    private static IList CopyList(IList original, Dictionary<object, object> twins)
     {
-        null => null,
-        ValueType when !HasReferences(item.GetType()) => item,
-        _ => CopyPlain(item, twins) ?? item,
-    };
+        var copy = (IList)Activator.CreateInstance(original.GetType())!;
+        twins[original] = copy;
+        foreach (var item in original)
+            copy.Add(Twin(item, twins));
+        return copy;
+    }
 
-    private static readonly ConcurrentDictionary<Type, bool> ReferenceHolders = new();
+    private static object CopyRecord(object original, Dictionary<object, object> twins)
+    {
+        var copy = Records.Create(original.GetType());
+        if (copy is not ValueType)
+            twins[original] = copy;
+        CopyFields(original, copy, twins);
+        return copy;
+    }
 
+    /// <summary>False for values that are whole in themselves, such as vectors.</summary>
     private static bool HasReferences(Type type)
     {
-        if (type.IsPrimitive || type.IsEnum)
+        if (type.IsPrimitive || type.IsEnum || type == typeof(string))
             return false;
-        if (!ReferenceHolders.TryGetValue(type, out var has))
-            ReferenceHolders[type] = has = type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true
-                && FieldSet.Of(type).Any(field => !field.FieldType.IsValueType && field.FieldType != typeof(string) || field.FieldType.IsValueType && HasReferences(field.FieldType));
-        return has;
+        if (!type.IsValueType)
+            return true;
+        if (ReferenceHolders.TryGetValue(type, out var has))
+            return has;
+        return ReferenceHolders[type] = type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true
+            && FieldSet.Of(type).Any(field => HasReferences(field.FieldType));
     }
 }

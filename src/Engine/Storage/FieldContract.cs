@@ -1,10 +1,8 @@
 using System.Collections;
 using System.Reflection;
-using System.Runtime.CompilerServices;
 using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
 using Engine.Content;
-using Engine.Scenes;
 
 namespace Engine.Storage;
 
@@ -17,7 +15,7 @@ internal sealed class FieldContract : DefaultJsonTypeInfoResolver
             return base.GetTypeInfo(type, options);
 
         var contract = JsonTypeInfo.CreateJsonTypeInfo(type, options);
-        contract.CreateObject = () => Create(type);
+        contract.CreateObject = () => Records.Create(type);
         foreach (var field in FieldSet.Of(type))
             if (CanStore(field.FieldType))
                 contract.Properties.Add(Describe(field, contract));
@@ -46,31 +44,19 @@ internal sealed class FieldContract : DefaultJsonTypeInfoResolver
     {
         if (type.IsArray)
             return Array.CreateInstance(type.GetElementType()!, 0);
-        return type.IsAssignableTo(typeof(IList)) || IsRecord(type) ? Create(type) : null;
+        return type.IsAssignableTo(typeof(IList)) || IsRecord(type) ? Records.Create(type) : null;
     }
-
-    private static object Create(Type type) =>
-        type.IsValueType || type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null
-            ? Activator.CreateInstance(type, nonPublic: true)!
-            : RuntimeHelpers.GetUninitializedObject(type);
 
     /// <summary>Plain values, texts, data assets, records and lists of them; the rest is of this run only.</summary>
     private static bool CanStore(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (EntryOf(type) is { } entry)
+        if (ContentValue.EntryType(type) is { } entry)
             return CanStore(entry);
         return type.IsPrimitive || type.IsEnum || type == typeof(string) || type.IsAssignableTo(typeof(DataAsset)) || IsRecord(type);
     }
 
-    private static bool IsRecord(Type type) => type.Namespace == "System.Numerics" ? type.IsValueType
-        : type is { IsAbstract: false, IsInterface: false, IsPrimitive: false, IsEnum: false, IsArray: false }
-        && type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true
-        && !type.IsAssignableTo(typeof(EngineObject)) && !type.IsAssignableTo(typeof(DataAsset))
-        && !type.IsAssignableTo(typeof(Delegate)) && !type.IsAssignableTo(typeof(IBindings));
-
-    private static Type? EntryOf(Type type) => type.IsArray ? type.GetElementType()
-        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0] : null;
+    private static bool IsRecord(Type type) => Records.IsPlain(type) || type.Namespace == "System.Numerics" && type.IsValueType;
 
     /// <summary>True if a record leads back to a class through its own fields: its start value would never end.</summary>
     private static bool Holds(Type type, Type wanted, HashSet<Type> seen) =>

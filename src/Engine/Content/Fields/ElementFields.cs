@@ -25,12 +25,16 @@ internal sealed class ElementFields(FileReading reading)
             FillByName(component, node, field => entry.Words?.Exists(word => word.Field == field) ?? Records.IsWritten(node, field));
     }
 
-    /// <summary>Entries of lists that no component has a list for.</summary>
+    /// <summary>Entries of lists and values of records for which no component has a place.</summary>
     public void ReportUnclaimed()
     {
         foreach (var (item, node) in reading.Elements)
+        {
             if (item.IsListEntry && !_claimed.Contains(item))
                 node.Report($"no component above has a list '{item.Name}'");
+            else if (node.Unused.FirstOrDefault(attribute => attribute.StartsWith("set.", StringComparison.Ordinal)) is { } value)
+                node.Report($"no record above takes '{value}'");
+        }
     }
 
     private Func<string, GameObject?> Resolver(GameObject from) => path => ElementSearch.ByReference(path, from, reading.Roots);
@@ -43,17 +47,10 @@ internal sealed class ElementFields(FileReading reading)
                 continue;
             if (FromElement(field.FieldType, field.Name, component.GameObject, node) is { } value)
                 field.SetValue(component, value);
-            else if (IsElement(field.FieldType))
-                FillFromOwnElement(component, field, node);
+            else if (field.IsDefined(typeof(OnSameElementAttribute)) && Part(component.GameObject, field.FieldType) is { } own)
+                field.SetValue(component, own);
         }
-    }
-
-    private static void FillFromOwnElement(Component component, FieldInfo field, ContentNode node)
-    {
-        if (field.IsDefined(typeof(OnSameElementAttribute)) && Part(component.GameObject, field.FieldType) is { } own)
-            field.SetValue(component, own);
-        else if (!field.IsDefined(typeof(OptionalAttribute)))
-            node.ReportMissing($"{component.GetType().Name}.{field.Name} has no element of its name");
+        Records.ReportMissing(component, node);
     }
 
     /// <summary>What the elements of this name below an object give for a field: an object, a component, a record or a list of them.</summary>
@@ -93,7 +90,7 @@ internal sealed class ElementFields(FileReading reading)
     /// <summary>A record for which an element stands: its parts come from children of their names, else from the element itself.</summary>
     private object RecordOf(Type type, GameObject element, ContentNode around)
     {
-        var record = Activator.CreateInstance(type, nonPublic: true)!;
+        var record = Records.Create(type);
         reading.Elements.TryGetValue(element, out var node);
         foreach (var field in FieldSet.Of(type))
         {

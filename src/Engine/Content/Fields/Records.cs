@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using Engine.Scenes;
 
 namespace Engine.Content;
@@ -6,13 +7,20 @@ namespace Engine.Content;
 /// <summary>Fills an object's fields from an element's attributes and children, each named like its field.</summary>
 internal static class Records
 {
-    /// <summary>A plain class or struct that is written field by field.</summary>
+    /// <summary>A plain class or struct that is known by its fields and can be made without arguments.</summary>
     public static bool IsRecord(Type type) =>
+        IsPlain(type) && !ContentValue.IsNamed(type) && (HasPlainConstructor(type) || type.IsDefined(typeof(RecordAttribute), inherit: true));
+
+    /// <summary>A class of the game or the engine that is no object of a scene, no asset and no event.</summary>
+    public static bool IsPlain(Type type) =>
         type is { IsAbstract: false, IsPrimitive: false, IsEnum: false, IsArray: false }
         && type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true
         && !type.IsAssignableTo(typeof(EngineObject)) && !type.IsAssignableTo(typeof(DataAsset))
-        && !type.IsAssignableTo(typeof(Delegate)) && !type.IsAssignableTo(typeof(IBindings))
-        && (type.IsValueType || type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null);
+        && !type.IsAssignableTo(typeof(Delegate)) && !type.IsAssignableTo(typeof(IBindings));
+
+    /// <summary>A new one with its start values; all empty if its constructors want arguments.</summary>
+    public static object Create(Type type) =>
+        HasPlainConstructor(type) ? Activator.CreateInstance(type, nonPublic: true)! : RuntimeHelpers.GetUninitializedObject(type);
 
     /// <summary>True if the element says something about the field.</summary>
     public static bool IsWritten(ContentNode node, FieldInfo field) =>
@@ -47,8 +55,30 @@ internal static class Records
             return;
         }
         field.SetValue(target, value);
-        if (node.Content.Faults is not null && text.Length > 0 && field.GetCustomAttribute<KeyAttribute>() is { } key && !key.IsKnown(text, node.Content))
-            node.Report($"{attribute}: there is no {key.Kind} '{text}'");
+        CheckKeys(field, value, node);
+    }
+
+    /// <summary>Reports references that got nothing.</summary>
+    public static void ReportMissing(object target, ContentNode node)
+    {
+        foreach (var field in FieldSet.Of(target.GetType()))
+            if (IsReference(field.FieldType) && field.GetValue(target) is null && !field.IsDefined(typeof(OptionalAttribute)))
+                node.ReportMissing($"{target.GetType().Name}.{field.Name} got nothing");
+    }
+
+    private static bool IsReference(Type type) => type.IsAssignableTo(typeof(EngineObject)) || type.IsAssignableTo(typeof(DataAsset));
+
+    private static bool HasPlainConstructor(Type type) =>
+        type.IsValueType || type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null;
+
+    /// <summary>Only the content check looks whether texts that are keys name anything.</summary>
+    private static void CheckKeys(FieldInfo field, object? value, ContentNode node)
+    {
+        if (node.Content.Faults is null || field.GetCustomAttribute<KeyAttribute>() is not { } rule)
+            return;
+        foreach (var key in value as IEnumerable<string> ?? [value as string ?? ""])
+            if (key.Length > 0 && !rule.IsKnown(key, node.Content))
+                node.Report($"{field.Name}: there is no {rule.Kind} '{key}'");
     }
 
     private static void FillFromChildren(object target, FieldInfo field, ContentNode[] children, Func<string, GameObject?> resolve)
@@ -57,19 +87,23 @@ internal static class Records
         {
             var entries = children.Select(child => FromChild(entry, null, child, resolve)).Where(made => made is not null).ToArray();
             field.SetValue(target, ContentValue.MakeList(field.FieldType, entries));
+            CheckKeys(field, field.GetValue(target), children[0]);
             return;
         }
         if (children.Length > 1)
             children[1].Report($"'{field.Name}' is no list, but is written several times");
         if (FromChild(field.FieldType, field.GetValue(target), children[0], resolve) is { } value)
+        {
             field.SetValue(target, value);
+            CheckKeys(field, value, children[0]);
+        }
     }
 
     private static object? FromChild(Type type, object? present, ContentNode child, Func<string, GameObject?> resolve)
     {
         if (IsRecord(type) && child.Inner.Length == 0)
         {
-            var record = present ?? Activator.CreateInstance(type, nonPublic: true)!;
+            var record = present ?? Create(type);
             Fill(record, child, resolve);
             return record;
         }
