@@ -15,7 +15,7 @@ public class SkillData : DataAsset
 
     public string equipment = "";
     public string FX = "";
-    public PoolObjectData? FXPoolData;
+    [Optional] public PoolObjectData? FXPoolData;
 
     // Moves
     public float speed;
@@ -92,7 +92,7 @@ public class SkillData : DataAsset
     // Small health bar
     public float timeAlive = 1;
     public float durationHide = 1;
-    public PoolObjectData? hpBarGO;
+    [Optional] public PoolObjectData? hpBarGO;
 
     public bool IsValid => skill.Type is not null;
     public bool IsMove => skill.Is<Move>();
