@@ -49,7 +49,6 @@ public abstract class SaveFixture : IDisposable
         Quit();
         _device = device;
         _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [_content.Root], DataFolder = DeviceFolder });
-        GameStatics.Reset(typeof(PlayerDataManager).Assembly);
         CloudServices.Database = Cloud = new LocalCloudDatabase(Path.Combine(_folder, "cloud.json"));
         CloudServices.Accounts = new LocalCloudAccounts([new CloudUser("ada", "Ada"), new CloudUser("bruno", "Bruno")])
         {
