@@ -11,5 +11,9 @@ namespace Tests;
 internal static class TestRun
 {
     [ModuleInitializer]
-    internal static void Begin() => GameStatics.Watch(typeof(GameSettingsData).Assembly);
+    internal static void Begin()
+    {
+        GameStatics.Watch(typeof(GameSettingsData).Assembly);
+        GameStatics.Watch(typeof(Services.Cloud.LocalCloudDatabase).Assembly);
+    }
 }
