@@ -7,4 +7,13 @@ public partial class LevelResultData
     public int battleMoneyEarned;
     public int battleZombieKilled;
     public float totalDamage;
+    public int battleShotAttemptsCount;
+    public int battleShotOnTargetCount;
+    public int headshotsCount;
+
+    public void AddShotAttempts() => battleShotAttemptsCount++;
+
+    public void AddShotsOnTarget() => battleShotOnTargetCount++;
+
+    public void AddHeadshots() => headshotsCount++;
 }

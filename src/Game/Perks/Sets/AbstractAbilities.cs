@@ -47,6 +47,28 @@ public partial class AbstractAbilities
         return sum;
     }
 
+    public bool Contains<T>(int weaponID) where T : AbstractBonus => GetBonus<T>(weaponID) is not null;
+
+    /// <summary>The first perk of this class that belongs to a weapon, or none.</summary>
+    public T? GetBonus<T>(int weaponID) where T : AbstractBonus
+    {
+        foreach (var bonus in GetWeaponBonuses(weaponID))
+            if (bonus is T found)
+                return found;
+        return null;
+    }
+
+    public bool BonusIsActive<T>(int weaponID) where T : AbstractBonus => GetBonus<T>(weaponID)?.IsActive() == true;
+
+    public int GetParameterWeapon<T>(int weaponID) where T : AbstractBonus
+    {
+        var sum = 0;
+        foreach (var bonus in GetWeaponBonuses(weaponID))
+            if (bonus is T)
+                sum += bonus.GetValue();
+        return sum;
+    }
+
     /// <summary>The perks that belong to a weapon.</summary>
     public virtual List<AbstractBonus> GetWeaponBonuses(int weaponID) => data;
 }

@@ -1,9 +1,194 @@
 namespace Korvath;
 
-/// <summary>A weapon of the player.</summary>
-public abstract partial class AbstractWeapon : Component
+/// <summary>A weapon in the player's arsenal. It lives on the object of its slot and works while that is shown.
+/// Its kinds say when it may fire and what happens then.</summary>
+public abstract partial class AbstractWeapon : AbstractItem
 {
-    public WeaponItemData itemData;
+    /// <summary>Seconds after it was drawn in which it can't fire.</summary>
+    private const float DrawDelay = 0.1f;
+    /// <summary>Seconds after a shot in which the trigger counts as held.</summary>
+    private const float HoldMemory = 0.5f;
+    private const float UsageStep = 5;
+    private const float RunValue = 0.2f;
 
-    public bool isReloading { get; protected set; }
+    [RunTime] public GameObject handsRoot;
+    [RunTime] public WeaponComponents weaponComponents;
+
+    /// <summary>What the skin makes of the damage.</summary>
+    [RunTime] public float damageMiltiplicator = 1;
+
+    protected Animator _handsAnim;
+    protected Animator? _weaponAnim;
+    protected readonly AnimatorsContainer _animsContainer = new();
+    protected bool _isReloading;
+    protected bool _isRunning;
+    protected bool _isJumping;
+    protected bool _isDrawing;
+    protected bool _isHolding;
+    protected bool _isInitialized;
+    protected double _lastFired = double.NegativeInfinity;
+
+    private PlayerHealthController? _player;
+    private bool _isHoldJumpButton;
+    private float _holdTime;
+    private float _timeActive;
+    private float _timeUsage;
+
+    public WeaponItemData weaponData => (WeaponItemData)itemData;
+
+    public Animator handsAnim => _handsAnim;
+
+    public bool isReloading => _isReloading;
+
+    protected static PlayerInputController? Input => PlayerInputController.Instance.OrNone();
+
+    protected static AbstractAbilities Perks => GameplayManager.Abilities;
+
+    protected int ItemID => itemData.itemID;
+
+    /// <summary>The hit damage before perks.</summary>
+    public int currentDamage => (int)MathF.Ceiling(weaponData.damage * damageMiltiplicator);
+
+    public bool IsPlayreMovement => FP_Controller.Instance.OrNone()?.IsMovement() == true;
+
+    public bool IsSimpleZombie(Damageable? target) => UnitOf(target) is { } unit && unit.unitType != UnitType.ZombieBoss;
+
+    public override void UseItem() => GameObject.SetActive(true);
+
+    public override void StopUseItem()
+    {
+        ResetReload();
+        GameObject.SetActive(false);
+    }
+
+    public override int GetCount() => currentAmmoInMag + currentAmmoInPack;
+
+    public override void AddCount(int count) => AddMag(count);
+
+    /// <summary>Brings the weapon to life once its slot has given it data, hands and model parts.</summary>
+    public virtual void Init(Animator? weaponAnim, Animator handsAnim)
+    {
+        _handsAnim = handsAnim;
+        _weaponAnim = weaponAnim;
+        _animsContainer.AddAnimator(handsAnim);
+        _animsContainer.AddAnimator(weaponAnim);
+        _player = PlayerHealthController.Instance.OrNone();
+        _player?.onPlayerDeath.Add(CheckAmmoOnDeath);
+        InitSound();
+        InitAmmo();
+        _isInitialized = true;
+        OnEnabled();
+        foreach (var feature in GetComponentsBelow<AbstractWeaponFeature>())
+            feature.Init(this);
+    }
+
+    /// <summary>The end of each frame's work.</summary>
+    public virtual void UpdateParams() { }
+
+    public abstract bool CanShoot();
+
+    /// <summary>Runs in every frame in which the weapon may fire; it paces itself.</summary>
+    public abstract void Shoot();
+
+    public void UpdateDamage(float multiplier) => damageMiltiplicator = multiplier;
+
+    public void UpdateMaterials(Engine.Rendering.Material? material)
+    {
+        if ((material ?? weaponData.defaultMaterial) is not { } skin)
+            return;
+        foreach (var mesh in weaponComponents.currentMeshes)
+            if (mesh.Exists())
+                mesh.SetMaterial(0, skin);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!_isInitialized)
+            return;
+        _timeActive = 0;
+        PlaySound(WeaponSound.Draw);
+        if (IsActiveAndEnabled && WeaponItemsManager.Instance.OrNone()?.currentWeaponItem == this)
+            _animsContainer.Rebind();
+        if (FP_Controller.Instance.OrNone() is { } body)
+            body.runSpeedFactor = weaponData.runSpeedFactor;
+        ResetAim();
+        weaponData.casingObjectData?.ReservationPoolObject(weaponData.maxAmmoInMag / 2);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (!_isInitialized)
+            return;
+        foreach (var sound in (ReadOnlySpan<WeaponSound>)[WeaponSound.Draw, WeaponSound.Shot, WeaponSound.Reload, WeaponSound.NoBullet])
+            StopSound(sound, SoundStop.AtOnce);
+        weaponData.casingObjectData?.DestroyAll();
+    }
+
+    protected override void OnDestroyed()
+    {
+        _player.OrNone()?.onPlayerDeath.Remove(CheckAmmoOnDeath);
+        ReleaseAllSounds();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_isInitialized || Input is not { } input)
+            return;
+        _timeActive += Time.Delta;
+        UpdateAllSoundAttributes();
+        UpdateAim(input);
+        UpdateShootRayDeviation();
+        UpdateHold();
+        AnimationCheck();
+        if (CanShoot() && _timeActive > DrawDelay)
+            Shoot();
+        CheckZoom();
+        MoveHands(input);
+        UpdateMagazine(input);
+        UpdateStatistics();
+        UpdateParams();
+    }
+
+    /// <summary>Reads from the hands' state what the weapon is doing.</summary>
+    protected virtual void AnimationCheck()
+    {
+        var state = _handsAnim.GetState();
+        _isRunning = state.Is("Run");
+        _isJumping = state.Is("Jump");
+        _isDrawing = state.Is("Draw");
+        FollowReload(state);
+    }
+
+    private void UpdateHold()
+    {
+        if (Time.Now - _lastFired > HoldMemory)
+            _isHolding = false;
+        _holdTime = _isHolding ? _holdTime + Time.Delta : 0;
+    }
+
+    private void MoveHands(PlayerInputController input)
+    {
+        var body = FP_Controller.Instance.OrNone();
+        _animsContainer.SetFloat("RunSpeedFactor", FP_CameraLook.Instance.OrNone()?.GetAnimSpeedFactor() ?? 1);
+        _animsContainer.SetFloat("Run", body?.IsRunning() == true ? RunValue : 0);
+        var jumps = input.Jump() && body?.CanJump() == true;
+        if (jumps && !_isHoldJumpButton && !_isReloading)
+            _animsContainer.Play("Jump");
+        _isHoldJumpButton = jumps;
+    }
+
+    /// <summary>Time spent in the hub says nothing about a weapon.</summary>
+    private void UpdateStatistics()
+    {
+        if (GameplayManager.IsPlayerOnBase())
+            return;
+        _timeUsage += Time.Delta;
+        if (_timeUsage < UsageStep)
+            return;
+        var statistics = PlayerDataManager.Data.StatisticWeapons;
+        statistics.SetWeaponUsageTime(ItemID, (int)(statistics.GetWeaponUsageTime(ItemID) + _timeUsage));
+        _timeUsage = 0;
+    }
+
+    private static Unit? UnitOf(Damageable? target) => target.OrNone()?.GetComponent<Unit>();
 }

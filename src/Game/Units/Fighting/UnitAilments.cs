@@ -44,7 +44,7 @@ public partial class UnitHealthController
 
     private void ApplyPerks(DamageImpact impact, WeaponSlot? slot)
     {
-        if (!impact.isBonus && slot.OrNone()?.currentWeapon.OrNone()?.itemData is { } weapon)
+        if (!impact.isBonus && slot.OrNone()?.currentWeapon.OrNone()?.weaponData is { } weapon)
             foreach (var perk in Perks.GetWeaponBonuses(weapon.itemID))
                 if (perk is FireBulletBonus)
                     Fire(impact.damageValue, impact.attacker);

@@ -146,7 +146,7 @@ public partial class UnitHealthController : AbstractHitPoints
 
     private static void ShowHitMarker(DamageImpact impact, WeaponSlot? slot)
     {
-        if (impact.isBonus || slot.OrNone()?.currentWeapon.OrNone()?.itemData is not { } weapon || weapon.category == WeaponItemCategory.Other)
+        if (impact.isBonus || slot.OrNone()?.currentWeapon.OrNone()?.weaponData is not { } weapon || weapon.category == WeaponItemCategory.Other)
             return;
         if (weapon.weaponClass is WeaponItemClass.Firearm or WeaponItemClass.Minigun or WeaponItemClass.Shotgun)
             AimScreenView.Instance.OrNone()?.OnDamage(impact.headshot);

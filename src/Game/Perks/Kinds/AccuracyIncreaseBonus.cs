@@ -1,0 +1,4 @@
+namespace Korvath;
+
+/// <summary>A steadier hand: more accuracy, in percent.</summary>
+public partial class AccuracyIncreaseBonus : AbstractBonus;

@@ -1,0 +1,4 @@
+namespace Korvath;
+
+/// <summary>What heals and protects.</summary>
+public class HPDataList : AbstractDataList;

@@ -1,0 +1,151 @@
+using Engine.Rendering;
+
+namespace Korvath;
+
+// Sights, sway and scatter.
+public abstract partial class AbstractWeapon
+{
+    private const float HandsSpeed = 15;
+    private const float SwaySpeed = 6.5f;
+    private const float SwayDivisor = 10;
+    private const float AimedBonus = 0.1f;
+    private const float DeviationPeriod = 1;
+
+    /// <summary>How much the hands of a shaking player go astray; the same for every weapon.</summary>
+    public static float inaccuracyValue;
+
+    private Camera? _gunCamera;
+    private Vector3 _shootRayDeviation;
+    private Vector3 _wantedDeviation;
+    private float _deviationTime;
+    private bool _prevAiming;
+    private bool _hideAim;
+    private bool _hideAimCenterDot;
+    private (bool Cross, bool Dot)? _shownAim;
+
+    /// <summary>The weapon was raised to the eye in the last frame.</summary>
+    public bool PrevAiming => _prevAiming;
+
+    /// <summary>The skin in use, or the first one.</summary>
+    public SkinDataItem currentSkin => SkinManager.GetDataInUse(weaponData);
+
+    /// <summary>What draws the hands. Shots start from it.</summary>
+    protected Camera? gunCamera
+    {
+        get
+        {
+            if (!_gunCamera.Exists())
+                _gunCamera = WeaponCamera.Instance.OrNone()?.Camera;
+            return _gunCamera;
+        }
+    }
+
+    /// <summary>From the eye through the middle of the picture.</summary>
+    protected Ray AimRay => gunCamera is { } eye
+        ? new Ray(eye.DrawnPosition, Vector3.Transform(Vector3.UnitZ, eye.DrawnRotation))
+        : new Ray(Transform.Position, Transform.Forward);
+
+    /// <summary>1 is perfect; holding the trigger wears it down.</summary>
+    public float GetAccuracy()
+    {
+        var isAiming = !weaponData.isMeleeWeapon && _handsAnim.GetBool("isAiming");
+        var least = weaponData.accuracyMin + (isAiming ? AimedBonus : 0);
+        var accuracy = Math.Max(least, (isAiming ? weaponData.accuracyAimed : weaponData.accuracyNorm) - _holdTime / 10);
+        return Perks.Contains<AccuracyIncreaseBonus>()
+            ? Math.Clamp(accuracy + accuracy / 100 * Perks.GetParameter<AccuracyIncreaseBonus>(), 0, 1)
+            : accuracy;
+    }
+
+    public Ray ReturnFireRayWithAccuracy(Ray ray, float accuracy)
+    {
+        var most = (1 - Math.Clamp(accuracy, 0, 1)) * weaponData.maxAngle;
+        var angles = new Vector3(Chance.Range(-most, most), Chance.Range(-most, most), Chance.Range(-most, most));
+        return ray with { Direction = Vector3.Normalize(RotateByAngles(ray.Direction, angles) + _shootRayDeviation) };
+    }
+
+    /// <summary>Turned about the three axes that stand on the direction and on each axis of the world.</summary>
+    public static Vector3 RotateByAngles(Vector3 direction, Vector3 angles)
+    {
+        var turn = About(direction, -Vector3.UnitY, angles.X) * About(direction, Vector3.UnitX, angles.Y) * About(direction, Vector3.UnitZ, angles.Z);
+        return Vector3.Transform(direction, turn);
+    }
+
+    /// <summary>Tells the hands whether they aim.</summary>
+    protected virtual void CheckZoom() => _animsContainer.SetBool("isAiming", Input?.Zoom() == true);
+
+    private void ResetAim()
+    {
+        var showsAim = AppConfigManager.Instance.OrNone()?.gameSettingsData is { showWeaponAim: true };
+        _hideAim = !showsAim || currentSkin.hideAim;
+        _hideAimCenterDot = currentSkin.hideAimCenterDot;
+        _prevAiming = false;
+        _shownAim = null;
+    }
+
+    private void UpdateAim(PlayerInputController input)
+    {
+        if (_isReloading && !_prevAiming)
+            return;
+        var isZoomed = input.Zoom() && !weaponData.isMeleeWeapon && !_isDrawing;
+        var hands = handsRoot.Transform;
+        var place = isZoomed ? currentSkin.handsZoomPosition : currentSkin.handsDefaultPosition;
+        hands.LocalPosition = Vector3.Lerp(hands.LocalPosition, place, Math.Clamp(Time.Delta * HandsSpeed, 0, 1));
+        NarrowView(isZoomed);
+        if (isZoomed != _prevAiming)
+            PlaySound(isZoomed ? WeaponSound.AimOn : WeaponSound.AimOff);
+        _prevAiming = isZoomed;
+        SetAimCrossView(!weaponData.isMeleeWeapon, !weaponData.isMeleeWeapon && !input.Zoom());
+        Sway(input.LookInput() + input.ShotInput());
+    }
+
+    private void NarrowView(bool isZoomed)
+    {
+        if (gunCamera is not { } eye)
+            return;
+        var wanted = isZoomed ? weaponData.cameraZoomFov : weaponData.cameraDefaultFov;
+        eye.FieldOfView += (wanted - eye.FieldOfView) * Math.Clamp(weaponData.cameraFovSpeed * Time.Delta, 0, 1);
+    }
+
+    /// <summary>Acts on changes only: each one moves the messages of the HUD.</summary>
+    private void SetAimCrossView(bool showAim, bool showCenterDot)
+    {
+        if (AimScreenView.Instance.OrNone() is not { } cross)
+            return;
+        var wanted = (showAim && !_hideAim, showCenterDot && !_hideAimCenterDot);
+        if (_shownAim == wanted && cross.isShowingNow == wanted.Item1)
+            return;
+        _shownAim = wanted;
+        if (wanted.Item1)
+            cross.Show();
+        else
+            cross.Hide();
+        cross.SetCenterDotView(wanted.Item2);
+    }
+
+    private void Sway(Vector2 look)
+    {
+        var wanted = Turn.FromAngles(-look.Y / SwayDivisor, look.X / SwayDivisor, 0);
+        var hands = handsRoot.Transform;
+        hands.LocalRotation = Quaternion.Slerp(hands.LocalRotation, wanted, Math.Clamp(Time.Delta * SwaySpeed, 0, 1));
+    }
+
+    private void UpdateShootRayDeviation()
+    {
+        _deviationTime -= Time.Delta;
+        if (_deviationTime < 0)
+        {
+            _wantedDeviation = new Vector3(Deviation(), Deviation(), Deviation());
+            _deviationTime = DeviationPeriod;
+        }
+        _shootRayDeviation = Vector3.Lerp(_shootRayDeviation, _wantedDeviation, Math.Clamp(2 * Time.Delta, 0, 1));
+    }
+
+    private static float Deviation() => Chance.Range(-inaccuracyValue, inaccuracyValue);
+
+    /// <summary>No turn where the direction lies on the axis.</summary>
+    private static Quaternion About(Vector3 direction, Vector3 axis, float degrees)
+    {
+        var about = Vector3.Cross(direction, axis);
+        return about.LengthSquared() < 1e-8f ? Quaternion.Identity : Turn.About(Vector3.Normalize(about), degrees);
+    }
+}

@@ -1,0 +1,129 @@
+using Engine.Physics;
+
+namespace Korvath;
+
+// What a hit leaves behind: marks, blood, counters. Every piece may be missing.
+public abstract partial class AbstractWeapon
+{
+    /// <summary>Level geometry, thin cover, units, targets and what breaks.</summary>
+    protected static readonly LayerMask ShotLayers = LayerMask.Of(0, 1, 13, 23, 24);
+
+    private const string EnemyHeadTag = "EnemyHead";
+
+    private Routine? _spawnCasingCor;
+    private Routine? _bulletInMagTimerCor;
+
+    /// <summary>Shows what a surface does when hit; none where nothing is known of it.</summary>
+    public GameObject? CreateImpact(string? tag, in RayHit hit, bool isCritical, Transform? parent)
+    {
+        if (string.IsNullOrEmpty(tag) || ParticleManager.Instance.OrNone()?.GetImpactPrefab(tag, weaponData.type, isCritical) is not { } pool)
+            return null;
+        var rotation = tag == ParticleManager.enemyHeadshotImpactTag ? Quaternion.Identity : Turn.Towards(hit.Normal);
+        var effect = pool.Spawn(hit.Point, rotation);
+        if (!effect.Exists())
+            return null;
+        if (parent.Exists())
+        {
+            effect.Transform.Position = parent.Position;
+            effect.SetParent(parent);
+        }
+        return effect.GameObject;
+    }
+
+    /// <summary>Blood of a unit, or of a thing that bleeds. Of a killing headshot once in a life.</summary>
+    public void SetBloodImpact(Damageable? damageable, in RayHit hit, DamageImpact? impact)
+    {
+        var unit = UnitOf(damageable);
+        if (unit is { unitData.skin.blood.enabled: false })
+            return;
+        var isDead = unit is not null && damageable!.hitPoints.OrNone() is { HP.Health: <= 0 };
+        var isHeadshot = isDead && impact is { headshot: true };
+        if (isHeadshot && damageable!.hitPoints is UnitHealthController health)
+        {
+            if (health.spawnHeadshootBlood)
+                return;
+            health.spawnHeadshootBlood = true;
+        }
+        var tag = isHeadshot ? ParticleManager.enemyHeadshotImpactTag
+            : isDead ? ParticleManager.enemyCriticalImpactTag : ParticleManager.enemyImpactTag;
+        var effect = CreateImpact(tag, hit, unit is { unitAI.isDamaging: true }, isHeadshot ? hit.Transform : null);
+        TintBlood(effect, unit, hit);
+    }
+
+    /// <summary>Daily levels count every shot.</summary>
+    protected static void SendShootStats(bool onTarget, bool headshot)
+    {
+        if (GameplayManager.Instance.OrNone() is not { mission: DailyMission } game)
+            return;
+        game.levelResultData.AddShotAttempts();
+        if (onTarget)
+            game.levelResultData.AddShotsOnTarget();
+        if (headshot)
+            game.levelResultData.AddHeadshots();
+    }
+
+    /// <summary>The surfaces that all shots and blows treat alike.</summary>
+    protected void MarkSurface(in RayHit hit)
+    {
+        var tag = hit.GameObject.Tag;
+        if (tag == ParticleManager.enemyImpactStaticTag)
+            SetBloodImpact(null, hit, null);
+        else if (tag == weaponData.triggerObjectTag)
+            CreateImpact(ParticleManager.metalImpactTag, hit, false, null);
+        else
+            CreateImpact(tag == "Plank" ? ParticleManager.woodImpactTag : tag, hit, false, null);
+    }
+
+    protected static bool IsEnemy(in RayHit hit) => hit.GameObject.Tag == ParticleManager.enemyImpactTag || IsHead(hit);
+
+    protected static bool IsHead(in RayHit hit) => hit.GameObject.Tag == EnemyHeadTag;
+
+    protected static Damageable? TargetOf(in RayHit hit) => hit.GameObject.GetComponentAbove<Damageable>();
+
+    protected void StartCasing()
+    {
+        StopRoutine(_spawnCasingCor);
+        _spawnCasingCor = StartRoutine(IESpawnCasing());
+    }
+
+    protected void StartBulletsInMag()
+    {
+        StopRoutine(_bulletInMagTimerCor);
+        _bulletInMagTimerCor = StartRoutine(IEShowBulletsInMagWithDelay());
+    }
+
+    private IEnumerator<Wait> IESpawnCasing()
+    {
+        if (weaponData.casingDelay > 0)
+            yield return Wait.Seconds(weaponData.casingDelay);
+        foreach (var point in weaponComponents.spawnPoints.casingSpawnPoints)
+            if (point.Exists())
+                weaponData.casingObjectData?.Spawn(point.Position, point.Rotation);
+    }
+
+    private IEnumerator<Wait> IEShowBulletsInMagWithDelay()
+    {
+        yield return Wait.Seconds(weaponData.disableBulletTimer);
+        SwitchBullets(false);
+        yield return Wait.Seconds(weaponData.enableBulletTimer);
+        SwitchBullets(true);
+    }
+
+    private void SwitchBullets(bool show)
+    {
+        foreach (var bullet in weaponComponents.bulletsInMag.bulletObjs)
+            if (bullet.Exists())
+                bullet.SetActive(show);
+    }
+
+    private static void TintBlood(GameObject? effect, Unit? unit, in RayHit hit)
+    {
+        if (ParticleManager.Instance.OrNone() is not { CanSetImpactColor: true } || effect.OrNone()?.GetComponentBelow<UnitBloodColorSetter>() is not { } setter)
+            return;
+        var colour = unit?.unitData.skin.blood.GetColor()
+            ?? hit.GameObject.GetComponent<BloodImpactColor>()?.BloodColor
+            ?? AppConfigManager.Instance.OrNone()?.gameSettingsData?.bloodColorSettings.GetBloodColor(BloodImpactType.Zombie)
+            ?? Vector4.One;
+        setter.SetColor(colour, hit.GameObject.Tag != ParticleManager.enemyImpactStaticTag);
+    }
+}

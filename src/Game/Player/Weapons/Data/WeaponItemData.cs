@@ -1,0 +1,179 @@
+using Engine.Interface;
+
+namespace Korvath;
+
+/// <summary>Everything that is authored about a weapon. Nothing writes it while the game runs.</summary>
+public partial class WeaponItemData : AbstractItemData
+{
+    public WeaponItemType type;
+    public WeaponItemCategory category;
+    public WeaponItemClass weaponClass;
+
+    /// <summary>How fast the player runs with it.</summary>
+    public float runSpeedFactor = 1;
+    public int power;
+    public int damage;
+
+    public int maxAmmoInMag;
+    /// <summary>The price of one magazine.</summary>
+    public int priceUnit;
+    /// <summary>Magazines that can be carried.</summary>
+    public int maxUnit;
+    public int maxUnitStart;
+
+    public bool canBuySkins = true;
+    public List<SkinDataItem> skins = [];
+
+    /// <summary>Whether the weapon may fire by itself and slow the view on a target.</summary>
+    public bool hasAutoshoot;
+    public AutoshootBorderItem autoshootBorder = new();
+    public AutoshootDistanceItem autoshootDistance = new();
+    public bool hasAimAssistant;
+    public AimAssistantBorderItem outerBorder = new();
+    public AimAssistantBorderItem innerBorder = new();
+
+    /// <summary>How fast the view narrows, a second.</summary>
+    public float cameraFovSpeed = 20;
+    public float cameraZoomFov = 35;
+    public float cameraDefaultFov = 75;
+
+    /// <summary>Shots a minute. Rates that lie exactly on a frame, such as 600, stutter: take 620.</summary>
+    public float fireRate;
+    public float accuracyAimed;
+    public float accuracyNorm;
+    /// <summary>What is left of it after long firing.</summary>
+    public float accuracyMin;
+    /// <summary>Degrees by which a shot without any accuracy may go astray.</summary>
+    public float maxAngle;
+    public float bulletDistance;
+    public float bulletForce;
+    /// <summary>Bullets go through bodies.</summary>
+    public bool hasBulletForDeparture;
+    public int bulletForDepartureMaxCount = 2;
+
+    public float hitDistance;
+    public float hitRadius;
+    public float hitForce = 300;
+
+    /// <summary>Metres of scatter at a distance of 15.</summary>
+    public float spreadSize;
+    public int pellets;
+
+    public GameObject? projectilePrefab;
+    public float reloadTime;
+    public GameObject? grenadePrefab;
+    public float throwDelay;
+    public float hideGrenadeTimer;
+    public float showGrenadeTimer;
+    public float explodeTimer;
+    public float damageRadius;
+    public float damageForce;
+
+    /// <summary>Seconds to take aim again after a reload that interrupted aiming.</summary>
+    public float shootDelayAfterReloadIfZoom = 0.5f;
+    public PoolObjectData? casingObjectData;
+    public bool casingOnReload;
+    public float casingDelay;
+    /// <summary>The cartridges that lie open in the magazine go and come back during a reload.</summary>
+    public bool hasBulletInMag;
+    public float disableBulletTimer;
+    public float enableBulletTimer;
+    /// <summary>Loaded cartridge by cartridge.</summary>
+    public bool usesInsert;
+    public List<Sprite> muzzleflashSideSprites = [];
+
+    public SoundReference spinUpSoundEvent;
+    public SoundReference spinLoopSoundEvent;
+    public SoundReference spinDownSoundEvent;
+    public SoundReference noBulletSoundEvent;
+    public SoundReference drawSoundEvent;
+    public SoundReference shotSoundEvent;
+    public SoundReference aimOnSFXEvent;
+    public SoundReference aimOffSFXEvent;
+    public SoundReference meleeAttackLeftSFXEvent;
+    public SoundReference meleeAttackRightSFXEvent;
+    public SoundReference meleeAttackThrustSFXEvent;
+    public SoundReference meleeAttackOverheadSFXEvent;
+    public WeaponReloadSoundType reloadSoundType;
+    public SoundReference magInSFXEvent;
+    public SoundReference magOutSFXEvent;
+    public SoundReference boltChargeSFXEvent;
+    public SoundReference magOpenSFXEvent;
+    public SoundReference magCloseSFXEvent;
+    public SoundReference bulletsInSFXEvent;
+    public SoundReference bulletsOutSFXEvent;
+    public SoundReference bulletInsertSFXEvent;
+    public SoundReference reloadSFXEvent;
+    public SoundReference coverOpenSFXEvent;
+    public SoundReference coverCloseSFXEvent;
+
+    /// <summary>Things with this tag react to a shot.</summary>
+    public string triggerObjectTag = "TriggerObject";
+    /// <summary>Seconds after a shot before a reload may begin.</summary>
+    public float shootReloadDelay;
+
+    /// <summary>Power, damage and prices in a run, where weapons have levels.</summary>
+    public float basePower = 1;
+    public float increaseBasePower = 1;
+    public float baseDamage = 1;
+    public int maxLevel = 5;
+    public List<WeaponPrice> price = [];
+    public int maxUnitStartRogulike;
+
+    public bool isFirearmWeapon => weaponClass == WeaponItemClass.Firearm;
+    public bool isFlamethrowerWeapon => weaponClass == WeaponItemClass.Flamethrower;
+    public bool isMeleeWeapon => weaponClass == WeaponItemClass.Melee;
+    public bool isMinigunWeapon => weaponClass == WeaponItemClass.Minigun;
+    public bool isProjectileWeapon => weaponClass == WeaponItemClass.Projectile;
+    public bool isShotgunWeapon => weaponClass == WeaponItemClass.Shotgun;
+    public bool isThrowingWeapon => weaponClass == WeaponItemClass.Throwing;
+
+    public Engine.Rendering.Material? defaultMaterial => skins[0].material;
+
+    /// <summary>There is something to choose from.</summary>
+    public bool HasSkins => skins.Count > 1;
+
+    /// <summary>Aiming again takes time; a weapon without a class counts as one that aims.</summary>
+    public bool HasShootDelayAfterReload =>
+        weaponClass is not (WeaponItemClass.Flamethrower or WeaponItemClass.Melee or WeaponItemClass.Minigun or WeaponItemClass.Throwing);
+
+    /// <summary>The prices of a level in a run; free if none were set.</summary>
+    public WeaponPrice GetPrice(int level)
+    {
+        if (price.Find(entry => entry.level == level) is { } found)
+            return found;
+        Log.Error($"{itemID} {itemName} PRICE ON LEVEL NOT CONFIGURED");
+        return new WeaponPrice(level);
+    }
+
+    /// <summary>The reserve never runs out and nothing of it is saved.</summary>
+    public bool IsInfiniteAmmo() => availableShortcut is >= 1 and <= 4 && WeaponItemsManager.Instance.OrNone()?.IsSemiInfinitAmmo != true;
+
+    /// <summary>The weapon itself counts its ammunition.</summary>
+    public override int GetCount() => 0;
+
+    public override void AddCount(int count) { }
+
+    /// <summary>The share of a target's outline within which the weapon fires by itself.</summary>
+    public class AutoshootBorderItem
+    {
+        public float size = 0.7f;
+        public float sizeZooming = 0.7f;
+        /// <summary>Seconds that the crosshair must rest there.</summary>
+        public float activationDelay = 0.5f;
+    }
+
+    public class AutoshootDistanceItem
+    {
+        public float maxDistance = 30;
+        public float maxDistanceZooming = 30;
+    }
+
+    /// <summary>A share of a target's outline, and how fast the view turns within it.</summary>
+    public class AimAssistantBorderItem
+    {
+        public float size = 1;
+        public float sizeZooming = 1;
+        public float sensitivityMult = 1;
+    }
+}
