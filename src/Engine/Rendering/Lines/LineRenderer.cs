@@ -6,12 +6,16 @@ namespace Engine.Rendering;
 /// <summary>A ribbon along points that always faces the camera.</summary>
 public sealed class LineRenderer : Renderer
 {
+    private static readonly Material Plain = new(Shader.Find("line")!);
+
     [Authored] private List<Vector3> points = [];
     [Authored] private bool inWorld;
     [Authored] private float startWidth = 0.05f;
     [Authored] private float endWidth = 0.05f;
     [Authored] private Vector4 startColour = Vector4.One;
     [Authored] private Vector4 endColour = Vector4.One;
+
+    public LineRenderer() => SharedMaterial = Plain;
 
     /// <summary>The points lie in the world instead of the object's own space.</summary>
     public bool InWorld
@@ -70,8 +74,8 @@ public sealed class LineRenderer : Renderer
 
     internal override void AddTo(ViewBatches view)
     {
-        var tint = SharedMaterial?.GetColour("_EmisColor") ?? Vector4.One;
-        var ribbon = new Ribbon(view, SharedMaterial?.Texture, adds: false);
+        var tint = SharedMaterial!.GetColour("_EmisColor");
+        var ribbon = new Ribbon(view, SharedMaterial.Texture, adds: false);
         for (var i = 0; i < points.Count; i++)
         {
             var along = points.Count > 1 ? i / (float)(points.Count - 1) : 0;

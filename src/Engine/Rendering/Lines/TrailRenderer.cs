@@ -8,6 +8,8 @@ public sealed class TrailRenderer : Renderer
 {
     private const float ShortestPiece = 0.02f;
 
+    private static readonly Material Plain = new(Shader.Find("line")!);
+
     [Authored] private float life = 0.5f;
     [Authored] private float startWidth = 0.1f;
     [Authored] private float endWidth;
@@ -16,6 +18,8 @@ public sealed class TrailRenderer : Renderer
     [Authored] private bool emits = true;
 
     private readonly List<(Vector3 Place, double Time)> _points = []; // oldest first
+
+    public TrailRenderer() => SharedMaterial = Plain;
 
     /// <summary>Off, nothing is added and what is drawn fades by itself.</summary>
     public bool Emits
@@ -85,8 +89,8 @@ public sealed class TrailRenderer : Renderer
 
     internal override void AddTo(ViewBatches view)
     {
-        var tint = SharedMaterial?.GetColour("_EmisColor") ?? Vector4.One;
-        var ribbon = new Ribbon(view, SharedMaterial?.Texture, adds: false);
+        var tint = SharedMaterial!.GetColour("_EmisColor");
+        var ribbon = new Ribbon(view, SharedMaterial.Texture, adds: false);
         for (var i = _points.Count - 1; i >= 0; i--)
         {
             var age = (float)(Time.Now - _points[i].Time) / life;

@@ -9,10 +9,12 @@ namespace Engine.Rendering;
 /// Showing its object starts it anew, unless the content says otherwise; hiding it takes its particles away.</summary>
 public sealed class ParticleSystem : Renderer
 {
+    private static readonly Material Plain = new(Shader.Find("particle")!);
+    private static readonly Material PlainRibbon = new(Shader.Find("line")!);
     private static readonly Area Piece = new(new Vector2(-0.5f), new Vector2(0.5f));
 
     [Authored] private ParticleSettings settings = new();
-    [Authored, Optional] private Material? trailMaterial;
+    [Authored, Optional] private Material? trailMaterial = PlainRibbon;
 
     private Swarm? _swarm;
     private bool _runs;
@@ -21,6 +23,8 @@ public sealed class ParticleSystem : Renderer
     private float _time; // since playing began, less the delay
     private float _owed; // parts of particles that the rate has not yet brought
     private Vector3 _lastPlace;
+
+    public ParticleSystem() => SharedMaterial = Plain;
 
     /// <summary>Running, or with living particles.</summary>
     public bool IsPlaying => _runs || ParticleCount > 0;
