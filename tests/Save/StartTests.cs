@@ -1,0 +1,73 @@
+using System.Numerics;
+using Engine.Platform;
+using Engine.Rendering;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Save;
+
+/// <summary>The game's own scenes start with what the player has chosen.</summary>
+public sealed class StartTests : IDisposable
+{
+    private readonly string _device = Directory.CreateTempSubdirectory("device").FullName;
+    private Host? _host;
+
+    public void Dispose()
+    {
+        _host?.Dispose();
+        Directory.Delete(_device, recursive: true);
+    }
+
+    [Fact]
+    public void Language_quality_and_progress_outlast_a_quit_in_the_same_frame()
+    {
+        Start("MenuScene");
+        Assert.Equal((1, "en", 60), (Quality.Level, MultiLanguages.Language, Screen.FrameCap));
+        MultiLanguages.SetLanguage(3);
+        CustomQualityManager.Instance!.SetQualityLevel(2);
+        CustomQualityManager.Instance.SetTargetFPSLevel(0);
+        PlayerDataManager.Data.Money = 700;
+        PlayerDataManager.Save();
+
+        Start("MenuScene");
+        Assert.Equal((2, "de", 30, 700), (Quality.Level, MultiLanguages.Language, Screen.FrameCap, PlayerDataManager.Data.Money));
+        var managers = AppConfigManager.Instance;
+        Go("GameScene");
+        Go("MenuScene");
+        Assert.Same(managers, AppConfigManager.Instance);
+        Assert.Single(GameObject.FindAll<AppConfigManager>());
+        Assert.Single(GameObject.FindAll<GameplaySettings>());
+        Assert.Equal(700, PlayerDataManager.Data.Money);
+    }
+
+    [Theory]
+    [InlineData(260, 260)]
+    [InlineData(259.8f, 400)]
+    public void Only_a_layout_that_has_slid_too_low_is_made_anew(float height, float expected)
+    {
+        Start("MenuScene");
+        var store = PlayerLocalDataController.Instance;
+        Assert.Equal(new Vector2(690, 400), store.GetButtonPosition(0));
+        store.SetButtonPosition(0, new Vector2(500, height));
+        store.SetButtonSize(0, 140);
+        Start("MenuScene");
+        Assert.Equal(expected, PlayerLocalDataController.Instance.GetButtonPosition(0).Y);
+    }
+
+    private void Start(string scene)
+    {
+        _host?.Dispose();
+        _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [GameContent.Folder], DataFolder = _device });
+        GameStatics.Reset(typeof(PlayerDataManager).Assembly);
+        Device.Language = "en";
+        Device.MemoryMegabytes = 16000;
+        Go(scene);
+    }
+
+    private void Go(string scene)
+    {
+        _host!.Scenes.Load(scene);
+        for (var i = 0; i < 3; i++)
+            _host.Frame();
+    }
+}
