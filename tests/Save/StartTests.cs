@@ -58,7 +58,6 @@ public sealed class StartTests : IDisposable
     {
         _host?.Dispose();
         _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [GameContent.Folder], DataFolder = _device });
-        GameStatics.Reset(typeof(PlayerDataManager).Assembly);
         Device.Language = "en";
         Device.MemoryMegabytes = 16000;
         Go(scene);
