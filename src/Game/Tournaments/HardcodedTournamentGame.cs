@@ -8,4 +8,7 @@ public partial class HardcodedTournamentGame
 
     /// <summary>In percent.</summary>
     public int changeHealthZombie;
+
+    /// <summary>In percent.</summary>
+    public int changeDamageZombie = 30;
 }

@@ -4,4 +4,6 @@ namespace Korvath;
 public partial class MainMusicManager : Component
 {
     public static MainMusicManager? Instance => SceneInstance<MainMusicManager>.Get();
+
+    public void StopAllMusic() { }
 }

@@ -20,4 +20,14 @@ public partial class TutorialManager : Component
 
     /// <summary>Moves a running tutorial on, if it stands at this stage.</summary>
     public bool NextStage<T>(int fromStage) => false;
+
+    /// <summary>The player was hurt.</summary>
+    public void OnPlayerGetDamage() { }
+
+    /// <summary>Until the arrow can be drawn, its few showings are kept.</summary>
+    public static bool CanShowMedicArrow => false;
+
+    public void ShowMedicArrow() { }
+
+    public void HideMedicArrow() { }
 }

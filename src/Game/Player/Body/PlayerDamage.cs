@@ -31,6 +31,8 @@ public partial class PlayerHealthController
             return;
         StrikeBack(impact);
         ApplyDamage(impact.damageValue, impact.damageType);
+        if (impact.attacker.Exists())
+            DamageDirectionView.Instance.OrNone()?.Show(impact.attacker);
         _currentDamageType = impact.damageType;
         InitDebuff(impact.debuff);
     }
@@ -38,8 +40,11 @@ public partial class PlayerHealthController
     /// <summary>A hit by a thing: a blast, a hazard, a fall out of the level.</summary>
     public void SetDamage(float damage, DamageType type)
     {
-        if (!IsDodged())
-            ApplyDamage(damage, type);
+        if (IsDodged())
+            return;
+        if (RoguelikeManager.IsRoguelikeNow && TournamentManager.HardcodedGame is { } forced)
+            damage += damage / 100 * forced.changeDamageZombie * forced.sign;
+        ApplyDamage(damage, type);
     }
 
     /// <summary>The order of the steps decides what is left of a hit.</summary>
@@ -130,6 +135,7 @@ public partial class PlayerHealthController
         if (wound > 0 && immortalitySeconds < 0)
             HP.Health = Math.Max(0, HP.Health - wound);
         HP.Armor = armor;
+        TutorialManager.Instance.OrNone()?.OnPlayerGetDamage();
         return true;
     }
 
@@ -164,8 +170,24 @@ public partial class PlayerHealthController
 
     private void ShowOnScreen(DamageType type)
     {
-        if (type == DamageType.Slow)
-            _controller.SetStanPlayer(1, 0.5f);
+        switch (type)
+        {
+            case DamageType.Explosion:
+                CrackedScreenView.Instance.OrNone()?.Show();
+                break;
+            case DamageType.Fire:
+                FireScreenView.Instance.OrNone()?.Show();
+                break;
+            case DamageType.Acid:
+                AcidScreenView.Instance.OrNone()?.Show();
+                break;
+            case DamageType.Dirt:
+                DirtScreenView.Instance.OrNone()?.Show();
+                break;
+            case DamageType.Slow:
+                _controller.SetStanPlayer(1, 0.5f);
+                break;
+        }
     }
 
     private void UpdateDebuff()

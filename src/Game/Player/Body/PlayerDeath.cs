@@ -6,6 +6,8 @@ public partial class PlayerHealthController
     private const float SunkDepth = 1.5f;
 
     private bool _isDeathAnimShown;
+    private float _standingHeight;
+    private Vector3 _lyingPlace;
 
     /// <summary>Gives back health and control. After a death he lies first and gets up; after a teleport he stands at once.</summary>
     public void Revive(int points, bool isTeleport)
@@ -38,10 +40,15 @@ public partial class PlayerHealthController
         UpdateLowHealthSound();
         isRedScreenOn = !isDead && HP.Health <= m_TricksData.redScreenEdgeHP;
         UpdateRedScreen(isRedScreenOn ? 10 / HP.Health : 0);
+        if (isRedScreenOn)
+            _medicArrow.ShowIfNeeded();
+        else
+            _medicArrow.Hide();
         if (isDead && !_isDeathAnimShown)
             BeginDeath();
         UpdateDebuff();
-        Overheal.UpdateState(GameObject);
+        if (Overheal.UpdateState(GameObject))
+            GameGUIManager.Instance.OrNone()?.hpView.OrNone()?.UpdateOverflowView(Overheal.currentValue, Overheal.maxValue);
     }
 
     private void Dead()
@@ -51,7 +58,33 @@ public partial class PlayerHealthController
         isDead = true;
         onPlayerDeath.Raise();
         SwitchBody(false);
+        HideHud();
+        CountDeath();
         ResetDebuff();
+    }
+
+    private static void HideHud()
+    {
+        if (GameGUIManager.Instance.OrNone() is not { } hud)
+            return;
+        hud.HideAllShopButtons();
+        hud.HideGUI(isDead: true);
+        hud.HideHUD();
+    }
+
+    private void CountDeath()
+    {
+        if (PlayerLocalDataController.Instance.OrNone() is { } store)
+            store.SessionDeathCount.Value++;
+        if (GameplayManager.Instance.OrNone()?.mission.OrNone() is DailyMission)
+        {
+            IsDeadInDailyMission = true;
+            if (PlayerLocalDataController.Instance.OrNone() is { } daily)
+                daily.DailyDeathCount.Value++;
+            UniversalEventManager.Instance.OrNone()?.AddEvent($"Daily: Day.{PlayerDataManager.Data.Daily.DailyGenerationNum - 1}.Death");
+        }
+        else if (TutorialManager.Instance.OrNone()?.IsActiveNow<MainTutorial>() != true)
+            IsDeadThisSession = isDeadLastGame = true;
     }
 
     private void BeginDeath()
@@ -60,13 +93,15 @@ public partial class PlayerHealthController
         if (GameplayManager.Instance.OrNone() is { } game)
             StartRoutine(game.GameOver());
         Fall();
+        MainMusicManager.Instance.OrNone()?.StopAllMusic();
         UpdateRedScreen(1);
     }
 
     /// <summary>The view sinks to the ground and rolls to the side.</summary>
     private void Fall()
     {
-        var height = Transform.LocalPosition.Y;
+        var height = _standingHeight = Transform.LocalPosition.Y;
+        _lyingPlace = Transform.LocalPosition - new Vector3(0, SunkDepth, 0);
         Tween.Value(GameObject, 0, 30, 1, roll =>
         {
             var angles = Transform.LocalAngles;
@@ -79,9 +114,11 @@ public partial class PlayerHealthController
         if (!isTeleport)
         {
             Tween.CancelAll(GameObject);
-            var height = Transform.LocalPosition.Y;
+            var wasMoved = Vector3.Distance(Transform.LocalPosition, _lyingPlace) > SunkDepth;
+            var height = wasMoved ? Transform.LocalPosition.Y : _standingHeight;
             UpdatePlayerLocalPos(height - SunkDepth, -60, 180, 0);
             UpdateRedScreen(0);
+            MainSoundManager.Instance.OrNone()?.PlayUISound("REANIMATION_HEARTBEAT");
             yield return Wait.Seconds(1.5f);
             Tween.Value(GameObject, -60, 0, 1, pitch =>
             {
@@ -94,6 +131,8 @@ public partial class PlayerHealthController
         }
         isDead = _isDeathAnimShown = false;
         SwitchBody(true);
+        GameGUIManager.Instance.OrNone()?.ShowGUI();
+        GameGUIManager.Instance.OrNone()?.ShowHUD();
         yield return Wait.Frame;
     }
 
@@ -117,5 +156,5 @@ public partial class PlayerHealthController
     }
 
     /// <summary>The nearer to death, the redder; views take what exceeds 1 as full.</summary>
-    private void UpdateRedScreen(float alpha) { }
+    private static void UpdateRedScreen(float alpha) => RedScreenView.Instance.OrNone()?.SetAlpha(alpha);
 }

@@ -23,6 +23,7 @@ public partial class PlayerHealthController : AbstractHitPoints
     private TricksData m_TricksData;
     private Mover _character;
     private FP_Controller _controller;
+    private readonly MedicArrow _medicArrow = new();
     private float _maxHP;
     private float _maxArmor;
 
@@ -60,11 +61,17 @@ public partial class PlayerHealthController : AbstractHitPoints
     /// <summary>Heals him by points; false if he needs nothing or is dead, unless forced.</summary>
     public bool HealPlayer(int points, bool force, bool revive, bool playSound)
     {
+        var isLesson = TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(6) == true;
         if (!force && (HP.Health <= 0 || HP.Health >= _maxHP))
             return false;
-        SetHealth(Math.Clamp(HP.Health + points, 0, _maxHP));
+        SetHealth(Math.Clamp(HP.Health + (isLesson ? 100 : points), 0, _maxHP));
         if (!revive)
+        {
+            if (playSound)
+                MainSoundManager.Instance.OrNone()?.PlayUISound("MEDKIT_HEALING");
             usedMedkitLastGame = true;
+        }
+        _medicArrow.Hide();
         return true;
     }
 
@@ -91,13 +98,20 @@ public partial class PlayerHealthController : AbstractHitPoints
         ClearScreen();
         ResetDebuff();
         HealPlayer((int)_maxHP, force: false, revive: true, playSound: true);
+        HealScreenView.Instance.OrNone()?.Show();
         Overheal.Init(carrier, GameObject);
     }
 
     public void ResetOverheal() => Overheal.Reset();
 
     /// <summary>Wipes dirt, cracks, fire and acid off the screen.</summary>
-    public void ClearScreen() { }
+    public void ClearScreen()
+    {
+        DirtScreenView.Instance.OrNone()?.Hide();
+        CrackedScreenView.Instance.OrNone()?.Hide();
+        FireScreenView.Instance.OrNone()?.Hide();
+        AcidScreenView.Instance.OrNone()?.Hide();
+    }
 
     protected override void OnCreated()
     {
@@ -105,19 +119,26 @@ public partial class PlayerHealthController : AbstractHitPoints
         _character = GetComponent<Mover>()!;
         _controller = GetComponent<FP_Controller>()!;
         SetupDamageable();
-        _maxHP = _baseHealth;
-        _maxArmor = _baseMaxArmor;
-        (HP.Health, HP.Armor) = (_maxHP, 0);
+        OnHPChanged.Add(KeepAndShow);
+        PlayerDataManager.OnLoaded += TakeSavedValues;
     }
 
     protected override void OnStarted()
     {
-        UpdateMaxValues();
-        OnHPChanged.Raise(HP);
+        TakeSavedValues();
         InitSound();
+        if (GameplayManager.Instance.OrNone() is { } game)
+            game.OnPlayerBaseEntered.Add(ResetOverheal);
     }
 
-    protected override void OnDestroyed() => ReleaseSound();
+    protected override void OnDestroyed()
+    {
+        PlayerDataManager.OnLoaded -= TakeSavedValues;
+        if (GameplayManager.Instance.OrNone() is { } game)
+            game.OnPlayerBaseEntered.Remove(ResetOverheal);
+        ReleaseSound();
+        Overheal.Reset();
+    }
 
     protected virtual void InitSound()
     {
@@ -129,6 +150,24 @@ public partial class PlayerHealthController : AbstractHitPoints
     {
         lowHealthSound.Stop(SoundStop.AtOnce);
         lowHealthSound.Release();
+    }
+
+    private void TakeSavedValues()
+    {
+        (HP.Health, HP.Armor) = (PlayerDataManager.Data.Health, PlayerDataManager.Data.Armor);
+        UpdateMaxValues();
+        OnHPChanged.Raise(HP);
+    }
+
+    /// <summary>The record holds whole points.</summary>
+    private void KeepAndShow(HitPoints points)
+    {
+        PlayerDataManager.Data.Armor = (int)points.Armor;
+        PlayerDataManager.Data.Health = (int)points.Health;
+        if (GameGUIManager.Instance.OrNone() is not { } hud)
+            return;
+        hud.hpView.OrNone()?.UpdateView(points.Health, _maxHP);
+        hud.armorView.OrNone()?.UpdateView(points.Armor, _maxArmor);
     }
 
     private void SetupDamageable()

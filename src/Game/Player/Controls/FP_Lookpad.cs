@@ -70,6 +70,7 @@ public class FP_Lookpad : Component
             pointer.IsUsed = true;
         });
         entries.Release.Add(pointer => Release(pointer.Id));
+        PlayerLocalDataController.Instance.OrNone()?.touchInpuSensitivity.AddListenerAndRun(this, OnSensitivityUpdate);
     }
 
     protected override void OnUpdate()

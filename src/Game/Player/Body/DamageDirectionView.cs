@@ -1,0 +1,71 @@
+namespace Korvath;
+
+/// <summary>An arc around the crosshair for everyone who has just hurt the player; it turns with the view.</summary>
+public class DamageDirectionView : Component
+{
+    public float fadeTime = 1.5f;
+    /// <summary>Canvas units from the crosshair.</summary>
+    public float radius = 190;
+    /// <summary>One for each attacker that is shown at the same time.</summary>
+    public List<Image> arc = [];
+
+    private readonly List<Mark> _marks = [];
+
+    public static DamageDirectionView? Instance => SceneInstance<DamageDirectionView>.Get();
+
+    /// <summary>Points to an attacker, now and wherever he goes; one who vanishes keeps his last place.</summary>
+    public void Show(GameObject attacker)
+    {
+        var mark = _marks.Find(mark => ReferenceEquals(mark.Attacker, attacker)) ?? Oldest();
+        mark.Attacker = attacker;
+        mark.Place = attacker.Transform.Position;
+        mark.Left = fadeTime;
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var image in arc)
+            _marks.Add(new Mark(image));
+    }
+
+    protected override void OnUpdate()
+    {
+        var player = FP_CameraLook.Instance.OrNone()?.Transform;
+        foreach (var mark in _marks)
+        {
+            mark.Left = Math.Max(0, mark.Left - Time.Delta);
+            mark.Image.Enabled = mark.Left > 0 && player.Exists();
+            if (mark.Image.Enabled)
+                Place(mark, player!);
+        }
+    }
+
+    private void Place(Mark mark, Transform player)
+    {
+        if (mark.Attacker.Exists())
+            mark.Place = mark.Attacker.Transform.Position;
+        var way = player.InverseDirection(mark.Place - player.Position);
+        var angle = MathF.Atan2(way.X, way.Z);
+        var rect = mark.Image.Rect;
+        rect.AnchoredPosition = new Vector2(MathF.Sin(angle), MathF.Cos(angle)) * radius;
+        rect.LocalAngles = new Vector3(0, 0, -angle * Turn.ToDegrees);
+        mark.Image.Colour = mark.Image.Colour with { W = mark.Left / fadeTime };
+    }
+
+    private Mark Oldest()
+    {
+        var oldest = _marks[0];
+        foreach (var mark in _marks)
+            if (mark.Left < oldest.Left)
+                oldest = mark;
+        return oldest;
+    }
+
+    private class Mark(Image image)
+    {
+        public readonly Image Image = image;
+        public GameObject? Attacker;
+        public Vector3 Place;
+        public float Left;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Korvath;
+
+/// <summary>The hint to the medkits. An account sees it three times.</summary>
+internal class MedicArrow
+{
+    private const int MostShowings = 3;
+    private const int Medkit = 500;
+    private const int LastFreePrologueStage = 16;
+
+    private bool _isShown;
+
+    public void ShowIfNeeded()
+    {
+        if (_isShown || !IsNeeded)
+            return;
+        _isShown = true;
+        TutorialManager.Instance.OrNone()?.ShowMedicArrow();
+    }
+
+    /// <summary>Each showing counts, if the game ran its normal way.</summary>
+    public void Hide()
+    {
+        if (!_isShown)
+            return;
+        _isShown = false;
+        TutorialManager.Instance.OrNone()?.HideMedicArrow();
+        if (IsNormalGameCondition)
+            PlayerDataManager.Data.Tutorial.MedicArrowShowCount++;
+    }
+
+    private static bool IsNeeded =>
+        TutorialManager.CanShowMedicArrow && AbstractDialog.all.Count == 0
+        && PlayerDataManager.Data.Tutorial.MedicArrowShowCount < MostShowings
+        && PlayerDataManager.Data.Items.GetItemsCount(Medkit) > 0
+        && GameplayManager.Instance.OrNone()?.mission.OrNone() is not (DailyMission or RoguelikeMission)
+        && IsNormalGameCondition;
+
+    private static bool IsNormalGameCondition =>
+        TutorialManager.Instance.OrNone() is not { IsAnyTutorialNow: true } tutorials
+        || tutorials.IsActiveNow<PrologueTutorial>() && tutorials.GetCurrentStage<PrologueTutorial>() <= LastFreePrologueStage;
+}

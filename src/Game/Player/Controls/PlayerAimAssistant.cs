@@ -1,0 +1,90 @@
+using Engine.Rendering;
+
+namespace Korvath;
+
+/// <summary>Slows the view on a target and fires when the crosshair rests on one, as the player's settings and his weapon allow.</summary>
+public class PlayerAimAssistant : Component
+{
+    [Optional] public PlayerInputController? playerInput;
+
+    private WeaponItemData? _currentWeaponData;
+    private bool _prevShowAutoshootAim;
+
+    public static PlayerAimAssistant? Instance => SceneInstance<PlayerAimAssistant>.Get();
+
+    private static AutoshootAimView? View => AutoshootAimView.Instance.OrNone();
+
+    /// <summary>A hand on a mouse needs no help, and its shots are its own.</summary>
+    private static bool IsWanted =>
+        PlayerHealthController.Instance.OrNone() is not { isDead: true } && DeviceControls.Instance.OrNone() is not { IsMouseSteering: true };
+
+    protected override void OnStarted()
+    {
+        WeaponItemsManager.Instance.OrNone()?.onWeaponChanged.Add(OnWeaponChanged);
+        OnWeaponChanged();
+    }
+
+    protected override void OnDestroyed() => WeaponItemsManager.Instance.OrNone()?.onWeaponChanged.Remove(OnWeaponChanged);
+
+    protected override void OnUpdate()
+    {
+        if ((playerInput.OrNone() ?? PlayerInputController.Instance) is not { } input)
+            return;
+        if (!IsWanted)
+        {
+            Apply(input, 1, false);
+            View?.SetDisabledAimView(false);
+            StopAnimation();
+            return;
+        }
+        var isZooming = input.Zoom();
+        var eye = Camera.Main;
+        var sensitivity = 1f;
+        var fires = false;
+        bool? show = null;
+        foreach (var target in AimTargetObject.all)
+        {
+            target.UpdateProjectionItem(eye);
+            target.SetZooming(isZooming);
+            target.canvasItem.SetWeaponValues(_currentWeaponData);
+            sensitivity = Math.Min(sensitivity, target.canvasItem.GetDynamicSensitivity());
+            fires |= target.canvasItem.GetAutoshoot(Time.RealNow, out var isReady, out var isInRange);
+            if (isReady)
+                show = show == true || isInRange;
+        }
+        Apply(input, sensitivity, fires);
+        Animate(show);
+        View?.SetDisabledAimView(show == false);
+    }
+
+    private void OnWeaponChanged()
+    {
+        if (WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone() is { } weapon)
+            _currentWeaponData = weapon.itemData;
+    }
+
+    private static void Apply(PlayerInputController input, float sensitivity, bool fires)
+    {
+        input.touchScreenInputs.lookPad.OrNone()?.SetDynamicSensitivity(sensitivity);
+        input.SetAutoshoot(fires);
+    }
+
+    private void Animate(bool? show)
+    {
+        if (show != true)
+            StopAnimation();
+        else if (!_prevShowAutoshootAim)
+        {
+            _prevShowAutoshootAim = true;
+            View?.Animate(_currentWeaponData?.autoshootBorder.activationDelay ?? 0);
+        }
+    }
+
+    private void StopAnimation()
+    {
+        if (!_prevShowAutoshootAim)
+            return;
+        _prevShowAutoshootAim = false;
+        View?.Reset();
+    }
+}
