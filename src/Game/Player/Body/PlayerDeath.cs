@@ -39,7 +39,8 @@ public partial class PlayerHealthController
         }
         UpdateLowHealthSound();
         isRedScreenOn = !isDead && HP.Health <= m_TricksData.redScreenEdgeHP;
-        UpdateRedScreen(isRedScreenOn ? 10 / HP.Health : 0);
+        if (!isDead)
+            UpdateRedScreen(isRedScreenOn ? 10 / HP.Health : 0);
         if (isRedScreenOn)
             _medicArrow.ShowIfNeeded();
         else

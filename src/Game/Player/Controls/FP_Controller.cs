@@ -169,6 +169,13 @@ public partial class FP_Controller : Component
             EaseHeight();
     }
 
+    /// <summary>Whoever comes back to life doesn't go on walking.</summary>
+    protected override void OnDisabled()
+    {
+        ClearInput();
+        ResetMove();
+    }
+
     protected override void OnFixedUpdate()
     {
         if (!canControl)

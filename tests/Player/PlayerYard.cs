@@ -1,0 +1,48 @@
+using Engine.Input;
+using Engine.Platform;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Player;
+
+/// <summary>The yard in which the player's body and controls are tried, with a device of its own.</summary>
+public sealed class PlayerYard : IDisposable
+{
+    public PlayerYard(bool isOffscreen = false)
+    {
+        _ = typeof(FP_Controller).Assembly; // its classes must be known
+        Host = new Host(new HostOptions
+        {
+            IsHeadless = !isOffscreen,
+            IsOffscreen = isOffscreen,
+            IsStepped = true,
+            Seed = 1,
+            ContentRoots = [GameContent.Folder, GameContent.TestFolder],
+        });
+        Device = Host.System<InputSystem>().CreateSource();
+        var load = Host.Scenes.Load("player-yard");
+        while (!load.IsDone)
+            Host.Frame();
+        Run(0.5f);
+        PlayerDataManager.Data.Health = 100;
+        PlayerDataManager.Data.Armor = 0;
+    }
+
+    public Host Host { get; }
+
+    public InputSource Device { get; }
+
+    public PlayerHealthController Player => PlayerHealthController.Instance!;
+
+    public FP_Controller Body => FP_Controller.Instance!;
+
+    public Vector3 Place => Player.Transform.Position;
+
+    public void Dispose() => Host.Dispose();
+
+    public void Run(float seconds)
+    {
+        for (var frame = 0; frame < MathF.Round(seconds * 60); frame++)
+            Host.Frame();
+    }
+}
