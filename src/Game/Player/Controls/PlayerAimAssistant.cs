@@ -60,7 +60,7 @@ public class PlayerAimAssistant : Component
     private void OnWeaponChanged()
     {
         if (WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone() is { } weapon)
-            _currentWeaponData = weapon.itemData;
+            _currentWeaponData = weapon.weaponData;
     }
 
     private static void Apply(PlayerInputController input, float sensitivity, bool fires)
