@@ -91,6 +91,22 @@ public sealed class FigureTests : IDisposable
         Assert.Equal((false, 0.4f), (lamp.ActiveSelf, group.Alpha));
     }
 
+    [Theory]
+    [InlineData(3, false, 3)]
+    [InlineData(3, true, 1)]
+    [InlineData(0, false, 0)]
+    public void The_shotgun_takes_as_many_cartridges_as_it_needs_until_the_trigger_stops_it(int needed, bool isStopped, int inserted)
+    {
+        var hands = _host.Content.Prefab("hands/shotgun")!.Copy();
+        var (animator, counter) = (hands.GetComponent<Animator>()!, hands.AddComponent<CartridgeCounter>());
+        animator.SetInt("NeedInsert", needed);
+        animator.SetBool("StopReload", isStopped);
+        animator.Play("Reload");
+        for (var i = 0; i < 300; i++)
+            _host.Frame();
+        Assert.Equal(("Idle", inserted, needed - inserted), (animator.GetState().Name, counter.Inserted, animator.GetInt("NeedInsert")));
+    }
+
     [Fact]
     public void The_content_check_names_what_clips_and_machines_get_wrong()
     {
@@ -120,5 +136,12 @@ public sealed class FigureTests : IDisposable
                 "animations/m.xml:5: <go> needs when or after",
             ],
             ContentCheck.Run([content.Root]).Select(fault => fault.ToString()));
+    }
+
+    private sealed class CartridgeCounter : Component
+    {
+        [RunTime] public int Inserted;
+
+        public void BulletInsert() => Inserted++;
     }
 }

@@ -66,6 +66,32 @@ public sealed class RagdollTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_swaying_joint_lags_behind_its_figure_and_comes_back()
+    {
+        _content.Add("prefabs/flag.xml", "<use model=\"flag\"/>").Add("models/flag.xml", """
+            <model><joint name="pole"><joint name="cloth" at="0 2 0" turn="0 0 20" sway="0.5"><box size="0.1 0.5 0.1" at="0 -0.25 0" colour="blood"/></joint></joint></model>
+            """);
+        _host.Content.Refresh();
+        var flag = _host.Content.Prefab("flag")!.Copy();
+        var cloth = flag.Transform.FindBelow("cloth")!;
+        var still = cloth.LocalRotation;
+        Run(0.2f);
+        Assert.Equal(0, Turn.Between(cloth.LocalRotation, still), 0.1f);
+        var widest = 0f;
+        for (var i = 0; i < 12; i++)
+        {
+            flag.Transform.Position += new Vector3(0.05f, 0, 0);
+            _host.Frame();
+            widest = Math.Max(widest, Turn.Between(cloth.LocalRotation, still));
+        }
+        Assert.InRange(widest, 5, 45);
+        Run(3);
+        Assert.Equal(0, Turn.Between(cloth.LocalRotation, still), 0.2f);
+        cloth.GetComponent<Sway>()!.Enabled = false;
+        Assert.Equal(still, cloth.LocalRotation);
+    }
+
     private GameObject Walker() => _host.Content.Prefab("walker")!.Copy();
 
     private static void AddGround()

@@ -61,7 +61,9 @@ public sealed class Animator : Component
 
     public void SetFloat(string name, float value)
     {
-        if (float.IsFinite(value) && Running is { } running && running.Machine.FindParameter(name) is >= 0 and var place)
+        if (!float.IsFinite(value))
+            Log.Once(LogLevel.Warning, $"'{name}' of the machine of '{Name}' keeps its value: {value} is no number.", this);
+        else if (Running is { } running && running.Machine.FindParameter(name) is >= 0 and var place)
             running.Values[place] = value;
     }
 
