@@ -49,10 +49,11 @@ public sealed class FaultTests
     public void All_faults_of_a_file_are_told_at_once_and_no_document_type_is_read()
     {
         using var content = new ContentFolder()
-            .Add("scenes/A.xml", "<scene><a/>\n<b/></scene>")
+            .Add("scenes/A.xml", "<scene><a/>\n<b/><object style='tall'/></scene>")
+            .Add("windows/styles.xml", "<styles>\n<style name='tall' scale='3' hight='9'/></styles>")
             .Add("scenes/B.xml", "<!DOCTYPE scene [<!ENTITY x SYSTEM 'file:///etc/hostname'>]><scene>&x;</scene>")
             .Add("data/c.xml", "<Nonsense/>");
-        Assert.Equal(["data/c.xml:1", "scenes/A.xml:1", "scenes/A.xml:2", "scenes/B.xml:0"],
+        Assert.Equal(["data/c.xml:1", "scenes/A.xml:1", "scenes/A.xml:2", "scenes/B.xml:0", "windows/styles.xml:2"],
             ContentCheck.Run([content.Root]).Select(fault => $"{fault.File}:{fault.Line}"));
     }
 

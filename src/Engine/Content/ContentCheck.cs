@@ -18,6 +18,7 @@ public static class ContentCheck
         _ = (content.Palette, content.Styles, content.Words);
         foreach (var file in content.Files.Where(file => file.EndsWith(".xml", StringComparison.Ordinal)))
             Load(file, content);
+        content.Styles.ReportUnknown(content);
         foreach (var check in ContentClasses.Checks)
             check.Check(content);
         return faults.OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line).ToArray();

@@ -12,7 +12,7 @@ public sealed class ContentNode
     private readonly string _file;
     private readonly string? _index; // what "#" stands for inside a repeated element
     private readonly HashSet<string> _used;
-    private XElement[]? _styles;
+    private Style[]? _styles;
     private ContentNode? _includer;
 
     internal ContentNode(FileReading reading, string file, XElement xml, string? index = null)
@@ -52,7 +52,7 @@ public sealed class ContentNode
 
     internal FileReading Reading { get; }
 
-    private XElement[] Styles => _styles ??= Content.Styles.Of(Name, Own("style"), Report);
+    private Style[] Styles => _styles ??= Content.Styles.Of(Name, Own("style"), Report);
 
     /// <summary>The path of its file, such as "animations/units/walk.xml".</summary>
     internal string File => _file;
@@ -69,11 +69,14 @@ public sealed class ContentNode
     public string? Text(string attribute)
     {
         _used.Add(attribute);
+        if (Content.Faults is not null)
+            foreach (var style in Styles)
+                style.Asked.Add(attribute);
         if (_xml.Attribute(attribute) is { } own)
             return WithIndex(own.Value);
         foreach (var style in Styles)
-            if (style.Attribute(attribute) is { } shared)
-                return shared.Value;
+            if (style.Values.TryGetValue(attribute, out var shared))
+                return shared;
         return null;
     }
 
@@ -102,7 +105,7 @@ public sealed class ContentNode
     public void Refer<T>(string attribute, GameObject from, Action<T> take) where T : Component
     {
         if (Text(attribute) is { } name)
-            Reading.AddReference(() => Find(attribute, name, from, take));
+            Reading.Later(() => Find(attribute, name, from, take));
     }
 
     /// <summary>Reads the child elements into an object: components, objects, bound events.</summary>
@@ -129,7 +132,7 @@ public sealed class ContentNode
 
     /// <summary>What its styles say and nobody has asked for: the game's words may stand there too.</summary>
     internal IEnumerable<string> UnusedOfStyles =>
-        Styles.SelectMany(style => style.Attributes()).Select(attribute => attribute.Name.LocalName)
+        Styles.SelectMany(style => style.Values.Keys)
             .Where(name => !_used.Contains(name) && _xml.Attribute(name) is null).Distinct().ToArray();
 
     /// <summary>The children of another file's root as if they stood here.</summary>

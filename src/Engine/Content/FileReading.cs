@@ -9,8 +9,7 @@ internal sealed class FileReading(ContentStore content, string file, SceneConten
 
     private readonly List<ReadComponent> _components = [];
     private readonly HashSet<Component> _made = new(ReferenceEqualityComparer.Instance);
-    private readonly List<(ContentNode Node, GameObject Item)> _events = [];
-    private readonly List<Action> _references = [];
+    private readonly List<Action> _later = [];
     private int _nesting;
 
     public ContentStore Content => content;
@@ -55,16 +54,14 @@ internal sealed class FileReading(ContentStore content, string file, SceneConten
         _nesting--;
     }
 
-    /// <summary>The second step: fields and bound events.</summary>
+    /// <summary>The second step: what refers to other elements, then the fields.</summary>
     public void Finish()
     {
-        foreach (var reference in _references)
-            reference();
+        foreach (var step in _later)
+            step();
         var filler = new ElementFields(this);
         foreach (var component in _components)
             filler.Fill(component);
-        foreach (var (node, item) in _events)
-            EventBinding.Bind(node, item, this);
         filler.ReportUnclaimed();
     }
 
@@ -93,9 +90,8 @@ internal sealed class FileReading(ContentStore content, string file, SceneConten
         }
     }
 
-    public void AddEvent(ContentNode node, GameObject item) => _events.Add((node, item));
-
-    public void AddReference(Action find) => _references.Add(find);
+    /// <summary>Does something that needs all objects and components of the file.</summary>
+    public void Later(Action step) => _later.Add(step);
 
     private static bool IsClass(ContentNode node) => char.IsUpper(node.Name[0]);
 

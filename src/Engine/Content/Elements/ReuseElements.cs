@@ -59,6 +59,6 @@ internal sealed class OnElement : ContentElement
         if (parent is null)
             node.Report("<on> needs an element around it");
         else
-            node.Reading.AddEvent(node, parent);
+            node.Reading.Later(() => EventBinding.Bind(node, parent));
     }
 }

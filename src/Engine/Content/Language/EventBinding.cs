@@ -26,14 +26,22 @@ internal sealed class EventBinding
     }
 
     /// <summary>Ties an <c>on</c> element to the event of the element around it.</summary>
-    public static void Bind(ContentNode node, GameObject item, FileReading reading)
+    public static void Bind(ContentNode node, GameObject item)
     {
         var name = node.Text("event") ?? "";
-        var text = node.Text("do") ?? "";
-        node.ReportUnused();
         if (FindEvent(item, name) is not { } happening)
+        {
             node.Report($"the element has no event '{name}'");
-        else if (Parse(text, node, item, reading) is { } binding)
+            return;
+        }
+        Bind(happening, node, item);
+        node.ReportUnused();
+    }
+
+    /// <summary>Has an event run what the element's attribute <c>do</c> says.</summary>
+    public static void Bind(IBindings happening, ContentNode node, GameObject item)
+    {
+        if (Parse(node.Text("do") ?? "", node, item) is { } binding)
             happening.Bind(binding);
     }
 
@@ -63,7 +71,7 @@ internal sealed class EventBinding
         return null;
     }
 
-    private static EventBinding? Parse(string text, ContentNode node, GameObject item, FileReading reading)
+    private static EventBinding? Parse(string text, ContentNode node, GameObject item)
     {
         var bracket = text.IndexOf('(');
         var path = bracket < 0 ? text : text[..bracket];
@@ -77,8 +85,8 @@ internal sealed class EventBinding
 
         var owner = path[..dot];
         var operation = path[(dot + 1)..];
-        object? target = owner[0] == '#' ? ElementSearch.ByReference(owner[1..], item, reading.Roots)
-            : owner.StartsWith("data:", StringComparison.Ordinal) ? reading.Content.Asset(typeof(DataAsset), owner[5..])
+        object? target = owner[0] == '#' ? ElementSearch.ByReference(owner[1..], item, node.Reading.Roots)
+            : owner.StartsWith("data:", StringComparison.Ordinal) ? node.Content.Asset(typeof(DataAsset), owner[5..])
             : ContentClasses.Find(owner);
         if (target is null)
             node.Report($"do: there is no '{owner}'");
