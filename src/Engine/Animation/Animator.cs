@@ -15,6 +15,9 @@ public sealed class Animator : Component
     /// <summary>The joints are looked for below it; none means the animator's own object.</summary>
     [Authored, Optional] private Transform? figure;
 
+    /// <summary>Off for a second figure that plays the same clips: what they call would happen twice.</summary>
+    [Authored] private bool callsCode = true;
+
     private MachinePlay? _running;
     private CallReceivers? _receivers;
     private bool _needsBinding;
@@ -222,7 +225,7 @@ public sealed class Animator : Component
                 case MachineEventKind.Left:
                     happened.Behaviour!.OnLeft(this, happened.State);
                     break;
-                case MachineEventKind.Call when IsActiveAndEnabled:
+                case MachineEventKind.Call when callsCode && IsActiveAndEnabled:
                     (_receivers ??= new CallReceivers(GameObject)).Call(happened.Call);
                     break;
             }

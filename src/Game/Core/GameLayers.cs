@@ -6,6 +6,8 @@ public static class GameLayers
     public const int Default = 0;
     /// <summary>The moving bodies of units.</summary>
     public const int Enemy = 9;
+    /// <summary>Hands and weapons, which have a camera of their own.</summary>
+    public const int FirstPerson = 10;
     public const int Player = 12;
     /// <summary>Where shots hit units.</summary>
     public const int IgnoreBullet = 13;

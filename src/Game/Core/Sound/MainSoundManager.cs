@@ -3,8 +3,37 @@ namespace Korvath;
 /// <summary>Plays the sounds that are asked for by key.</summary>
 public partial class MainSoundManager : Component
 {
+    public List<SoundPackList> uiSoundPackLists = [];
+    public List<SoundPackList> itemSoundPackLists = [];
+
+    /// <summary>The shot of every firearm that has none of its own.</summary>
+    public SoundReference defaultWeaponShotSoundEvent;
+
     public static MainSoundManager? Instance => SceneInstance<MainSoundManager>.Get();
 
     /// <summary>A sound of the interface, which has no place.</summary>
-    public void PlayUISound(string soundKey) { }
+    public void PlayUISound(string soundKey)
+    {
+        if (soundKey.Length > 0 && Find(uiSoundPackLists, soundKey) is { } sound)
+            PlayOneShotUI(sound);
+    }
+
+    public void PlayItemSound(string soundKey, Vector3 position)
+    {
+        if (soundKey.Length > 0 && Find(itemSoundPackLists, soundKey) is { } sound)
+            PlayOneShotItem(sound, position);
+    }
+
+    public void PlayOneShotUI(SoundReference sound) => Sounds.Play(sound);
+
+    public void PlayOneShotItem(SoundReference sound, Vector3 position) => Sounds.Play(sound, position);
+
+    private static SoundReference? Find(List<SoundPackList> packs, string soundKey)
+    {
+        foreach (var pack in packs)
+            if (pack.GetSoundItem(soundKey) is { } item)
+                return item.soundEvent;
+        Log.Once(LogLevel.Warning, $"NO SOUND WITH KEY {soundKey}");
+        return null;
+    }
 }

@@ -6,7 +6,7 @@ public partial class SkinManager : Component
     public static SkinManager? Instance => SceneInstance<SkinManager>.Get();
 
     /// <summary>The states of all skins are known.</summary>
-    public bool isLoaded => Inventory.Instance.OrNone()?.isLoaded == true;
+    public static bool IsLoaded => Inventory.Instance.OrNone()?.isLoaded == true;
 
     /// <summary>The skin that the player chose for a weapon; the first one if he chose none or it is gone.</summary>
     public static SkinDataItem GetDataInUse(WeaponItemData weapon)

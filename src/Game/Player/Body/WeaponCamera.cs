@@ -22,4 +22,11 @@ public class WeaponCamera : Component
     public Camera? Camera => _camera ??= GetComponent<Camera>();
 
     protected override void OnCreated() => _instance = this;
+
+    /// <summary>The world narrows with the weapon: aiming brings the target nearer, and shots start where the barrel is seen.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (Camera is { } own && Engine.Rendering.Camera.Main is { } world)
+            world.FieldOfView = own.FieldOfView;
+    }
 }

@@ -17,6 +17,8 @@ public partial class Inventory : Component
 
     private static Records.Items Saved => PlayerDataManager.Data.Items;
 
+    private static bool IsSaveReady => PlayerDataManager.IsInitialize || !PlayerDataManager.Instance.Exists();
+
     /// <summary>Weapons are lent there without being owned.</summary>
     private static bool AreWeaponsLent => GameplayManager.Instance.OrNone()?.mission.OrNone() is DailyMission or RoguelikeMission or PrologueMission;
 
@@ -91,17 +93,18 @@ public partial class Inventory : Component
         return null;
     }
 
-    protected override void OnCreated()
+    protected override void OnCreated() => _catalogue = itemsDataList.GetAll();
+
+    /// <summary>By now every manager of the scene is known; the save may still be on its way.</summary>
+    protected override void OnStarted() => StartRoutine(IESetUp());
+
+    private IEnumerator<Wait> IESetUp()
     {
-        _catalogue = itemsDataList.GetAll();
+        if (!IsSaveReady)
+            yield return Wait.Until(() => IsSaveReady);
         _owned = _catalogue.FindAll(item => item.consumableItem || item.IsItemPurchased());
         foreach (var item in itemsDataList.startItems)
             GiveAtStart(item);
-    }
-
-    /// <summary>By now every manager of the scene is known.</summary>
-    protected override void OnStarted()
-    {
         foreach (var manager in AbstractItemsManager.all.ToArray())
             manager.Init();
         isLoaded = true;

@@ -3,25 +3,194 @@ namespace Korvath;
 /// <summary>The weapon slots and the weapon in hand.</summary>
 public partial class WeaponItemsManager : AbstractItemsManager
 {
+    private const float FirstBuildDelay = 0.5f;
+
+    /// <summary>The hands, shared by all weapons.</summary>
+    public Animator hands;
+
+    /// <summary>Moves and sways with the weapon in hand.</summary>
+    public GameObject handsRoot;
+    [Optional] public StateMachine? noWeaponsAnimatorController;
+    public List<WeaponSlot> weaponSlots = [];
+    public WeaponsDataList weaponDataList;
+
     /// <summary>Another weapon is in hand, or none.</summary>
     [RunTime] public BindableEvent onWeaponChanged = new();
+
+    private int _selectedShortcutID = -1;
+    private Routine? _rebuilding;
 
     public static WeaponItemsManager? Instance => SceneInstance<WeaponItemsManager>.Get();
 
     /// <summary>The weapon in hand, or none.</summary>
     public AbstractWeapon? currentWeaponItem { get; private set; }
 
-    /// <summary>Ammunition of the first four slots comes out of the save and can run out.</summary>
-    public bool IsSemiInfinitAmmo { get; private set; }
+    /// <summary>What the weapon in hand has left.</summary>
+    public int ammoCount { get; private set; }
 
-    public bool IsCurrentMeleeWeapon() => currentWeaponItem.OrNone()?.weaponData.isMeleeWeapon == true;
+    private static bool IsReady => SkinManager.IsLoaded;
 
-    /// <summary>No weapon has anything left to fire.</summary>
-    public bool IsOutOfAmmo(bool ignoreGrenades) => false;
+    public WeaponItemData? GetItemDataByItemID(int itemID) => weaponDataList.GetItemsByID(itemID);
+
+    /// <summary>True for every weapon of the game, owned or not.</summary>
+    public override bool HasItem(int itemID) => GetItemDataByItemID(itemID) is not null;
+
+    public override AbstractItem? GetItemByID(int itemID) => SlotWeapon(itemID) ?? base.GetItemByID(itemID);
+
+    public WeaponItemData? GetWeaponFromSlot(int shortcutID) => SlotOf(shortcutID)?.currentWeapon.OrNone()?.weaponData;
+
+    public AbstractWeapon? GetCurrentWeaponItem() => currentWeaponItem.OrNone();
+
+    public bool IsCurrentWeapon() => currentWeaponItem.Exists();
+
+    public bool IsCurrentMeleeWeapon() => currentWeaponItem.OrNone() is MeleeWeapon;
 
     public override void Init() { }
 
-    public override void UseItemByItemID(int itemID, bool purchased) { }
+    /// <summary>Puts a weapon into its slot and takes it in hand. Whoever asks puts the others away.</summary>
+    public override void UseItemByItemID(int itemID, bool purchased)
+    {
+        if (itemID <= 0 || GetItemDataByItemID(itemID) is not { } weapon)
+            return;
+        Inventory.Instance.OrNone()?.SetItemToShortcut(weapon.availableShortcut, itemID, purchased);
+        _selectedShortcutID = weapon.availableShortcut;
+        UpdateWeaponsInSlots();
+    }
 
-    public override void StopUseItemByItemID(int itemID) { }
+    public override void StopUseItemByItemID(int itemID)
+    {
+        foreach (var slot in weaponSlots)
+            if (slot.currentWeapon.OrNone()?.itemData.itemID == itemID)
+                slot.HideItem();
+    }
+
+    /// <summary>Lends a weapon without giving it.</summary>
+    public void SetDailyWeapon(int itemID)
+    {
+        foreach (var slot in weaponSlots)
+            slot.HideItem();
+        UseItemByItemID(itemID, purchased: false);
+    }
+
+    /// <summary>Puts a weapon into its slot while another one stays in hand.</summary>
+    public void SetWeaponWithoutTake(int itemID)
+    {
+        if (itemID <= 0 || GetItemDataByItemID(itemID) is not { } weapon)
+            return;
+        Inventory.Instance.OrNone()?.SetItemToShortcut(weapon.availableShortcut, itemID, purchased: false);
+        UpdateWeaponsInSlots();
+    }
+
+    /// <summary>Builds anew what has changed in the save, and takes the chosen weapon in hand.</summary>
+    public void UpdateWeaponsInSlots()
+    {
+        foreach (var slot in weaponSlots)
+            Rebuild(slot);
+        SelectWeaponInSlot();
+        if (!currentWeaponItem.Exists())
+            SetNoWeaponsAnimatorController();
+    }
+
+    /// <summary>As above in half a second.</summary>
+    public void OnUpdateWeapons()
+    {
+        StopRoutine(_rebuilding);
+        _rebuilding = StartRoutine(IEBuildSlots());
+    }
+
+    public void SetNoWeaponsAnimatorController()
+    {
+        if (noWeaponsAnimatorController is not null)
+            hands.Machine = noWeaponsAnimatorController;
+    }
+
+    public void UpdateDamage(WeaponItemData weapon, float multiplier) => SlotWeapon(weapon.itemID)?.UpdateDamage(multiplier);
+
+    public void UpdateMaterial(WeaponItemData weapon, Engine.Rendering.Material? material) => SlotWeapon(weapon.itemID)?.UpdateMaterials(material);
+
+    protected override void OnStarted()
+    {
+        OnUpdateWeapons();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsReady)
+            return;
+        var weapon = currentWeaponItem.OrNone();
+        ammoCount = weapon?.GetCount() ?? 0;
+        GameGUIManager.Instance.OrNone()?.ShowAmmo(weapon?.currentAmmoInMag ?? 0, weapon?.currentAmmoInPack ?? 0, weapon is null or MeleeWeapon);
+    }
+
+    private IEnumerator<Wait> IEBuildSlots()
+    {
+        yield return Wait.Seconds(FirstBuildDelay);
+        yield return Wait.Until(() => IsReady);
+        UpdateWeaponsInSlots();
+    }
+
+    private void Rebuild(WeaponSlot slot)
+    {
+        var id = Inventory.Instance.OrNone()?.GetItemIDByShortcutID(slot.shortcutID) ?? 0;
+        var weapon = id > 0 ? GetItemDataByItemID(id) : null;
+        if (id > 0 && weapon is not { skins.Count: > 0 })
+            Log.Once(LogLevel.Warning, $"Quick slot {slot.shortcutID} holds {id}, which is no weapon; the slot stays empty.", this);
+        var skin = weapon is { skins.Count: > 0 } ? SkinManager.GetDataInUse(weapon) : null;
+        if (skin is not null && slot.Holds(weapon!, skin))
+            return;
+        if (slot.currentWeapon.Exists())
+            slot.DestroyItem();
+        if (skin is null)
+            return;
+        slot.CreateItem(weapon!, skin, hands, handsRoot);
+        slot.HideItem();
+    }
+
+    private void SelectWeaponInSlot()
+    {
+        var slot = SlotOf(_selectedShortcutID);
+        if (slot?.currentWeapon.Exists() != true)
+            slot = weaponSlots.Find(other => other.currentWeapon.Exists());
+        if (slot is not null)
+            _selectedShortcutID = slot.shortcutID;
+        var weapon = slot?.currentWeapon;
+        if (currentWeaponItem.OrNone() != weapon)
+        {
+            currentWeaponItem = weapon;
+            items = [.. weaponSlots.Select(other => other.currentWeapon.OrNone()).OfType<AbstractWeapon>()];
+            OnWeaponChanged();
+        }
+        slot?.ShowItem(hands);
+    }
+
+    private void OnWeaponChanged()
+    {
+        if (currentWeaponItem.OrNone() is { } weapon)
+        {
+            ammoCount = weapon.GetCount();
+            PlayerInputController.Instance.OrNone()?.ZoomSwitch(false);
+            ShowControlsFor(weapon);
+        }
+        onWeaponChanged.Raise();
+    }
+
+    private static void ShowControlsFor(AbstractWeapon weapon)
+    {
+        if (GameGUIManager.Instance.OrNone() is not { } hud)
+            return;
+        var kind = weapon.weaponData.weaponClass;
+        hud.showButtons = kind is not (WeaponItemClass.Melee or WeaponItemClass.Throwing or WeaponItemClass.Minigun);
+        hud.showZoomButton = hud.showButtons && kind != WeaponItemClass.Flamethrower;
+        hud.ShowGUI();
+    }
+
+    private WeaponSlot? SlotOf(int shortcutID) => weaponSlots.Find(slot => slot.shortcutID == shortcutID);
+
+    private AbstractWeapon? SlotWeapon(int itemID)
+    {
+        foreach (var slot in weaponSlots)
+            if (slot.currentWeapon.OrNone() is { } weapon && weapon.itemData.itemID == itemID)
+                return weapon;
+        return null;
+    }
 }

@@ -1,0 +1,4 @@
+namespace Korvath;
+
+/// <summary>More damage, in percent.</summary>
+public partial class BerserkBonus : AbstractBonus;

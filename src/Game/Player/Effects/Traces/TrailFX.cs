@@ -1,0 +1,17 @@
+using Engine.Rendering;
+
+namespace Korvath.Effects;
+
+/// <summary>A trail that begins where it is shown and fades by itself once hidden.</summary>
+public class TrailFX : AbstractFX
+{
+    [OnSameElement] public TrailRenderer trailRenderer;
+
+    public override void Show()
+    {
+        trailRenderer.Clear();
+        trailRenderer.Emits = true;
+    }
+
+    public override void Hide() => trailRenderer.Emits = false;
+}

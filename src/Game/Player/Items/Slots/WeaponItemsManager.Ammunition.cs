@@ -1,0 +1,54 @@
+namespace Korvath;
+
+// How much there is to fire, and whether it can run out.
+public partial class WeaponItemsManager
+{
+    /// <summary>Ammunition of the first four slots comes out of the save and can run out.</summary>
+    public bool IsSemiInfinitAmmo { get; private set; }
+
+    /// <summary>Adds magazines to a weapon, whether it lies in a slot or not.</summary>
+    public override void AddItemCount(int itemID, int count)
+    {
+        if (SlotWeapon(itemID) is { } weapon)
+            weapon.AddCount(count);
+        else if (GetItemDataByItemID(itemID) is { } data)
+            AddToSave(data, count);
+    }
+
+    public void UpdateAmmo(int itemID) => SlotWeapon(itemID)?.InitAmmo();
+
+    /// <summary>The weapon in hand has nothing left. A grenade may be left out of account.</summary>
+    public bool IsOutOfAmmo(bool ignoreGrenades)
+    {
+        foreach (var slot in weaponSlots)
+            if (slot.currentWeapon.OrNone() is { GameObject.IsActive: true } weapon && weapon.GetCount() >= 1 && !(ignoreGrenades && weapon.weaponData.isThrowingWeapon))
+                return false;
+        return true;
+    }
+
+    /// <summary>Back in the hub nothing runs out.</summary>
+    public void ResetWeaponMode()
+    {
+        if (!IsSemiInfinitAmmo)
+            return;
+        IsSemiInfinitAmmo = false;
+        foreach (var slot in weaponSlots)
+            slot.currentWeapon.OrNone()?.InitAmmo();
+    }
+
+    private static void AddToSave(WeaponItemData data, int count)
+    {
+        var saved = PlayerDataManager.Data.Items;
+        var id = data.itemID;
+        var total = data.isMeleeWeapon ? 1 : data.maxUnit * data.maxAmmoInMag;
+        var reserve = Math.Max(0, saved.GetCurrentAmmoInPack(id));
+        var magazine = data.isMeleeWeapon ? 1 : Math.Max(0, saved.GetCurrentAmmoInMag(id));
+        if (reserve + magazine >= total)
+            return;
+        saved.SetItemPurchased(id, saved.IsItemPurchased(id));
+        var more = reserve + count * data.maxAmmoInMag;
+        var isSingle = data.maxUnit == 1;
+        saved.SetCurrentAmmoInMag(id, isSingle ? data.maxAmmoInMag : magazine);
+        saved.SetCurrentAmmoInPack(id, isSingle ? 0 : more + magazine > total ? total - data.maxAmmoInMag : more);
+    }
+}

@@ -1,0 +1,195 @@
+using Engine.Physics;
+
+namespace Korvath;
+
+/// <summary>Sends one bullet with each shot along a straight line.</summary>
+public class FirearmWeapon : AbstractWeapon
+{
+    private const float FlashTime = 0.02f;
+    private const float PushOnDeath = 20;
+    private const string TraceKind = "Simple";
+
+    private static readonly Comparison<RayHit> ByDistance = static (a, b) => a.Distance.CompareTo(b.Distance);
+
+    private readonly List<RayHit> _hits = [];
+    private readonly List<Damageable> _struck = [];
+
+    /// <summary>What the burst perk has built up while the trigger stays held.</summary>
+    private float _queueDamage;
+    private double _lastQueue = double.NegativeInfinity;
+
+    protected float RangedFactor => PlayerHealthController.Instance.OrNone()?.GetIsRedScreenOnMultipler(isMelee: false) ?? 1;
+
+    protected bool IsTimeToFire => Time.Now - _lastFired > 60 / weaponData.fireRate;
+
+    public override void InitSound()
+    {
+        base.InitSound();
+        if (!weaponData.shotSoundEvent.IsValid && MainSoundManager.Instance.OrNone() is { } sounds)
+            _sounds.Create(WeaponSound.Shot, sounds.defaultWeaponShotSoundEvent);
+    }
+
+    public override bool CanShoot()
+    {
+        var can = Input?.Shoot() == true && !_isReloading && currentAmmoInMag >= 1 && !_isRunning && !_isJumping && CheckReloadingAfterTime();
+        if (!can)
+            _queueDamage = 0;
+        return can;
+    }
+
+    public override void Shoot()
+    {
+        if (Perks.GetBonus<QueueBonus>(ItemID) is { } queue && Time.Now - _lastQueue > queue.timeAdd)
+        {
+            _queueDamage += queue.value / 100f;
+            _lastQueue = Time.Now;
+        }
+        if (!IsTimeToFire)
+            return;
+        Shot();
+        MarkFired();
+    }
+
+    public override void Reload()
+    {
+        base.Reload();
+        if (weaponData.hasBulletInMag && weaponComponents.bulletsInMag.bulletObjs.Count > 0)
+            StartBulletsInMag();
+    }
+
+    /// <summary>Fires once, now.</summary>
+    protected virtual void Shot()
+    {
+        Kick();
+        if (!Perks.BonusIsActive<InfiniteBonus>(ItemID))
+            currentAmmoInMag--;
+        ShowShot();
+        var eye = AimRay;
+        var line = ReturnFireRayWithAccuracy(eye, GetAccuracy());
+        if (weaponData.hasBulletForDeparture || Perks.Contains<ZombieStitchingBonus>(ItemID))
+            Pierce(eye, line);
+        else if (Physics.Ray(line.Origin, line.Direction, out var hit, weaponData.bulletDistance, ShotLayers))
+        {
+            _struck.Clear();
+            ApplyHit(hit, line.Direction, _struck);
+            DrawTrace(Muzzle, hit.Point - eye.Origin);
+        }
+        else
+            DrawTrace(Muzzle, line.Direction);
+    }
+
+    protected void MarkFired()
+    {
+        _lastFired = Time.Now;
+        _isHolding = true;
+    }
+
+    /// <summary>The hands and the weapon jump with the shot, each time anew.</summary>
+    protected void Kick()
+    {
+        var shotsASecond = (float)(1 / Math.Max(0.001, Time.Now - _lastFired));
+        _animsContainer.SetFloat("ShootingSpeed", Math.Clamp(shotsASecond, 1, 3));
+        if (_handsAnim.GetBool("isAiming"))
+            _animsContainer.SetTrigger("Shoot");
+        else
+            _animsContainer.Play("Fire");
+    }
+
+    protected void ShowShot()
+    {
+        PlaySound(WeaponSound.Shot);
+        if (!weaponData.casingOnReload)
+            StartCasing();
+        StartRoutine(IEShowShootEffects());
+    }
+
+    protected Vector3 Muzzle => weaponComponents.muzzleFlash.frontMuzzle.OrNone()?.Transform.Position ?? Transform.Position;
+
+    protected static void DrawTrace(Vector3 origin, Vector3 direction) => BulletTraceManager.Instance.OrNone()?.ShowTrace(
+        TraceKind, origin + direction * Chance.Range(0, 0.1f), origin + Vector3.Normalize(direction) * Chance.Range(80f, 100));
+
+    protected override void EnemyImpactSFX(Vector3 position, bool headshot) =>
+        MainSoundManager.Instance.OrNone()?.PlayItemSound(headshot ? "BULLET_HEADSHOT_ENEMY_IMPACT" : "BULLET_ENEMY_IMPACT", position);
+
+    protected override void OnEnabled()
+    {
+        if (!_isInitialized)
+            return;
+        base.OnEnabled();
+        weaponComponents.muzzleFlash.Hide();
+        weaponComponents.smokeAndSparks.Hide();
+        weaponComponents.lightFlash.Hide();
+    }
+
+    /// <summary>Goes through bodies until enough of them are hit or something else is in the way.</summary>
+    private void Pierce(Ray eye, Ray line)
+    {
+        _hits.Clear();
+        _struck.Clear();
+        Physics.RayAll(line.Origin, line.Direction, _hits, weaponData.bulletDistance, ShotLayers);
+        _hits.Sort(ByDistance);
+        var left = Math.Min(_hits.Count, weaponData.bulletForDepartureMaxCount + Perks.GetParameterWeapon<ZombieStitchingBonus>(ItemID));
+        foreach (var hit in _hits)
+        {
+            var struck = ApplyHit(hit, line.Direction, _struck);
+            if (struck.Exists() && _struck.Contains(struck))
+                continue;
+            if (struck.Exists())
+                _struck.Add(struck);
+            if (struck.Exists() && --left > 0)
+                continue;
+            DrawTrace(Muzzle, hit.Point - eye.Origin);
+            return;
+        }
+        DrawTrace(Muzzle, line.Direction);
+    }
+
+    /// <summary>What the bullet does to what it meets: the unit that it hit, or none.</summary>
+    private Damageable? ApplyHit(in RayHit hit, Vector3 direction, List<Damageable> struck)
+    {
+        if (IsEnemy(hit))
+            return HitUnit(hit, direction, struck);
+        hit.Body.OrNone()?.AddForce(direction * weaponData.bulletForce);
+        MarkSurface(hit);
+        SendShootStats(onTarget: false, headshot: false);
+        return null;
+    }
+
+    private Damageable? HitUnit(in RayHit hit, Vector3 direction, List<Damageable> struck)
+    {
+        var headshot = IsHead(hit);
+        var target = TargetOf(hit);
+        if (target.Exists() && !struck.Contains(target) && target.Side != Damageable.UnitSide.Peoples)
+        {
+            var damage = Perks.IncreeseDamage(this, target, currentDamage);
+            var impact = NewImpact(hit, direction, (damage + damage * _queueDamage) * RangedFactor);
+            target.ApplyDamage(impact);
+            SetBloodImpact(target, hit, impact);
+        }
+        SendShootStats(onTarget: true, headshot);
+        EnemyImpactSFX(hit.Point, headshot);
+        return target;
+    }
+
+    protected DamageImpact NewImpact(in RayHit hit, Vector3 direction, float damage) => new()
+    {
+        damageValue = damage,
+        damageForce = direction * weaponData.bulletForce * PushOnDeath,
+        hitPointPosition = hit.Point,
+        headshot = IsHead(hit),
+        damageType = DamageType.Shot,
+        attacker = GameObject,
+    };
+
+    private IEnumerator<Wait> IEShowShootEffects()
+    {
+        var flash = weaponComponents.muzzleFlash;
+        flash.UpdateView(weaponData);
+        flash.Show();
+        weaponComponents.lightFlash.Show();
+        weaponComponents.smokeAndSparks.Show();
+        yield return Wait.Seconds(FlashTime);
+        flash.Hide();
+        weaponComponents.lightFlash.Hide();
+    }
+}

@@ -1,0 +1,105 @@
+using Engine.Physics;
+
+namespace Korvath;
+
+/// <summary>Strikes what is within reach. The animation says when a blow lands.</summary>
+public class MeleeWeapon : AbstractWeapon
+{
+    private const float PushOnDeath = 2;
+
+    private static readonly string[] Attacks = ["Attack 1", "Attack 2", "Attack 3"];
+
+    /// <summary>A blow runs, or the hands are on their way back.</summary>
+    private bool _isAttacking => !_handsAnim.GetState().Is("Idle") || _handsAnim.IsInTransition();
+
+    private bool IsAnimPlaying =>
+        IsSoundPlaying(WeaponSound.AttackLeft) || IsSoundPlaying(WeaponSound.AttackRight)
+        || IsSoundPlaying(WeaponSound.AttackThrust) || IsSoundPlaying(WeaponSound.AttackOverhead);
+
+    public override void InitSound()
+    {
+        base.InitSound();
+        _sounds.Create(WeaponSound.AttackLeft, weaponData.meleeAttackLeftSFXEvent);
+        _sounds.Create(WeaponSound.AttackRight, weaponData.meleeAttackRightSFXEvent);
+        _sounds.Create(WeaponSound.AttackThrust, weaponData.meleeAttackThrustSFXEvent);
+        _sounds.Create(WeaponSound.AttackOverhead, weaponData.meleeAttackOverheadSFXEvent);
+    }
+
+    public override bool CanShoot() => Input?.Shoot() == true && !_isAttacking && !_isRunning && !_isJumping;
+
+    /// <summary>The sound of a swing keeps the next one back.</summary>
+    public override void Shoot()
+    {
+        if (IsAnimPlaying)
+            return;
+        _animsContainer.SetFloat("AttackSpeedFactor", Perks.GetParameter<MeleeAttackSpeedIncreaseBonus>() / 100f + 1);
+        _animsContainer.SetTrigger(Attacks[Chance.Range(0, Attacks.Length)]);
+    }
+
+    public override void Reload() { }
+
+    /// <summary>The blow lands on the first thing before the blade.</summary>
+    public void MeleeHit()
+    {
+        var aim = ReturnFireRayWithAccuracy(AimRay, GetAccuracy());
+        if (!Physics.SweepSphere(aim.Origin, weaponData.hitRadius, aim.Direction, out var hit, weaponData.hitDistance, ShotLayers))
+        {
+            SendShootStats(onTarget: false, headshot: false);
+            return;
+        }
+        var isUnit = IsEnemy(hit);
+        if (isUnit)
+            HitUnit(hit, aim.Direction);
+        else
+        {
+            hit.Body.OrNone()?.AddForce(aim.Direction * weaponData.hitForce);
+            MarkSurface(hit);
+        }
+        SendShootStats(isUnit, headshot: false);
+    }
+
+    public void MeleeAttackLeft() => PlaySound(WeaponSound.AttackLeft);
+
+    public void MeleeAttackRight() => PlaySound(WeaponSound.AttackRight);
+
+    public void MeleeAttackThrust() => PlaySound(WeaponSound.AttackThrust);
+
+    public void MeleeAttackOverhead() => PlaySound(WeaponSound.AttackOverhead);
+
+    protected override void CheckZoom() { }
+
+    protected override void ShowNoAmmo() { }
+
+    protected override void AnimationCheck()
+    {
+        base.AnimationCheck();
+        weaponComponents.trailFX.ShowFX(Attacks.Contains(_handsAnim.GetState().Name));
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!_isInitialized)
+            return;
+        base.OnEnabled();
+        weaponComponents.trailFX.Hide();
+    }
+
+    private void HitUnit(in RayHit hit, Vector3 direction)
+    {
+        var target = TargetOf(hit);
+        if (!target.Exists() || target.Side == Damageable.UnitSide.Peoples)
+            return;
+        var player = PlayerHealthController.Instance.OrNone();
+        var factor = (player?.GetIsOutOfAmmoMultipler() ?? 1) * (player?.GetIsRedScreenOnMultipler(isMelee: true) ?? 1);
+        var impact = new DamageImpact
+        {
+            damageValue = Perks.IncreeseDamage(this, target, currentDamage) * factor,
+            damageForce = direction * weaponData.bulletForce * PushOnDeath,
+            hitPointPosition = hit.Point,
+            damageType = DamageType.Shot,
+            attacker = GameObject,
+        };
+        target.ApplyDamage(impact);
+        SetBloodImpact(target, hit, impact);
+    }
+}

@@ -1,0 +1,75 @@
+using Engine.Physics;
+
+namespace Korvath;
+
+/// <summary>Scatters pellets that share the damage of the shot.</summary>
+public class ShotgunWeapon : FirearmWeapon
+{
+    /// <summary>Metres from the barrel at which the scatter is measured.</summary>
+    private const float SpreadDistance = 15;
+
+    private Vector3 _nearestHit;
+    private float _nearest;
+    private bool _hasStruck;
+    private bool _hasHead;
+
+    protected override void Shot()
+    {
+        Kick();
+        currentAmmoInMag--;
+        ShowShot();
+        var pellets = weaponData.pellets + (int)(weaponData.pellets / 100f * Perks.GetParameter<PelletsIncreaseBonus>());
+        (_nearest, _hasStruck, _hasHead) = (float.MaxValue, false, false);
+        var hasHitUnit = false;
+        for (var i = 0; i < pellets; i++)
+            hasHitUnit |= FirePellet(pellets);
+        if (!hasHitUnit)
+            SendShootStats(onTarget: false, _hasHead);
+        if (_hasStruck)
+            EnemyImpactSFX(_nearestHit, _hasHead);
+    }
+
+    protected override void EnemyImpactSFX(Vector3 position, bool headshot) =>
+        MainSoundManager.Instance.OrNone()?.PlayItemSound(headshot ? "BULLET_HEADSHOT_ENEMY_IMPACT" : "BUCKSHOT_ENEMY_IMPACT", position);
+
+    /// <summary>True if it hit a unit.</summary>
+    private bool FirePellet(int pellets)
+    {
+        var eye = AimRay;
+        var direction = Scatter(eye.Direction);
+        DrawTrace(Muzzle, direction);
+        if (!Physics.Ray(eye.Origin, direction, out var hit, weaponData.bulletDistance, ShotLayers))
+            return false;
+        var isUnit = IsEnemy(hit);
+        if (isUnit)
+            HitUnit(hit, direction, pellets);
+        else
+        {
+            hit.Body.OrNone()?.AddForce(direction * weaponData.bulletForce);
+            MarkSurface(hit);
+        }
+        _hasStruck |= isUnit || hit.GameObject.Tag == ParticleManager.enemyImpactStaticTag;
+        if (_hasStruck && hit.Distance < _nearest)
+            (_nearest, _nearestHit) = (hit.Distance, hit.Point);
+        return isUnit;
+    }
+
+    private void HitUnit(in RayHit hit, Vector3 direction, int pellets)
+    {
+        _hasHead |= IsHead(hit);
+        var target = TargetOf(hit);
+        if (!target.Exists() || target.Side == Damageable.UnitSide.Peoples)
+            return;
+        var impact = NewImpact(hit, direction, Perks.IncreeseDamage(this, target, currentDamage) / pellets * RangedFactor);
+        target.ApplyDamage(impact);
+        SetBloodImpact(target, hit, impact);
+    }
+
+    private Vector3 Scatter(Vector3 aim)
+    {
+        var radius = Chance.Range(0, weaponData.spreadSize);
+        var (sin, cos) = MathF.SinCos(Chance.Range(0, 2 * MathF.PI));
+        var local = Vector3.Normalize(new Vector3(radius * cos, radius * sin, SpreadDistance));
+        return Vector3.Transform(local, Turn.Towards(aim));
+    }
+}
