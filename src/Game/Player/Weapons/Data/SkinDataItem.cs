@@ -13,12 +13,12 @@ public class SkinDataItem
     public bool hideAimCenterDot;
 
     /// <summary>How the hands move with it.</summary>
-    public StateMachine? handsAnimatorController;
+    [Optional] public StateMachine? handsAnimatorController;
 
     /// <summary>The weapon's own moving bones.</summary>
     public GameObject frame;
     public GameObject model;
-    public Material? material;
+    [Optional] public Material? material;
     public string imageSpriteName = "";
     public int totalPiecesCount;
 

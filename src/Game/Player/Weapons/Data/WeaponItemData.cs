@@ -59,9 +59,9 @@ public partial class WeaponItemData : AbstractItemData
     public float spreadSize;
     public int pellets;
 
-    public GameObject? projectilePrefab;
+    [Optional] public GameObject? projectilePrefab;
     public float reloadTime;
-    public GameObject? grenadePrefab;
+    [Optional] public GameObject? grenadePrefab;
     public float throwDelay;
     public float hideGrenadeTimer;
     public float showGrenadeTimer;
@@ -71,7 +71,7 @@ public partial class WeaponItemData : AbstractItemData
 
     /// <summary>Seconds to take aim again after a reload that interrupted aiming.</summary>
     public float shootDelayAfterReloadIfZoom = 0.5f;
-    public PoolObjectData? casingObjectData;
+    [Optional] public PoolObjectData? casingObjectData;
     public bool casingOnReload;
     public float casingDelay;
     /// <summary>The cartridges that lie open in the magazine go and come back during a reload.</summary>
