@@ -16,6 +16,9 @@ public abstract class SaveFixture : IDisposable
     private readonly ContentFolder _content = new ContentFolder()
         .Add("scenes/MenuScene.xml", $"<scene>{Managers}</scene>")
         .Add("scenes/GameScene.xml", $"<scene>{Managers}<object name='loader'><LoadingScene/></object></scene>")
+        .Add("data/Shotgun.xml", "<WeaponItemData itemID='12' purchaseSaveKey='WeaponID12'><skins ID='0'/><skins ID='3'/></WeaponItemData>")
+        .Add("data/Street.xml", "<LocationDataContainer serialNumber='4'/>")
+        .Add("data/Hard.xml", "<LocationGroupData locationGroupType='Hardcore' locationsList='Street'/>")
         .Add("windows/PopupWindow.xml", """
             <window name="PopupWindow">
               <PopupWindow windowTag="PopupWindow" escButton="#noButton"/>

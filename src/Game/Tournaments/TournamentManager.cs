@@ -6,11 +6,17 @@ public partial class TournamentManager : Singleton<TournamentManager>
     /// <summary>The scripted game in force, or none.</summary>
     public static HardcodedTournamentGame? HardcodedGame => null;
 
+    /// <summary>Tournaments are open to the player.</summary>
+    public static bool IsActive => false;
+
     /// <summary>A tournament goes on now.</summary>
     public static bool HasOpenTournament => false;
 
     /// <summary>A race goes on, or its reward waits.</summary>
     public static bool HasOpenRace => false;
+
+    /// <summary>Begins the first or the next tournament.</summary>
+    public static void StartTournament() { }
 
     public static void ResetSaveRace() => PlayerLocalDataController.Instance.Race_.ResetValue();
 

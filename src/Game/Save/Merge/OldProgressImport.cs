@@ -59,6 +59,10 @@ internal static class OldProgressImport
     {
         locations.FreeModeWavesCombo = Old.FreeModeWavesCombo.Value;
         locations.GlobalWave = Old.GetCurrentGlobalWave(1);
+        foreach (var group in Resources.AllAssets<LocationGroupData>())
+            foreach (var level in group.locationsList)
+                if (group.locationGroupType is LocationGroupType.Classic or LocationGroupType.Hardcore or LocationGroupType.TimeShifting)
+                    locations.SetLevelOpened(group.locationGroupType, level.serialNumber, Old.IsLevelOpened(group.locationGroupType, level.serialNumber));
         foreach (var group in (ReadOnlySpan<LocationGroupType>)[LocationGroupType.Classic, LocationGroupType.Hardcore, LocationGroupType.TimeShifting])
         {
             locations.SetFreeWavesOnLevels(group, Old.GetFreeWavesOnLevels(group));
@@ -83,9 +87,31 @@ internal static class OldProgressImport
     private static void TakeItems(SaveData record)
     {
         record.Items.Add(new ItemSave(MedicBag, Preferences.GetInt("MedicBagCount", 1), true));
+        foreach (var item in Resources.AllAssets<AbstractItemData>())
+            if (!item.consumableItem && Preferences.GetInt(item.purchaseSaveKey) == 1)
+                record.Items.Add(new ItemSave(item.itemID, 1, true));
         record.Items.CurrentPlank = Old.CurrentPlankId.Value;
+        foreach (var weapon in Resources.AllAssets<WeaponItemData>())
+            TakeWeapon(record, weapon);
         for (var slot = 0; slot < Slots; slot++)
             if (Old.GetItemFromSlot(slot) is not 0 and var item)
                 record.Items.SetItemToSlot(slot, item, true);
+    }
+
+    private static void TakeWeapon(SaveData record, WeaponItemData weapon)
+    {
+        var id = weapon.itemID;
+        if (record.Items.IsItemPurchased(id))
+        {
+            record.Items.SetCurrentAmmoInMag(id, Old.GetCurrentAmmoInMag(id));
+            record.Items.SetCurrentAmmoInPack(id, Old.GetCurrentAmmoInPack(id));
+        }
+        for (var place = 0; place < weapon.skins.Count; place++)
+        {
+            var skin = weapon.skins[place].ID;
+            var (details, isCollected, isUsed) = (Old.GetWeaponSkinCollectedDetailsCount(id, skin), Old.IsWeaponSkinCollected(id, skin), Old.IsWeaponSkinUsed(id, skin));
+            if (details > 0 || isCollected || isUsed)
+                record.Skins.Add(new SkinSave(id, place, details, isCollected, isUsed));
+        }
     }
 }

@@ -123,5 +123,7 @@ public partial class PlayerDataManager
         if (!Data.Tutorial.RoguelikeTournamentsTutorialPart2Completed)
             TournamentManager.ResetSaveTournament();
         PlayerLocalDataController.Instance.RoguelikeTutorialEnterCount.ResetValue();
+        if (Data.Tutorial.RoguelikeTournamentsTutorialPart2Completed && TournamentManager.IsActive && !TournamentManager.HasOpenTournament)
+            TournamentManager.StartTournament();
     }
 }
