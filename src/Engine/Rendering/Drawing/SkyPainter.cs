@@ -18,7 +18,7 @@ internal sealed unsafe class SkyPainter : IDisposable
     private readonly uint _array;
     private readonly uint _corners;
     private readonly uint _indices;
-    private readonly uint[] _programs;
+    private readonly SkyProgram[] _programs;
     private readonly int _domeCount;
     private readonly int _sunCount;
 
@@ -49,12 +49,12 @@ internal sealed unsafe class SkyPainter : IDisposable
     public void Draw(Material sky, bool hasVignette)
     {
         var program = _programs[hasVignette ? 1 : 0];
-        _gl.UseProgram(program);
-        Set(program, "top", sky.GetColour("_Top"));
-        Set(program, "horizon", sky.GetColour("_Horizon"));
-        Set(program, "ground", sky.GetColour("_Ground"));
+        _gl.UseProgram(program.Id);
+        Set(program.Top, sky.GetColour("_Top"));
+        Set(program.Horizon, sky.GetColour("_Horizon"));
+        Set(program.Ground, sky.GetColour("_Ground"));
         var glow = sky.GetNumber("_Glow");
-        _gl.Uniform1(_gl.GetUniformLocation(program, "glow"), glow);
+        _gl.Uniform1(program.Glow, glow);
 
         _gl.DepthFunc(DepthFunction.Lequal);
         _gl.DepthMask(false);
@@ -74,7 +74,7 @@ internal sealed unsafe class SkyPainter : IDisposable
         _gl.DeleteBuffer(_corners);
         _gl.DeleteBuffer(_indices);
         foreach (var program in _programs)
-            _gl.DeleteProgram(program);
+            _gl.DeleteProgram(program.Id);
     }
 
     private void DrawSun()
@@ -100,12 +100,16 @@ internal sealed unsafe class SkyPainter : IDisposable
             }
     }
 
-    private uint Build(string define)
+    private SkyProgram Build(string define)
     {
         var start = Shader.Text("scene.block") + define;
-        return GlProgram.Build(_gl, "sky", start + Shader.Text("sky.vert"), start + Shader.Text("sky.frag"));
+        var id = GlProgram.Build(_gl, "sky", start + Shader.Text("sky.vert"), start + Shader.Text("sky.frag"));
+        int Place(string name) => _gl.GetUniformLocation(id, name);
+        return new SkyProgram(id, Place("top"), Place("horizon"), Place("ground"), Place("glow"));
     }
 
-    private void Set(uint program, string name, Vector4 colour) =>
-        _gl.Uniform4(_gl.GetUniformLocation(program, name), colour.X, colour.Y, colour.Z, colour.W);
+    private void Set(int place, Vector4 colour) => _gl.Uniform4(place, colour.X, colour.Y, colour.Z, colour.W);
+
+    /// <summary>With the places of its values: asking for them by name makes garbage.</summary>
+    private readonly record struct SkyProgram(uint Id, int Top, int Horizon, int Ground, int Glow);
 }
