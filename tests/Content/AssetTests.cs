@@ -48,6 +48,19 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
+    public void Files_of_a_mounted_folder_win_until_it_goes()
+    {
+        using var download = new ContentFolder().Add("data/bear.xml", """<Monster strength="9"/>""");
+        _content.Add("data/bear.xml", """<Monster strength="2"/>""");
+        int Strength() => Store.Asset<Monster>("bear")!.strength;
+        Assert.Equal(2, Strength());
+        Store.Mount(download.Root);
+        Assert.Equal(9, Strength());
+        Store.Unmount(download.Root);
+        Assert.Equal(2, Strength());
+    }
+
+    [Fact]
     public void Files_asked_for_by_many_threads_stay_one()
     {
         for (var i = 0; i < 30; i++)
@@ -72,6 +85,7 @@ public sealed class AssetTests : IDisposable
         public Monster? enemy;
         public Body? body;
         public List<string> names = [];
+        public int strength;
         [RunTime] public bool wasComplete;
 
         public override void OnLoaded() => wasComplete = enemy?.enemy is not null;

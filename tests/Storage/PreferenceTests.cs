@@ -62,6 +62,23 @@ public sealed class PreferenceTests : IDisposable
     }
 
     [Fact]
+    public void What_the_disk_refuses_is_told_once_and_written_later()
+    {
+        var obstacle = Directory.CreateDirectory(Path.Combine(_folder, "preferences.json.new"));
+        using var host = new Host(Options);
+        Preferences.Set("coins", 5);
+        for (var i = 0; i < 3; i++)
+        {
+            host.SetPaused(true);
+            host.SetPaused(false);
+        }
+        Assert.Single(Log.Entries, entry => entry.Text.StartsWith("Nothing can be saved"));
+        obstacle.Delete();
+        host.SetPaused(true);
+        Assert.Contains("coins", Stored);
+    }
+
+    [Fact]
     public void A_second_program_on_the_same_folder_is_refused() =>
         Run(() => Assert.Throws<AlreadyRunningException>(() => new Host(Options)));
 

@@ -54,8 +54,7 @@ internal sealed class PreferenceFile : HostSystem
     {
         if (!_writing.IsCompleted)
             return;
-        if (!_writing.Result)
-            TryAgain();
+        RememberFailure();
         if (_sinceChange.IsRunning && (_isUrgent || _sinceChange.Elapsed > Delay))
             Write();
     }
@@ -64,6 +63,7 @@ internal sealed class PreferenceFile : HostSystem
     public void Flush()
     {
         _writing.Wait();
+        RememberFailure();
         if (_sinceChange.IsRunning)
             Write();
         _writing.Wait();
@@ -82,8 +82,11 @@ internal sealed class PreferenceFile : HostSystem
         base.Dispose();
     }
 
-    private void TryAgain()
+    /// <summary>What could not be written is still to be written.</summary>
+    private void RememberFailure()
     {
+        if (_writing.Result)
+            return;
         _writing = Task.FromResult(true);
         _sinceChange.Start();
     }
