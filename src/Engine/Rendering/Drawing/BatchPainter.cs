@@ -77,6 +77,8 @@ internal sealed unsafe class BatchPainter : IDisposable
     {
         if (batch.Mesh.Mesh.IsFigure)
             features |= SurfaceFeatures.Figure;
+        if (batch.HasLamps)
+            features |= SurfaceFeatures.Lamps;
         _gl.UseProgram(_card.Get(batch.Shader, features).Id);
         for (var i = 0; i < batch.Textures.Length; i++)
         {

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Rendering;
 
-/// <summary>A square picture of depths that shaders compare with.</summary>
+/// <summary>A square picture of depths, as the sun sees them.</summary>
 internal sealed unsafe class DepthMap : IDisposable
 {
     private readonly GL _gl;
@@ -15,11 +15,8 @@ internal sealed unsafe class DepthMap : IDisposable
         Texture = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, Texture);
         gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)size, (uint)size, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
-        Set(TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
-        Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
-        Set(TextureParameterName.TextureCompareMode, (int)TextureCompareMode.CompareRefToTexture);
-        Set(TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
-        Set(TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Nearest);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Nearest);
 
         _frame = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
@@ -32,13 +29,12 @@ internal sealed unsafe class DepthMap : IDisposable
 
     public uint Texture { get; }
 
-    /// <summary>Nothing is drawn into its outermost pixels: all beyond them looks like them, which is sunny.
-    /// A border of the card's own does the same, but doubles the time for each pixel of the picture.</summary>
+    /// <summary>Nothing is drawn into its outermost pixels: all that lies beyond the map looks like them, which is sunny.</summary>
     public void Begin()
     {
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
         _gl.Viewport(0, 0, (uint)Size, (uint)Size);
-        _gl.Scissor(1, 1, (uint)Size - 2, (uint)Size - 2);
+        _gl.Scissor(4, 4, (uint)Size - 8, (uint)Size - 8);
         _gl.Enable(EnableCap.ScissorTest);
     }
 
@@ -51,11 +47,12 @@ internal sealed unsafe class DepthMap : IDisposable
     }
 
     /// <summary>Takes over a part of another map of the same size.</summary>
-    public void Copy(DepthMap from, int x, int y, int width, int height)
+    public void Copy(DepthMap from, MapArea area)
     {
         _gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from._frame);
         _gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, _frame);
-        _gl.BlitFramebuffer(x, y, x + width, y + height, x, y, x + width, y + height, ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
+        _gl.BlitFramebuffer(area.Left, area.Low, area.Right, area.High, area.Left, area.Low, area.Right, area.High,
+            ClearBufferMask.DepthBufferBit, BlitFramebufferFilter.Nearest);
     }
 
     public void Dispose()
@@ -63,6 +60,12 @@ internal sealed unsafe class DepthMap : IDisposable
         _gl.DeleteFramebuffer(_frame);
         _gl.DeleteTexture(Texture);
     }
+}
 
-    private void Set(TextureParameterName name, int value) => _gl.TexParameter(TextureTarget.Texture2D, name, value);
+/// <summary>A part of a map, in its pixels.</summary>
+internal readonly record struct MapArea(int Left, int Low, int Right, int High)
+{
+    public bool IsEmpty => Left >= Right || Low >= High;
+
+    public MapArea Within(int size) => new(Math.Max(0, Left), Math.Max(0, Low), Math.Min(size, Right), Math.Min(size, High));
 }

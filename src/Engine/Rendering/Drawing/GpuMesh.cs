@@ -70,6 +70,9 @@ internal sealed class MeshBatch(GpuMesh mesh, int part, Material material)
 
     public float Nearest { get; private set; }
 
+    /// <summary>A lamp reaches one of its things.</summary>
+    public bool HasLamps { get; private set; }
+
     /// <summary>Where its values begin among those that went to the card.</summary>
     public int Start { get; set; }
 
@@ -86,10 +89,11 @@ internal sealed class MeshBatch(GpuMesh mesh, int part, Material material)
     {
         View = view;
         Count = 0;
+        HasLamps = false;
         Nearest = float.PositiveInfinity;
     }
 
-    public void Add(float distance, int data)
+    public void Add(float distance, int data, bool hasLamps)
     {
         if (Count == _data.Length)
         {
@@ -99,6 +103,7 @@ internal sealed class MeshBatch(GpuMesh mesh, int part, Material material)
         _distances[Count] = distance;
         _data[Count++] = data;
         Nearest = Math.Min(Nearest, distance);
+        HasLamps |= hasLamps;
     }
 
     /// <summary>Near things first hide what is behind them; transparent ones need the farthest first.</summary>

@@ -7,7 +7,9 @@ namespace Engine.Rendering;
 internal sealed class LampSet
 {
     private const int Most = SceneBlock.MostLamps - 1;
-    private const int Dark = Most; // a lamp that never shines, for things with fewer than four
+
+    /// <summary>In place of a lamp, for things with fewer than four.</summary>
+    public const int None = Most;
 
     private readonly List<Light> _lamps = new(Most);
     private readonly Vector4[] _places = new Vector4[Most];
@@ -42,7 +44,7 @@ internal sealed class LampSet
     /// <summary>The places of the four that matter most for a box.</summary>
     public Vector4 For(in Box bounds)
     {
-        var chosen = new Vector4(Dark);
+        var chosen = new Vector4(None);
         if (_lamps.Count == 0)
             return chosen;
         var worth = Vector4.Zero;

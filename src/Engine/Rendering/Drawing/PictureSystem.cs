@@ -97,6 +97,7 @@ public sealed class PictureSystem : HostSystem
         _shadow.Draw(camera, _lamps.Sun!, Quality.Current.ShadowSize, ref _scene);
         _scene.SunMap = _shadow.ToMap;
         _scene.SunDirection.W = _shadow.TexelSize;
+        _scene.SunColour.W = _shadow.LeastSpread;
         _gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.ShadowUnit);
         _gl.BindTexture(TextureTarget.Texture2D, _shadow.Texture);
     }

@@ -11,35 +11,42 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
 {
     /// <summary>Metres across; smaller places get a finer map.</summary>
     private const float WidestReach = 56;
-    private const float NarrowestReach = 16;
 
-    /// <summary>How far the eye may go from the middle of the map before it is drawn anew, as a share of its width.</summary>
+    /// <summary>How far the eye may go from the middle of the map before it is drawn anew, as a share of that.</summary>
     private const float Slack = 0.2f;
 
     /// <summary>Triangles at rest that may be drawn each frame before they are taken into the kept map.</summary>
     private const int MostResting = 1500;
 
+    /// <summary>Metres by which ground may differ without shading itself.</summary>
+    private const float Evenness = 0.02f;
+
     private readonly ViewBatches _batches = new(card);
     private readonly List<Renderer> _moving = [];
-    private readonly List<(int X, int Y, int Width, int Height)> _touched = [];
+    private readonly List<MapArea> _touched = [];
     private DepthMap? _standing;
     private DepthMap? _shown;
+    private SoftMap? _soft;
     private Matrix4x4 _toMap;
     private Vector3 _middle;
     private Quaternion _turn;
     private float _width;
+    private float _depth;
     private int _kept;
     private int _keptSeen;
     private int _resting;
     private bool _isStale = true;
     private bool _isFresh = true;
 
-    public uint Texture => _shown!.Texture;
+    public uint Texture => _soft!.Texture;
 
     /// <summary>From the world to the map's coordinates.</summary>
     public Matrix4x4 ToMap => _toMap * Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f);
 
     public float TexelSize => _width / _shown!.Size;
+
+    /// <summary>The least spread of depths that counts, squared: flat ground must not shade itself.</summary>
+    public float LeastSpread => Evenness / _depth * (Evenness / _depth);
 
     /// <summary>Another scene: all that it holds is taken to stand until it moves.</summary>
     public void Forget() => _isStale = _isFresh = true;
@@ -63,12 +70,14 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
             RestoreTouched();
         }
         DrawMoving(ref scene);
+        _soft!.Soften(_shown!);
     }
 
     public void Dispose()
     {
         _standing?.Dispose();
         _shown?.Dispose();
+        _soft?.Dispose();
     }
 
     private void Resize(int size)
@@ -76,6 +85,7 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
         Dispose();
         _standing = new DepthMap(gl, size);
         _shown = new DepthMap(gl, size);
+        _soft = new SoftMap(gl, size);
         _isStale = true;
     }
 
@@ -112,8 +122,8 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
 
     private bool Covers(Camera camera, in Box casters)
     {
-        var limit = _width * Slack;
-        return Vector3.DistanceSquared(Focus(camera, casters), _middle) < limit * limit;
+        const float Limit = WidestReach * Slack;
+        return Vector3.DistanceSquared(Focus(camera, casters), _middle) < Limit * Limit;
     }
 
     /// <summary>A small place is covered whole; in a large one the map goes with the eye.</summary>
@@ -121,21 +131,27 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
     {
         if (casters.IsEmpty)
             return camera.DrawnPosition;
-        if (casters.Size.Length() <= WidestReach)
+        if (Math.Max(casters.Size.X, casters.Size.Z) <= WidestReach)
             return casters.Center;
         var ahead = camera.DrawnPosition + Vector3.Transform(Vector3.UnitZ, camera.DrawnRotation) * (WidestReach / 4);
         return casters.ClosestPoint(ahead);
     }
 
+    /// <summary>Fits the map closely around what it covers: under a low sun that is wide but not high.</summary>
     private void Aim(Camera camera, Quaternion turn, in Box casters)
     {
         (_middle, _turn) = (Focus(camera, casters), turn);
-        _width = casters.IsEmpty ? NarrowestReach : Math.Clamp(casters.Size.Length(), NarrowestReach, WidestReach);
+        var reach = new Vector3(WidestReach / 2, 1000, WidestReach / 2);
+        var covered = casters.IsEmpty ? Box.Around(_middle, Vector3.One)
+            : new Box(Vector3.Max(casters.Min, _middle - reach), Vector3.Min(casters.Max, _middle + reach));
+
         var view = Matrix4x4.CreateTranslation(-_middle) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(turn));
-        var seen = casters.Transformed(view);
-        var (near, far) = casters.IsEmpty ? (-1, 1) : (seen.Min.Z - 1, seen.Max.Z + 1);
-        _toMap = view * Matrix4x4.CreateScale(2 / _width, 2 / _width, 2 / (far - near))
-            * Matrix4x4.CreateTranslation(0, 0, -(far + near) / (far - near));
+        var seen = covered.Transformed(view);
+        var depths = casters.IsEmpty ? seen : casters.Transformed(view);
+        var size = seen.Size with { Z = depths.Size.Z } + Vector3.One;
+        var middle = seen.Center with { Z = depths.Center.Z };
+        _toMap = view * Matrix4x4.CreateTranslation(-middle) * Matrix4x4.CreateScale(new Vector3(2) / size);
+        (_width, _depth) = (Math.Max(size.X, size.Y), size.Z);
     }
 
     private void DrawStanding(ref SceneBlock scene)
@@ -167,14 +183,19 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
         _standing!.Clear();
         Paint(_standing, ref scene);
         _touched.Clear();
-        _shown!.Copy(_standing!, 0, 0, _shown.Size, _shown.Size);
+        var whole = new MapArea(0, 0, _standing.Size, _standing.Size);
+        _shown!.Copy(_standing, whole);
+        _soft!.Touch(whole);
         _isStale = false;
     }
 
     private void RestoreTouched()
     {
-        foreach (var (x, y, width, height) in _touched)
-            _shown!.Copy(_standing!, x, y, width, height);
+        foreach (var area in _touched)
+        {
+            _shown!.Copy(_standing!, area);
+            _soft!.Touch(area);
+        }
         _touched.Clear();
     }
 
@@ -199,12 +220,12 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
     {
         var seen = bounds.Transformed(_toMap);
         var size = _shown!.Size;
-        var (left, low) = ((int)((seen.Min.X + 1) / 2 * size) - 1, (int)((seen.Min.Y + 1) / 2 * size) - 1);
-        var (right, high) = ((int)((seen.Max.X + 1) / 2 * size) + 2, (int)((seen.Max.Y + 1) / 2 * size) + 2);
-        (left, low) = (Math.Clamp(left, 0, size), Math.Clamp(low, 0, size));
-        (right, high) = (Math.Clamp(right, 0, size), Math.Clamp(high, 0, size));
-        if (right > left && high > low)
-            _touched.Add((left, low, right - left, high - low));
+        var area = new MapArea((int)((seen.Min.X + 1) / 2 * size) - 1, (int)((seen.Min.Y + 1) / 2 * size) - 1,
+            (int)((seen.Max.X + 1) / 2 * size) + 2, (int)((seen.Max.Y + 1) / 2 * size) + 2).Within(size);
+        if (area.IsEmpty)
+            return;
+        _touched.Add(area);
+        _soft!.Touch(area);
     }
 
     private void Paint(DepthMap map, ref SceneBlock scene)

@@ -11,6 +11,7 @@ internal enum SurfaceFeatures
     Figure = 1,
     Shadows = 2,
     Vignette = 4,
+    Lamps = 8,
 }
 
 /// <summary>A shader made ready for the graphics card.</summary>

@@ -131,15 +131,19 @@ internal sealed class ViewBatches
         var size = SizeOf(material.Shader);
         if (_used + size > _gathered.Length)
             Array.Resize(ref _gathered, _gathered.Length * 2);
-        BatchFor(onCard, part, material).Add(Vector3.DistanceSquared(bounds.ClosestPoint(_eye), _eye), _used);
+        var chosen = _lamps?.For(bounds) ?? new Vector4(LampSet.None);
+        BatchFor(onCard, part, material).Add(Rank(bounds), _used, chosen.X != LampSet.None);
 
         var values = _gathered.AsSpan(_used, size);
         _used += size;
-        _lamps?.For(bounds).CopyTo(values[PlaceNumbers..]);
+        chosen.CopyTo(values[PlaceNumbers..]);
         for (var i = 0; i < material.Values.Length; i++)
             material.Values[i].CopyTo(values[(PlaceNumbers + 4 + i * 4)..]);
         return values;
     }
+
+    /// <summary>Near things come first, but large ones late: the ground around the eye is what all else stands before.</summary>
+    private float Rank(in Box bounds) => Vector3.Distance(bounds.ClosestPoint(_eye), _eye) + bounds.Size.Length();
 
     private MeshBatch BatchFor(GpuMesh onCard, int part, Material material)
     {

@@ -4,58 +4,58 @@ using Engine.Scenes;
 
 namespace Engine.Rendering;
 
-/// <summary>What a solid looks like: its colour, how much it glows by itself, and its place in the model's table of variants, from 0 to 1.</summary>
-internal readonly record struct SolidPaint(Vector4 Colour, float Glow, float Variant, int Material);
+/// <summary>What a solid looks like: its colour, how much it glows by itself,
+/// its place in the model's table of variants, from 0 to 1, and how uneven its large faces are, in metres.</summary>
+internal readonly record struct SolidPaint(Vector4 Colour, float Glow, float Variant, float Rough, int Material);
 
 /// <summary>Gathers solids into one mesh.</summary>
 internal sealed class MeshBuilder
 {
-    /// <summary>Light and fog are reckoned at corners only, so long faces are cut into pieces of about this length.</summary>
-    private const float LongestEdge = 1.7f;
-
-    /// <summary>Large places are cut into parts of this size, each with its own lamps.</summary>
+    /// <summary>Large places are cut into parts of at least this size, each with its own lamps.</summary>
     private const float PartSize = 12;
+
+    /// <summary>Of a side; each part is a call to the card.</summary>
+    private const int MostParts = 3;
+
+    private const float ToneRange = 0.045f;
 
     private readonly List<Corner> _corners = [];
     private readonly Dictionary<Corner, uint> _places = [];
-    private readonly SortedDictionary<(int Material, int X, int Z), List<uint>> _parts = [];
+    private readonly List<(int Material, Vector3 Middle, uint[] Corners)> _pieces = [];
     private readonly List<ConvexSolid> _solids = [];
+    private readonly List<(PlacedSolid Solid, Matrix4x4 ToMesh, int Joint)> _placed = [];
+    private readonly Openness _openness = new();
     private Box _bounds = Box.Empty;
-    private int _faces;
 
-    public bool IsEmpty => _corners.Count == 0;
+    public bool IsEmpty => _placed.Count == 0;
 
     /// <summary>Adds a solid, which stands in the space of its joint. The matrix leads from there to the mesh in its pose of rest.</summary>
     public void Add(PlacedSolid solid, in Matrix4x4 toMesh, int joint)
     {
-        var (shape, toJoint, paint) = solid;
-        var isMirrored = toJoint.GetDeterminant() < 0;
-        foreach (var face in shape.Faces)
+        _placed.Add((solid, toMesh, joint));
+        foreach (var piece in solid.Shape.Pieces)
         {
-            var corners = new Vector3[face.Length];
-            for (var i = 0; i < face.Length; i++)
-                corners[i] = Vector3.Transform(face[i], toJoint);
-            if (isMirrored)
-                Array.Reverse(corners);
-            AddFace(corners, toMesh, joint, paint);
+            var inJoint = piece.Transformed(solid.Place) with { Tag = solid.Tag };
+            _openness.Add(inJoint.Transformed(toMesh));
+            if (!solid.IsThrough)
+                _solids.Add(inJoint);
         }
-        if (solid.IsThrough)
-            return;
-        foreach (var piece in shape.Pieces)
-            _solids.Add(piece.Transformed(toJoint) with { Tag = solid.Tag });
     }
 
     public Mesh Build(string name, Material[] materials, bool isFigure)
     {
+        foreach (var (solid, toMesh, joint) in _placed)
+            AddFaces(solid, toMesh, joint);
+
         var indices = new List<uint>();
         var parts = new List<MeshPart>();
-        var isLarge = !isFigure && Math.Max(_bounds.Size.X, _bounds.Size.Z) > PartSize * 1.5f;
-        foreach (var group in _parts.GroupBy(part => isLarge ? part.Key : (part.Key.Material, 0, 0)))
+        foreach (var group in _pieces.GroupBy(piece => (piece.Material, Cell: isFigure ? default : CellOf(piece.Middle))))
         {
             var first = indices.Count;
-            indices.AddRange(group.SelectMany(part => part.Value));
-            var bounds = isLarge ? BoxAround(indices, first) : _bounds;
-            parts.Add(new MeshPart(first, indices.Count - first, group.Key.Item1, bounds));
+            foreach (var piece in group)
+                for (var i = 2; i < piece.Corners.Length; i++)
+                    indices.AddRange([piece.Corners[0], piece.Corners[i - 1], piece.Corners[i]]);
+            parts.Add(new MeshPart(first, indices.Count - first, group.Key.Material, isFigure ? _bounds : BoxAround(indices, first)));
         }
         return new Mesh
         {
@@ -68,6 +68,12 @@ internal sealed class MeshBuilder
             Parts = [.. parts],
             Materials = materials,
         };
+    }
+
+    private (int X, int Z) CellOf(Vector3 middle)
+    {
+        var size = Math.Max(PartSize, Math.Max(_bounds.Size.X, _bounds.Size.Z) / MostParts + 0.01f);
+        return ((int)((middle.X - _bounds.Min.X) / size), (int)((middle.Z - _bounds.Min.Z) / size));
     }
 
     private Box BoxAround(List<uint> indices, int first)
@@ -87,6 +93,18 @@ internal sealed class MeshBuilder
         return sum.LengthSquared() < 1e-14f ? Vector3.Zero : Vector3.Normalize(sum);
     }
 
+    private void AddFaces(PlacedSolid solid, in Matrix4x4 toMesh, int joint)
+    {
+        var isMirrored = solid.Place.GetDeterminant() < 0;
+        foreach (var face in solid.Shape.Faces)
+        {
+            var corners = Array.ConvertAll(face, corner => Vector3.Transform(corner, solid.Place));
+            if (isMirrored)
+                Array.Reverse(corners);
+            AddFace(corners, toMesh, joint, solid.Paint);
+        }
+    }
+
     private void AddFace(Vector3[] face, in Matrix4x4 toMesh, int joint, SolidPaint paint)
     {
         var normal = NormalOf(face);
@@ -94,44 +112,55 @@ internal sealed class MeshBuilder
             return;
         if (face.Length != 4)
         {
-            AddPolygon(face, normal, toMesh, joint, paint);
+            AddPolygon(face, normal, toMesh, joint, paint, isWhole: true);
             return;
         }
 
-        var columns = Pieces(face[0], face[1], face[3], face[2]);
-        var rows = Pieces(face[0], face[3], face[1], face[2]);
-        for (var row = 0; row < rows; row++)
-            for (var column = 0; column < columns; column++)
-                AddPolygon([At(column, row), At(column + 1, row), At(column + 1, row + 1), At(column, row + 1)], normal, toMesh, joint, paint);
-
-        Vector3 At(int column, int row)
-        {
-            var x = column / (float)columns;
-            return Vector3.Lerp(Vector3.Lerp(face[0], face[1], x), Vector3.Lerp(face[3], face[2], x), row / (float)rows);
-        }
+        var grid = new FaceGrid(face, normal, paint.Rough);
+        for (var row = 0; row < grid.Rows; row++)
+            for (var column = 0; column < grid.Columns; column++)
+                AddPiece(grid, column, row, toMesh, joint, paint);
     }
 
-    private static int Pieces(Vector3 a, Vector3 b, Vector3 c, Vector3 d) =>
-        Math.Max(1, (int)MathF.Ceiling(Math.Max(Vector3.Distance(a, b), Vector3.Distance(c, d)) / LongestEdge - 0.01f));
+    private void AddPiece(FaceGrid grid, int column, int row, in Matrix4x4 toMesh, int joint, SolidPaint paint)
+    {
+        Vector3[] corners = [grid.At(column, row), grid.At(column + 1, row), grid.At(column + 1, row + 1), grid.At(column, row + 1)];
+        if (paint.Rough == 0)
+        {
+            AddPolygon(corners, grid.Normal, toMesh, joint, paint, isWhole: grid.Columns * grid.Rows == 1);
+            return;
+        }
+        var first = (column + row) % 2; // every second one is cut the other way, or all would point to one side
+        Vector3[] one = [corners[first], corners[first + 1], corners[first + 2]], other = [corners[first], corners[first + 2], corners[(first + 3) % 4]];
+        AddPolygon(one, NormalOf(one), toMesh, joint, paint, isWhole: false);
+        AddPolygon(other, NormalOf(other), toMesh, joint, paint, isWhole: false);
+    }
 
-    private void AddPolygon(ReadOnlySpan<Vector3> corners, Vector3 normal, in Matrix4x4 toMesh, int joint, SolidPaint paint)
+    private void AddPolygon(ReadOnlySpan<Vector3> corners, Vector3 normal, in Matrix4x4 toMesh, int joint, SolidPaint paint, bool isWhole)
     {
         var middle = Vector3.Zero;
         foreach (var corner in corners)
             middle += Vector3.Transform(corner, toMesh) / corners.Length;
-        var key = (paint.Material, (int)MathF.Floor(middle.X / PartSize), (int)MathF.Floor(middle.Z / PartSize));
-        if (!_parts.TryGetValue(key, out var triangles))
-            _parts[key] = triangles = [];
 
-        _faces++;
-        Span<uint> places = stackalloc uint[corners.Length];
+        var upright = Vector3.TransformNormal(normal, toMesh);
+        var colour = Toned(paint.Colour, middle);
+        var places = new uint[corners.Length];
         for (var i = 0; i < corners.Length; i++)
         {
-            _bounds = _bounds.With(Vector3.Transform(corners[i], toMesh));
-            places[i] = Place(new Corner(corners[i], PackNormal(normal), PackColour(paint.Colour, paint.Glow), PackTraits(joint, paint.Variant, 1)));
+            var inMesh = Vector3.Transform(corners[i], toMesh);
+            _bounds = _bounds.With(inMesh);
+            // The corner of a small face says little about its middle: a sunk panel would turn black.
+            var openness = _openness.At(isWhole ? Vector3.Lerp(inMesh, middle, 0.35f) : inMesh, upright);
+            places[i] = Place(new Corner(corners[i], PackNormal(normal), PackColour(colour, paint.Glow), PackTraits(joint, paint.Variant, openness)));
         }
-        for (var i = 2; i < places.Length; i++)
-            triangles.AddRange([places[0], places[i - 1], places[i]]);
+        _pieces.Add((paint.Material, middle, places));
+    }
+
+    /// <summary>No two pieces of a face are quite alike, as if each had been painted by hand.</summary>
+    private static Vector4 Toned(Vector4 colour, Vector3 middle)
+    {
+        var tone = 1 + FaceGrid.Chance(middle, 0) * ToneRange;
+        return new Vector4(colour.X * tone, colour.Y * tone, colour.Z * tone, colour.W);
     }
 
     private uint Place(Corner corner)

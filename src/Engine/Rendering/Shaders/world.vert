@@ -20,7 +20,7 @@ out vec3 shadowPlace;
 uniform samplerBuffer joints;
 #endif
 
-const float NormalOffset = 1.6; // in shadow texels; keeps lit faces from shading themselves
+const float NormalOffset = 0.5; // in shadow texels; keeps lit faces from shading themselves
 
 float shine;
 
@@ -75,8 +75,10 @@ void main()
 
     vec3 ambient = normal.y > 0.0 ? mix(ambientSide.rgb, ambientUp.rgb, normal.y) : mix(ambientSide.rgb, ambientDown.rgb, -normal.y);
     vec3 light = ambient * (cornerTraits.z / 255.0);
-    for (int i = 0; i < 4; i++)
+#ifdef LAMPS
+    for (int i = 0; i < 4 && lamps[i] < float(MostLamps - 1); i++)
         light += lampLight(int(lamps[i]), position, normal);
+#endif
     vec3 sun = sunColour.rgb * max(0.0, dot(normal, sunDirection.xyz));
 
     vec3 seen = position - eye.xyz;

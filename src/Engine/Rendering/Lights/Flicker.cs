@@ -1,0 +1,46 @@
+using Engine.Content;
+using Engine.Platform;
+using Engine.Scenes;
+
+namespace Engine.Rendering;
+
+/// <summary>A bulb with a loose contact: its light trembles, and now and then it goes out for a moment.</summary>
+public sealed class Flicker : Component
+{
+    [Authored, OnSameElement] private Light light = null!;
+    [Authored, Optional, OnSameElement] private Renderer? bulb = null;
+    [Authored] private float from = 0.6f;
+    [Authored] private float to = 1.1f;
+
+    /// <summary>Seconds between two failures, on average.</summary>
+    [Authored] private float rest = 4;
+
+    private float _untilChange;
+    private float _strength = 1;
+    private int _blinks;
+
+    protected internal override void OnUpdate()
+    {
+        _untilChange -= Time.Delta;
+        if (_untilChange <= 0)
+            Change();
+        light.Strength = _strength;
+        if (bulb.Exists())
+            bulb.Material?.SetNumber("_IntensityEmmis", _strength / to);
+    }
+
+    private void Change()
+    {
+        if (_blinks == 0 && Chance.Value * rest < 0.12f)
+            _blinks = Chance.Range(2, 7);
+        if (_blinks > 0)
+        {
+            _blinks--;
+            _strength = _blinks % 2 == 1 ? from * 0.15f : to;
+            _untilChange = Chance.Range(0.03f, 0.11f);
+            return;
+        }
+        _strength = Chance.Range((from + to) / 2, to);
+        _untilChange = 0.12f;
+    }
+}

@@ -1,0 +1,53 @@
+namespace Engine.Rendering;
+
+/// <summary>Cuts a face of four corners into pieces: light and fog are reckoned at corners only, and a long face has too few.</summary>
+internal sealed class FaceGrid
+{
+    private const float LongestEdge = 1.7f;
+
+    /// <summary>Larger faces lie far away, where little changes from one metre to the next.</summary>
+    private const int MostPieces = 20;
+
+    /// <summary>How far corners of uneven ground stray sideways, as a share of a piece.</summary>
+    private const float Stray = 0.45f;
+
+    private readonly Vector3[] _face;
+    private readonly float _rough;
+
+    public FaceGrid(Vector3[] face, Vector3 normal, float rough)
+    {
+        (_face, Normal, _rough) = (face, normal, rough);
+        Columns = Pieces(Vector3.Distance(face[0], face[1]), Vector3.Distance(face[3], face[2]));
+        Rows = Pieces(Vector3.Distance(face[0], face[3]), Vector3.Distance(face[1], face[2]));
+    }
+
+    public int Columns { get; }
+
+    public int Rows { get; }
+
+    public Vector3 Normal { get; }
+
+    /// <summary>Corners on the face's edge stay where its neighbours expect them.</summary>
+    public Vector3 At(int column, int row)
+    {
+        var (x, y) = (column / (float)Columns, row / (float)Rows);
+        if (_rough == 0 || column == 0 || row == 0 || column == Columns || row == Rows)
+            return Between(x, y);
+        var place = Between(x, y);
+        x += Chance(place, 1) * Stray / Columns;
+        y += Chance(place, 2) * Stray / Rows;
+        return Between(x, y) + Normal * (Chance(place, 3) * _rough);
+    }
+
+    /// <summary>From −1 to 1, always the same for a place.</summary>
+    public static float Chance(Vector3 place, float which)
+    {
+        var noise = MathF.Sin(place.X * 12.9898f + place.Y * 37.719f + place.Z * 78.233f + which * 4.1f) * 43758.547f;
+        return (noise - MathF.Floor(noise)) * 2 - 1;
+    }
+
+    private Vector3 Between(float x, float y) =>
+        Vector3.Lerp(Vector3.Lerp(_face[0], _face[1], x), Vector3.Lerp(_face[3], _face[2], x), y);
+
+    private static int Pieces(float a, float b) => Math.Clamp((int)MathF.Ceiling(Math.Max(a, b) / LongestEdge - 0.01f), 1, MostPieces);
+}

@@ -1,0 +1,107 @@
+using Engine.Physics;
+using Engine.Scenes;
+
+namespace Engine.Rendering;
+
+/// <summary>How much of the sky a corner sees past the solids around it. Ambient light is weakened by it, so that things stand on the ground.</summary>
+internal sealed class Openness
+{
+    private const float Reach = 1.6f;
+    private const float Strength = 0.85f;
+    private const int Rays = 16;
+
+    private static readonly Vector3[] Hemisphere = Spread();
+
+    private readonly List<(Box Bounds, Vector4[] Planes)> _solids = [];
+    private readonly List<Vector4[]> _near = [];
+
+    /// <summary>Adds a solid in the space in which corners are asked for.</summary>
+    public void Add(ConvexSolid solid)
+    {
+        var bounds = Box.Empty;
+        foreach (var corner in solid.Corners)
+            bounds = bounds.With(corner);
+        _solids.Add((new Box(bounds.Min - new Vector3(Reach), bounds.Max + new Vector3(Reach)), PlanesOf(solid)));
+    }
+
+    /// <summary>From 0 in a closed corner to 1 in the open.</summary>
+    public float At(Vector3 corner, Vector3 normal)
+    {
+        _near.Clear();
+        foreach (var (bounds, planes) in _solids)
+            if (bounds.Contains(corner))
+                _near.Add(planes);
+        if (_near.Count <= 1)
+            return 1;
+
+        var start = corner + normal * 0.02f;
+        var side = Vector3.Normalize(Math.Abs(normal.Y) < 0.9f ? Vector3.Cross(Vector3.UnitY, normal) : Vector3.Cross(Vector3.UnitX, normal));
+        var up = Vector3.Cross(normal, side);
+        var closed = 0f;
+        foreach (var ray in Hemisphere)
+            closed += Closed(start, side * ray.X + normal * ray.Y + up * ray.Z);
+        return 1 - closed / Rays * Strength;
+    }
+
+    private float Closed(Vector3 start, Vector3 ray)
+    {
+        var nearest = Reach;
+        foreach (var planes in _near)
+            nearest = Math.Min(nearest, Enter(planes, start, ray));
+        return 1 - nearest / Reach;
+    }
+
+    private static float Enter(Vector4[] planes, Vector3 start, Vector3 ray)
+    {
+        var (enter, leave) = (0f, Reach);
+        foreach (var plane in planes)
+        {
+            var normal = new Vector3(plane.X, plane.Y, plane.Z);
+            var (above, fall) = (Vector3.Dot(normal, start) - plane.W, Vector3.Dot(normal, ray));
+            if (Math.Abs(fall) < 1e-6f)
+            {
+                if (above > 0)
+                    return Reach;
+            }
+            else if (fall < 0)
+            {
+                enter = Math.Max(enter, -above / fall);
+            }
+            else
+            {
+                leave = Math.Min(leave, -above / fall);
+            }
+        }
+        return enter < leave - 1e-4f ? enter : Reach;
+    }
+
+    private static Vector4[] PlanesOf(ConvexSolid solid)
+    {
+        var planes = new List<Vector4>();
+        for (var i = 0; i < solid.Triangles.Length; i += 3)
+        {
+            var (a, b, c) = (solid.Corners[solid.Triangles[i]], solid.Corners[solid.Triangles[i + 1]], solid.Corners[solid.Triangles[i + 2]]);
+            var normal = Vector3.Cross(b - a, c - a);
+            if (normal.LengthSquared() < 1e-14f)
+                continue;
+            normal = Vector3.Normalize(normal);
+            var plane = new Vector4(normal, Vector3.Dot(normal, a));
+            if (!planes.Exists(known => Vector4.DistanceSquared(known, plane) < 1e-6f))
+                planes.Add(plane);
+        }
+        return [.. planes];
+    }
+
+    /// <summary>Directions about +y, denser where light counts most.</summary>
+    private static Vector3[] Spread()
+    {
+        var rays = new Vector3[Rays];
+        for (var i = 0; i < Rays; i++)
+        {
+            var radius = MathF.Sqrt((i + 0.5f) / Rays);
+            var (sin, cos) = MathF.SinCos(i * 2.399963f); // the golden angle
+            rays[i] = new Vector3(cos * radius, MathF.Sqrt(1 - radius * radius), sin * radius);
+        }
+        return rays;
+    }
+}
