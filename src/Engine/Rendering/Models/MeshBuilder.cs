@@ -4,9 +4,12 @@ using Engine.Scenes;
 
 namespace Engine.Rendering;
 
-/// <summary>What a solid looks like: its colour, how much it glows by itself,
-/// its place in the model's table of variants, from 0 to 1, and how uneven its large faces are, in metres.</summary>
-internal readonly record struct SolidPaint(Vector4 Colour, float Glow, float Variant, float Rough, int Material);
+/// <summary>What a solid looks like: its colour, how much it glows by itself, and its place in the model's table of variants, from 0 to 1.</summary>
+internal readonly record struct SolidPaint(Vector4 Colour, float Glow, float Variant, int Material)
+{
+    /// <summary>How uneven its large faces are, in metres.</summary>
+    public float Rough { get; init; }
+}
 
 /// <summary>Gathers solids into one mesh.</summary>
 internal sealed class MeshBuilder

@@ -45,7 +45,7 @@ internal sealed class Sketch
     private static Mesh BuildBar()
     {
         var builder = new MeshBuilder();
-        builder.Add(new PlacedSolid(Solids.Box(Vector3.One, Vector2.One), Matrix4x4.Identity, new SolidPaint(Vector4.One, 0, 0, 0, 0)), Matrix4x4.Identity, 0);
+        builder.Add(new PlacedSolid(Solids.Box(Vector3.One, Vector2.One), Matrix4x4.Identity, new SolidPaint(Vector4.One, 0, 0, 0)), Matrix4x4.Identity, 0);
         return builder.Build("bar", [], isFigure: false);
     }
 }
