@@ -25,7 +25,7 @@ public sealed class LoaderTests : IDisposable
             <scene>
               <object name="sun" turn="38 -35 0" tag="Sun"/>
               <use prefab="props/lamp" name="gateLamp" at="-3 0 4"><in name="bulb"><Bulb range="9"/></in></use>
-              <object name="switchbox" at="-5 1 6"><Flicker bulb="#gateLamp/bulb" from="0.6" to="1.1"/></object>
+              <object name="switchbox" at="-5 1 6"><Dimmer bulb="#gateLamp/bulb" from="0.6" to="1.1"/></object>
             </scene>
             """).Add("prefabs/props/lamp.xml", """
             <object name="lamp"><object name="bulb" at="0 2 0"><Bulb range="4" watts="40"/></object></object>
@@ -37,8 +37,8 @@ public sealed class LoaderTests : IDisposable
         Assert.Equal((9, 40), (bulb.range, bulb.watts));
         Assert.Equal(new Vector3(-3, 2, 4), bulb.Transform.Position);
         Assert.Equal("gateLamp", bulb.Transform.Parent!.Name);
-        var flicker = GameObject.FindFirst<Flicker>()!;
-        Assert.Same(bulb, flicker.bulb);
+        var dimmer = GameObject.FindFirst<Dimmer>()!;
+        Assert.Same(bulb, dimmer.bulb);
         Assert.Equal(4, Host.Content.Prefab("props/lamp")!.GetComponentBelow<Bulb>(withHidden: true)!.range);
         Assert.DoesNotContain(Log.Entries, entry => entry.Level == LogLevel.Error);
     }
@@ -49,7 +49,7 @@ public sealed class LoaderTests : IDisposable
         public int watts;
     }
 
-    private sealed class Flicker : Component
+    private sealed class Dimmer : Component
     {
         public Bulb? bulb;
         public float from;
