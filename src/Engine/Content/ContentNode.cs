@@ -108,6 +108,24 @@ public sealed class ContentNode
             Reading.Later(() => Find(attribute, name, from, take));
     }
 
+    /// <summary>Makes the component that this element names, on the element that an attribute names, such as on="panel",
+    /// once the whole file is read.</summary>
+    public void AddComponentOn(string attribute, GameObject from, Action<Component> take) =>
+        Reading.Later(() => Reading.AddComponent(this, Text(attribute) ?? "", from, take));
+
+    /// <summary>An object without a place below another one, called as this element says.</summary>
+    public GameObject AddObject(GameObject parent)
+    {
+        var item = new GameObject(Name);
+        ObjectElement.Attach(item, parent, this);
+        if (Text("name") is { } name)
+            Reading.GiveName(item, name, this);
+        return item;
+    }
+
+    /// <summary>Has an event of an object run what this element's "do" says.</summary>
+    public void BindTo(BindableEvent happening, GameObject item) => Reading.Later(() => EventBinding.Bind(happening, this, item));
+
     /// <summary>Reads the child elements into an object: components, objects, bound events.</summary>
     public void ReadChildren(GameObject item) => Reading.ReadChildren(this, item);
 

@@ -93,6 +93,15 @@ internal sealed class FileReading(ContentStore content, string file, SceneConten
     /// <summary>Does something that needs all objects and components of the file.</summary>
     public void Later(Action step) => _later.Add(step);
 
+    /// <summary>A component that is written elsewhere than in the element it belongs to.</summary>
+    public void AddComponent(ContentNode node, string path, GameObject from, Action<Component> take)
+    {
+        if (ElementSearch.ByReference(path.TrimStart('#'), from, Roots) is not { } item)
+            node.Report($"there is no element '{path}'");
+        else if (AddComponent(node, item) is { } component)
+            take(component);
+    }
+
     private static bool IsClass(ContentNode node) => char.IsUpper(node.Name[0]);
 
     private void ReadElement(ContentNode node, GameObject? parent)
@@ -105,14 +114,14 @@ internal sealed class FileReading(ContentStore content, string file, SceneConten
             node.Report($"there is no element <{node.Name}>");
     }
 
-    private void AddComponent(ContentNode node, GameObject? parent)
+    private Component? AddComponent(ContentNode node, GameObject? parent)
     {
         if (FindClass(node) is not { } type)
-            return;
+            return null;
         if (parent is null)
         {
             node.Report($"<{node.Name}> needs an object around it");
-            return;
+            return null;
         }
 
         // What came with a copied prefab, or with the element itself, is changed and not doubled.
@@ -120,6 +129,7 @@ internal sealed class FileReading(ContentStore content, string file, SceneConten
         var component = present ?? Make(type, parent);
         _made.Add(component);
         _components.Add(new ReadComponent(component, node, IsNew: present is null));
+        return component;
     }
 
     private static Component Make(Type type, GameObject parent) =>

@@ -32,7 +32,14 @@ public abstract class UIAnimation : Component
     }
 
     /// <summary>Stops it. It shows its start value again when it is next enabled.</summary>
-    public virtual void Reset() => _animationPlayed = false;
+    public virtual void Reset()
+    {
+        _animationPlayed = false;
+        Tween.CancelAll(Moved);
+    }
+
+    /// <summary>The object whose movement a reset stops.</summary>
+    protected virtual GameObject Moved => GameObject;
 
     protected abstract void WriteStart();
 

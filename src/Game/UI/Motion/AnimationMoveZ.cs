@@ -1,0 +1,17 @@
+namespace Korvath;
+
+/// <summary>Moves an object forward or back.</summary>
+public class AnimationMoveZ : UIAnimation
+{
+    [OnSameElement] public GameObject obj;
+
+    public override void Animate(Component mb)
+    {
+        base.Animate(mb);
+        var place = obj.Transform.LocalPosition;
+        for (var run = 0; run < loopCount; run++)
+            AppUtilities.AnimateLocalPosition(obj, place with { Z = from }, place with { Z = to }, animationTime, delay * run, easingType, true);
+    }
+
+    protected override void WriteStart() => obj.Transform.LocalPosition = obj.Transform.LocalPosition with { Z = from };
+}

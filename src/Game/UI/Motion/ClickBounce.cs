@@ -1,0 +1,9 @@
+namespace Korvath;
+
+/// <summary>Gives under a click and springs back.</summary>
+public class ClickBounce : Component
+{
+    public float animationTime = 0.7f;
+
+    public void Animate() => AppUtilities.AnimateScale(GameObject, 0.95f, 1, animationTime, 0, EasingType.easeOutElastic, true);
+}
