@@ -57,9 +57,9 @@ internal readonly record struct EmitterShape(EmitterKind Kind, Vector3 Size, flo
             default:
                 // The root spreads evenly over the disc; who begins further out also flies further out.
                 var (sine, cosine) = MathF.SinCos(Chance.Range(0, MathF.Tau));
-                var out01 = MathF.Sqrt(Chance.Value);
-                var (lean, forward) = MathF.SinCos(Angle * Turn.ToRadians * out01);
-                return (new Vector3(cosine * out01, sine * out01, 0) * Size, new Vector3(cosine * lean, sine * lean, forward));
+                var spread = MathF.Sqrt(Chance.Value);
+                var (lean, forward) = MathF.SinCos(Angle * Turn.ToRadians * spread);
+                return (new Vector3(cosine * spread, sine * spread, 0) * Size, new Vector3(cosine * lean, sine * lean, forward));
         }
     }
 }

@@ -198,14 +198,17 @@ public sealed class ParticleSystem : Renderer
         _lastPlace = Transform.Position;
     }
 
-    /// <summary>Each collider that a particle touched goes to all components of this object.</summary>
+    /// <summary>Each collider that a particle touched goes to all components of this object. One of them may hide it meanwhile, which ends the list.</summary>
     internal void TellHits()
     {
         if (_swarm is not { Hits: { Count: > 0 } hits })
             return;
         for (var i = 0; i < hits.Count; i++)
-            for (var j = 0; j < GameObject.ComponentList.Count; j++)
-                Tell(GameObject.ComponentList[j], hits[i]);
+        {
+            var hit = hits[i];
+            for (var j = 0; j < GameObject.ComponentList.Count && IsRunning; j++)
+                Tell(GameObject.ComponentList[j], hit);
+        }
         hits.Clear();
     }
 

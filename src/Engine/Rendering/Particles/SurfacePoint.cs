@@ -23,8 +23,8 @@ internal static class SurfacePoint
         var (u, v) = (Chance.Value, Chance.Value);
         if (u + v > 1)
             (u, v) = (1 - u, 1 - v);
-        var out01 = Vector3.Cross(c - a, b - a);
-        return (a + (b - a) * u + (c - a) * v, out01.LengthSquared() > 1e-12f ? Vector3.Normalize(out01) : Vector3.UnitY);
+        var normal = Vector3.Cross(c - a, b - a);
+        return (a + (b - a) * u + (c - a) * v, normal.LengthSquared() > 1e-12f ? Vector3.Normalize(normal) : Vector3.UnitY);
     }
 
     private static Vector3 Corner(Renderer renderer, Mesh mesh, int index)
