@@ -20,6 +20,9 @@ public static class ControlLayout
         return IsUsable(stored) ? stored : Default(buttonId, store.IsLeftHandControls.Value);
     }
 
+    /// <summary>Whether the player has switched on what this key stands for, such as the second fire button.</summary>
+    public static bool IsShown(string key) => PlayerLocalDataController.Instance.OrNone()?.CheckBoolKey(key) == true;
+
     private static bool IsUsable(CustomizableButton.ButtonParams place) =>
         place.size > 0 && float.IsFinite(place.size) && float.IsFinite(place.opacity)
         && Math.Abs(place.anchoredPosition.X) <= HalfWidth && place.anchoredPosition.Y is >= 0 and <= Height;

@@ -69,7 +69,7 @@ public partial class FP_Button : Component
                 graphicCg.Alpha = place.opacity;
         }
         if (checkVisibilityByPlayerPrefs && additionalCG.Exists())
-            SwitchGroup(additionalCG, PlayerLocalDataController.Instance.OrNone()?.CheckBoolKey(visibilityCheckKey) == true);
+            SwitchGroup(additionalCG, ControlLayout.IsShown(visibilityCheckKey));
     }
 
     /// <summary>Hears pointers again after <see cref="Hide"/>.</summary>
@@ -98,6 +98,7 @@ public partial class FP_Button : Component
     protected override void OnEnabled()
     {
         UpdateView();
+        CustomControlsWindow.onUpdateView.Add(UpdateView);
         Show();
     }
 
@@ -120,7 +121,11 @@ public partial class FP_Button : Component
             this.Rect.AnchoredPosition = defaultPos;
     }
 
-    protected override void OnDisabled() => LetGo();
+    protected override void OnDisabled()
+    {
+        CustomControlsWindow.onUpdateView.Remove(UpdateView);
+        LetGo();
+    }
 
     internal static void SwitchGroup(AlphaGroup group, bool show)
     {

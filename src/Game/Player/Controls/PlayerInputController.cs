@@ -5,7 +5,8 @@ namespace Korvath;
 /// <summary>Answers what the player wants in this frame, whatever device says so.</summary>
 public partial class PlayerInputController : Component
 {
-    private const float ViewAxisFactor = 20;
+    /// <summary>Pad units a second at full deflection of a gamepad's stick: 120°.</summary>
+    private const float StickPace = 600;
     private const float ZoomDivisor = 3;
     private const float TriggerThreshold = 0.5f;
 
@@ -112,7 +113,7 @@ public partial class PlayerInputController : Component
         var pad = touchScreenInputs.lookPad.OrNone()?.LookInput() ?? Vector2.Zero;
         if (Zoom())
             pad /= ZoomDivisor;
-        pad += new Vector2(CharacterKeys.Axis("GamepadViewHorizontal"), -CharacterKeys.Axis("GamepadViewVertical")) * ViewAxisFactor;
+        pad += new Vector2(CharacterKeys.Axis("GamepadViewHorizontal"), CharacterKeys.Axis("GamepadViewVertical")) * (StickPace * Time.Delta);
         return pad * GetControlsMultiplier();
     }
 

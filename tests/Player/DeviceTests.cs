@@ -1,0 +1,154 @@
+using Engine.Input;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Player;
+
+public sealed class DeviceTests : IDisposable
+{
+    private readonly PlayerYard _yard = new();
+
+    public void Dispose() => _yard.Dispose();
+
+    /// <summary>Half a second ahead, 30° to the right, half a second ahead again.</summary>
+    [Theory]
+    [InlineData("keys and mouse", 30)]
+    [InlineData("keys and mouse", 144)]
+    [InlineData("fingers", 30)]
+    [InlineData("fingers", 144)]
+    [InlineData("fingers, left-handed", 60)]
+    [InlineData("gamepad", 30)]
+    [InlineData("gamepad", 144)]
+    public void Every_device_leads_to_the_same_place_at_any_frame_rate(string device, int rate)
+    {
+        if (device.EndsWith("left-handed", StringComparison.Ordinal))
+        {
+            PlayerLocalDataController.Instance!.IsLeftHandControls.Value = true;
+            GameObject.FindFirst<TouchPadsSwitcher>()!.UpdateView();
+        }
+        Walk(device, true);
+        Run(0.5f, rate);
+        Walk(device, false);
+        Run(0.3f, rate);
+        TurnRight(device, rate);
+        Run(0.3f, rate);
+        Walk(device, true);
+        Run(0.5f, rate);
+        Walk(device, false);
+        Run(0.3f, rate);
+        Assert.Equal(30, _yard.Player.Transform.Angles.Y, 1f);
+        Assert.Equal(1.5f, _yard.Place.X, 0.3f);
+        Assert.Equal(5.6f, _yard.Place.Z, 0.4f);
+    }
+
+    [Theory]
+    [InlineData("window")]
+    [InlineData("focus")]
+    [InlineData("cursor")]
+    [InlineData("finger")]
+    public void Whatever_takes_the_controls_away_ends_firing_and_turning_and_both_work_again(string cause)
+    {
+        var input = PlayerInputController.Instance!;
+        Assert.False(input.Shoot());
+        Hold(cause);
+        _yard.Run(0.1f);
+        Assert.True(input.Shoot());
+
+        PopupWindow? window = null;
+        if (cause == "window")
+            window = new GameObject("window").Copy().AddComponent<PopupWindow>();
+        else if (cause == "cursor")
+            _yard.Device.Press(Key.LeftAlt);
+        else
+            _yard.Device.LetGo();
+        _yard.Run(0.1f);
+        var heading = _yard.Player.Transform.Angles.Y;
+        _yard.Device.MoveMouse(new Vector2(50, 0));
+        _yard.Run(0.2f);
+        Assert.False(input.Shoot());
+        Assert.Equal(heading, _yard.Player.Transform.Angles.Y, cause is "window" or "cursor" ? 0.01f : 10);
+
+        _yard.Device.LetGo();
+        Component.Destroy(window?.GameObject);
+        _yard.Run(0.1f);
+        Hold(cause);
+        _yard.Run(0.1f);
+        Assert.True(input.Shoot());
+    }
+
+    [Fact]
+    public void Lowered_sights_stay_down_until_the_key_is_pressed_anew_or_the_game_gives_them_back()
+    {
+        var input = PlayerInputController.Instance!;
+        _yard.Device.Press(Key.MouseRight);
+        _yard.Run(0.1f);
+        Assert.True(input.Zoom());
+        input.ZoomSwitch(false);
+        Assert.False(input.Zoom());
+        input.ZoomSwitch(true);
+        Assert.True(input.Zoom());
+
+        input.ZoomSwitch(false);
+        _yard.Device.Release(Key.MouseRight);
+        _yard.Run(0.1f);
+        input.ZoomSwitch(true);
+        Assert.False(input.Zoom());
+    }
+
+    private void Hold(string cause)
+    {
+        if (cause == "finger")
+            _yard.Device.Touch(1, ScreenPoint(690, 400));
+        else
+            _yard.Device.Press(Key.MouseLeft);
+    }
+
+    private void Walk(string device, bool on)
+    {
+        if (device == "gamepad")
+            _yard.Device.Lean(PadAxis.LeftStickY, on ? 1 : 0);
+        else if (device == "keys and mouse" && on)
+            _yard.Device.Press(Key.W);
+        else if (device == "keys and mouse")
+            _yard.Device.Release(Key.W);
+        else if (!on)
+            _yard.Device.Lift(1);
+        else
+        {
+            var start = ScreenPoint(device == "fingers" ? -600 : 250, 300);
+            _yard.Device.Touch(1, start);
+            _yard.Host.Frame(0);
+            _yard.Device.MoveFinger(1, start + new Vector2(0, 48)); // 72 canvas units: fast, but no run
+        }
+    }
+
+    private void TurnRight(string device, int rate)
+    {
+        if (device == "gamepad")
+        {
+            _yard.Device.Lean(PadAxis.RightStickX, 0.575f); // half way beyond the dead zone
+            Run(0.5f, rate);
+            _yard.Device.Lean(PadAxis.RightStickX, 0);
+        }
+        else if (device == "keys and mouse")
+            for (var i = 0; i < 10; i++, Run(0.02f, rate))
+                _yard.Device.MoveMouse(new Vector2(50, 0));
+        else
+        {
+            var start = ScreenPoint(device == "fingers" ? 200 : -300, 800);
+            _yard.Device.Touch(2, start);
+            for (var i = 1; i <= 10; i++, Run(0.02f, rate))
+                _yard.Device.MoveFinger(2, start + new Vector2(10 * i, 0));
+            _yard.Device.Lift(2);
+        }
+    }
+
+    private void Run(float seconds, int rate)
+    {
+        for (var frame = 0; frame < Math.Max(1, MathF.Round(seconds * rate)); frame++)
+            _yard.Host.Frame(1f / rate);
+    }
+
+    /// <summary>From canvas units, seen from the bottom centre.</summary>
+    private static Vector2 ScreenPoint(float x, float y) => new Vector2(960 + x, y) * 1280 / 1920;
+}
