@@ -23,7 +23,7 @@ public sealed class PlayerYard : IDisposable
         var load = Host.Scenes.Load("player-yard");
         while (!load.IsDone)
             Host.Frame();
-        Run(0.5f);
+        Run(1); // his weapon is in hand then
         PlayerDataManager.Data.Health = 100;
         PlayerDataManager.Data.Armor = 0;
     }
