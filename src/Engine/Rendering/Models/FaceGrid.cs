@@ -4,9 +4,10 @@ namespace Engine.Rendering;
 internal sealed class FaceGrid
 {
     private const float LongestEdge = 1.7f;
+    private const float LongestRoughEdge = 1.25f;
 
     /// <summary>Larger faces lie far away, where little changes from one metre to the next.</summary>
-    private const int MostPieces = 20;
+    private const int MostPieces = 24;
 
     /// <summary>How far corners of uneven ground stray sideways, as a share of a piece.</summary>
     private const float Stray = 0.45f;
@@ -17,8 +18,9 @@ internal sealed class FaceGrid
     public FaceGrid(Vector3[] face, Vector3 normal, float rough)
     {
         (_face, Normal, _rough) = (face, normal, rough);
-        Columns = Pieces(Vector3.Distance(face[0], face[1]), Vector3.Distance(face[3], face[2]));
-        Rows = Pieces(Vector3.Distance(face[0], face[3]), Vector3.Distance(face[1], face[2]));
+        var longest = rough > 0 ? LongestRoughEdge : LongestEdge;
+        Columns = Pieces(Vector3.Distance(face[0], face[1]), Vector3.Distance(face[3], face[2]), longest);
+        Rows = Pieces(Vector3.Distance(face[0], face[3]), Vector3.Distance(face[1], face[2]), longest);
     }
 
     public int Columns { get; }
@@ -49,5 +51,5 @@ internal sealed class FaceGrid
     private Vector3 Between(float x, float y) =>
         Vector3.Lerp(Vector3.Lerp(_face[0], _face[1], x), Vector3.Lerp(_face[3], _face[2], x), y);
 
-    private static int Pieces(float a, float b) => Math.Clamp((int)MathF.Ceiling(Math.Max(a, b) / LongestEdge - 0.01f), 1, MostPieces);
+    private static int Pieces(float a, float b, float longest) => Math.Clamp((int)MathF.Ceiling(Math.Max(a, b) / longest - 0.01f), 1, MostPieces);
 }

@@ -7,8 +7,11 @@ namespace Engine.Rendering;
 internal sealed class Openness
 {
     private const float Reach = 1.6f;
-    private const float Strength = 0.85f;
+    private const float Strength = 0.7f;
     private const int Rays = 16;
+
+    /// <summary>A corner this little below a surface counts as on it: ground is uneven, and slabs lie on it.</summary>
+    private const float Cover = 0.13f;
 
     private static readonly Vector3[] Hemisphere = Spread();
 
@@ -29,9 +32,9 @@ internal sealed class Openness
     {
         _near.Clear();
         foreach (var (bounds, planes) in _solids)
-            if (bounds.Contains(corner))
+            if (bounds.Contains(corner) && !IsJustInside(planes, corner))
                 _near.Add(planes);
-        if (_near.Count <= 1)
+        if (_near.Count == 0)
             return 1;
 
         var start = corner + normal * 0.02f;
@@ -41,6 +44,14 @@ internal sealed class Openness
         foreach (var ray in Hemisphere)
             closed += Closed(start, side * ray.X + normal * ray.Y + up * ray.Z);
         return 1 - closed / Rays * Strength;
+    }
+
+    private static bool IsJustInside(Vector4[] planes, Vector3 corner)
+    {
+        var highest = float.NegativeInfinity;
+        foreach (var plane in planes)
+            highest = Math.Max(highest, Vector3.Dot(new Vector3(plane.X, plane.Y, plane.Z), corner) - plane.W);
+        return highest is < 0.001f and > -Cover;
     }
 
     private float Closed(Vector3 start, Vector3 ray)

@@ -13,15 +13,15 @@ const float DiscSize = 2.2; // degrees
 
 vec4 domeColour(vec3 way)
 {
-    float above = sqrt(clamp(way.y * 1.3, 0.0, 1.0));
+    float above = 1.0 - exp(-max(0.0, way.y) * 4.5);
     vec3 seen = way.y > 0.0 ? mix(horizon.rgb, top.rgb, above) : mix(horizon.rgb, ground.rgb, clamp(-way.y * 6.0, 0.0, 1.0));
     float towards = max(0.0, dot(way, sunDirection.xyz));
-    return vec4(mix(seen, fogGlow.rgb, towards * towards * towards * glow * 0.6 * (1.0 - above * 0.7)), 1.0);
+    return vec4(mix(seen, fogGlow.rgb, towards * towards * towards * glow * 0.6 * (1.0 - above)), 1.0);
 }
 
 vec4 sunColourAt(float degrees)
 {
-    vec3 sun = sqrt(min(sunColour.rgb, vec3(1.0)));
+    vec3 sun = fogGlow.rgb;
     if (degrees <= DiscSize)
         return vec4(mix(sun, vec3(1.0), 0.5), 1.0) * min(1.0, glow);
     float near = max(0.0, 1.0 - degrees / 30.0);
