@@ -30,6 +30,7 @@ internal class RectElement : ObjectElement
         rect.LocalScale = node.Get("scale", rect.LocalScale);
         rect.Grow = node.Get("grow", rect.Grow);
         rect.DragFrom = node.Get("dragFrom", rect.DragFrom);
+        rect.WidestFit = node.Get("widest", rect.WidestFit);
         ApplyGroup(item, node);
         ApplyTouch(item, node);
     }

@@ -118,6 +118,9 @@ public class RectTransform : Transform
     /// <summary>The share of the free room that it takes in a row or column; 0 keeps its size.</summary>
     public float Grow { get; set; }
 
+    /// <summary>A content that decides the width grows no wider; a text breaks into lines then.</summary>
+    public float WidestFit { get; set; } = float.PositiveInfinity;
+
     /// <summary>Canvas units that a pointer moves before a drag of this element begins.</summary>
     public float DragFrom { get; set; } = 10;
 
@@ -179,7 +182,7 @@ public class RectTransform : Transform
             if (HasOwnSize || GameObject.GetComponent<ISizedContent>() is not { } content)
                 return size;
             if (_fitsWidth)
-                size.X = content.NaturalWidth;
+                size.X = Math.Min(content.NaturalWidth, WidestFit);
             if (_fitsHeight)
                 size.Y = content.NaturalHeight(size.X);
             return size;
@@ -220,7 +223,8 @@ public class RectTransform : Transform
     public bool Contains(Vector2 screenPoint) => TryFindPoint(screenPoint, out var point) && Area.Contains(point);
 
     /// <summary>The width for a row or column: what was written, else what the content needs.</summary>
-    internal float NaturalWidth => _fitsWidth ? GameObject.GetComponent<ISizedContent>()?.NaturalWidth ?? 0 : _sizeDelta.X;
+    internal float NaturalWidth =>
+        _fitsWidth ? Math.Min(GameObject.GetComponent<ISizedContent>()?.NaturalWidth ?? 0, WidestFit) : _sizeDelta.X;
 
     internal float NaturalHeight(float width) => _fitsHeight ? GameObject.GetComponent<ISizedContent>()?.NaturalHeight(width) ?? 0 : _sizeDelta.Y;
 
@@ -281,6 +285,7 @@ public class RectTransform : Transform
         _fitsHeight = rect._fitsHeight;
         Grow = rect.Grow;
         DragFrom = rect.DragFrom;
+        WidestFit = rect.WidestFit;
     }
 
     private void SetOffsets(Vector2 lowerLeft, Vector2 upperRight)

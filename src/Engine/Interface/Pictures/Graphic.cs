@@ -9,7 +9,7 @@ public abstract class Graphic : Component
 {
     [Authored] private Vector4 _colour = Vector4.One;
     [Authored] private bool _takesTouches;
-    [Authored] private Material? _material;
+    [Authored, Optional] private Material? _material;
 
     /// <summary>Red, green, blue and alpha, 0 to 1; tints what is drawn.</summary>
     public Vector4 Colour

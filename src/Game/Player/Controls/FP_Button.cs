@@ -8,6 +8,7 @@ public partial class FP_Button : Component
     public float pressedScale = 0.95f;
     /// <summary>It follows the finger.</summary>
     public bool Dynamic;
+    /// <summary>Its number in the layout; -1 stays as the file places it.</summary>
     public int buttonId;
     [Optional] public AlphaGroup? graphicCg;
     /// <summary>Place and opacity come from the layout too, not the size alone.</summary>
@@ -60,6 +61,8 @@ public partial class FP_Button : Component
     /// <summary>Takes place, size and opacity from the layout.</summary>
     public void UpdateView()
     {
+        if (buttonId < 0)
+            return;
         var place = ControlLayout.Find(buttonId);
         this.Rect.SizeDelta = new Vector2(place.size);
         if (updateParams)

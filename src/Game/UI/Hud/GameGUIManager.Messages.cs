@@ -45,7 +45,10 @@ public partial class GameGUIManager
     public void ShowMedkitNotification(int addCount) => ShowFound(GameMessageType.CollectMedkit, addCount);
 
     /// <summary>Tells the player of money that he has earned.</summary>
-    public void ShowMoneyNotification(int addCount, float showTime = 0) => ShowFound(GameMessageType.CollectMoney, addCount, showTime: showTime);
+    public void ShowMoneyNotification(int addCount) => ShowFound(GameMessageType.CollectMoney, addCount);
+
+    /// <summary>As above, for so many seconds.</summary>
+    public void ShowMoneyNotification(int addCount, float showTime) => ShowFound(GameMessageType.CollectMoney, addCount, showTime: showTime);
 
     public void ShowDetailNotification(int addCount) => ShowFound(GameMessageType.CollectDetail, addCount);
 

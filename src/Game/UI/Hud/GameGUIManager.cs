@@ -87,6 +87,7 @@ public partial class GameGUIManager : Component
             return;
         _time = _updateTime;
         UpdateHighlights();
+        UpdateFireButtons();
     }
 
     private static void OnNailed() => TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(4);
@@ -103,6 +104,17 @@ public partial class GameGUIManager : Component
         shootingGalleryButton.Highlight(isTutorial);
         secretButton.Highlight(TutorialManager.Instance.OrNone()?.IsActiveNow<SecretTutorial>() == true);
         takeItemButton.Highlight(takeItemButton.view.OrNone()?.Enabled == true && !TutorialManager.isRoguelikeWeaponTutorialCompleted);
+    }
+
+    /// <summary>A weapon that fires by itself needs no fire buttons.</summary>
+    private void UpdateFireButtons()
+    {
+        if (!shotButtonsView.Exists())
+            return;
+        var isAutomatic = PlayerLocalDataController.Instance.autoshoot.Value
+            && WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone()?.weaponData is not { hasAutoshoot: false };
+        if (shotButtonsView.isShowingNow == isAutomatic)
+            SwitchView(shotButtonsView, !isAutomatic);
     }
 
     /// <summary>A button of the HUD with its highlight.</summary>

@@ -84,7 +84,7 @@ public partial class UIManager : Component
 
     private static UIManager Make()
     {
-        if (Resources.Prefab("Managers/UIManager")?.Copy().GetComponent<UIManager>() is { } made)
+        if (Resources.Prefab("managers/UIManager")?.Copy().GetComponent<UIManager>() is { } made)
             return made;
         var canvas = new GameObject("UIManager", new RectTransform());
         canvas.AddComponent<Canvas>();

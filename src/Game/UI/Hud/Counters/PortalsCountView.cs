@@ -28,8 +28,6 @@ public class PortalsCountView : AbstractView
     public float animationTime = 1.3f;
     [Optional] public TutorialObjectDisabler tutorialObjectDisabler;
 
-    private static int Portals => 0;
-
     private int _prevCurCount = -1;
     private float _time;
 
@@ -37,7 +35,7 @@ public class PortalsCountView : AbstractView
 
     public void UpdateView(bool animated)
     {
-        var count = Portals;
+        var count = PlayerDataManager.Data.Portals;
         if (count == _prevCurCount)
             return;
         countText.Content = count.ToString(CultureInfo.InvariantCulture);
