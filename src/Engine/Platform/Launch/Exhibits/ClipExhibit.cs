@@ -9,10 +9,8 @@ namespace Engine.Platform.Launch;
 internal sealed class ClipExhibit() : GroundExhibit(RunOptions.Clip, "model")
 {
     private const int Moments = 8;
-    private const float Gap = 0.68f; // between two figures, for a height of 1
 
     private ClipPlayer _player = null!;
-    private float _height;
 
     public override async Task<bool> Open(string name)
     {
@@ -50,12 +48,13 @@ internal sealed class ClipExhibit() : GroundExhibit(RunOptions.Clip, "model")
         }
         else
         {
-            var figures = PlaceInRow();
+            var row = new FigureRow(Shown, ExhibitBox().Size, Moments);
+            for (var i = 0; i < Moments; i++)
+                row.Figures[i].GetComponent<ClipPlayer>()!.Time = MomentOf(i);
             foreach (var turn in (float[])[90, 155])
             {
-                figures.ForEach(figure => figure.LocalAngles = new Vector3(0, turn, 0));
-                views.Add(await TakeHalf(figures[..(Moments / 2)]));
-                views.Add(await TakeHalf(figures[(Moments / 2)..]));
+                row.TurnTo(turn);
+                views.AddRange(await Take(row));
             }
         }
         using var sheet = Picture.Sheet(views, columns: 2);
@@ -65,26 +64,4 @@ internal sealed class ClipExhibit() : GroundExhibit(RunOptions.Clip, "model")
 
     /// <summary>The end of a loop is its start; any other clip shows both.</summary>
     private float MomentOf(int place) => _player.Length * place / (_player.Clip!.IsLooping ? Moments : Moments - 1);
-
-    private List<Transform> PlaceInRow()
-    {
-        _height = ExhibitBox().Size.Y;
-        var figures = new List<Transform>();
-        for (var i = 0; i < Moments; i++)
-        {
-            var copy = Shown.Copy(new Vector3((i + (i < Moments / 2 ? 0 : Moments)) * Gap * _height, 0, 0), Quaternion.Identity);
-            copy.GetComponent<ClipPlayer>()!.Time = MomentOf(i);
-            figures.Add(copy.Transform);
-        }
-        Shown.SetActive(false);
-        return figures;
-    }
-
-    private async Task<Picture> TakeHalf(List<Transform> figures)
-    {
-        var middle = (figures[0].Position + figures[^1].Position) / 2 + new Vector3(0, _height * 0.43f, 0);
-        Eye.Place(middle + new Vector3(0, 0.5f, -4.4f) * _height, middle).FieldOfView = 24;
-        await Wait.Frame;
-        return await Take();
-    }
 }

@@ -65,6 +65,19 @@ public class GroundExhibit(Option<string> option, string attribute) : Exhibit(op
         Eye.Place(box.Center + away * Math.Max(distance, 0.2f), box.Center);
     }
 
+    /// <summary>All pictures of a row.</summary>
+    private protected static async Task<List<Picture>> Take(FigureRow row)
+    {
+        var views = new List<Picture>();
+        for (var i = 0; i < row.PictureCount; i++)
+        {
+            row.LookAt(i);
+            await Wait.Frame;
+            views.Add(await Take());
+        }
+        return views;
+    }
+
     /// <summary>The box around all that the exhibit shows as authored.</summary>
     protected static Box ExhibitBox()
     {
