@@ -48,6 +48,13 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
+    public void An_asset_may_read_others_once_it_is_loaded()
+    {
+        _content.Add("data/guild.xml", "<Guild/>").Add("data/bear.xml", """<Monster strength="9"/>""");
+        Assert.Equal(9, Store.Asset<Guild>("guild")!.strength);
+    }
+
+    [Fact]
     public void Files_of_a_mounted_folder_win_until_it_goes()
     {
         using var download = new ContentFolder().Add("data/bear.xml", """<Monster strength="9"/>""");
@@ -79,6 +86,13 @@ public sealed class AssetTests : IDisposable
     private abstract class Creature : DataAsset;
 
     private sealed class Trader : Creature;
+
+    private sealed class Guild : DataAsset
+    {
+        [RunTime] public int strength;
+
+        public override void OnLoaded() => strength = Resources.Asset<Monster>("bear")!.strength;
+    }
 
     private sealed class Monster : Creature
     {

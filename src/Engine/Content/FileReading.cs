@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine.Scenes;
 
 namespace Engine.Content;
@@ -126,23 +127,36 @@ internal sealed class FileReading(ContentStore content, string file, SceneConten
 
         // What came with a copied prefab, or with the element itself, is changed and not doubled.
         var present = parent.ComponentList.Find(component => component.GetType() == type && !_made.Contains(component));
-        var component = present ?? Make(type, parent);
+        if ((present ?? Make(type, parent, node)) is not { } component)
+            return null;
         _made.Add(component);
         _components.Add(new ReadComponent(component, node, IsNew: present is null));
         return component;
     }
 
-    private static Component Make(Type type, GameObject parent) =>
-        parent.AddComponent((Component)Activator.CreateInstance(type, nonPublic: true)!);
+    private static Component? Make(Type type, GameObject parent, ContentNode node)
+    {
+        try
+        {
+            return parent.AddComponent((Component)Activator.CreateInstance(type, nonPublic: true)!);
+        }
+        catch (TargetInvocationException error)
+        {
+            node.Report($"{type.Name} can't be made: {error.InnerException!.Message}");
+            return null;
+        }
+    }
 
     private void Apply(Word word, GameObject item, ContentNode node)
     {
         if (word.Element is { } element)
             item = item.Element?.PartFor(item, element) ?? item;
         var present = item.GetComponent(word.Class);
-        var known = _components.Find(entry => ReferenceEquals(entry.Component, present) && entry.Words is not null);
+        if ((present ?? Make(word.Class, item, node)) is not { } component)
+            return;
+        var known = _components.Find(entry => ReferenceEquals(entry.Component, component) && entry.Words is not null);
         if (known is null)
-            _components.Add(known = new ReadComponent(present ?? Make(word.Class, item), node, IsNew: present is null) { Words = [] });
+            _components.Add(known = new ReadComponent(component, node, IsNew: present is null) { Words = [] });
         known.Words!.Add(word);
     }
 

@@ -14,8 +14,9 @@ internal sealed class SharedFiles(ContentStore content)
     private readonly Dictionary<string, object?> _fresh = [];
     private readonly Dictionary<string, GameObject?> _open = [];
     private readonly Queue<(DataAsset Asset, ContentNode Node)> _unfilled = new();
-    private readonly List<DataAsset> _filled = [];
+    private readonly Queue<(DataAsset Asset, ContentNode Node)> _filled = new();
     private int _depth;
+    private bool _isAnnouncing;
 
     public GameObject? Prefab(string file) => (GameObject?)Get(file, ReadPrefab);
 
@@ -48,6 +49,8 @@ internal sealed class SharedFiles(ContentStore content)
                 _fresh[file] = known = read(file);
                 if (_depth == 1)
                     Complete();
+                else if (_isAnnouncing)
+                    Fill(); // an OnLoaded asks for it and wants to read it
                 return known;
             }
             finally
@@ -93,17 +96,36 @@ internal sealed class SharedFiles(ContentStore content)
 
     private void Complete()
     {
-        while (_unfilled.TryDequeue(out var next))
-        {
-            next.Asset.Read(next.Node);
-            Records.ReportMissing(next.Asset, next.Node);
-            _filled.Add(next.Asset);
-        }
-        foreach (var asset in _filled)
-            asset.OnLoaded();
-        _filled.Clear();
+        Fill();
+        _isAnnouncing = true;
+        while (_filled.TryDequeue(out var next))
+            Guard(next.Node, next.Asset.OnLoaded);
+        _isAnnouncing = false;
         foreach (var (file, item) in _fresh)
             _complete[file] = item;
         _fresh.Clear();
+    }
+
+    private void Fill()
+    {
+        while (_unfilled.TryDequeue(out var next))
+        {
+            Guard(next.Node, () => next.Asset.Read(next.Node));
+            Records.ReportMissing(next.Asset, next.Node);
+            _filled.Enqueue(next);
+        }
+    }
+
+    /// <summary>One faulty asset must not keep the others from being read.</summary>
+    private static void Guard(ContentNode node, Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception error) when (error is not OutOfMemoryException)
+        {
+            node.Report($"{node.Name} fails: {error.Message}");
+        }
     }
 }

@@ -32,33 +32,3 @@ internal sealed class UseElement : ContentElement
         return null;
     }
 }
-
-/// <summary>Reaches an object inside a copied prefab to change it.</summary>
-[Element("in")]
-internal sealed class InElement : ContentElement
-{
-    protected internal override void Read(ContentNode node, GameObject? parent)
-    {
-        var name = node.Text("name") ?? "";
-        if (parent is null || ElementSearch.Inside(parent, name) is not { } item)
-        {
-            node.Report($"there is no '{name}' inside");
-            return;
-        }
-        (item.Element ?? ObjectElement.Plain).Change(item, node, isRenamed: false);
-        node.ReadChildren(item);
-    }
-}
-
-/// <summary>Binds an event of the element around it to an operation.</summary>
-[Element("on")]
-internal sealed class OnElement : ContentElement
-{
-    protected internal override void Read(ContentNode node, GameObject? parent)
-    {
-        if (parent is null)
-            node.Report("<on> needs an element around it");
-        else
-            node.Reading.Later(() => EventBinding.Bind(node, parent));
-    }
-}
