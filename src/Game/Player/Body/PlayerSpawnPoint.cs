@@ -22,12 +22,22 @@ public class PlayerSpawnPoint : Component
             Log.Error("ERROR! No player spawnpoints");
             return null;
         }
-        return (Pick(candidates, point => !point.forTutorial) ?? Pick(candidates, static _ => true))!.Transform;
+        return (PickForTutorial(candidates) ?? Pick(candidates, static point => !point.forTutorial) ?? Pick(candidates, static _ => true))!.Transform;
     }
 
     protected override void OnCreated() => all.Add(this);
 
     protected override void OnDestroyed() => all.Remove(this);
+
+    private static PlayerSpawnPoint? PickForTutorial(List<PlayerSpawnPoint> candidates)
+    {
+        if (TutorialManager.Instance.OrNone() is not { } tutorials)
+            return null;
+        int? stage = tutorials.IsActiveNow<MainTutorial>() ? tutorials.GetCurrentStage<MainTutorial>()
+            : tutorials.IsActiveNow<PrologueTutorial>() ? tutorials.GetCurrentStage<PrologueTutorial>()
+            : null;
+        return Pick(candidates, point => point.forTutorial && point.tutorialStage == stage);
+    }
 
     private static PlayerSpawnPoint? Pick(List<PlayerSpawnPoint> candidates, Predicate<PlayerSpawnPoint> suits)
     {

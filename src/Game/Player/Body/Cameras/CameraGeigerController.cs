@@ -1,0 +1,50 @@
+namespace Korvath;
+
+/// <summary>The Geiger counter in the player's ear, and the noise before his eyes: both rise with the radiation.</summary>
+public class CameraGeigerController : Component
+{
+    private const float PercentPerLevel = 30;
+
+    /// <summary>Noise over the whole picture.</summary>
+    [Optional] public AlphaGroup? noiseEffect;
+    /// <summary>Loops, the calmest first.</summary>
+    public List<SoundReference> soundEvents = [];
+
+    private readonly List<SoundInstance> _soundInstances = [];
+    private int _prevIndex = -1;
+
+    public static CameraGeigerController? Instance => SceneInstance<CameraGeigerController>.Get();
+
+    /// <summary>In percent; 0 silences it.</summary>
+    public void SetIntensity(float percent)
+    {
+        var index = percent > 0 ? Math.Clamp((int)(percent / PercentPerLevel), 0, Math.Max(0, _soundInstances.Count - 1)) : -1;
+        if (noiseEffect.Exists())
+            noiseEffect.Alpha = index < 0 ? 0 : index * 0.2f + 0.2f;
+        for (var i = 0; i < _soundInstances.Count; i++)
+            if (i != index)
+                _soundInstances[i].Stop(SoundStop.AtOnce);
+            else if (index != _prevIndex || !_soundInstances[i].IsPlaying)
+                _soundInstances[i].Start();
+        _prevIndex = index;
+    }
+
+    protected override void OnStarted()
+    {
+        foreach (var sound in soundEvents)
+            if (sound.IsValid)
+                _soundInstances.Add(Sounds.Create(sound));
+    }
+
+    protected override void OnUpdate()
+    {
+        foreach (var sound in _soundInstances)
+            sound.Place(GameObject);
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var sound in _soundInstances)
+            sound.Release();
+    }
+}

@@ -1,0 +1,57 @@
+namespace Korvath;
+
+/// <summary>Shows how the player teleports home: his arms press the device.</summary>
+public class PlayerCutsceneController : BehaviourInstance<PlayerCutsceneController, PlayerCutsceneCreator>
+{
+    [Authored, Optional] private CutsceneArms? _teleportationArms;
+
+    /// <summary>Otherwise the clip's end decides.</summary>
+    public bool useAnimationTime = true;
+    public float animationTime = 5;
+
+    /// <summary>Ends in every case: the way home waits for it.</summary>
+    public async Task ShowTeleportation(GameObject player)
+    {
+        SpawnManager.Instance.OrNone()?.EndWaveImmediately();
+        HideControls();
+        WeaponCamera.Instance.OrNone()?.GameObject.SetActive(true);
+        var weapons = WeaponItemsManager.Instance.OrNone();
+        if (weapons?.currentWeaponItem.OrNone() is { } weapon)
+            weapons.StopUseItemByItemID(weapon.itemData.itemID);
+        var hands = PlayerWeaponHandsView.Instance.OrNone();
+        hands?.Hide();
+        _teleportationArms.OrNone()?.UseItem();
+        await WaitAnimationEnd(_teleportationArms.OrNone()?.Animator);
+        hands.OrNone()?.Show();
+    }
+
+    public void StopTeleportationCutscene() => _teleportationArms.OrNone()?.StopUseItem();
+
+    private static void HideControls()
+    {
+        if (GameGUIManager.Instance.OrNone() is not { } hud)
+            return;
+        hud.HideGUI(isDead: true);
+        hud.SwitchView(hud.secretButton.view, false);
+        hud.SwitchView(hud.nailButton.view, false);
+    }
+
+    private async Task WaitAnimationEnd(Animator? animator)
+    {
+        if (useAnimationTime)
+        {
+            await Wait.RealSeconds(animationTime);
+            return;
+        }
+        do
+            await Wait.Frame;
+        while (animator.Exists() && animator.IsActiveAndEnabled && animator.GetState().NormalisedTime < 1);
+    }
+}
+
+/// <summary>Without arms in the scene the way home is waited for all the same.</summary>
+public class PlayerCutsceneCreator : BaseInstanceCreator<PlayerCutsceneController>
+{
+    public override PlayerCutsceneController? NewInstance() =>
+        new GameObject(nameof(PlayerCutsceneController)).Copy().AddComponent<PlayerCutsceneController>();
+}

@@ -1,0 +1,52 @@
+namespace Korvath;
+
+/// <summary>A practice target that falls over and stands up again.</summary>
+public class TargetDamage : Component
+{
+    /// <summary>The part that tilts.</summary>
+    public Transform obj;
+    public int healthMax = 1;
+    public Vector3 defaultAngles;
+    public Vector3 deadAngles = new(80, 0, 0);
+    public float animTime = 0.5f;
+    public float delayToReborn = 2;
+    public SoundReference hitSoundEvent;
+
+    private int _health;
+    private bool _canGetDamage = true;
+
+    public void ApplyDamage(int damage, bool explosion)
+    {
+        if (!_canGetDamage)
+            return;
+        _health -= damage;
+        if (_health < 1)
+            StartRoutine(Fall());
+        Sounds.Play(hitSoundEvent, GameObject);
+    }
+
+    protected override void OnDisabled()
+    {
+        obj.LocalAngles = defaultAngles;
+        StandUp();
+    }
+
+    private IEnumerator<Wait> Fall()
+    {
+        _canGetDamage = false;
+        Tilt(defaultAngles, deadAngles, animTime / 2, EasingType.easeOutSine);
+        yield return Wait.Seconds(animTime / 2 + delayToReborn);
+        Tilt(deadAngles, defaultAngles, animTime, EasingType.easeOutBounce);
+        yield return Wait.Seconds(animTime);
+        StandUp();
+    }
+
+    private void Tilt(Vector3 from, Vector3 to, float seconds, EasingType easing) =>
+        Tween.Value(obj.GameObject, 0, 1, seconds, share => obj.LocalAngles = Vector3.Lerp(from, to, share)).Ease(easing);
+
+    private void StandUp()
+    {
+        _canGetDamage = true;
+        _health = healthMax;
+    }
+}
