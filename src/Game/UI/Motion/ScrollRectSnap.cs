@@ -23,8 +23,8 @@ public class ScrollRectSnap : Component, IBeginDragReceiver, IEndDragReceiver
     /// <summary>What is left of the swing after each fixed step.</summary>
     public float inertiaFadeSpeed = 0.95f;
 
-    /// <summary>A card nearer to the centre than this is drawn into it, in canvas units. Half the distance of two cards
-    /// leaves no place between them where the carousel could stop.</summary>
+    /// <summary>A card nearer to the centre than this is drawn into it, in canvas units. More than half the distance
+    /// of two cards leaves no place between them where the carousel could stop.</summary>
     public float lerpDistance = 10;
 
     public float lerpSpeed = 10;
