@@ -58,6 +58,8 @@ public sealed class PictureSystem : HostSystem
             DrawShadows(_cameras[0]);
 
         _target.Begin(Quality.Current.Resolution);
+        if (hasShadows)
+            BindShadows();
         if (_cameras.Count == 0)
             Clear(Vector4.UnitW);
         foreach (var camera in _cameras)
@@ -98,8 +100,14 @@ public sealed class PictureSystem : HostSystem
         _scene.SunMap = _shadow.ToMap;
         _scene.SunDirection.W = _shadow.TexelSize;
         _scene.SunColour.W = _shadow.LeastSpread;
+    }
+
+    /// <summary>Last of all: whoever makes a texture takes the place of the one that is bound.</summary>
+    private void BindShadows()
+    {
         _gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.ShadowUnit);
         _gl.BindTexture(TextureTarget.Texture2D, _shadow.Texture);
+        _gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.FirstTextureUnit);
     }
 
     private void Draw(Camera camera, SurfaceFeatures features)

@@ -3,68 +3,57 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Rendering;
 
-/// <summary>Where the world is drawn: the window itself, or a smaller picture that is stretched over it.</summary>
-internal sealed unsafe class RenderTarget(GL gl) : IDisposable
+/// <summary>Where the world is drawn: into the window itself, or first onto a canvas if it is smaller or has effects to go through.</summary>
+internal sealed class RenderTarget(GL gl) : IDisposable
 {
-    private uint _frame;
-    private uint _colour;
-    private uint _depth;
+    private readonly CardCanvas _canvas = new(gl, hasDepth: true);
+    private readonly EffectChain _effects = new(gl);
+    private bool _hasEffects;
+    private bool _isDirect;
 
-    public int Width { get; private set; }
+    public int Width => _isDirect ? Screen.Width : _canvas.Width;
 
-    public int Height { get; private set; }
-
-    private bool IsOwn => _frame != 0;
+    public int Height => _isDirect ? Screen.Height : _canvas.Height;
 
     public void Begin(float resolution)
     {
-        var (width, height) = ((int)(Screen.Width * resolution), (int)(Screen.Height * resolution));
-        var needsOwn = resolution < 1;
-        if (width != Width || height != Height || needsOwn != IsOwn)
+        _hasEffects = _effects.Gather();
+        _isDirect = resolution == 1 && !_hasEffects;
+        if (_isDirect)
         {
-            Dispose();
-            (Width, Height) = (width, height);
-            if (needsOwn)
-                Create();
+            _canvas.Dispose();
+            BindWindow();
+            return;
         }
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
-        gl.Viewport(0, 0, (uint)Width, (uint)Height);
+        _canvas.Resize((int)(Screen.Width * resolution), (int)(Screen.Height * resolution));
+        _canvas.Bind();
     }
 
     public void End()
     {
-        if (!IsOwn)
-            return;
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _frame);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Screen.Width, Screen.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
+        if (_hasEffects)
+            _effects.Draw(_canvas);
+        else if (!_isDirect)
+            Stretch();
     }
 
     public void Dispose()
     {
-        if (!IsOwn)
-            return;
-        gl.DeleteFramebuffer(_frame);
-        gl.DeleteTexture(_colour);
-        gl.DeleteRenderbuffer(_depth);
-        _frame = 0;
+        _canvas.Dispose();
+        _effects.Dispose();
     }
 
-    private void Create()
+    private void Stretch()
     {
-        _frame = gl.GenFramebuffer();
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
-        _colour = gl.GenTexture();
-        gl.BindTexture(TextureTarget.Texture2D, _colour);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, _colour, 0);
-        _depth = gl.GenRenderbuffer();
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, _depth);
-        gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)Width, (uint)Height);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, _depth);
+        _canvas.Bind(FramebufferTarget.ReadFramebuffer);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        gl.BlitFramebuffer(0, 0, _canvas.Width, _canvas.Height, 0, 0, Screen.Width, Screen.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+        BindWindow();
+    }
+
+    private void BindWindow()
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
     }
 }

@@ -13,7 +13,8 @@ internal enum PropertyKind
 internal sealed record ShaderProperty(string Name, PropertyKind Kind, Vector4 Default, int Value, int Part, int Texture);
 
 /// <summary>
-/// A shader file: lines that declare its properties, then a part for each corner (`vertex`) and one for each pixel (`pixel`).
+/// A shader file: lines that declare its properties, then a part for each corner (`vertex`) and one for each pixel (`pixel`),
+/// or, for effects on the finished picture, the part `screen`.
 /// <code>
 /// property number _DissolvePower 0.65
 /// transparent
@@ -31,7 +32,7 @@ internal sealed class ShaderSource
 
     public ShaderSource(string text)
     {
-        var parts = new Dictionary<string, List<string>> { ["vertex"] = [], ["pixel"] = [] };
+        var parts = new Dictionary<string, List<string>> { ["vertex"] = [], ["pixel"] = [], ["screen"] = [] };
         List<string>? part = null;
         foreach (var line in text.Split('\n'))
         {
@@ -44,6 +45,7 @@ internal sealed class ShaderSource
         }
         Vertex = string.Join('\n', parts["vertex"]);
         Pixel = string.Join('\n', parts["pixel"]);
+        Screen = string.Join('\n', parts["screen"]);
     }
 
     public ShaderProperty[] Properties => _properties.ToArray();
@@ -58,6 +60,9 @@ internal sealed class ShaderSource
     public string Vertex { get; }
 
     public string Pixel { get; }
+
+    /// <summary>Of a screen effect: what it makes of the finished picture.</summary>
+    public string Screen { get; }
 
     private void Declare(string[] words)
     {

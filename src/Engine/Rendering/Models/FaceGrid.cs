@@ -6,8 +6,8 @@ internal sealed class FaceGrid
     private const float LongestEdge = 1.7f;
     private const float LongestRoughEdge = 1.25f;
 
-    /// <summary>Larger faces lie far away, where little changes from one metre to the next.</summary>
-    private const int MostPieces = 24;
+    /// <summary>Of what spans kilometres little is near: edges may be this share of it.</summary>
+    private const float ShareOfSpan = 0.025f;
 
     /// <summary>How far corners of uneven ground stray sideways, as a share of a piece.</summary>
     private const float Stray = 0.45f;
@@ -15,10 +15,11 @@ internal sealed class FaceGrid
     private readonly Vector3[] _face;
     private readonly float _rough;
 
-    public FaceGrid(Vector3[] face, Vector3 normal, float rough)
+    /// <param name="span">Width of the whole model.</param>
+    public FaceGrid(Vector3[] face, Vector3 normal, float rough, float span)
     {
         (_face, Normal, _rough) = (face, normal, rough);
-        var longest = rough > 0 ? LongestRoughEdge : LongestEdge;
+        var longest = Math.Max(rough > 0 ? LongestRoughEdge : LongestEdge, span * ShareOfSpan);
         Columns = Pieces(Vector3.Distance(face[0], face[1]), Vector3.Distance(face[3], face[2]), longest);
         Rows = Pieces(Vector3.Distance(face[0], face[3]), Vector3.Distance(face[1], face[2]), longest);
     }
@@ -51,5 +52,5 @@ internal sealed class FaceGrid
     private Vector3 Between(float x, float y) =>
         Vector3.Lerp(Vector3.Lerp(_face[0], _face[1], x), Vector3.Lerp(_face[3], _face[2], x), y);
 
-    private static int Pieces(float a, float b, float longest) => Math.Clamp((int)MathF.Ceiling(Math.Max(a, b) / longest - 0.01f), 1, MostPieces);
+    private static int Pieces(float a, float b, float longest) => Math.Max(1, (int)MathF.Ceiling(Math.Max(a, b) / longest - 0.01f));
 }

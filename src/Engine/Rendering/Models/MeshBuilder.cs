@@ -20,6 +20,9 @@ internal sealed class MeshBuilder
     /// <summary>Of a side; each part is a call to the card.</summary>
     private const int MostParts = 3;
 
+    /// <summary>Undersides up to here lie on the ground.</summary>
+    private const float GroundLevel = 0.05f;
+
     private const float ToneRange = 0.045f;
 
     private readonly List<Corner> _corners = [];
@@ -30,12 +33,20 @@ internal sealed class MeshBuilder
     private readonly Openness _openness = new();
     private Box _bounds = Box.Empty;
 
+    private float Span => Math.Max(_bounds.Size.X, _bounds.Size.Z);
+
+    /// <summary>Too large to be carried or turned over: nobody sees it from below.</summary>
+    private bool IsPlace => Span > PartSize;
+
     public bool IsEmpty => _placed.Count == 0;
 
     /// <summary>Adds a solid, which stands in the space of its joint. The matrix leads from there to the mesh in its pose of rest.</summary>
     public void Add(PlacedSolid solid, in Matrix4x4 toMesh, int joint)
     {
         _placed.Add((solid, toMesh, joint));
+        foreach (var face in solid.Shape.Faces)
+            foreach (var corner in face)
+                _bounds = _bounds.With(Vector3.Transform(Vector3.Transform(corner, solid.Place), toMesh));
         foreach (var piece in solid.Shape.Pieces)
         {
             var inJoint = piece.Transformed(solid.Place) with { Tag = solid.Tag };
@@ -75,7 +86,7 @@ internal sealed class MeshBuilder
 
     private (int X, int Z) CellOf(Vector3 middle)
     {
-        var size = Math.Max(PartSize, Math.Max(_bounds.Size.X, _bounds.Size.Z) / MostParts + 0.01f);
+        var size = Math.Max(PartSize, Span / MostParts + 0.01f);
         return ((int)((middle.X - _bounds.Min.X) / size), (int)((middle.Z - _bounds.Min.Z) / size));
     }
 
@@ -119,7 +130,7 @@ internal sealed class MeshBuilder
             return;
         }
 
-        var grid = new FaceGrid(face, normal, paint.Rough);
+        var grid = new FaceGrid(face, normal, paint.Rough, Span);
         for (var row = 0; row < grid.Rows; row++)
             for (var column = 0; column < grid.Columns; column++)
                 AddPiece(grid, column, row, toMesh, joint, paint);
@@ -146,12 +157,13 @@ internal sealed class MeshBuilder
             middle += Vector3.Transform(corner, toMesh) / corners.Length;
 
         var upright = Vector3.TransformNormal(normal, toMesh);
+        if (IsPlace && upright.Y < -0.99f && middle.Y <= GroundLevel)
+            return;
         var colour = Toned(paint.Colour, middle);
         var places = new uint[corners.Length];
         for (var i = 0; i < corners.Length; i++)
         {
             var inMesh = Vector3.Transform(corners[i], toMesh);
-            _bounds = _bounds.With(inMesh);
             // The corner of a small face says little about its middle: a sunk panel would turn black.
             var openness = _openness.At(isWhole ? Vector3.Lerp(inMesh, middle, 0.35f) : inMesh, upright);
             places[i] = Place(new Corner(corners[i], PackNormal(normal), PackColour(colour, paint.Glow), PackTraits(joint, paint.Variant, openness)));

@@ -1,0 +1,59 @@
+using Silk.NET.OpenGL;
+
+namespace Engine.Rendering;
+
+/// <summary>A picture on the graphics card that can be drawn into and read again.</summary>
+internal sealed unsafe class CardCanvas(GL gl, bool hasDepth) : IDisposable
+{
+    private uint _frame;
+    private uint _depth;
+
+    public uint Colour { get; private set; }
+
+    public int Width { get; private set; }
+
+    public int Height { get; private set; }
+
+    public void Resize(int width, int height)
+    {
+        if (width == Width && height == Height)
+            return;
+        Dispose();
+        (Width, Height) = (width, height);
+        _frame = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
+        Colour = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, Colour);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        Set(TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
+        Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
+        Set(TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
+        Set(TextureParameterName.TextureWrapT, (int)TextureWrapMode.ClampToEdge);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Colour, 0);
+        if (!hasDepth)
+            return;
+        _depth = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, _depth);
+        gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)width, (uint)height);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, _depth);
+    }
+
+    public void Bind(FramebufferTarget target = FramebufferTarget.Framebuffer)
+    {
+        gl.BindFramebuffer(target, _frame);
+        gl.Viewport(0, 0, (uint)Width, (uint)Height);
+    }
+
+    public void Dispose()
+    {
+        if (_frame == 0)
+            return;
+        gl.DeleteFramebuffer(_frame);
+        gl.DeleteTexture(Colour);
+        if (hasDepth)
+            gl.DeleteRenderbuffer(_depth);
+        (_frame, Width, Height) = (0, 0, 0);
+    }
+
+    private void Set(TextureParameterName name, int value) => gl.TexParameter(TextureTarget.Texture2D, name, value);
+}

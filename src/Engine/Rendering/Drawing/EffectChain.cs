@@ -1,0 +1,85 @@
+using System.Text;
+using Engine.Platform;
+using Silk.NET.OpenGL;
+
+namespace Engine.Rendering;
+
+/// <summary>Leads the world's picture through all screen effects into the window.</summary>
+internal sealed unsafe class EffectChain(GL gl) : IDisposable
+{
+    private readonly List<ScreenEffect> _effects = [];
+    private readonly Dictionary<Shader, EffectProgram> _programs = [];
+    private readonly uint _array = gl.GenVertexArray();
+    private readonly CardCanvas _between = new(gl, hasDepth: false);
+
+    /// <summary>Notes who has something to do in this frame.</summary>
+    public bool Gather()
+    {
+        _effects.Clear();
+        var all = Host.Current.Scenes.Index.All(typeof(ScreenEffect));
+        for (var i = 0; i < all.Count; i++)
+            if (all[i] is ScreenEffect { Enabled: true, IsDoomed: false, IsSeen: true } effect)
+                _effects.Add(effect);
+        return _effects.Count > 0;
+    }
+
+    /// <summary>From the world's canvas into the window. The canvas may be written over on the way.</summary>
+    public void Draw(CardCanvas world)
+    {
+        gl.Disable(EnableCap.DepthTest);
+        gl.Disable(EnableCap.CullFace);
+        gl.BindVertexArray(_array);
+        var (from, to) = (world, _between);
+        for (var i = 0; i < _effects.Count; i++)
+        {
+            if (i == _effects.Count - 1)
+            {
+                gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+                gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
+            }
+            else
+            {
+                to.Resize(world.Width, world.Height);
+                to.Bind();
+            }
+            Apply(_effects[i].Pass, from);
+            (from, to) = (to, from);
+        }
+        gl.Enable(EnableCap.CullFace);
+        gl.Enable(EnableCap.DepthTest);
+    }
+
+    public void Dispose()
+    {
+        _between.Dispose();
+        gl.DeleteVertexArray(_array);
+        foreach (var program in _programs.Values)
+            gl.DeleteProgram(program.Id);
+    }
+
+    private void Apply(Material pass, CardCanvas from)
+    {
+        if (!_programs.TryGetValue(pass.Shader, out var program))
+            _programs[pass.Shader] = program = Build(pass.Shader);
+        gl.UseProgram(program.Id);
+        gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.FirstTextureUnit);
+        gl.BindTexture(TextureTarget.Texture2D, from.Colour);
+        fixed (Vector4* values = pass.Values)
+            gl.Uniform4(program.Values, (uint)pass.Values.Length, (float*)values);
+        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+    }
+
+    private EffectProgram Build(Shader shader)
+    {
+        var names = new StringBuilder($"uniform vec4 values[{shader.Source.ValueCount}];\n");
+        foreach (var property in shader.Properties)
+            names.AppendLine($"#define {property.Name} values[{property.Value}]{(property.Kind == PropertyKind.Number ? $".{"xyzw"[property.Part]}" : "")}");
+        var pixel = Shader.Text("screen.frag")!.Replace("//EFFECT", names + shader.Source.Screen);
+        var id = GlProgram.Build(gl, shader.Name, Shader.Text("screen.vert")!, pixel);
+        gl.UseProgram(id);
+        gl.Uniform1(gl.GetUniformLocation(id, "picture"), SurfaceProgram.FirstTextureUnit);
+        return new EffectProgram(id, gl.GetUniformLocation(id, "values"));
+    }
+
+    private readonly record struct EffectProgram(uint Id, int Values);
+}

@@ -1,0 +1,14 @@
+using Engine.Scenes;
+
+namespace Engine.Rendering;
+
+/// <summary>Changes the finished picture of the world, below the interface. Stands on any visible object;
+/// several work one after the other, in the order in which they came into being.</summary>
+public abstract class ScreenEffect : Component
+{
+    /// <summary>The shader that does it, with its present values.</summary>
+    internal abstract Material Pass { get; }
+
+    /// <summary>Without effect it costs nothing.</summary>
+    internal virtual bool IsSeen => true;
+}
