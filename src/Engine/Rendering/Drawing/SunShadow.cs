@@ -156,7 +156,7 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
 
     private void DrawStanding(ref SceneBlock scene)
     {
-        _batches.Begin(new Frustum(DepthFromZero), _middle, null);
+        _batches.Begin(Covered, _middle, null);
         _kept = 0;
         for (var i = _moving.Count - 1; i >= 0; i--)
             if (_moving[i].Rest.IsAtRest)
@@ -203,7 +203,7 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
     {
         if (_moving.Count == 0)
             return;
-        var frustum = new Frustum(DepthFromZero);
+        var frustum = Covered;
         _batches.Begin(frustum, _middle, null);
         foreach (var renderer in _moving)
         {
@@ -234,13 +234,15 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
         painter.SetScene(scene);
         painter.Upload(_batches);
         map.Begin();
+        gl.Enable(EnableCap.DepthClamp);
         gl.Enable(EnableCap.PolygonOffsetFill);
         gl.PolygonOffset(1.5f, 2);
         painter.DrawDepth(_batches.Solid);
         gl.Disable(EnableCap.PolygonOffsetFill);
+        gl.Disable(EnableCap.DepthClamp);
         map.End();
     }
 
-    /// <summary>The map's own depths run from −1 to 1, as the card wants them.</summary>
-    private Matrix4x4 DepthFromZero => _toMap * Matrix4x4.CreateScale(1, 1, 0.5f) * Matrix4x4.CreateTranslation(0, 0, 0.5f);
+    /// <summary>Also what lies nearer to the sun than the map begins throws its shadow into it.</summary>
+    private Frustum Covered => new(_toMap * Matrix4x4.CreateScale(1, 1, 0.001f) * Matrix4x4.CreateTranslation(0, 0, 0.5f));
 }

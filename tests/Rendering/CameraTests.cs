@@ -3,9 +3,9 @@ using Engine.Platform;
 using Engine.Rendering;
 using Engine.Scenes;
 
-namespace Tests;
+namespace Tests.Rendering;
 
-public sealed class RenderingTests : IDisposable
+public sealed class CameraTests : IDisposable
 {
     private readonly Host _host = new(new HostOptions { IsHeadless = true, IsStepped = true });
 

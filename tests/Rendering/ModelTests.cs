@@ -1,0 +1,70 @@
+using System.Numerics;
+using Engine.Content;
+using Engine.Platform;
+using Engine.Rendering;
+using Engine.Scenes;
+using Tests.Content;
+
+namespace Tests.Rendering;
+
+public sealed class ModelTests : IDisposable
+{
+    private const string Palette = """<palette><colour name="rust" value="#A6522E"/></palette>""";
+
+    private readonly ContentFolder _content = new();
+
+    public void Dispose() => _content.Dispose();
+
+    [Theory]
+    [InlineData("""<box colour="rust"/>""", null)]
+    [InlineData("""<box colour="rosy"/>""", "'rosy'")]
+    [InlineData("""<box/>""", "needs a colour")]
+    [InlineData("""<box colour="rust" size="1 -1 1"/>""", "size above 0")]
+    [InlineData("""<box colour="rust" sides="4"/>""", "no attribute 'sides'")]
+    [InlineData("""<cone colour="rust"/>""", "no solid <cone>")]
+    [InlineData("""<rod colour="rust" to="0 0 0"/>""", "needs a length")]
+    [InlineData("""<turned colour="rust" outline="1 0"/>""", "needs an outline")]
+    [InlineData("""<wall colour="rust" to="4 0" height="3"><gap from="1" to="5"/></wall>""", "can't have this gap")]
+    [InlineData("""<joint name="a"><joint name="a"/></joint>""", "two objects named 'a'")]
+    [InlineData("""<variants columns="2"><colour name="skin" values="rust rust rust"/></variants>""", "3 values for 2 variants")]
+    [InlineData("""<box colour="rust" material="glass"/>""", "no material 'glass'")]
+    public void Faults_are_reported_with_their_line(string line, string? expected)
+    {
+        _content.Add("data/palette.xml", Palette).Add("models/thing.xml", $"<model>\n{line}\n</model>");
+        var faults = ContentCheck.Run([_content.Root]);
+        if (expected is null)
+        {
+            Assert.Empty(faults);
+            return;
+        }
+        Assert.Contains(faults, fault => fault.Line == 2 && fault.ToString().Contains(expected));
+    }
+
+    [Fact]
+    public void A_figure_is_one_renderer_whose_mirrored_joints_are_objects_of_their_own()
+    {
+        _content.Add("data/palette.xml", Palette).Add("models/figure.xml", """
+            <model>
+              <joint name="spine" at="0 1 0" body="3" bend="30 15">
+                <joint name="arm.r" at="0.3 0.4 0" turn="0 20 10" mirrored="true">
+                  <rod to="0 -0.3 0" size="0.1" colour="rust"/>
+                  <point name="hand.r" at="0.1 -0.3 0.05"/>
+                </joint>
+                <part name="shield" at="0 0 0.3"><box colour="rust"/></part>
+              </joint>
+            </model>
+            """).Add("prefabs/figure.xml", """<use model="figure"/>""");
+        using var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [_content.Root] });
+
+        var figure = host.Content.Prefab("figure")!.Copy(new Vector3(5, 0, 0), Quaternion.Identity);
+        var (right, left) = (figure.Transform.FindBelow("hand.r")!, figure.Transform.FindBelow("hand.l")!);
+        Assert.Equal(right.Position.X - 5, 5 - left.Position.X, 5);
+        Assert.Equal(right.Position.Z, left.Position.Z, 5);
+
+        var renderer = figure.GetComponent<FigureRenderer>()!;
+        Assert.Equal(["figure", "spine", "arm.r", "arm.l"], renderer.Joints.Select(joint => joint.Name));
+        Assert.Same(figure.Transform.FindBelow("arm.l"), renderer.Joints[3]);
+        Assert.NotNull(figure.Transform.FindBelow("shield")!.GetComponent<ModelRenderer>());
+        Assert.Null(figure.Transform.FindBelow("arm.r")!.GetComponent<Renderer>());
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Engine.Platform;
+using Engine.Rendering;
+using Engine.Scenes;
+using Tests.Content;
+
+namespace Tests.Rendering;
+
+/// <summary>What really arrives in the picture.</summary>
+public sealed class PictureTests : IDisposable
+{
+    private const int Width = 640, Height = 360;
+
+    private readonly ContentFolder _content = new();
+
+    public void Dispose() => _content.Dispose();
+
+    /// <summary>Each solid hides a green core; turned inside out, it would show it.</summary>
+    [Theory]
+    [InlineData("""<box {0}/>""")]
+    [InlineData("""<box {0} taper="0.8" turn="20 40 0" mirrored="true"/>""")]
+    [InlineData("""<ball {0} sides="7"/>""")]
+    [InlineData("""<rod {0} size="0.6" at="0 -0.5 0" to="0 1 0.1"/>""")]
+    [InlineData("""<turned {0} outline="0 -0.5, 0.5 -0.5, 0.4 0.5, 0 0.5"/>""")]
+    [InlineData("""<plate {0} outline="-0.5 -0.5, 0.5 -0.5, 0.5 0.5, -0.5 0.5" thick="0.6"/>""")]
+    [InlineData("""<wall {0} from="-2 0" to="2 0" height="1" thick="0.6" at="0 -0.5 0"><gap from="2.5" to="3"/></wall>""")]
+    public void Solids_are_seen_from_outside(string solid)
+    {
+        using var host = Start("""<box size="0.2" colour="#00FF00" glow="1"/>""" + string.Format(solid, """colour="#FF0000" glow="1" """));
+        foreach (var from in (ReadOnlySpan<Vector3>)[new(0, 0.3f, -3), new(0.2f, 0.2f, 3), new(0.1f, 3, -0.5f), new(0.1f, -3, 0.5f)])
+        {
+            Camera.Main!.Transform.Place(from, Turn.Towards(-from));
+            var pixel = Middle(host);
+            Assert.True(pixel[0] > 150 && pixel[1] < 100, $"from {from} it is {string.Join(' ', pixel)}");
+        }
+    }
+
+    [Fact]
+    public void Sixty_materials_that_were_copied_and_changed_are_one_call()
+    {
+        using var host = Start("""<box colour="#FFFFFF"/>""");
+        var first = GameObject.FindFirst<ModelRenderer>()!;
+        for (var i = 0; i < 60; i++)
+        {
+            var copy = first.GameObject.Copy(new Vector3(i % 10 - 5, i / 10 - 3, 12), Quaternion.Identity).GetComponent<ModelRenderer>()!;
+            copy.Material!.Colour = new Vector4(i / 60f, 0, 1, 1);
+            Assert.StartsWith(first.SharedMaterial!.name, copy.SharedMaterial!.name);
+        }
+        host.Frame();
+        Assert.Equal(1, host.System<PictureSystem>().DrawCalls);
+        Assert.Equal(Vector4.One, first.SharedMaterial!.Colour);
+    }
+
+    /// <summary>Shadows of what stands are kept from frame to frame: they must go with it all the same.</summary>
+    [Fact]
+    public void A_shadow_goes_with_what_throws_it()
+    {
+        using var host = Start("""<box size="8 0.2 8" at="0 -1 0" colour="#FFFFFF"/>""");
+        _content.Add("models/roof.xml", """<model><box size="3 0.1 3" colour="#FFFFFF"/></model>""").Add("prefabs/roof.xml", """<use model="roof"/>""")
+            .Add("prefabs/sun.xml", """<object turn="89 0 0"><Light kind="sun"/></object>""");
+        host.Content.Refresh();
+        host.Content.Prefab("sun")!.Copy();
+        Camera.Main!.Transform.Place(new Vector3(0, 0, -3), Turn.Towards(new Vector3(0, -1, 3)));
+        var lit = Middle(host)[0];
+
+        var roof = host.Content.Prefab("roof")!.Copy(new Vector3(0, 2, 0), Quaternion.Identity);
+        var above = true;
+        foreach (var step in (ReadOnlySpan<Action>)[() => { }, () => roof.Transform.Position = new Vector3(9, 2, 0), () => roof.Transform.Position = new Vector3(0, 2, 0), () => roof.SetActive(false), () => roof.SetActive(true), () => Component.Destroy(roof)])
+        {
+            step();
+            for (var i = 0; i < 40; i++) // long enough to count as standing
+                host.Frame();
+            var bright = Middle(host)[0];
+            Assert.True(above ? bright < lit / 2 : bright == lit, $"{bright} of {lit}, above: {above}");
+            above = !above;
+        }
+    }
+
+    private Host Start(string solids)
+    {
+        _content.Add("models/thing.xml", $"<model>{solids}</model>").Add("scenes/Studio.xml", """
+            <scene>
+              <object tag="MainCamera" at="0 0 -3"><Camera clear="colour" near="0.05"/></object>
+              <use model="thing"/>
+            </scene>
+            """);
+        var host = new Host(new HostOptions { IsOffscreen = true, IsStepped = true, Width = Width, Height = Height, ContentRoots = [_content.Root] });
+        host.Scenes.Load("Studio");
+        host.Frame();
+        return host;
+    }
+
+    private static byte[] Middle(Host host)
+    {
+        byte[] pixel = [];
+        _ = Take();
+        host.Frame();
+        return pixel;
+
+        async Task Take()
+        {
+            await Wait.EndOfFrame;
+            using var picture = Picture.OfScreen();
+            pixel = picture.Part(Width / 2, Height / 2, 1, 1);
+        }
+    }
+}
