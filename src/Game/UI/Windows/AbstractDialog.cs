@@ -28,8 +28,6 @@ public abstract class AbstractDialog : Component
     /// <summary>Closes the window. Add to it what has to happen then.</summary>
     public Action? OnBackClick { get; set; }
 
-    protected virtual void UpdateAllSoundAttributes() => _mainSound.UpdateAttributes(GameObject);
-
     protected virtual void ReleaseAllSounds() => _mainSound.Release();
 
     protected override void OnCreated()
