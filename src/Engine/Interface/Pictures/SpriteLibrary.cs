@@ -3,7 +3,7 @@ using Engine.Content;
 
 namespace Engine.Interface;
 
-/// <summary>All sprites by name: the SVG files under <c>sprites/</c>, whose folders are the atlases. May be asked in the background.</summary>
+/// <summary>All sprites by name: the SVG files and pictures of models under <c>sprites/</c>, whose folders are the atlases. May be asked in the background.</summary>
 internal sealed class SpriteLibrary
 {
     private const string Folder = "sprites";
@@ -16,7 +16,7 @@ internal sealed class SpriteLibrary
     public SpriteLibrary(ContentStore content)
     {
         _content = content;
-        foreach (var file in content.FilesIn(Folder).Where(file => file.EndsWith(".svg", StringComparison.Ordinal)))
+        foreach (var file in content.FilesIn(Folder).Where(file => Path.GetExtension(file) is ".svg" or ".xml"))
         {
             var name = Path.GetFileNameWithoutExtension(file);
             var atlas = Path.GetDirectoryName(file)![Folder.Length..].TrimStart('/');
@@ -38,7 +38,9 @@ internal sealed class SpriteLibrary
         return _sprites.GetOrAdd(file, file => new Lazy<Sprite>(() => Open(name, file))).Value;
     }
 
-    private Sprite Open(string name, string file) => new(name, new SvgPicture(file, File.ReadAllText(_content.Find(file)!), _content));
+    private Sprite Open(string name, string file) => new(name, file.EndsWith(".xml", StringComparison.Ordinal)
+        ? new ModelPicture(_content.Open(file)!)
+        : new SvgPicture(file, File.ReadAllText(_content.Find(file)!), _content));
 
     private static string Key(string name, string atlas) => atlas.Length == 0 ? name : $"{atlas}/{name}";
 }

@@ -72,6 +72,8 @@ public abstract partial class AbstractWeapon
     /// <summary>Fills the magazine from the reserve.</summary>
     public virtual void RefillAmmo()
     {
+        if (weaponData.isMeleeWeapon)
+            return;
         var left = currentAmmoInMag;
         if (left >= 1)
             currentAmmoInMag = 0;

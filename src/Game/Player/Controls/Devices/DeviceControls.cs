@@ -8,6 +8,8 @@ public class DeviceControls : Component
     /// <summary>Pad units for each pixel of the mouse, whatever the window's size.</summary>
     private const float PixelWay = 0.3f;
     private const float FarAway = 20000;
+    private const int MedkitSlot = 6;
+    private const int GrenadeSlot = 7;
 
     public ControlBindings bindings;
 
@@ -36,6 +38,13 @@ public class DeviceControls : Component
         _buttonKeys.Add(new ButtonKey(bindings.nail, () => VisibleActions.Hud?.nailButton.button));
         _buttonKeys.Add(new ButtonKey(bindings.ultimate, () => VisibleActions.Hud?.ultaUseButton));
         _buttonKeys.Add(new ButtonKey(bindings.skipCountdown, () => VisibleActions.Hud?.battleParamsView.OrNone()?.skipTimerButton));
+        for (var i = 0; i < bindings.quickSlot.Count; i++)
+        {
+            var place = i;
+            _buttonKeys.Add(new ButtonKey(bindings.quickSlot[i], () => ShortcutManager.Instance.OrNone()?.shortcutsList.ElementAtOrDefault(place)));
+        }
+        _buttonKeys.Add(new ButtonKey(bindings.medkit, () => QuickSlot(MedkitSlot)));
+        _buttonKeys.Add(new ButtonKey(bindings.grenade, () => QuickSlot(GrenadeSlot)));
     }
 
     /// <summary>Stands before stick, pad and buttons, so that they measure this frame's movement.</summary>
@@ -48,6 +57,8 @@ public class DeviceControls : Component
         foreach (var key in _buttonKeys)
             key.Follow(isHeard);
         TapStick(isHeard);
+        if (isHeard)
+            ChangeWeapon();
         TurnView();
         _wasHeard = isHeard;
     }
@@ -91,6 +102,15 @@ public class DeviceControls : Component
         _hasTappedStick = true;
         _input.touchScreenInputs.moveJoystick.onClick.Raise();
     }
+
+    private void ChangeWeapon()
+    {
+        var way = bindings.nextWeapon.WasPressed || Mouse.Wheel < 0 ? 1 : bindings.previousWeapon.WasPressed || Mouse.Wheel > 0 ? -1 : 0;
+        if (way != 0)
+            ShortcutManager.Instance.OrNone()?.Step(way);
+    }
+
+    private static Component? QuickSlot(int id) => ShortcutManager.Instance.OrNone()?.shortcutsList.Find(shortcut => shortcut.ID == id);
 
     /// <summary>The mouse moves a finger of its own over the pad, which gives way to a real one.</summary>
     private void TurnView()

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 using Engine.Input;
 
@@ -6,7 +7,7 @@ namespace Korvath;
 /// <summary>Writes on a button of the HUD which key or gamepad button presses it; nothing after a touch.</summary>
 public class KeyHint : Component
 {
-    /// <summary>The control's name in <see cref="ControlBindings"/>.</summary>
+    /// <summary>The control's name in <see cref="ControlBindings"/>; a list's entry has its number behind it, as in "quickSlot 3".</summary>
     public string control = "";
 
     private Text _text;
@@ -16,8 +17,8 @@ public class KeyHint : Component
     protected override void OnStarted()
     {
         _text = GetComponent<Text>()!;
-        var bindings = DeviceControls.Instance.OrNone()?.bindings;
-        _binding = typeof(ControlBindings).GetField(control, BindingFlags.Public | BindingFlags.Instance)?.GetValue(bindings) as ControlBindings.Binding;
+        if (DeviceControls.Instance.OrNone()?.bindings is { } bindings)
+            _binding = Find(bindings, control.Split(' '));
     }
 
     protected override void OnUpdate()
@@ -27,4 +28,12 @@ public class KeyHint : Component
         _shown = InputSystem.LastUsed;
         _text.Content = _binding?.Label(InputSystem.LastUsed) ?? "";
     }
+
+    private static ControlBindings.Binding? Find(ControlBindings bindings, string[] name) =>
+        typeof(ControlBindings).GetField(name[0], BindingFlags.Public | BindingFlags.Instance)?.GetValue(bindings) switch
+        {
+            ControlBindings.Binding binding => binding,
+            List<ControlBindings.Binding> list when name.Length == 2 => list.ElementAtOrDefault(int.Parse(name[1], CultureInfo.InvariantCulture) - 1),
+            _ => null,
+        };
 }

@@ -1,0 +1,119 @@
+using System.Runtime.InteropServices;
+using Engine.Content;
+using Engine.Rendering;
+using Engine.Scenes;
+using SkiaSharp;
+
+namespace Engine.Interface;
+
+/// <summary>A sprite that shows a model, so that an icon never differs from the thing.
+/// In a file: <c>&lt;icon model="weapons/knife" size="200x120" turn="0 -90 20"/&gt;</c>.</summary>
+internal sealed class ModelPicture : ISpriteSource
+{
+    private const float Margin = 0.06f;
+    private const float Edge = 0.035f; // of the height
+
+    private static readonly Vector3 Light = Vector3.Normalize(new(-0.4f, 0.8f, -0.6f));
+
+    private readonly List<Face> _faces = [];
+    private readonly Vector2 _low = new(float.MaxValue);
+    private readonly Vector2 _high = new(float.MinValue);
+
+    public ModelPicture(ContentNode node)
+    {
+        Size = node.Get("size", new Vector2(200, 120));
+        var turn = node.Get("turn", Quaternion.Identity);
+        var model = node.Text("model") ?? "";
+        var hidden = (node.Text("without") ?? "").Split(' ');
+        node.ReportUnused();
+        if (node.Content.Models.Find(model) is not { } found)
+        {
+            node.Report($"there is no model '{model}'");
+            return;
+        }
+        Collect(found.Root, Matrix4x4.CreateFromQuaternion(turn), hidden);
+        _faces.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
+        foreach (var face in _faces)
+        {
+            _low = Vector2.Min(_low, Vector2.Min(face.A, Vector2.Min(face.B, face.C)));
+            _high = Vector2.Max(_high, Vector2.Max(face.A, Vector2.Max(face.B, face.C)));
+        }
+    }
+
+    public Vector2 Size { get; }
+
+    public Vector4 Border => default;
+
+    public void Prepare(float scale) { }
+
+    public Pixels? Draw(float scale)
+    {
+        if (_faces.Count == 0)
+            return null;
+        var (width, height) = ((int)MathF.Ceiling(Size.X * scale), (int)MathF.Ceiling(Size.Y * scale));
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(SKColors.Transparent);
+        var room = new Vector2(width, height) * (1 - 2 * Margin);
+        var zoom = Math.Min(room.X / (_high.X - _low.X), room.Y / (_high.Y - _low.Y));
+        canvas.Translate(width / 2f, height / 2f);
+        canvas.Scale(zoom, -zoom);
+        canvas.Translate(-(_low.X + _high.X) / 2, -(_low.Y + _high.Y) / 2);
+        Paint(canvas, height * Edge / zoom, static _ => new SKColor(0x10, 0x13, 0x1D));
+        Paint(canvas, 0.6f / zoom, static face => face.Colour);
+        canvas.Flush();
+        var bytes = new byte[width * height * 4];
+        Marshal.Copy(bitmap.GetPixels(), bytes, 0, bytes.Length);
+        return new Pixels(width, height, bytes);
+    }
+
+    private void Collect(ModelNode node, Matrix4x4 above, string[] hidden)
+    {
+        if (hidden.Contains(node.Name))
+            return;
+        var place = Matrix4x4.CreateFromQuaternion(node.Rotation) * Matrix4x4.CreateTranslation(node.Position) * above;
+        if (node.Mesh is { IsFigure: false } mesh)
+            for (var i = 0; i < mesh.Indices.Length; i += 3)
+                Add(mesh.Corners[mesh.Indices[i]], mesh.Corners[mesh.Indices[i + 1]], mesh.Corners[mesh.Indices[i + 2]], place);
+        foreach (var child in node.Children)
+            Collect(child, place, hidden);
+    }
+
+    /// <summary>Seen along +z; what looks away is left out.</summary>
+    private void Add(in Rendering.Corner first, in Rendering.Corner second, in Rendering.Corner third, in Matrix4x4 place)
+    {
+        var (a, b, c) = (Vector3.Transform(first.Position, place), Vector3.Transform(second.Position, place), Vector3.Transform(third.Position, place));
+        var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
+        var outwards = Vector3.TransformNormal(Normal(first.Normal), place);
+        if (Vector3.Dot(normal, outwards) < 0)
+            normal = -normal;
+        if (normal.Z >= 0)
+            return;
+        var brightness = 0.62f + 0.6f * Math.Max(0, Vector3.Dot(normal, Light));
+        var colour = new SKColor(Shade(first.Colour, brightness), Shade(first.Colour >> 8, brightness), Shade(first.Colour >> 16, brightness));
+        _faces.Add(new Face(new(a.X, a.Y), new(b.X, b.Y), new(c.X, c.Y), (a.Z + b.Z + c.Z) / 3, colour));
+    }
+
+    /// <summary>Each face with a rim of its own colour, which closes the seams between them.</summary>
+    private void Paint(SKCanvas canvas, float rim, Func<Face, SKColor> colourOf)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = rim, StrokeJoin = SKStrokeJoin.Round };
+        foreach (var face in _faces)
+        {
+            using var corners = new SKPathBuilder();
+            corners.MoveTo(face.A.X, face.A.Y);
+            corners.LineTo(face.B.X, face.B.Y);
+            corners.LineTo(face.C.X, face.C.Y);
+            corners.Close();
+            using var path = corners.Detach();
+            paint.Color = colourOf(face);
+            canvas.DrawPath(path, paint);
+        }
+    }
+
+    private static Vector3 Normal(uint packed) => new((sbyte)packed, (sbyte)(packed >> 8), (sbyte)(packed >> 16));
+
+    private static byte Shade(uint channel, float brightness) => (byte)Math.Min(255, (channel & 0xFF) * brightness);
+
+    private readonly record struct Face(Vector2 A, Vector2 B, Vector2 C, float Depth, SKColor Colour);
+}

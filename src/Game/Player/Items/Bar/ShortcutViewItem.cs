@@ -1,0 +1,83 @@
+using System.Globalization;
+
+namespace Korvath;
+
+/// <summary>One button of the bar.</summary>
+public class ShortcutViewItem : Component
+{
+    private const int Endless = 9999;
+
+    /// <summary>Any button of any bar was pressed.</summary>
+    public static readonly BindableEvent<ShortcutViewItem> onClick = new();
+
+    /// <summary>The quick slot that it shows.</summary>
+    public int ID;
+
+    /// <summary>Of one group only one thing can be in use.</summary>
+    public int groupID;
+    [OnSameElement] public Button button;
+    [OnSameElement] public Image substrate;
+    public Image itemIcon;
+    public Text count;
+    public GameObject countParant;
+    public Sprite defaultSubSprite;
+    public Sprite selectedSubSprite;
+    public Vector4 colorNonCount = new(1, 0.3f, 0.2f, 1);
+    public bool selectable;
+
+    [RunTime] public AbstractItem? currentItem;
+
+    private string _currentSprite = "";
+    private int _shownCount = int.MinValue;
+
+    public bool isSelectedNow { get; private set; }
+
+    public bool IsWeapon => currentItem.OrNone()?.itemData is WeaponItemData;
+
+    public void Click() => onClick.Raise(this);
+
+    /// <summary>What a finger or a key does.</summary>
+    public void Press()
+    {
+        if (!isSelectedNow && IsWeapon)
+            MainSoundManager.Instance.OrNone()?.PlayUISound("WEAPON_SELECT");
+        Click();
+    }
+
+    public void SetShortcutState(bool selected)
+    {
+        substrate.Sprite = selectable && selected ? selectedSubSprite : defaultSubSprite;
+        isSelectedNow = selected;
+    }
+
+    public void UpdateView()
+    {
+        var item = currentItem.OrNone();
+        itemIcon.Enabled = item is not null;
+        countParant.SetActive(item is not null);
+        if (item is null)
+            return;
+        UpdateSprite(item.itemData);
+        ShowCount(item.GetCount());
+    }
+
+    protected override void OnStarted() => button.Clicked.Add(Press);
+
+    private void UpdateSprite(AbstractItemData item)
+    {
+        var icon = item is WeaponItemData { skins.Count: > 0 } weapon ? SkinManager.GetDataInUse(weapon).imageSpriteName : item.imageSpriteName;
+        if (icon == _currentSprite)
+            return;
+        _currentSprite = icon;
+        itemIcon.Sprite = Sprite.Find(icon);
+    }
+
+    private void ShowCount(int left)
+    {
+        if (left == _shownCount)
+            return;
+        _shownCount = left;
+        count.Content = left < Endless ? left.ToString(CultureInfo.InvariantCulture) : " ";
+        count.Colour = left > 0 ? Vector4.One : colorNonCount;
+    }
+}
