@@ -9,6 +9,8 @@ public abstract partial class AbstractWeapon
     protected static readonly LayerMask ShotLayers = LayerMask.Of(0, 1, 13, 23, 24);
 
     private const string EnemyHeadTag = "EnemyHead";
+    private const string BreakableTag = "DestructibleObject";
+    private const string PlankTag = "Plank";
 
     private Routine? _spawnCasingCor;
     private Routine? _bulletInMagTimerCor;
@@ -62,16 +64,42 @@ public abstract partial class AbstractWeapon
             game.levelResultData.AddHeadshots();
     }
 
-    /// <summary>The surfaces that all shots and blows treat alike.</summary>
-    protected void MarkSurface(in RayHit hit)
+    /// <summary>What a shot or a blow does to anything but a unit.</summary>
+    protected void HitThing(in RayHit hit, DamageImpact impact)
     {
         var tag = hit.GameObject.Tag;
         if (tag == ParticleManager.enemyImpactStaticTag)
+        {
             SetBloodImpact(null, hit, null);
-        else if (tag == weaponData.triggerObjectTag)
-            CreateImpact(ParticleManager.metalImpactTag, hit, false, null);
-        else
-            CreateImpact(tag == "Plank" ? ParticleManager.woodImpactTag : tag, hit, false, null);
+            return;
+        }
+        if (tag == BreakableTag)
+            TargetOf(hit).OrNone()?.ApplyDamage(impact);
+        CreateImpact(tag == weaponData.triggerObjectTag ? ParticleManager.metalImpactTag
+            : tag is BreakableTag or PlankTag ? ParticleManager.woodImpactTag : tag, hit, false, null);
+        SendTargetDamage(hit);
+    }
+
+    /// <summary>Practice targets fall over.</summary>
+    private void SendTargetDamage(in RayHit hit)
+    {
+        if (hit.GameObject.GetComponentAbove<TargetDamage>() is not { } target)
+            return;
+        target.ApplyDamage((int)DamageWithTraining, explosion: false);
+        if (weaponData.category != WeaponItemCategory.Other && this is FirearmWeapon)
+            AimScreenView.Instance.OrNone()?.OnDamage(hit.GameObject.Name == "Head");
+    }
+
+    /// <summary>Against what is no unit the perks of the player count, not those of the weapon.</summary>
+    protected float DamageWithTraining
+    {
+        get
+        {
+            float damage = currentDamage;
+            damage += damage / 100 * Perks.GetParameter<DamageIncreaseBonus>();
+            damage += damage / 100 * Perks.GetParameter<BerserkBonus>();
+            return damage + damage / 100 * Perks.GetParameter<DamageIncreaseGroupPumping>();
+        }
     }
 
     protected static bool IsEnemy(in RayHit hit) => hit.GameObject.Tag == ParticleManager.enemyImpactTag || IsHead(hit);

@@ -26,6 +26,26 @@ public partial class WeaponItemsManager
         return true;
     }
 
+    /// <summary>At the entry of a level: whether ammunition can run out there. If so, every weapon comes with a full load.</summary>
+    public void SetWeaponMode(bool isSemiInfinite)
+    {
+        if (!isSemiInfinite)
+        {
+            ResetWeaponMode();
+            return;
+        }
+        IsSemiInfinitAmmo = true;
+        var saved = PlayerDataManager.Data.Items;
+        foreach (var slot in weaponSlots)
+        {
+            if (slot.currentWeapon.OrNone() is not { } weapon)
+                continue;
+            saved.SetCurrentAmmoInMag(weapon.itemData.itemID, weapon.weaponData.maxAmmoInMag);
+            saved.SetCurrentAmmoInPack(weapon.itemData.itemID, weapon.weaponData.maxAmmoInMag * weapon.weaponData.maxUnitStart);
+            weapon.InitAmmo();
+        }
+    }
+
     /// <summary>Back in the hub nothing runs out.</summary>
     public void ResetWeaponMode()
     {

@@ -150,7 +150,7 @@ public class FirearmWeapon : AbstractWeapon
         if (IsEnemy(hit))
             return HitUnit(hit, direction, struck);
         hit.Body.OrNone()?.AddForce(direction * weaponData.bulletForce);
-        MarkSurface(hit);
+        HitThing(hit, NewImpact(hit, direction, currentDamage * RangedFactor));
         SendShootStats(onTarget: false, headshot: false);
         return null;
     }

@@ -53,7 +53,7 @@ public class MeleeWeapon : AbstractWeapon
         else
         {
             hit.Body.OrNone()?.AddForce(aim.Direction * weaponData.hitForce);
-            MarkSurface(hit);
+            HitThing(hit, new DamageImpact { damageValue = DamageWithTraining, damageType = DamageType.Explosion, attacker = GameObject });
         }
         SendShootStats(isUnit, headshot: false);
     }

@@ -46,7 +46,7 @@ public class ShotgunWeapon : FirearmWeapon
         else
         {
             hit.Body.OrNone()?.AddForce(direction * weaponData.bulletForce);
-            MarkSurface(hit);
+            HitThing(hit, new DamageImpact { damageValue = currentDamage, damageType = DamageType.Explosion, attacker = GameObject });
         }
         _hasStruck |= isUnit || hit.GameObject.Tag == ParticleManager.enemyImpactStaticTag;
         if (_hasStruck && hit.Distance < _nearest)
