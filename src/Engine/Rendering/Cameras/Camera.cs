@@ -32,8 +32,9 @@ public sealed class Camera : Component
     {
         get
         {
-            foreach (var component in GameObject.FindAll<Camera>())
-                if (component is Camera { Enabled: true, GameObject.Tag: "MainCamera" } camera)
+            var all = GameObject.FindAll<Camera>();
+            for (var i = 0; i < all.Count; i++)
+                if (all[i] is Camera { Enabled: true, GameObject.Tag: "MainCamera" } camera)
                     return camera;
             return null;
         }

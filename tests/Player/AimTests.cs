@@ -1,0 +1,76 @@
+using Engine.Physics;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Player;
+
+public sealed class AimTests : IDisposable
+{
+    private static readonly WeaponItemData Weapon = new()
+    {
+        hasAimAssistant = true,
+        hasAutoshoot = true,
+        innerBorder = new() { size = 0.5f, sensitivityMult = 0.4f },
+        outerBorder = new() { size = 1, sensitivityMult = 0.8f },
+    };
+
+    private readonly PlayerYard _yard = new();
+
+    public AimTests() => PlayerLocalDataController.Instance!.aimAssistance.Value = PlayerLocalDataController.Instance.autoshoot.Value = true;
+
+    public void Dispose() => _yard.Dispose();
+
+    [Theory]
+    [InlineData(30, 0, 0.48f)] // the example: between the borders, nearer to the inner one
+    [InlineData(0, -60, 0.48f)]
+    [InlineData(20, 0, 0.4f)]
+    [InlineData(50, 0, 1)] // on the outer border is outside
+    public void The_view_slows_towards_the_middle_of_a_target(float x, float y, float factor)
+    {
+        var aim = Target(new Vector3(0, 1.5f, 10)).canvasItem;
+        aim.SetWeaponValues(Weapon);
+        aim.SetBasicValues(new AimBounds(new Vector2(x - 50, y - 100), new Vector2(x + 50, y + 100)));
+        Assert.Equal(factor, aim.GetDynamicSensitivity(), 0.001f);
+    }
+
+    [Theory]
+    [InlineData(0, 10, true)]
+    [InlineData(0, 40, false)] // too far for the weapon
+    [InlineData(6, 10, false)] // beside the crosshair
+    [InlineData(0, -10, false)] // behind him
+    public void The_weapon_fires_when_the_crosshair_has_rested_on_a_target_in_reach(float x, float z, bool fires)
+    {
+        var target = Target(new Vector3(x, 1.85f, z));
+        _yard.Run(0.3f);
+        target.canvasItem.SetWeaponValues(Weapon);
+        target.canvasItem.SetBasicValues(default); // the crosshair is not on it yet
+        var isFiring = target.canvasItem.GetAutoshoot(0, out _, out _);
+        for (var time = 0.0; time < 0.7; time += 0.1)
+        {
+            target.UpdateProjectionItem(Engine.Rendering.Camera.Main);
+            isFiring = target.canvasItem.GetAutoshoot(time, out _, out _);
+            Assert.False(isFiring && time < 0.5);
+        }
+        Assert.Equal(fires, isFiring);
+    }
+
+    [Fact]
+    public void Nobody_aims_at_what_stands_behind_a_wall()
+    {
+        var target = Target(new Vector3(0, 1.85f, 10));
+        var wall = new GameObject("wall");
+        wall.AddComponent<BoxCollider>().Size = new Vector3(4, 4, 0.2f);
+        wall.Copy(new Vector3(0, 2, 5), Quaternion.Identity);
+        _yard.Run(0.3f);
+        Assert.Equal(Vector2.Zero, target.GetBounds(Engine.Rendering.Camera.Main).Size);
+    }
+
+    private static AimTargetObject Target(Vector3 place)
+    {
+        var body = new GameObject("target") { Tag = "Enemy", Layer = GameLayers.IgnoreBullet };
+        body.AddComponent<BoxCollider>().Size = new Vector3(0.6f, 1.8f, 0.6f);
+        var target = body.Copy(place, Quaternion.Identity).AddComponent<AimTargetObject>();
+        target.Init([target.GetComponent<BoxCollider>()!]);
+        return target;
+    }
+}
