@@ -1,4 +1,39 @@
 namespace Korvath;
 
 /// <summary>The player's tickets for runs.</summary>
-public partial class BaseTicketCountView : CanvasGroupView;
+public class BaseTicketCountView : AbstractMoneyCountView
+{
+    private static int _currentMoneyCount;
+
+    /// <summary>Leads to the tickets of the bank.</summary>
+    [Optional] public Button shopButton;
+
+    private readonly FollowedValue _tickets;
+
+    public BaseTicketCountView() => _tickets = new FollowedValue(this, static save => save.RoguelikeData.TicketsValue, tickets => RollTo(tickets, 0.5f));
+
+    protected override int CurrentMoneyCount { get => _currentMoneyCount; set => _currentMoneyCount = value; }
+
+    protected override bool GetShowState() => IsHome;
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        shopButton.OrNone()?.Clicked.Add(OpenTickets);
+        _tickets.Begin();
+    }
+
+    protected override void OnDestroyed()
+    {
+        _tickets.End();
+        base.OnDestroyed();
+    }
+
+    private static void OpenTickets() => (UIManager.BankWindow() as ITicketShop)?.StartAtTickets();
+}
+
+/// <summary>A shop that can open on its tickets.</summary>
+public interface ITicketShop
+{
+    void StartAtTickets();
+}

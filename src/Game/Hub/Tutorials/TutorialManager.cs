@@ -10,6 +10,9 @@ public partial class TutorialManager : Component
 
     public static bool isRoguelikeWeaponTutorialCompleted => true;
 
+    /// <summary>The first fight of a new player runs, which takes place in the hub too.</summary>
+    public static bool isStartTutorialBattle => false;
+
     public bool IsAnyTutorialNow => false;
 
     /// <summary>The first tutorial of this class runs now.</summary>

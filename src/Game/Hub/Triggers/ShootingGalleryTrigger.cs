@@ -1,7 +1,7 @@
 namespace Korvath;
 
 /// <summary>The shooting gallery of the hub.</summary>
-public partial class ShootingGalleryTrigger : AbstractZoneTrigger
+public partial class ShootingGalleryTrigger : Component
 {
     /// <summary>Its buttons take the place of the shop buttons then.</summary>
     public static bool IsPlayerInside => SceneInstance<ShootingGalleryTrigger>.Get().OrNone()?.isPlayerInTrigger == true;

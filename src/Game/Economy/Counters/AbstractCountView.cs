@@ -1,0 +1,25 @@
+namespace Korvath;
+
+/// <summary>A counter of the HUD that comes and goes with the kind of mission.</summary>
+public abstract class AbstractCountView : CanvasGroupView
+{
+    private bool _showState = true;
+
+    protected static AbstractMission? Mission => GameplayManager.Instance.OrNone()?.mission.OrNone();
+
+    /// <summary>Also where there are no missions at all.</summary>
+    protected static bool IsHome => Mission is BaseMission || !GameplayManager.Instance.Exists();
+
+    protected abstract bool GetShowState();
+
+    protected override void OnUpdate()
+    {
+        if (GetShowState() == _showState)
+            return;
+        _showState = !_showState;
+        if (_showState)
+            Show();
+        else
+            Hide();
+    }
+}

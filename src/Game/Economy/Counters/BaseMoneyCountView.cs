@@ -1,0 +1,84 @@
+namespace Korvath;
+
+/// <summary>The player's money, in the hub. It rustles while it counts, and the cash register rings when something was bought.</summary>
+public class BaseMoneyCountView : AbstractMoneyCountView
+{
+    /// <summary>Up to this difference each coin is heard.</summary>
+    private const int SmallChange = 10;
+
+    private const int FirstStageWithMoney = 10;
+
+    private static int _currentMoneyCount;
+
+    [Optional] public SoundReference cashRegisterEvent;
+    [Optional] public SoundReference cashRustleLoopEvent;
+    [Optional] public SoundReference cashOneShotEvent;
+
+    private readonly SoundEventItem _cashRustleLoopSound = new();
+    private readonly FollowedValue _money;
+    private bool initMoney;
+    private bool _ringsEachCoin;
+    private int _lastStep;
+
+    public BaseMoneyCountView() => _money = new FollowedValue(this, static save => save.MoneyValue, OnMoneyChanged);
+
+    protected override int CurrentMoneyCount { get => _currentMoneyCount; set => _currentMoneyCount = value; }
+
+    private static bool IsSilent => TutorialManager.Instance.OrNone() is { } tutorials
+        && tutorials.IsActiveNow<MainTutorial>() && tutorials.GetCurrentStage<MainTutorial>() < FirstStageWithMoney;
+
+    protected override bool GetShowState() => IsHome && !TutorialManager.isStartTutorialBattle;
+
+    protected override void OnStarted()
+    {
+        _windowTags.AddRange(["CarDetailsWindow", "CannonDetailsWindow"]);
+        base.OnStarted();
+        _cashRustleLoopSound.Init(cashRustleLoopEvent);
+        _money.Begin();
+    }
+
+    protected override void OnDisabled()
+    {
+        StopRustling();
+        base.OnDisabled();
+    }
+
+    protected override void OnDestroyed()
+    {
+        _cashRustleLoopSound.Release();
+        _money.End();
+        base.OnDestroyed();
+    }
+
+    protected override void ShowStep(int money)
+    {
+        base.ShowStep(money);
+        if (_ringsEachCoin && money != _lastStep && !IsSilent)
+            MainSoundManager.Instance.OrNone()?.PlayOneShotUI(cashOneShotEvent);
+        _lastStep = money;
+    }
+
+    private void OnMoneyChanged(int money)
+    {
+        var before = CurrentMoneyCount;
+        if (RollTo(money, money > before ? 2 : 1) is not { } roll)
+            return;
+        _lastStep = 0;
+        _ringsEachCoin = Math.Abs((long)money - before) <= SmallChange;
+        if (!_ringsEachCoin && initMoney && !IsSilent && !_cashRustleLoopSound.IsPlaying)
+            _cashRustleLoopSound.Play();
+        roll.OnEnd(() =>
+        {
+            if (money < before && !IsSilent)
+                MainSoundManager.Instance.OrNone()?.PlayOneShotUI(cashRegisterEvent);
+            StopRustling();
+        });
+        initMoney = true;
+    }
+
+    private void StopRustling()
+    {
+        if (_cashRustleLoopSound.IsPlaying)
+            _cashRustleLoopSound.Stop(SoundStop.AtOnce);
+    }
+}

@@ -1,0 +1,122 @@
+using Engine.Physics;
+
+namespace Korvath;
+
+/// <summary>A place of the hub that does something while the player stands in it: it offers a button or opens a window,
+/// and keeps the HUD out of the way meanwhile.</summary>
+public abstract class AbstractZoneTrigger : Component
+{
+    private const float CaptionDelay = 0.5f;
+
+    /// <summary>Every zone that exists, the oldest first.</summary>
+    public static readonly List<AbstractZoneTrigger> all = [];
+
+    private static AbstractZoneTrigger? _introducing;
+
+    [Authored] private string _playerTag = "Player";
+
+    private bool _inTrigger;
+
+    /// <summary>The player stands in it, even if it is blocked.</summary>
+    public bool inTrigger => _inTrigger;
+
+    public static bool isAnyTriggered
+    {
+        get
+        {
+            foreach (var zone in all)
+                if (zone._inTrigger)
+                    return true;
+            return false;
+        }
+    }
+
+    /// <summary>A zone introduces itself to the player who came for the first time. It ends with the zone at the latest.</summary>
+    public static bool isFreeTutorialNow => _introducing.Exists();
+
+    protected static GameGUIManager? _guiManager => GameGUIManager.Instance.OrNone();
+    protected static TutorialManager? _tutorialManager => TutorialManager.Instance.OrNone();
+
+    /// <summary>The zone does nothing now.</summary>
+    public virtual bool CanNotTriggerEnter() => _tutorialManager?.IsActiveNow<MainTutorial>() == true;
+
+    public virtual void OpenWindow() => _guiManager?.HideGUI(false);
+
+    public virtual void CloseWindow()
+    {
+        if (!GameObject.FindFirst<ShopUpgradeWindow>().Exists() && !UIManager.IsActiveWindow("RoguelikeModeWindow"))
+            _guiManager?.ShowGUI();
+    }
+
+    protected abstract void OnStartCustomAction();
+
+    protected abstract void OnTriggerEnterCustomAction();
+
+    protected virtual void OnTriggerExitCustomAction() => EndIntroduction();
+
+    /// <summary>The zone's window is open, so the HUD stays away.</summary>
+    protected abstract bool IsShoping();
+
+    protected abstract void ShopDestroyAction();
+
+    /// <summary>The zone's name in the reports; empty for a zone that isn't reported.</summary>
+    protected abstract string GetTutorialZoneKey();
+
+    protected virtual void SendEnterEvent() => SendStageAnalytics(1);
+
+    protected virtual void SendCutsceneEvent() => SendStageAnalytics(2);
+
+    protected virtual void SendActionEvent() => SendStageAnalytics(3);
+
+    protected void BeginIntroduction() => _introducing = this;
+
+    protected static void EndIntroduction() => _introducing = null;
+
+    protected static void ShowCinematicUI(string message) => CinematicCutsceneUI.Instance.OrNone()?.Show(message, CaptionDelay);
+
+    protected static void HideCinematicUI() => CinematicCutsceneUI.Instance.OrNone()?.Hide();
+
+    protected override void OnCreated() => all.Add(this);
+
+    protected override void OnStarted() => OnStartCustomAction();
+
+    protected override void OnEntered(Collider other)
+    {
+        if (other.GameObject.Tag != _playerTag)
+            return;
+        _inTrigger = true;
+        if (CanNotTriggerEnter())
+            return;
+        OnTriggerEnterCustomAction();
+        if (!IsShoping() && !isFreeTutorialNow)
+            _guiManager?.ShowGUI();
+    }
+
+    protected override void OnLeft(Collider other)
+    {
+        if (other.GameObject.Tag != _playerTag)
+            return;
+        _inTrigger = false;
+        OnTriggerExitCustomAction();
+        if (!IsShoping())
+            _guiManager?.ShowGUI();
+    }
+
+    protected override void OnDisabled() => _inTrigger = false;
+
+    protected override void OnDestroyed()
+    {
+        all.Remove(this);
+        ShopDestroyAction();
+    }
+
+    private void SendStageAnalytics(int step)
+    {
+        var key = GetTutorialZoneKey();
+        if (!string.IsNullOrEmpty(key))
+            UniversalEventManager.Instance.OrNone()?.AddEvent("tutorial_step", new Dictionary<string, object?>
+            {
+                ["tutorial_type: Question_Mark"] = new Dictionary<string, object?> { [$"question_mark_type: {key}"] = $"step_id: {step}" },
+            });
+    }
+}

@@ -1,0 +1,57 @@
+namespace Korvath;
+
+/// <summary>The corner of the hub where the settings are. Inside it the HUD has a button for them.</summary>
+public class SettingsTrigger : AbstractZoneTrigger
+{
+    private bool _isOpen;
+
+    public static SettingsTrigger? Instance => SceneInstance<SettingsTrigger>.Get();
+
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        _isOpen = true;
+        PlayerLocalDataController.Instance.IsSettingsOpened.Value = true;
+        if (!UIManager.SettingsWindow().Exists())
+            CloseWindow();
+        if (!isFreeTutorialNow)
+            return;
+        SendActionEvent();
+        EndIntroduction();
+    }
+
+    public override void CloseWindow()
+    {
+        UIManager.CloseWindow("SettingsWindow");
+        base.CloseWindow();
+        _isOpen = false;
+    }
+
+    protected override void OnStartCustomAction()
+    {
+        if (_guiManager is { } hud)
+            hud.showSettingsButton = false;
+    }
+
+    protected override void OnTriggerEnterCustomAction()
+    {
+        if (_guiManager is not { } hud)
+            return;
+        hud.showSettingsButton = true;
+        hud.settingsButton.button.OrNone()?.onClick.RemoveAll();
+        hud.settingsButton.button.OrNone()?.onClick.Add(OpenWindow);
+    }
+
+    protected override void OnTriggerExitCustomAction()
+    {
+        base.OnTriggerExitCustomAction();
+        if (_guiManager is { } hud)
+            hud.showSettingsButton = false;
+    }
+
+    protected override bool IsShoping() => _isOpen;
+
+    protected override void ShopDestroyAction() { }
+
+    protected override string GetTutorialZoneKey() => "Settings";
+}

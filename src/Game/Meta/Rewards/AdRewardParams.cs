@@ -1,0 +1,14 @@
+namespace Korvath;
+
+public enum RewardModifierType
+{
+    Add = 0,
+    Multiply = 1,
+}
+
+/// <summary>What a bonus makes of a reward: more by a value, or times it.</summary>
+public class AdRewardParams
+{
+    public RewardModifierType modifierType;
+    public float value;
+}
