@@ -18,6 +18,7 @@ public sealed class PictureSystem : HostSystem
     private readonly LampSet _lamps = new();
     private readonly List<Camera> _cameras = [];
     private SceneBlock _scene;
+    private ScreenProfile? _profile;
 
     internal PictureSystem(GL gl, SceneSet scenes)
     {
@@ -127,7 +128,7 @@ public sealed class PictureSystem : HostSystem
 
         _scene.ViewProjection = view * projection * DepthsOfCard;
         _scene.Eye = new Vector4(camera.DrawnPosition, 1);
-        SceneLight.Grade(ref _scene, camera.Profile, _target.Width, _target.Height);
+        SceneLight.Grade(ref _scene, ProfileOf(camera), _target.Width, _target.Height);
         if (_scene.Screen.Z > 0)
             features |= SurfaceFeatures.Vignette;
         _painter.SetScene(_scene);
@@ -140,6 +141,13 @@ public sealed class PictureSystem : HostSystem
         if (_batches.Transparent.Count + _batches.Quads.Used.Count > 0)
             DrawTransparent(features);
         WorldDrawn?.Invoke(camera, _scene.ViewProjection);
+    }
+
+    /// <summary>What is drawn over another camera's picture, such as the player's hands, shares its grading.</summary>
+    private ScreenProfile? ProfileOf(Camera camera)
+    {
+        var isOverAnother = camera.Clear is CameraClear.Depth or CameraClear.Nothing;
+        return _profile = camera.Profile ?? (isOverAnother ? _profile : null);
     }
 
     private void DrawTransparent(SurfaceFeatures features)

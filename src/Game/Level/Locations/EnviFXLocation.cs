@@ -1,0 +1,97 @@
+using Engine.Rendering;
+
+namespace Korvath;
+
+/// <summary>Gives the picture its place's look as soon as the place is there.</summary>
+public class EnviFXLocation : Component
+{
+    private const string MainCamera = "MainCamera";
+
+    /// <summary>Raised with the look that a place brings, or with none.</summary>
+    public static event Action<EnviFXData?>? onLocationActivated;
+
+    [Optional] public EnviFXData? enviFXData;
+    [RunTime] public bool CONNECTED;
+
+    private EnviFXData? _connectedData;
+
+    protected override void OnEnabled()
+    {
+        ActivateLocation();
+        IsNotNull(enviFXData);
+    }
+
+    protected override void OnDisabled() => Disconnect();
+
+    public void ActivateLocation()
+    {
+        onLocationActivated?.Invoke(enviFXData);
+        if (enviFXData is null)
+            return;
+        SetLighting(enviFXData);
+        SetFog(enviFXData);
+        SetPostProcessing(enviFXData);
+    }
+
+    public void SetLighting(EnviFXData data)
+    {
+        var look = Look.Current;
+        if (data.skyboxMaterial is not null)
+            look.Sky = data.skyboxMaterial;
+        look.Ambient = (AmbientSource)data.lightingSource;
+        if (data.IsSkyboxSource)
+            look.AmbientIntensity = data.intensityMultiplier;
+        else if (data.IsGradientSource)
+            (look.AmbientSky, look.AmbientEquator, look.AmbientGround) = (data.skyColor, data.equatorColor, data.groundColor);
+        else
+            look.AmbientSky = data.ambientColor;
+    }
+
+    public void SetFog(EnviFXData data)
+    {
+        var look = Look.Current;
+        look.HasFog = data.fog;
+        look.FogMode = data.fogMode;
+        look.FogColour = data.fogColor;
+        if (data.IsFogExp)
+            look.FogDensity = data.fogDensity;
+        else
+            (look.FogStart, look.FogEnd) = (data.fogStartDistance, data.fogEndDistance);
+    }
+
+    public void SetPostProcessing(EnviFXData data)
+    {
+        foreach (var camera in Camera.All.OfType<Camera>())
+            if (camera.GameObject.Tag == MainCamera)
+                camera.Profile = data.postProcessProfile;
+    }
+
+    /// <summary>From now on changes of the look are seen at once.</summary>
+    public void Connect()
+    {
+        if (enviFXData is null)
+            return;
+        enviFXData.onApplyChanges.RemoveAll();
+        enviFXData.onApplyChanges.Add(ActivateLocation);
+        _connectedData = enviFXData;
+        CONNECTED = true;
+    }
+
+    /// <summary>The look outlives the place and must not keep it.</summary>
+    public void Disconnect()
+    {
+        _connectedData?.onApplyChanges.Remove(ActivateLocation);
+        _connectedData = null;
+        CONNECTED = false;
+    }
+
+    /// <summary>Connects to the look if there is one.</summary>
+    public bool IsNotNull(EnviFXData? data)
+    {
+        if (data is null)
+            Disconnect();
+        else
+            Connect();
+        return data is not null;
+    }
+}
