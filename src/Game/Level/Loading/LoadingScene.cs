@@ -1,10 +1,31 @@
 namespace Korvath;
 
 /// <summary>Takes the player from scene to scene behind the loading picture.</summary>
-public partial class LoadingScene : Component
+public class LoadingScene : Singleton<LoadingScene>
 {
-    public static LoadingScene? Instance => SceneInstance<LoadingScene>.Get();
+    /// <summary>Seconds for which the picture shows at least.</summary>
+    [Authored] private float _leastTime = 1.5f;
 
     /// <summary>Goes to a scene, after an ad if one is wanted.</summary>
-    public void LoadScene(string sceneName, bool needAd) => Host.Current.Scenes.Load(sceneName);
+    public void LoadScene(string sceneName, bool needAd) => StartRoutine(Load(sceneName));
+
+    protected override void AwakeSingleton() => Host.Current.Scenes.SceneLoaded += OnSceneLoaded;
+
+    protected override void OnDestroyed() => Host.Current.Scenes.SceneLoaded -= OnSceneLoaded;
+
+    /// <summary>In real time: whoever leaves a paused fight must arrive too.</summary>
+    private IEnumerator<Wait> Load(string sceneName)
+    {
+        LoadingBarView.Instance.OrNone()?.Show(withSub: true);
+        yield return Wait.RealSeconds(_leastTime);
+        Host.Current.Scenes.Load(sceneName);
+    }
+
+    private void OnSceneLoaded(Scene scene) => StartRoutine(Reveal());
+
+    private static IEnumerator<Wait> Reveal()
+    {
+        yield return Wait.Frame;
+        LoadingBarView.Instance.OrNone()?.Hide();
+    }
 }
