@@ -34,7 +34,7 @@ public sealed class AmmunitionTests : IDisposable
         var carbine = _lane.Take("Carbine");
         _lane.Arsenal.SetWeaponMode(isSemiInfinite: true);
         if (perk > 0)
-            GameplayManager.Abilities.Add(new AmmoMaxInMagIncreaseBonus { value = perk });
+            _lane.GivePerk(carbine, new AmmoMaxInMagIncreaseBonus { value = perk });
         (carbine.currentAmmoInMag, carbine.currentAmmoInPack) = (inMagazine, inPack);
         _lane.Press(Key.R, 0.1f);
         _lane.Run(0.3f);

@@ -54,6 +54,15 @@ public sealed class Lane : IDisposable
         wall.Transform.LocalScale = new Vector3(4, 6, 0.2f);
     }
 
+    /// <summary>A perk that the weapon was bought with.</summary>
+    public void GivePerk(AbstractWeapon weapon, AbstractBonus perk)
+    {
+        var bought = PlayerDataManager.Data.AbilityWeapons;
+        if (bought.FindAbility(weapon.itemData.itemID) is null)
+            bought.Add(new AbilityWeaponSave(weapon.itemData.itemID));
+        bought.FindAbility(weapon.itemData.itemID)!.Add(perk);
+    }
+
     public void Press(Key key, float seconds)
     {
         Device.Press(key);

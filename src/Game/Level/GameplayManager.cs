@@ -19,12 +19,13 @@ public partial class GameplayManager : Component
     /// <summary>The player has come home.</summary>
     [RunTime] public BindableEvent OnPlayerBaseEntered = new();
 
-    private readonly AbstractAbilities abilities = new();
+    private readonly MainAbilities abilities = new();
 
     public static GameplayManager? Instance => SceneInstance<GameplayManager>.Get();
 
-    /// <summary>The perks that count now.</summary>
-    public static AbstractAbilities Abilities => Instance.OrNone()?.abilities ?? NoAbilities;
+    /// <summary>The perks that count now: never keep the answer.</summary>
+    public static AbstractAbilities Abilities =>
+        RoguelikeManager.IsRoguelikeNow ? RoguelikeManager.Abilities : Instance.OrNone()?.abilities ?? NoAbilities;
 
     /// <summary>The running mission is that of the hub.</summary>
     public static bool IsPlayerOnBase() => Instance.OrNone()?.mission is BaseMission;

@@ -6,6 +6,15 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
     /// <summary>A run is under way.</summary>
     public static bool IsRoguelikeNow => false;
 
+    /// <summary>The perks of the run.</summary>
+    public static RoguelikeAbilities Abilities { get; private set; } = new();
+
+    /// <summary>What the player carries in a run; none outside.</summary>
+    public static Items? Items => null;
+
+    /// <summary>The catalogue of perks. The save reads its perks in the main menu too, so no scene holds it.</summary>
+    public static RoguelikeBonusData BonusData => Resources.Asset<RoguelikeBonusData>("RoguelikeBonusData") ?? new RoguelikeBonusData();
+
     /// <summary>Deletes the stored run.</summary>
     public static void ResetProgress()
     {

@@ -10,6 +10,8 @@ public partial class TutorialManager : Component
 
     public static bool isRoguelikeWeaponTutorialCompleted => true;
 
+    public static bool isRoguelikePerksTutorialCompleted => true;
+
     /// <summary>The first fight of a new player runs, which takes place in the hub too.</summary>
     public static bool isStartTutorialBattle => false;
 

@@ -3,13 +3,36 @@ namespace Korvath;
 // What the perks make of a hit of the player's weapons.
 public partial class AbstractAbilities
 {
-    /// <summary>The damage with all perks; without a target it counts as one on a boss.</summary>
-    public virtual float IncreeseDamage(AbstractWeapon weapon, Damageable? target, float damage)
+    private const float KillingFactor = 10000;
+
+    /// <summary>The damage with all perks of the weapon, then with the player's training and rage. Each step counts from the one before.
+    /// Flames and projectiles know no target; they count as hits on a boss.</summary>
+    public float IncreeseDamage(AbstractWeapon weapon, Damageable? target, float damage)
     {
-        foreach (var perk in GetWeaponBonuses(weapon.itemData.itemID))
-            if (perk is DamageIncreaseBonus || perk is AntiBossBonus && !weapon.IsSimpleZombie(target))
-                damage += damage / 100 * perk.GetValue();
-        damage += damage / 100 * GetParameter<DamageIncreaseGroupPumping>();
-        return damage + damage / 100 * GetParameter<BerserkBonus>();
+        var isSimple = weapon.IsSimpleZombie(target);
+        foreach (var bonus in GetWeaponBonuses(weapon.itemData.itemID))
+        {
+            if (AddsPercents(bonus, weapon, isSimple))
+                damage = WithPercent(damage, bonus.GetValue());
+            else if (bonus is DoubleShotBonus && bonus.IsActive())
+                damage *= 2;
+            else if (bonus is SniperBonus && bonus.IsActive() && isSimple)
+                damage *= KillingFactor;
+        }
+        damage = WithPercent(damage, GetParameter<DamageIncreaseGroupPumping>());
+        return WithPercent(damage, GetParameter<BerserkBonus>());
     }
+
+    private static bool AddsPercents(AbstractBonus bonus, AbstractWeapon weapon, bool isSimple) => bonus switch
+    {
+        DamageIncreaseBonus or NukeBonus or PlasmaBonus => true,
+        LastCartridgeBonus => weapon.currentAmmoInMag == 0,
+        KamikazeBonus => bonus.IsActive(),
+        AntiBossBonus => !isSimple,
+        GunFuBonus => weapon.IsPlayreMovement,
+        AimingBonus => weapon.PrevAiming,
+        _ => false,
+    };
+
+    private static float WithPercent(float damage, int percent) => damage + damage / 100 * percent;
 }

@@ -46,7 +46,7 @@ public partial class UnitAI
         return distance >= weapon.weaponConfig.minDistance && distance < weapon.weaponConfig.maxDistance;
     }
 
-    private Weapon? WeaponOf(Attack attack) => _equipmentController.GetEquipment(attack.equipmentName).OrNone() as Weapon;
+    private UniUnit.Weapon? WeaponOf(Attack attack) => _equipmentController.GetEquipment(attack.equipmentName).OrNone() as UniUnit.Weapon;
 
     private static bool IsAnyActive<T>(List<T> skills) where T : Skill
     {

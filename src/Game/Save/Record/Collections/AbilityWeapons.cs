@@ -55,11 +55,13 @@ public class AbilityWeapons : Records.DataCollection<AbilityWeaponSave>
     }
 
     /// <summary>For a weapon without perks a new set that isn't part of the save.</summary>
-    public AbstractAbilities GetAbilityByWeaponID(int weaponID)
+    public AbstractAbilities GetAbilityByWeaponID(int weaponID) => FindAbility(weaponID) ?? new AbstractAbilities();
+
+    public AbstractAbilities? FindAbility(int weaponID)
     {
         foreach (var weapon in data)
             if (weapon.WeaponID == weaponID)
                 return weapon.Ability;
-        return new AbstractAbilities();
+        return null;
     }
 }

@@ -1,4 +1,0 @@
-namespace Korvath;
-
-/// <summary>A steadier hand: more accuracy, in percent.</summary>
-public partial class AccuracyIncreaseBonus : AbstractBonus;

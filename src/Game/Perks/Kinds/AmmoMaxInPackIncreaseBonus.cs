@@ -1,4 +1,0 @@
-namespace Korvath;
-
-/// <summary>A larger reserve, in percent.</summary>
-public partial class AmmoMaxInPackIncreaseBonus : AbstractBonus;

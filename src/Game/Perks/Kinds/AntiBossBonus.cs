@@ -1,4 +1,0 @@
-namespace Korvath;
-
-/// <summary>More damage to bosses, in percent.</summary>
-public partial class AntiBossBonus : AbstractBonus;

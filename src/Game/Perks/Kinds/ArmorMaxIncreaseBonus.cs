@@ -1,4 +1,0 @@
-namespace Korvath;
-
-/// <summary>More armour, in points.</summary>
-public partial class ArmorMaxIncreaseBonus : AbstractBonus;

@@ -1,4 +1,0 @@
-namespace Korvath;
-
-/// <summary>More armour, in percent.</summary>
-public partial class ArmorMaxIncreaseGroupPumping : AbstractBonus;

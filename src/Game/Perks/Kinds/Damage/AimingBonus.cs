@@ -1,0 +1,7 @@
+namespace Korvath;
+
+/// <summary>More damage while he aims, in percent.</summary>
+public class AimingBonus : WeaponPerk
+{
+    public override string NameKey => "AIMING";
+}

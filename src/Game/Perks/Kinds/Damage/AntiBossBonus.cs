@@ -1,0 +1,7 @@
+namespace Korvath;
+
+/// <summary>More damage to whatever is no simple zombie, in percent.</summary>
+public class AntiBossBonus : WeaponPerk
+{
+    public override string NameKey => "ANTIBOSS";
+}

@@ -1,0 +1,16 @@
+namespace Korvath;
+
+/// <summary>More damage, in percent.</summary>
+public class DamageIncreaseBonus : WeaponPerk
+{
+    /// <summary>No further one is offered beyond this sum.</summary>
+    public int maxIncrease = 100;
+
+    public override string NameKey => "DAMAGE";
+
+    public override bool Init() => base.Init() && FitsInto<DamageIncreaseBonus>(maxIncrease);
+
+    public override string GetText() => $"{base.GetText()}<color=#a3ff05> +{value}%</color> ";
+
+    public override string GetDescription() => $"{base.GetDescription()} {value}%";
+}

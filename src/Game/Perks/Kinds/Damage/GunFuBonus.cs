@@ -1,0 +1,7 @@
+namespace Korvath;
+
+/// <summary>More damage while the player moves, in percent.</summary>
+public class GunFuBonus : WeaponPerk
+{
+    public override string NameKey => "GUNFU";
+}

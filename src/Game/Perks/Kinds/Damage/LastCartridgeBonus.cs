@@ -1,0 +1,7 @@
+namespace Korvath;
+
+/// <summary>The last cartridge of a magazine does more damage, in percent.</summary>
+public class LastCartridgeBonus : WeaponPerk
+{
+    public override string NameKey => "LAST_CARTRIDGE";
+}

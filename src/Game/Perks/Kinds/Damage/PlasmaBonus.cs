@@ -1,0 +1,12 @@
+using Engine.Rendering;
+
+namespace Korvath;
+
+/// <summary>A flame of another colour with more damage, in percent.</summary>
+public class PlasmaBonus : WeaponPerk
+{
+    public List<Vector4> startColors = [];
+    public ColourGradient gradient = new();
+
+    public override string NameKey => "PLASMA";
+}

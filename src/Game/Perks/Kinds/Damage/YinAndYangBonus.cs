@@ -1,0 +1,9 @@
+namespace Korvath;
+
+/// <summary>More damage, in percent, but no headshots.</summary>
+public class YinAndYangBonus : RunPerk
+{
+    public override string NameKey => "YIN_AND_YANG";
+
+    public override string GetDescription() => Localization.Fill(base.GetDescription(), value);
+}

@@ -1,4 +1,0 @@
-namespace Korvath;
-
-/// <summary>More damage, in percent.</summary>
-public partial class DamageIncreaseBonus : AbstractBonus;

@@ -1,4 +1,0 @@
-namespace Korvath;
-
-/// <summary>More damage from trained skills, in percent.</summary>
-public partial class DamageIncreaseGroupPumping : AbstractBonus;

@@ -1,0 +1,11 @@
+namespace Korvath;
+
+/// <summary>Some hits miss the player: the chance in percent.</summary>
+public class DodgeBonus : RunPerk
+{
+    public override string NameKey => "DODGE";
+
+    public override string GetDescription() => Localization.Fill(base.GetDescription(), value);
+
+    public override bool IsActive() => Roll(value);
+}

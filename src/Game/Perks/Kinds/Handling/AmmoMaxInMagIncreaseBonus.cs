@@ -1,0 +1,12 @@
+namespace Korvath;
+
+/// <summary>Larger magazines, in percent.</summary>
+public class AmmoMaxInMagIncreaseBonus : WeaponPerk
+{
+    /// <summary>No further one is offered beyond this sum.</summary>
+    public int maxIncrease = 100;
+
+    public override string NameKey => "MAX_AMMO_IN_MAG";
+
+    public override bool Init() => base.Init() && FitsInto<AmmoMaxInMagIncreaseBonus>(maxIncrease);
+}

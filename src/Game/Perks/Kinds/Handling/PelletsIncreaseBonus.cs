@@ -1,0 +1,7 @@
+namespace Korvath;
+
+/// <summary>Shotguns fire more pellets, in percent.</summary>
+public class PelletsIncreaseBonus : WeaponPerk
+{
+    public override string NameKey => "PELLETS";
+}

@@ -1,0 +1,7 @@
+namespace Korvath;
+
+/// <summary>Bullets go through so many more bodies.</summary>
+public class ZombieStitchingBonus : WeaponPerk
+{
+    public override string NameKey => "ZOMBIE_STITCHING";
+}

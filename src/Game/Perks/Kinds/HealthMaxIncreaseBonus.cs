@@ -1,4 +1,0 @@
-namespace Korvath;
-
-/// <summary>More health, in points.</summary>
-public partial class HealthMaxIncreaseBonus : AbstractBonus;

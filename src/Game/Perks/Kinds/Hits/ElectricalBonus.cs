@@ -1,0 +1,18 @@
+namespace Korvath;
+
+/// <summary>Lightning jumps from a hit unit to those around it.</summary>
+public class ElectricalBonus : WeaponPerk
+{
+    /// <summary>In percent of the hit.</summary>
+    public float damage = 10;
+    /// <summary>In metres.</summary>
+    public float radius = 5;
+    public int maxCountDamageable = 5;
+    /// <summary>Seconds for which the lightning is seen.</summary>
+    public float timeAlive = 1.5f;
+    [Optional] public GameObject? electricalController;
+
+    public override bool HasCount => false;
+
+    public override string NameKey => "ELECTRICAL";
+}

@@ -1,0 +1,14 @@
+namespace Korvath;
+
+/// <summary>Some units blow up when they die: the chance in percent.</summary>
+public class ExplosiveBonus : RunPerk
+{
+    /// <summary>What such a unit can do.</summary>
+    public string Skill = "DEATH_FX_ROGUELIKE.skill";
+
+    public override string NameKey => "EXPLOSIVE";
+
+    public override string GetDescription() => Localization.Fill(base.GetDescription(), value);
+
+    public override bool IsActive() => Roll(GetValue());
+}

@@ -1,4 +1,0 @@
-namespace Korvath;
-
-/// <summary>Faster blows, in percent.</summary>
-public partial class MeleeAttackSpeedIncreaseBonus : AbstractBonus;

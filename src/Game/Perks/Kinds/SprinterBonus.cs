@@ -1,4 +1,0 @@
-namespace Korvath;
-
-/// <summary>The player walks and runs faster, in percent.</summary>
-public partial class SprinterBonus : AbstractBonus;

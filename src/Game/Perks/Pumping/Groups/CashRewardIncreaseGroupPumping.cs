@@ -1,0 +1,4 @@
+namespace Korvath;
+
+/// <summary>Runs pay more, in percent.</summary>
+public class CashRewardIncreaseGroupPumping : AbstractGroupPumping;

@@ -1,0 +1,4 @@
+namespace Korvath;
+
+/// <summary>Better things in what the player breaks.</summary>
+public class QualityLootIncreasedGroupPumping : AbstractGroupPumping;
