@@ -139,7 +139,7 @@ public sealed class DecisionTests : IDisposable
 
         public override void DoAttack()
         {
-            base.DoAttack();
+            _isAttackNow = _needAim = true;
             Begun++;
         }
     }

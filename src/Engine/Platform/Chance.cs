@@ -8,6 +8,9 @@ public static class Chance
     /// <summary>From 0 to 1, both ends possible.</summary>
     public static float Value => Range(0f, 1f);
 
+    /// <summary>The same source for operations that draw by themselves.</summary>
+    public static Random Source => _random;
+
     public static void Seed(int seed) => _random = new Random(seed);
 
     /// <summary>A whole number from the lower end up to, but without, the upper one.</summary>

@@ -132,7 +132,8 @@ public partial class UnitAI : Component
         }
         else
         {
-            unit.animationController.DisableAnimator();
+            if (!_deathSkill.isDead || !_deathSkill.NeedsAnimator)
+                unit.animationController.DisableAnimator();
             _soundController.DisableSound();
             _skillsController.Deactivate();
         }

@@ -22,6 +22,9 @@ public abstract class Death : Skill
     /// <summary>The unit is dead, whoever killed it.</summary>
     public bool isDead => !unit.Alive;
 
+    /// <summary>The dead go on playing clips until they are taken back.</summary>
+    public virtual bool NeedsAnimator => false;
+
     public override void Init(SkillData data)
     {
         base.Init(data);

@@ -3,6 +3,10 @@ namespace Korvath;
 /// <summary>An effect that changes how a unit's body looks.</summary>
 public abstract class AbstractFX : Component
 {
+    [RunTime] public BindableEvent onDeathComplete = new();
+
+    public void SendDeathComplete() => onDeathComplete.Raise();
+
     public virtual void ApplyMainShader() { }
 
     public abstract void ShowFadeEffect();

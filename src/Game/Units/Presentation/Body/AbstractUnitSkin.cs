@@ -1,3 +1,5 @@
+using Engine.Rendering;
+
 namespace Korvath;
 
 /// <summary>A unit's body: its model, its looks and the points by which others find their way on it.</summary>
@@ -5,14 +7,142 @@ public abstract class AbstractUnitSkin : Component
 {
     public float defaultScale = 1;
     [RunTime] public float scaleMultiplier = 1;
+    public bool hasBlood = true;
     [RunTime] public Vector4 bloodColor = Vector4.One;
+    public SkinMaterial skinMaterial = new();
+    [Optional] public Material? burntMaterial;
+    public List<SkinEffect> skinEffects = [];
     [Optional] public AbstractFX? deathFX;
     [Optional] public AbstractFX? burnFX;
 
-    public float skinScale => defaultScale * scaleMultiplier;
+    private readonly List<Renderer> _renderers = [];
+    private Vector2 _textureOffset;
+    private Vector2 _textureScale = Vector2.One;
+    private Transform? _centerTransform;
 
     /// <summary>The middle of the body.</summary>
-    public virtual Transform CenterTransform => Transform;
+    public virtual Transform CenterTransform => _centerTransform.OrNone() ?? Transform;
+
+    public float skinScale => defaultScale * scaleMultiplier;
+
+    /// <summary>Draws one of the cells that show the texture. Other clothes come with the next life.</summary>
+    public Material? GetNormalMaterial(string textureName)
+    {
+        _textureScale = GetTextureScale();
+        _textureOffset = GetTextureOffset(textureName);
+        return skinMaterial.material;
+    }
+
+    public Material? GetBurntMaterial() => burntMaterial;
+
+    public Vector2 GetTextureScale() => new(1f / skinMaterial.columnsCount, 1f / skinMaterial.rowsCount);
+
+    public Vector2 GetTextureOffset(string textureName) =>
+        GetTextureCoords(textureName) is { } cell ? new Vector2(cell.col - 1, cell.row - 1) * GetTextureScale() : Vector2.Zero;
+
+    /// <summary>A cell drawn anew, or none for an unknown name.</summary>
+    public TextureCoord? GetTextureCoords(string textureName)
+    {
+        if (skinMaterial.skinTextureList.Find(item => item.skinTextureName == textureName) is not { } texture)
+        {
+            Log.Once(LogLevel.Warning, $"The skin '{Name}' has no texture '{textureName}'.", this);
+            return null;
+        }
+        return texture.textureCoords.Count == 0 ? new TextureCoord() : texture.textureCoords[Chance.Range(0, texture.textureCoords.Count)];
+    }
+
+    /// <summary>Shows the drawn cell.</summary>
+    public void SetMaterialProperties(Material material)
+    {
+        foreach (var property in skinMaterial.materialPropertyNames)
+        {
+            material.SetTextureScale(property, _textureScale);
+            material.SetTextureOffset(property, _textureOffset);
+        }
+    }
+
+    /// <summary>Switches a named effect on or off.</summary>
+    public void ShowEffect(string effectName, bool show)
+    {
+        if (FindEffect(effectName) is not { } effect)
+            return;
+        foreach (var property in effect.properties)
+            foreach (var renderer in FindRenderers())
+                if (renderer.SharedMaterial?.Has(property.propertyName) == true)
+                    SetMaterialProperty(renderer, property.propertyName, show ? property.activePropertyValue : property.inactivePropertyValue);
+    }
+
+    /// <summary>0 is the smaller of the effect's two values, 100 the larger.</summary>
+    public void ShowEffect(string effectName, float percent)
+    {
+        if (FindEffect(effectName) is not { } effect)
+            return;
+        foreach (var property in effect.properties)
+        {
+            var (a, b) = (property.activePropertyValue.f, property.inactivePropertyValue.f);
+            foreach (var renderer in FindRenderers())
+                if (renderer.SharedMaterial?.Has(property.propertyName) == true)
+                    renderer.Material!.SetNumber(property.propertyName, Math.Min(a, b) + Math.Abs(a - b) * percent / 100);
+        }
+    }
+
+    public void SetMaterialProperty(Renderer renderer, string propertyName, PropertyItem value)
+    {
+        var now = renderer.Material!.GetNumber(propertyName);
+        if (value.type == MaterialPropertyType.BOOL)
+            renderer.Material!.SetNumber(propertyName, value.Final);
+        else
+            Tween.Value(renderer.GameObject, now, value.f, value.changeTime, step => renderer.Material!.SetNumber(propertyName, step)).InRealTime();
+    }
+
+    public void ShowBurnEffect() => burnFX.OrNone()?.ShowEffect(1);
+
+    public void HideBurnEffect() => burnFX.OrNone()?.HideEffect();
+
+    public void ApplyMainShader() => deathFX.OrNone()?.ApplyMainShader();
+
+    public void ShowEyeFadeOutEffect() => deathFX.OrNone()?.ShowFadeEffect();
+
+    public void ShowDeathEffect(float speedMultiplier) => deathFX.OrNone()?.ShowEffect(speedMultiplier);
+
+    protected override void OnStarted()
+    {
+        if (_centerTransform.Exists())
+            return;
+        var (sum, count) = (Vector3.Zero, 0);
+        foreach (var part in GetComponentsBelow<Transform>(withHidden: true))
+            (sum, count) = (sum + part.Position, count + 1);
+        _centerTransform = new GameObject("CenterTransform").Copy(Transform).Transform;
+        _centerTransform.Position = sum / count;
+    }
+
+    /// <summary>Its effects end at once: nobody would see them fade.</summary>
+    protected override void OnDisabled()
+    {
+        foreach (var renderer in FindRenderers())
+        {
+            Tween.CancelAll(renderer.GameObject);
+            foreach (var effect in skinEffects)
+                foreach (var property in effect.properties)
+                    if (renderer.SharedMaterial?.Has(property.propertyName) == true)
+                        renderer.Material!.SetNumber(property.propertyName, property.inactivePropertyValue.Final);
+        }
+    }
+
+    private SkinEffect? FindEffect(string effectName)
+    {
+        foreach (var effect in skinEffects)
+            if (effect.effectName == effectName)
+                return effect;
+        return null;
+    }
+
+    private List<Renderer> FindRenderers()
+    {
+        _renderers.Clear();
+        GameObject.GetComponentsBelow(_renderers, withHidden: true);
+        return _renderers;
+    }
 }
 
 /// <summary>The body of a zombie.</summary>

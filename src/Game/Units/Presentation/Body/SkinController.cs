@@ -1,53 +1,50 @@
+using Engine.Physics;
+
 namespace Korvath;
 
-/// <summary>Gives a unit its body and changes how it looks.</summary>
-public class SkinController : Component
+/// <summary>A unit's body with all that happens to it: ice, death, and the player's aim.</summary>
+public class SkinController : AbstractSkinController
 {
-    [RunTime] public BindableEvent onSkinLoaded = new();
-    [RunTime] public Unit _unit;
-    [RunTime] public AbstractUnitSkin? _skin;
+    [RunTime] public DissolveIce? dissolveIce;
+    [RunTime] public RagdollController? _ragdollController;
 
-    public AbstractUnitSkin? skin => _skin;
+    public RagdollController? RagdollController => _ragdollController;
 
-    public virtual void Init(Unit unit, AbstractUnitSkin? template)
+    public override void Init(Unit unit, AbstractUnitSkin? template)
     {
-        _unit = unit;
-        if (template.Exists())
-            PlaceSkin(template, unit.unitData.skin);
+        template.OrNone()?.GetComponent<RagdollController>()?.Init();
+        base.Init(unit, template);
+        _ragdollController = _skin.OrNone()?.GetComponent<RagdollController>();
+        AddAimTargetObject();
         SendSkinLoaded();
     }
 
-    public void SendSkinLoaded() => onSkinLoaded.Raise();
+    public void ActivateRagdoll(DamageImpact? impact) => _ragdollController.OrNone()?.ActivateRagdoll(impact);
 
-    public virtual void SetNormalMaterial() { }
+    public void ResetRagdoll() => _ragdollController.OrNone()?.DisableRagdoll();
 
-    /// <summary>The burnt look and fire.</summary>
-    public virtual void Burn() { }
-
-    /// <summary>Fire alone.</summary>
-    public virtual void BurnLite() { }
-
-    public virtual void HideBurn() { }
-
-    public virtual void ActivateRagdoll(DamageImpact? impact) { }
-
-    public virtual void ResetRagdoll() { }
-
-    public virtual void ShowSkinEffect(string effectName, bool show) { }
-
-    public virtual void ShowSkinEffect(string effectName, float percent) { }
-
-    public virtual void ShowDissolveIce(DissolveIce? template) { }
-
-    public virtual void HideDissolveIce() { }
-
-    private void PlaceSkin(AbstractUnitSkin template, AbstractUnitData.SkinItem data)
+    /// <summary>The template says how the ice looks.</summary>
+    public void ShowDissolveIce(DissolveIce? template)
     {
-        _skin = Copy(template, Transform);
-        _skin.scaleMultiplier = data.scale;
-        _skin.Transform.LocalPosition = new Vector3(0, data.positionOffsetY, 0);
-        _skin.Transform.LocalRotation = Quaternion.Identity;
-        _skin.Transform.LocalScale = new Vector3(_skin.skinScale);
-        _skin.bloodColor = data.blood.GetColor();
+        if (!template.Exists())
+            return;
+        if (!dissolveIce.Exists())
+        {
+            dissolveIce = GameObject.AddComponent<DissolveIce>();
+            dissolveIce.Init(template.dissolveShader, template.dissolvePattern, template.dissolveStartValue);
+        }
+        dissolveIce.ShowEffect(1);
+    }
+
+    public void HideDissolveIce() => dissolveIce.OrNone()?.HideEffect();
+
+    /// <summary>The player aims at the body and the head.</summary>
+    public void AddAimTargetObject()
+    {
+        var colliders = new List<Collider>();
+        foreach (var marker in GetComponentsBelow<ModifierTargetObject>(withHidden: true))
+            if (marker.nameId is ModifierTargetObject.SkinRoot or ModifierTargetObject.HeadCollider && marker.GetComponent<Collider>() is { IsVolume: false } collider)
+                colliders.Add(collider);
+        GameObject.AddComponent<AimTargetObject>().Init(colliders);
     }
 }

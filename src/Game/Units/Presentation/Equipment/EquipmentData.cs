@@ -10,9 +10,16 @@ public class EquipmentData : DataAsset
     /// <summary>The point of the skin at which it hangs.</summary>
     public string placement = "";
 
+    /// <summary>Further points from which a launcher fires.</summary>
+    public List<string> additionalPlacements = [];
+
     public float minAttackDistance;
     public float maxAttackDistance;
+    public float durationSeconds;
+    public float startSize;
+    public float endSize;
     public float damage;
+    public float damageNext;
     public DamageType damageType;
     public DamageImpact.Debuff debuff = new();
     public int fireRate;
@@ -20,8 +27,39 @@ public class EquipmentData : DataAsset
     /// <summary>Uses in one attack: 0 means no blow at all.</summary>
     public int fireQueue;
 
+    public float spread;
     public float force;
     public float damageRadius;
+    public float damageRadiusNext;
+    public float damageRadiusOnUnit;
+    public float damagePercentOnUnit;
+    public float damageAngle;
+    public bool hasStun;
+    public float stunTime;
+    public bool hasSlowing;
+    public float slowingPercent;
+    public int slowingDurationSeconds;
+    public string prepareFxPrefab = "";
+    public string bulletPrefab = "";
+    public string explosionPrefab = "";
+    public string fxPrefab = "";
+    public bool damageAllUnits;
+    public float detonationTimer;
+    public float bulletSpeed;
+    public bool bothHandsHold;
+    public SoundReference soundEvent;
 
     public bool IsValid => equipment.Exists();
+    public bool IsHand => Is<Hand>();
+    public bool IsTail => Is<Tail>();
+    public bool IsThing => Is<Thing>();
+    public bool IsEmpty => Is<Empty>();
+    public bool IsTouch => Is<Touch>();
+
+    /// <summary>Of all kinds only these slow the player.</summary>
+    public bool IsSlowingActive => IsHand;
+
+    public bool HasSlowingParams => hasSlowing && IsSlowingActive;
+
+    private bool Is<T>() where T : Equipment => IsValid && equipment is T;
 }

@@ -1,12 +1,11 @@
 namespace Korvath;
 
-/// <summary>The animation packs of all units.</summary>
+/// <summary>The machine that all units play, and the packs that make it theirs.</summary>
 public class UnitAnimationsPackList : DataAsset
 {
+    [Optional] public StateMachine? animatorController;
     public List<UnitAnimationsPack> packs = [];
 
-    public UnitAnimationsPack? GetAnimationsPack(string name) => packs.Find(pack => pack.name == name);
+    public UnitAnimationsPack? GetAnimationsPack(string? name) =>
+        string.IsNullOrEmpty(name) ? null : packs.Find(pack => pack.name == name);
 }
-
-/// <summary>The clips of one kind of motion.</summary>
-public class UnitAnimationsPack : DataAsset;

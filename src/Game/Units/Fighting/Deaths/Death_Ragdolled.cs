@@ -1,0 +1,63 @@
+using Korvath;
+
+namespace UniUnit;
+
+/// <summary>The body falls as the killing hit pushed it, lies for two seconds and dissolves.</summary>
+public class Death_Ragdolled : Death
+{
+    private const float DisintegrationSpeed = 10;
+
+    private PoolObjectData? fxObj;
+    private Transform? _targetBone;
+    private Routine? effect;
+
+    /// <summary>The delayed effect runs.</summary>
+    public bool effectActive => effect is not null;
+
+    public override void Init(SkillData data)
+    {
+        base.Init(data);
+        fxObj = FindEffect();
+    }
+
+    protected override void OnRIP()
+    {
+        unit.skinController.ActivateRagdoll(_impact);
+        if (!effectActive)
+            effect = unit.StartRoutine(IEDissolve(_impact?.damageType == DamageType.Disintegration));
+    }
+
+    /// <summary>Taken back early, the body must not dissolve in its next life.</summary>
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        unit.StopRoutine(effect);
+        effect = null;
+    }
+
+    private IEnumerator<Wait> IEDissolve(bool isImmediate)
+    {
+        var skin = unit.skinController.skin.OrNone();
+        _targetBone = skin?.Transform.FindBelow("spine");
+        skin?.ApplyMainShader();
+        if (!isImmediate)
+            yield return Wait.Seconds(1);
+        skin?.ShowEyeFadeOutEffect();
+        if (!isImmediate)
+            yield return Wait.Seconds(1);
+        SpawnFX();
+        skin?.ShowDeathEffect(isImmediate ? DisintegrationSpeed : 1);
+        yield return Wait.Seconds(5);
+        effect = null;
+        SendDeathCompleted();
+    }
+
+    private void SpawnFX()
+    {
+        if (fxObj is null)
+            return;
+        if (!_targetBone.Exists())
+            Log.Info("bone NULL", this);
+        fxObj.Spawn((_targetBone.OrNone() ?? Transform).Position, Transform.Rotation);
+    }
+}

@@ -1,0 +1,72 @@
+using Engine.Physics;
+using Korvath;
+
+namespace UniUnit;
+
+/// <summary>Strikes all around the unit when its clip calls "Hit".</summary>
+public abstract class ContactWeapon : Weapon
+{
+    private readonly List<Collider> _touched = [];
+    private readonly List<Damageable> _struck = [];
+    private System.Action? _strike;
+
+    protected UnitAnimationController Animation => _unit.animationController;
+
+    /// <summary>What one target suffers, before its armour.</summary>
+    protected virtual float Damage => GameplayManager.damageMultiplier * weaponConfig.damage;
+
+    public override void Init(Unit unit, EquipmentData data)
+    {
+        base.Init(unit, data);
+        weaponConfig.minDistance = data.minAttackDistance;
+        weaponConfig.maxDistance = data.maxAttackDistance;
+        weaponConfig.damage = data.damage;
+        weaponConfig.damageType = data.damageType;
+        weaponConfig.debuff = data.debuff;
+        weaponConfig.fireRate = data.fireRate;
+        weaponConfig.fireQueue = data.fireQueue;
+        weaponConfig.force = data.force;
+        weaponConfig.damageRadius = data.damageRadius;
+    }
+
+    public override void Use()
+    {
+        SetPlacement();
+        AwaitHit(_strike ??= Strike);
+        Animation.Attack("MeleeAttack");
+    }
+
+    protected virtual void Strike()
+    {
+        StrikeAround();
+        StopAwaitingHit();
+    }
+
+    /// <summary>Hurts each enemy in reach once. True if there was any.</summary>
+    protected bool StrikeAround()
+    {
+        if (!HasEmitter)
+            emitter = Animation.Transform;
+        _touched.Clear();
+        _struck.Clear();
+        FindTargets(Animation.Transform.Position, _touched);
+        foreach (var collider in _touched)
+            if (collider.Exists() && collider.GetComponentAbove<Damageable>() is { } target && target.Side != _unit.damageable.Side && !_struck.Contains(target))
+            {
+                _struck.Add(target);
+                Hurt(target, collider);
+            }
+        return _struck.Count > 0;
+    }
+
+    protected virtual void FindTargets(Vector3 center, List<Collider> found) => Physics.OverlapSphere(center, weaponConfig.damageRadius, found);
+
+    protected virtual void Hurt(Damageable target, Collider collider) => target.ApplyDamage(new DamageImpact
+    {
+        damageValue = Damage,
+        damageForce = emitter.Forward * weaponConfig.force,
+        damageType = weaponConfig.damageType,
+        debuff = weaponConfig.debuff ?? new DamageImpact.Debuff(),
+        attacker = GameObject,
+    });
+}

@@ -1,0 +1,182 @@
+using Engine.Physics;
+
+namespace Korvath;
+
+/// <summary>Lets the bones of a skin fall, pushed by the killing hit, and puts them back for the next life.</summary>
+public class RagdollController : Component
+{
+    private const float PushShare = 0.5f;
+    private const float OwnPushShare = 0.1f;
+    private const float SpinDampingOfShot = 3;
+
+    private static readonly string[] _excludeTags = ["Equipment"];
+
+    /// <summary>Loose flesh hangs still on a body that falls.</summary>
+    public bool disableJiggleWhenRagdoll;
+
+    // Built once in the skin's template; copies take them over.
+    [Authored, Optional] private List<TransformItem> _restPoses = [];
+    [Authored, Optional] private List<Joint> _jointList = [];
+    [Authored, Optional] private List<RigidBody> _rigidbodyList = [];
+    [Authored, Optional] private List<Collider> _colliderList = [];
+    [Authored, Optional] private List<Sway> _jiggleList = [];
+    [Authored] private bool _initialized;
+
+    private Animator? _animCache;
+    private bool _isRagdolled;
+
+    /// <summary>The joint nearest to the last shot, where blood of a headshot comes from.</summary>
+    public Transform? Head => _jointList.Count > 0 ? _jointList[0].Transform : null;
+
+    public bool IsRagdolled => _isRagdolled;
+
+    private Animator? Animator => _animCache.OrNone() ?? (_animCache = GetComponentAbove<Animator>(withHidden: true));
+
+    /// <summary>On the skin's template.</summary>
+    public void Init()
+    {
+        if (!_initialized)
+            InitOnEditor();
+    }
+
+    /// <summary>Finds the bones and how they rest.</summary>
+    public void InitOnEditor()
+    {
+        _rigidbodyList = GetComponentsBelow<RigidBody>(withHidden: true);
+        _rigidbodyList.RemoveAll(body => _excludeTags.Contains(body.GameObject.Tag));
+        _jiggleList = GetComponentsBelow<Sway>(withHidden: true);
+        _jointList = GetComponentsBelow<Joint>(withHidden: true);
+        _colliderList = _rigidbodyList.SelectMany(body => body.GameObject.GetComponents<Collider>()).ToList();
+        _restPoses = _rigidbodyList.Select(body => body.Transform).Union(_jiggleList.Select(sway => sway.Transform)).Select(bone => new TransformItem(bone)).ToList();
+        foreach (var body in _rigidbodyList)
+            body.IsContinuous = true;
+        _initialized = true;
+        if (_rigidbodyList.Count == 0)
+            Log.Info($"Rigidbody non init on editor {Name}", this);
+    }
+
+    /// <summary>The second call of a death does nothing.</summary>
+    public void ActivateRagdoll(DamageImpact? impact)
+    {
+        if (!_initialized || _isRagdolled || _rigidbodyList.Count == 0)
+            return;
+        SwitchAnimator(false);
+        SetKinematic(false);
+        SetColliders(true);
+        SetJiggle(!disableJiggleWhenRagdoll);
+        SetGravity(true);
+        _isRagdolled = true;
+        if (impact is null)
+            return;
+        if (impact.hitPointPosition == Vector3.Zero)
+            MeleeRagdoll(impact.damageForce);
+        else
+            ShootRagdoll(impact);
+    }
+
+    public void DisableRagdoll()
+    {
+        if (!_initialized || !_isRagdolled)
+            return;
+        SetKinematic(true);
+        SetColliders(false);
+        ResetRagdollBones();
+        SetJiggle(true);
+        SwitchAnimator(true);
+        _isRagdolled = false;
+    }
+
+    /// <summary>Pushes the whole body.</summary>
+    public void MeleeRagdoll(Vector3 force)
+    {
+        foreach (var body in _rigidbodyList)
+            body.AddForce(force * OwnPushShare);
+    }
+
+    /// <summary>Pushes one or two bones where they were hit.</summary>
+    public void ShootRagdoll(DamageImpact impact)
+    {
+        SortJointList(impact.hitPointPosition);
+        var pushed = Chance.Range(1, 3);
+        for (var i = 0; i < _jointList.Count; i++)
+        {
+            var bone = _jointList[i].Body!;
+            bone.SpinDamping = SpinDampingOfShot;
+            if (i >= pushed)
+                continue;
+            _jointList[i].ConnectedBody.OrNone()?.AddForceAt(impact.damageForce * PushShare, impact.hitPointPosition);
+            bone.AddForceAt(impact.damageForce * OwnPushShare, impact.hitPointPosition);
+        }
+    }
+
+    /// <summary>The nearest first; equally near ones keep their order.</summary>
+    public void SortJointList(Vector3 hitPoint)
+    {
+        for (var sorted = 1; sorted < _jointList.Count; sorted++)
+            for (var i = sorted; i > 0 && Distance(i - 1) > Distance(i); i--)
+                (_jointList[i - 1], _jointList[i]) = (_jointList[i], _jointList[i - 1]);
+
+        float Distance(int joint) => Vector3.DistanceSquared(_jointList[joint].Transform.Position, hitPoint);
+    }
+
+    public void ResetRagdollBones()
+    {
+        foreach (var pose in _restPoses)
+            pose.Restore();
+    }
+
+    /// <summary>A body that is let go or caught stands still first.</summary>
+    public void SetKinematic(bool isKinematic)
+    {
+        foreach (var body in _rigidbodyList)
+        {
+            body.Velocity = body.Spin = Vector3.Zero;
+            body.IsKinematic = isKinematic;
+        }
+    }
+
+    public void SetColliders(bool isOn)
+    {
+        foreach (var collider in _colliderList)
+            collider.Enabled = isOn;
+    }
+
+    public void SetJiggle(bool isOn)
+    {
+        foreach (var sway in _jiggleList)
+            sway.Enabled = isOn;
+    }
+
+    public void SetGravity(bool isOn)
+    {
+        foreach (var body in _rigidbodyList)
+            body.UsesGravity = isOn;
+    }
+
+    private void SwitchAnimator(bool isOn)
+    {
+        if (Animator.Exists())
+            Animator.Enabled = isOn;
+    }
+
+    [Record]
+    private class TransformItem
+    {
+        [Optional] public Transform? bone;
+        public Vector3 localPosition;
+        public Quaternion localRotation;
+        public Vector3 localScale;
+
+        public TransformItem() { }
+
+        public TransformItem(Transform bone) =>
+            (this.bone, localPosition, localRotation, localScale) = (bone, bone.LocalPosition, bone.LocalRotation, bone.LocalScale);
+
+        public void Restore()
+        {
+            if (!bone.Exists())
+                return;
+            (bone.LocalPosition, bone.LocalRotation, bone.LocalScale) = (localPosition, localRotation, localScale);
+        }
+    }
+}

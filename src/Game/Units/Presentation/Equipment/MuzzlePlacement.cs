@@ -1,0 +1,7 @@
+namespace Korvath;
+
+/// <summary>Where a gun's flash sits.</summary>
+public class MuzzlePlacement : Component
+{
+    public string placement = "";
+}

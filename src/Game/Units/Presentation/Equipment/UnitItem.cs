@@ -1,0 +1,4 @@
+namespace Korvath;
+
+/// <summary>Marks an object as a unit's item.</summary>
+public class UnitItem : Component;
