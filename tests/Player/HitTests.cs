@@ -88,7 +88,7 @@ public sealed class HitTests : IDisposable
         Assert.Equal(0, PlayerDataManager.Data.Health);
 
         _yard.Device.Release(Engine.Input.Key.W);
-        _yard.Run(5);
+        _yard.Run(8); // with the heartbeats that he still hears
         Assert.Equal((false, true, true), (_yard.Player.isDead, WeaponCamera.Instance!.GameObject.IsActive, _yard.Body.Enabled));
         Assert.True(Vector3.Distance(marker, _yard.Place) < 0.1f, $"{_yard.Place}");
         Assert.Equal(180, _yard.Player.Transform.Angles.Y, 0.1f);

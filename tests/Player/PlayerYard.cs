@@ -26,6 +26,7 @@ public sealed class PlayerYard : IDisposable
         Run(1); // his weapon is in hand then
         PlayerDataManager.Data.Health = 100;
         PlayerDataManager.Data.Armor = 0;
+        PlayerDataManager.Data.Tutorial.SetTutorial(new TutorialSave(true));
     }
 
     public Host Host { get; }

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Leads the game scene: levels, missions, results and the way home.</summary>
+/// <summary>Leads the game scene: it begins play, gives each loaded level its mission and brings the player home.</summary>
 public partial class GameplayManager : Component
 {
     /// <summary>What the running wave makes of the units' damage, health and money.</summary>
@@ -9,50 +9,193 @@ public partial class GameplayManager : Component
     public static float healthMultiplier = 1;
     public static float moneyMultiplier = 1;
 
-    private static readonly AbstractAbilities NoAbilities = new();
+    private const int Medkit = 500;
 
-    [RunTime] public AbstractMission? mission;
-    [RunTime] public LevelResultData levelResultData = new();
-    [RunTime] public int killCount;
-    [RunTime] public int currentWaveKilledZombie;
+    private static readonly AbstractAbilities NoAbilities = new();
+    private static readonly GameSettingsData NoSettings = new();
+
+    /// <summary>A wave has begun, or the gate has opened after one.</summary>
+    [RunTime] public BindableEvent<bool> OnWaveStateChanged = new();
 
     /// <summary>The player has come home.</summary>
     [RunTime] public BindableEvent OnPlayerBaseEntered = new();
 
+    /// <summary>The player has entered a level.</summary>
+    [RunTime] public BindableEvent OnPlayerLocationEntered = new();
+    [RunTime] public BindableEvent OnWaveStarted = new();
+
+    /// <summary>True for a won wave, false for the player's death.</summary>
+    [RunTime] public BindableEvent<bool> OnWaveFinished = new();
+
+    /// <summary>The level in which the player is: -1 the prologue, 0 the hub.</summary>
+    [RunTime] public int currentLevelSerialNumber;
+
+    /// <summary>The wave that comes next, counted over all levels.</summary>
+    [RunTime] public int currentGlobalWave;
+    [RunTime] public AbstractMission? mission;
+
+    /// <summary>The class of the last mission that was finished.</summary>
+    [RunTime] public Type? previousMission;
+
+    /// <summary>Where the player was sent last.</summary>
+    [RunTime] public Transform? currentPosition;
+    [RunTime] public int killCount;
+    [RunTime] public int playerScore;
+    [RunTime] public int currentWaveKilledZombie;
+
+    [Authored] private int _firstPortals = 1;
+    [Authored] private int _firstMedkits = 3;
+
     private readonly MainAbilities abilities = new();
+    private GameObject? _player;
 
     public static GameplayManager? Instance => SceneInstance<GameplayManager>.Get();
+
+    public static GameSettingsData gameSettings => AppConfigManager.Instance.OrNone()?.gameSettingsData ?? NoSettings;
 
     /// <summary>The perks that count now: never keep the answer.</summary>
     public static AbstractAbilities Abilities =>
         RoguelikeManager.IsRoguelikeNow ? RoguelikeManager.Abilities : Instance.OrNone()?.abilities ?? NoAbilities;
 
+    public GameModeType gameModeType => mission.OrNone() switch
+    {
+        FreeMission => GameModeType.FreeMode,
+        RoguelikeMission => GameModeType.Roguelike,
+        _ => GameModeType.StoryMode,
+    };
+
+    private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
+
     /// <summary>The running mission is that of the hub.</summary>
-    public static bool IsPlayerOnBase() => Instance.OrNone()?.mission is BaseMission;
+    public static bool IsPlayerOnBase() => Instance.OrNone()?.mission.OrNone() is BaseMission;
+
+    /// <summary>The waves left to kill, waiting ones included.</summary>
+    public int GetZombieCount() => SpawnManager.Instance.OrNone()?.UnitsCount ?? 0;
 
     /// <summary>Cuts the countdown to the next wave short.</summary>
-    public void SkipTimer() { }
+    public void SkipTimer() => mission.OrNone()?.SkipTimer();
 
-    public void AddKill()
+    /// <summary>Almost halts the game's time, so that what counts frames goes on.</summary>
+    public void SetPause(bool pause)
     {
-        currentWaveKilledZombie++;
-        killCount++;
+        Time.Scale = pause ? 0.001f : 1;
+        MainMusicManager.Instance.OrNone()?.SetPauseSound(pause);
     }
 
-    public void AddBattleZombie() => levelResultData.battleZombieKilled++;
+    public void OpenDoor() => LocationDoorController.Instance.OrNone()?.OpenDoor();
 
-    public void AddBattleMoney(int money) => levelResultData.battleMoneyEarned += money;
+    public void CloseDoor() => LocationDoorController.Instance.OrNone()?.CloseDoor();
 
-    public void AddTotalWeaponDamage(float damage) => levelResultData.totalDamage += damage;
+    public void ShowIndicatorDoor() => LocationDoorController.Instance.OrNone()?.ShowIndicator();
 
-    /// <summary>What follows the player's death.</summary>
-    public IEnumerator<Wait> GameOver()
+    public void HideIndicatorDoor() => LocationDoorController.Instance.OrNone()?.HideIndicator();
+
+    /// <summary>Brings the player to the marker of the level and mode that are played.</summary>
+    public void MoveToSpawnPosition()
     {
-        yield return Wait.Seconds(3);
-        if (PlayerHealthController.Instance is not { } player)
-            yield break;
-        if (PlayerSpawnPoint.GetActualSpawnPoint(0, GameModeType.StoryMode) is { } marker)
-            player.Transform.Place(marker.Position, marker.Rotation);
-        player.Revive((int)player.MaxHP, isTeleport: false);
+        var marker = LocationManager.Instance.OrNone()?.GetLocationContainer(currentLevelSerialNumber)?.spawnPointId ?? 0;
+        MoveToTargetPoint(PlayerSpawnPoint.GetActualSpawnPoint(marker, gameModeType));
     }
+
+    public void MoveToTargetPoint(Transform? point)
+    {
+        if (point is null || !_player.Exists())
+            return;
+        currentPosition = point;
+        _player.Transform.Place(point.Position, point.Rotation);
+        _player.GetComponentBelow<FP_CameraLook>()?.ResetLook();
+    }
+
+    protected override void OnEnabled() => LocationLoadManager.onLevelLoaded += OnLevelLoaded;
+
+    protected override void OnDisabled() => LocationLoadManager.onLevelLoaded -= OnLevelLoaded;
+
+    /// <summary>A place to try things out has no levels to begin with.</summary>
+    protected override void OnStarted()
+    {
+        _player = GameObject.FindWithTag("Player");
+        killCount = Store.KillCount.Value;
+        playerScore = Store.PlayerScore.Value;
+        if (!LocationLoadManager.Instance.Exists())
+            return;
+        if (PlayerDataManager.IsInitialize)
+            Launch();
+        else
+            StartRoutine(LaunchWhenLoaded());
+    }
+
+    /// <summary>The HUD's counters follow these while a level is played.</summary>
+    protected override void OnUpdate()
+    {
+        if (LocationLoadManager.IsLoading || mission.OrNone() is null or BaseMission)
+            return;
+        Follow(Store.playerLootTemp, levelResultData.battleDetailCollected);
+        Follow(Store.playerMoneyTemp, levelResultData.battleMoneyEarned);
+        Follow(Store.rCoinTemp, levelResultData.battleRCoinEarned);
+    }
+
+    /// <summary>The very first player has no record yet when the scene begins.</summary>
+    private IEnumerator<Wait> LaunchWhenLoaded()
+    {
+        yield return Wait.Until(static () => PlayerDataManager.IsInitialize);
+        Launch();
+    }
+
+    private void Launch()
+    {
+        GameGUIManager.Instance.OrNone()?.battleParamsView.OrNone()?.Hide();
+        LocationManager.Instance.OrNone()?.InitLocationGroupsData();
+        currentGlobalWave = PlayerDataManager.Data.Locations.GlobalWave;
+        BeginAsExperienced();
+        _ = LocationLoadManager.Instance!.SwitchLevel(0);
+        UniversalEventManager.Instance.OrNone()?.AddEvent("Gameplay: Game Started");
+        UniversalEventManager.Instance.OrNone()?.LogCloudEvent("Game_Start");
+        CheckNotReceivedReward();
+    }
+
+    /// <summary>Gives a new player what the introduction to the game will leave behind. It goes when that comes.</summary>
+    private void BeginAsExperienced()
+    {
+        var save = PlayerDataManager.Data;
+        save.Tutorial.PrologueTutorialCompleted = true; // queues a change, without which nothing is saved
+        if (save.Tutorial.MainTutorialCompleted)
+            return;
+        save.Tutorial.SetTutorial(new TutorialSave(true));
+        save.Portals = Math.Max(save.Portals, _firstPortals);
+        save.Items.SetItemsCount(Medkit, Math.Max(save.Items.GetItemsCount(Medkit), _firstMedkits));
+        PlayerDataManager.Save();
+    }
+
+    private static void Follow(EventValue<int> shown, int value)
+    {
+        if (shown.Value != value)
+            shown.Value = value;
+    }
+
+    /// <summary>Counters, old mission, new mission, place, memory, entry: in this order and no other.</summary>
+    private void OnLevelLoaded(int serialNumber)
+    {
+        LocationManager.Instance.OrNone()?.InitWavesData();
+        currentLevelSerialNumber = serialNumber;
+        if (mission.Exists())
+        {
+            previousMission = mission.GetType();
+            mission.FinishMission();
+        }
+        if (serialNumber > 0 && PlayerHealthController.Instance.OrNone() is { } player)
+            player.isDeadLastGame = player.usedMedkitLastGame = false;
+        mission = (AbstractMission)GameObject.AddComponent(ChooseMission(serialNumber));
+        mission.StartMission(serialNumber);
+        MoveToSpawnPosition();
+        Store.CurrentLevelSerialNumber.Value = serialNumber;
+        Enter(mission);
+    }
+
+    private static Type ChooseMission(int serialNumber) =>
+        serialNumber <= 0 ? typeof(BaseMission)
+        : LocationManager.Instance.OrNone()?.isStoryModeWavesNow == true ? typeof(StoryMission)
+        : typeof(FreeMission);
+
+    /// <summary>Nobody waits for the entry; the main thread logs what fails in it.</summary>
+    private static async void Enter(AbstractMission mission) => await mission.OnEnterMission();
 }

@@ -29,6 +29,14 @@ public partial class PlayerDataManager : Component
     /// <summary>Stores what has changed, here and in the cloud; call it after changes that must last.</summary>
     public static void Save() => Instance.OrNone()?.SaveChanges();
 
+    /// <summary>As <see cref="Save"/>, but the device's copy is written when the call returns. What is paid exactly once
+    /// needs it: what else changes in this frame reaches the disk together with the record.</summary>
+    public static void SaveAtOnce()
+    {
+        Save();
+        Instance.OrNone()?._saving.Finish();
+    }
+
     /// <summary>Stores the whole record, here and in the cloud.</summary>
     public static void SaveAllData() => Instance.OrNone()?.SaveWhole();
 

@@ -6,4 +6,10 @@ public partial class MainMusicManager : Component
     public static MainMusicManager? Instance => SceneInstance<MainMusicManager>.Get();
 
     public void StopAllMusic() { }
+
+    public void PlayLocationMusic(LocationGroupType group, int serialNumber, LocationMusicType type) { }
+
+    public void GenerateLocationMusicPlaylists(LocationGroupType group, int serialNumber) { }
+
+    public void SetPauseSound(bool paused) { }
 }

@@ -1,38 +1,53 @@
 namespace Korvath;
 
-/// <summary>Knows which tutorial runs and which are done.</summary>
+/// <summary>Owns the tutorials and answers which of them runs.</summary>
 public partial class TutorialManager : Component
 {
+    /// <summary>The stage of a tutorial that doesn't run.</summary>
+    private const int NoStage = -999;
+
+    /// <summary>The first that runs is served first. None has been written yet.</summary>
+    private readonly List<AbstractTutorial> _tutorialsList = [];
+
     public static TutorialManager? Instance => SceneInstance<TutorialManager>.Get();
 
-    /// <summary>The tutorials without which the player doesn't know the base yet.</summary>
-    public static bool isBasicTutorialsCompleted => true;
-
-    public static bool isRoguelikeWeaponTutorialCompleted => true;
-
-    public static bool isRoguelikePerksTutorialCompleted => true;
-
     /// <summary>The first fight of a new player runs, which takes place in the hub too.</summary>
-    public static bool isStartTutorialBattle => false;
-
-    public bool IsAnyTutorialNow => false;
-
-    /// <summary>The first tutorial of this class runs now.</summary>
-    public bool IsActiveNow<T>() => false;
-
-    /// <summary>The stage of a tutorial; 0 while it doesn't run.</summary>
-    public int GetCurrentStage<T>() => 0;
-
-    /// <summary>Moves a running tutorial on, if it stands at this stage.</summary>
-    public bool NextStage<T>(int fromStage) => false;
-
-    /// <summary>The player was hurt.</summary>
-    public void OnPlayerGetDamage() { }
+    public static bool isStartTutorialBattle => Instance.OrNone()?.IsActiveNow<PrologueTutorial>() == true;
 
     /// <summary>Until the arrow can be drawn, its few showings are kept.</summary>
     public static bool CanShowMedicArrow => false;
 
+    public bool IsAnyTutorialNow
+    {
+        get
+        {
+            foreach (var tutorial in _tutorialsList)
+                if (tutorial.isActiveNow)
+                    return true;
+            return false;
+        }
+    }
+
+    /// <summary>The first tutorial of this class runs now.</summary>
+    public bool IsActiveNow<T>() where T : AbstractTutorial => Running<T>() is not null;
+
+    public int GetCurrentStage<T>() where T : AbstractTutorial => Running<T>()?.stage ?? NoStage;
+
+    /// <summary>Moves a running tutorial on, if it stands at this stage.</summary>
+    public bool NextStage<T>(int fromStage) where T : AbstractTutorial => Running<T>()?.NextStage(fromStage) == true;
+
+    /// <summary>The player was hurt.</summary>
+    public void OnPlayerGetDamage() { }
+
     public void ShowMedicArrow() { }
 
     public void HideMedicArrow() { }
+
+    private T? Running<T>() where T : AbstractTutorial
+    {
+        foreach (var tutorial in _tutorialsList)
+            if (tutorial is T found)
+                return found.isActiveNow ? found : null;
+        return null;
+    }
 }

@@ -6,8 +6,17 @@ public class LoadingScene : Singleton<LoadingScene>
     /// <summary>Seconds for which the picture shows at least.</summary>
     [Authored] private float _leastTime = 1.5f;
 
-    /// <summary>Goes to a scene, after an ad if one is wanted.</summary>
-    public void LoadScene(string sceneName, bool needAd) => StartRoutine(Load(sceneName));
+    private bool _isLeaving;
+
+    /// <summary>Goes to a scene, after an ad if one is wanted. Ignored while the player is on his way to one.</summary>
+    public void LoadScene(string sceneName, bool needAd)
+    {
+        if (_isLeaving)
+            return;
+        _isLeaving = true;
+        Time.Scale = 1;
+        StartRoutine(Load(sceneName));
+    }
 
     protected override void AwakeSingleton() => Host.Current.Scenes.SceneLoaded += OnSceneLoaded;
 
@@ -18,7 +27,11 @@ public class LoadingScene : Singleton<LoadingScene>
     {
         LoadingBarView.Instance.OrNone()?.Show(withSub: true);
         yield return Wait.RealSeconds(_leastTime);
-        Host.Current.Scenes.Load(sceneName);
+        var load = Host.Current.Scenes.Load(sceneName);
+        yield return load;
+        _isLeaving = false;
+        if (load.Scene is null)
+            LoadingBarView.Instance.OrNone()?.Hide();
     }
 
     private void OnSceneLoaded(Scene scene) => StartRoutine(Reveal());

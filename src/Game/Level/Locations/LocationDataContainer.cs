@@ -1,11 +1,60 @@
+using System.Globalization;
+
 namespace Korvath;
 
-/// <summary>One level: its data and what it makes of the units in it.</summary>
+/// <summary>One level: its place, its waves and what opens it.</summary>
 public partial class LocationDataContainer : DataAsset
 {
-    /// <summary>Its number within its group; 0 is the base.</summary>
+    /// <summary>Its number within its group, and its place in the group's list; 0 is the base, -1 the prologue.</summary>
     public int serialNumber;
+    public string levelName = "";
+    public string levelImageSpriteName = "";
+    public string localizationKey = "";
+    public bool isAlwaysOpened;
+    public LocationUnlockType unlockType;
+    public CarDetailType carDetailType;
 
+    /// <summary>The player's markers with this number belong to the level. It differs from scene to scene.</summary>
+    public int spawnPointId;
+    [Optional] public FreeModeLocationData? freeModeLocationData;
+    public bool hasStoryMode = true;
+    [Optional] public StoryModeLocationData? storyModeLocationData;
+    public string sceneName = "";
+
+    /// <summary>The scene comes with downloaded content.</summary>
+    public bool loadFromAssetBundle;
+    public string assetBundleName = "";
+    public List<CutsceneIdItem> introCutsceneIdList = [];
+    public List<CutsceneIdItem> outroCutsceneIdList = [];
+    public int dangerLevel = 1;
+
+    /// <summary>The most money that a bonus may add to the result.</summary>
+    public int battleMoneyMaxAd = 1000;
+
+    [RunTime] public bool isOpened;
     [RunTime] public float levelMoneyMultiplier = 1;
+    [RunTime] public float levelDamageMultiplier = 1;
     [RunTime] public float levelHealthMultiplier = 1;
+
+    public bool canLoadScene => !loadFromAssetBundle;
+
+    /// <summary>The first whole number between the underscores of the scene's name. The secrets' ids grow from it.</summary>
+    public int globalSerialNumber
+    {
+        get
+        {
+            foreach (var part in sceneName.Split('_'))
+                if (int.TryParse(part, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number))
+                    return number;
+            return 0;
+        }
+    }
+
+    /// <summary>None for a level whose scene still has to be downloaded.</summary>
+    public string? GetSceneName() => loadFromAssetBundle ? null : sceneName;
+
+    public class CutsceneIdItem
+    {
+        public int cutsceneId;
+    }
 }

@@ -1,8 +1,158 @@
 namespace Korvath;
 
-/// <summary>The rules by which a level is played.</summary>
+/// <summary>Runs the play of one level. Its kinds decide which waves come and what happens between them.</summary>
 public abstract partial class AbstractMission : Component
 {
-    /// <summary>A wave is under way.</summary>
+    /// <summary>Ticks of the countdown in a second.</summary>
+    private const int timerFrequency = 10;
+
     [RunTime] public bool isWaveActive;
+
+    protected bool isMissionActive;
+    protected int currentLevelSerialNumber;
+
+    /// <summary>The running countdown; whoever starts one keeps it here.</summary>
+    protected Routine? countDownCoroutine;
+
+    private int currCountdownValue;
+
+    public bool IsMissionActive => isMissionActive;
+
+    public int CurrentLevelSerialNumber => currentLevelSerialNumber;
+
+    /// <summary>The waves of the level, once it has been entered.</summary>
+    public AbstractLocationData? LocationData => locationData;
+
+    /// <summary>The seconds that are left, as the HUD shows them.</summary>
+    public int currentCountdownTimerValue => currCountdownValue / timerFrequency + 1;
+
+    protected AbstractLocationData? locationData { get; set; }
+
+    protected static GameplayManager? _gameplayManager => GameplayManager.Instance.OrNone();
+    protected static GameGUIManager? _guiManager => GameGUIManager.Instance.OrNone();
+    protected static SpawnManager? _spawnManager => SpawnManager.Instance.OrNone();
+    protected static LocationManager? _locationManager => LocationManager.Instance.OrNone();
+    protected static TutorialManager? _tutorialManager => TutorialManager.Instance.OrNone();
+    protected static MainMusicManager? _musicManager => MainMusicManager.Instance.OrNone();
+
+    protected static GameSettingsData Settings => GameplayManager.gameSettings;
+
+    /// <summary>The mission is the one that is played; the player may have left since the last wait.</summary>
+    protected bool IsRunning => this.Exists() && isMissionActive && _gameplayManager?.mission == this;
+
+    /// <summary>The level has loaded; the player isn't in it yet.</summary>
+    public virtual void StartMission(int currentLevelSerialNumber)
+    {
+        isMissionActive = true;
+        this.currentLevelSerialNumber = currentLevelSerialNumber;
+        PoolManager.DespawnAll();
+    }
+
+    /// <summary>The player stands in the level.</summary>
+    public virtual Task OnEnterMission()
+    {
+        _guiManager?.HidePortals();
+        _guiManager?.ShowControls();
+        _gameplayManager?.OnPlayerLocationEntered.Raise();
+        return Task.CompletedTask;
+    }
+
+    public virtual void StartWave()
+    {
+        isWaveActive = true;
+        _gameplayManager?.CloseDoor();
+        _gameplayManager?.OnWaveStateChanged.Raise(true);
+        _gameplayManager?.OnWaveStarted.Raise();
+    }
+
+    /// <summary>The wave is won, or the player has died; between two waves too.</summary>
+    public virtual void FinishWave(bool isDead)
+    {
+        isWaveActive = false;
+        if (isDead)
+            KillCountDownCoroutine();
+        _gameplayManager?.OnWaveFinished.Raise(!isDead);
+    }
+
+    /// <summary>The next level has loaded.</summary>
+    public virtual void FinishMission()
+    {
+        isMissionActive = false;
+        KillCountDownCoroutine();
+        _spawnManager?.ClearGlobalPool();
+        Destroy(this);
+    }
+
+    public virtual void ShowZombieCount()
+    {
+        if (_guiManager?.battleParamsView.OrNone() is not { } view)
+            return;
+        view.Show();
+        view.UpdateMainView(BattleObjectiveType.ZombieKills, GetZombieCount());
+    }
+
+    public virtual void HideZombieCount() => _guiManager?.battleParamsView.OrNone()?.Hide();
+
+    /// <summary>Those that still wait count too.</summary>
+    public virtual int GetZombieCount() => _spawnManager?.UnitsCount ?? 0;
+
+    /// <summary>The last threshold above the power of the player's weapons that the level's power reaches.</summary>
+    public virtual int GetMissionComplexity()
+    {
+        if (locationData is null || _gameplayManager is not { } game)
+            return 0;
+        var player = game.GetPlayerPower();
+        return Math.Max(0, Settings.complexityLocation.FindLastIndex(percent => locationData.power >= player + player / 100 * percent));
+    }
+
+    /// <summary>Counts down in whole seconds and starts the wave as soon as the level has places for units.</summary>
+    public virtual IEnumerator<Wait> StartCountdown(int countdownValue, bool showTimer, bool isPause)
+    {
+        currCountdownValue = countdownValue * timerFrequency;
+        if (showTimer)
+            ShowTimer(countdownValue);
+        else
+            HideZombieCount();
+        while (currCountdownValue > 0)
+        {
+            yield return Wait.Seconds(1f / timerFrequency);
+            currCountdownValue--;
+            if (currCountdownValue >= 0 && showTimer)
+                ShowTimer(currentCountdownTimerValue);
+        }
+        currCountdownValue = 0;
+        while (_spawnManager is null || _spawnManager.GetTotalSpawnPointsCount() == 0)
+            yield return Wait.Seconds(1);
+        HideZombieCount();
+        StartWave();
+    }
+
+    public void KillCountDownCoroutine() => StopRoutine(countDownCoroutine);
+
+    /// <summary>Cuts a long countdown short and a short one off.</summary>
+    public void SkipTimer()
+    {
+        var rest = (int)(Settings.skipTimerButtonTime * timerFrequency);
+        currCountdownValue = currCountdownValue > rest ? rest : 0;
+        UpdateSkipTimerButtonView(false);
+    }
+
+    public void UpdateSkipTimerButtonView(bool show) => _guiManager?.battleParamsView.OrNone()?.UpdateSkipTimerButtonView(show);
+
+    /// <summary>Replaces the running countdown by a new one.</summary>
+    protected void Countdown(float seconds)
+    {
+        KillCountDownCoroutine();
+        countDownCoroutine = StartRoutine(StartCountdown((int)seconds, showTimer: true, isPause: true));
+    }
+
+    protected static void PlayHorn() => MainSoundManager.Instance.OrNone()?.PlayUISound("WAVE_HORN");
+
+    private static void ShowTimer(int seconds)
+    {
+        if (_guiManager?.battleParamsView.OrNone() is not { } view)
+            return;
+        view.Show();
+        view.UpdateMainView(BattleObjectiveType.Timer, seconds);
+    }
 }

@@ -1,20 +1,242 @@
 namespace Korvath;
 
-/// <summary>Builds the units of a wave and places them one by one.</summary>
+/// <summary>Owns the units of the running level: builds them ahead, places those of a wave one by one, and takes the dead back.</summary>
 public partial class SpawnManager : Component
 {
-    /// <summary>The units of the wave that are placed and alive.</summary>
-    [Optional] public UnitPool? waveActive;
+    private const float BuildInterval = 0.25f;
 
-    private readonly Queue<string> poolAdditionalSkills = [];
+    /// <summary>The one template of all units.</summary>
+    [Optional] public Unit unitPrefab;
+
+    /// <summary>Those that are in no wave.</summary>
+    [Optional] public UnitPool globalPool;
+
+    /// <summary>The units of the wave that wait for their place.</summary>
+    [Optional] public UnitPool wavePooled;
+
+    /// <summary>The units of the wave that are placed and alive.</summary>
+    [Optional] public UnitPool waveActive;
+
+    /// <summary>Killed, and still seen.</summary>
+    [Optional] public UnitPool waveDead;
+
+    private readonly Dictionary<UnitType, SpawnPoints> _points = [];
+    private bool _isPlacing;
+    private float _spawnDelay = 1;
+    private float _time;
+    private Routine? _building;
+
+    /// <summary>The last placed unit has been killed; more may wait.</summary>
+    public static event Action? onWaveEnded;
+
+    public static event Action<Unit>? onUnitKilled;
 
     public static SpawnManager? Instance => SceneInstance<SpawnManager>.Get();
 
-    /// <summary>One of the next zombies gets this skill.</summary>
-    public void AddAdditionalSkill(string skill) => poolAdditionalSkills.Enqueue(skill);
+    /// <summary>The units of the wave that are left to kill.</summary>
+    public int UnitsCount => (wavePooled.OrNone()?.Count ?? 0) + (waveActive.OrNone()?.Count ?? 0);
 
-    public void ClearAdditionalSkills() => poolAdditionalSkills.Clear();
+    private static AbstractMission? Mission => GameplayManager.Instance.OrNone()?.mission.OrNone();
 
-    /// <summary>Every unit of the wave goes back to its pool.</summary>
-    public void EndWaveImmediately() { }
+    /// <summary>Begins to build what the level will need.</summary>
+    public void CreatePoolRuntime(string levelName)
+    {
+        if (LocationManager.Instance.OrNone()?.locationList.Find(data => data.name == levelName) is not { } level)
+            return;
+        var wave = Mission is StoryMission story ? story.GetStartIndexWaveStoreMode() : 1;
+        StopRoutine(_building);
+        _building = StartRoutine(Build(UnitPlan.For(level, wave)));
+    }
+
+    public void StartWave(AbstractLocationData locationData, AbstractLocationData.SingleWaveData waveData)
+    {
+        foreach (var category in UnitCategory.All)
+            Call(category, category.CountIn(waveData), category.In(locationData.basicScenario));
+        _spawnDelay = waveData.spawnDelay;
+        FindSpawnPoints();
+        if (PlayerDataManager.Data.Tutorial.PrologueTutorialCompleted)
+            GiveAdditionalSkills(locationData);
+        _isPlacing = true;
+    }
+
+    /// <summary>Looks anew where units can appear.</summary>
+    public int GetTotalSpawnPointsCount()
+    {
+        FindSpawnPoints();
+        return _points.Values.Sum(static points => points.Count);
+    }
+
+    /// <summary>Takes the unit back, from wherever it is.</summary>
+    public void OnUnitDead(Unit unit)
+    {
+        unit.onUnitKilled.Remove(OnUnitKilled);
+        unit.onUnitDead.Remove(OnUnitDead);
+        foreach (var pool in (ReadOnlySpan<UnitPool>)[waveActive, wavePooled, waveDead, globalPool])
+            pool.RemoveFromPool(unit);
+        unit.Deactivate();
+        if (Mission is RoguelikeMission)
+            Destroy(unit.GameObject);
+        else
+            globalPool.Push(unit);
+    }
+
+    /// <summary>Every unit of the wave goes back, unkilled.</summary>
+    public void EndWaveImmediately()
+    {
+        TakeBack(waveActive);
+        TakeBack(wavePooled);
+    }
+
+    /// <summary>The placed units die as if shot; the waiting ones go back.</summary>
+    public void KillAll()
+    {
+        foreach (var unit in waveActive.GetUniList().ToArray())
+            unit.damageable.ApplyDamage(new DamageImpact
+            {
+                damageValue = 100000,
+                hitPointPosition = unit.Transform.Position,
+                damageType = DamageType.Shot,
+                attacker = GameObject,
+            });
+        TakeBack(wavePooled);
+    }
+
+    /// <summary>The level is over. Units that wait for their place join the next wave that starts, wherever that is.</summary>
+    public void ClearGlobalPool()
+    {
+        StopRoutine(_building);
+        _isPlacing = false;
+        globalPool.OrNone()?.ClearPool();
+        waveActive.OrNone()?.ClearPool();
+        waveDead.OrNone()?.ClearPool();
+    }
+
+    /// <summary>One unit more, at a place that waves don't use.</summary>
+    public Unit? SpawnUnitAtPointWithTag(AbstractUnitData? data, string pointTag)
+    {
+        var points = data is null ? [] : UnitSpawnPoint.GetAdditionalSpawnPointList(data.unitType, pointTag);
+        if (points.Count == 0)
+        {
+            Log.Error($"No unit or no place for it with the tag '{pointTag}'.", this);
+            return null;
+        }
+        if (CreateUnit(data!, fastSpawn: true) is not { } unit)
+            return null;
+        Place(unit, points[Chance.Range(0, points.Count)]);
+        return unit;
+    }
+
+    /// <summary>A wave of any level, to try it out.</summary>
+    public void StartWaveDebug(int locationSN, int waveId)
+    {
+        var levels = LocationManager.Instance;
+        var data = levels.OrNone()?.locationList.Find(waves => waves.locationContainer?.serialNumber == locationSN)
+            ?? levels.OrNone()?.testLocationDataContainer?.freeModeLocationData;
+        if (data is not null)
+            StartWave(data, data.GetWaveData(waveId));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_isPlacing)
+            return;
+        _time -= Time.Delta;
+        if (_time >= 0)
+            return;
+        _time = _spawnDelay;
+        if (wavePooled.PullRandom() is { } unit)
+            PlaceAnywhere(unit);
+        else
+            _isPlacing = false;
+    }
+
+    private IEnumerator<Wait> Build(List<AbstractUnitData> plan)
+    {
+        foreach (var data in plan)
+        {
+            globalPool.Push(CreateUnit(data, fastSpawn: false));
+            yield return Wait.Seconds(BuildInterval);
+        }
+    }
+
+    /// <summary>A unit that can't load would be waited for without end.</summary>
+    private Unit? CreateUnit(AbstractUnitData data, bool fastSpawn)
+    {
+        if (!unitPrefab.Exists() || !data.CanLoad(unitPrefab.unitCommonData))
+        {
+            Log.Error($"No unit can be made of '{data.name}'.", this);
+            return null;
+        }
+        var unit = Copy(unitPrefab);
+        unit.Init(data, fastSpawn);
+        unit.Deactivate();
+        return unit;
+    }
+
+    /// <summary>Calls units of one kind into the wave; those that aren't ready yet are made at once.</summary>
+    private void Call(UnitCategory category, int count, List<AbstractUnitData> kinds)
+    {
+        var ready = globalPool.GetUniList().FindAll(unit => category.Holds(unit) && unit.Initialized);
+        var shuffled = kinds.Distinct().OrderBy(static _ => Chance.Value).ToArray();
+        for (var i = 0; i < count; i++)
+        {
+            var unit = i < ready.Count ? ready[i] : shuffled.Length > 0 ? CreateUnit(shuffled[i % shuffled.Length], fastSpawn: true) : null;
+            if (unit is null)
+                continue;
+            globalPool.RemoveFromPool(unit);
+            wavePooled.Push(unit);
+        }
+    }
+
+    private void FindSpawnPoints()
+    {
+        foreach (var type in Enum.GetValues<UnitType>())
+            _points[type] = new SpawnPoints(UnitSpawnPoint.GetSpawnPointList(type));
+    }
+
+    private void PlaceAnywhere(Unit unit)
+    {
+        if (_points.GetValueOrDefault(unit.unitData.unitType)?.Next() is { } point)
+        {
+            Place(unit, point);
+            return;
+        }
+        Log.Error($"NO SPAWN POINTS OF TYPE: {unit.unitData.unitType}", this);
+        globalPool.Push(unit);
+    }
+
+    private void Place(Unit unit, UnitSpawnPoint point)
+    {
+        unit.onUnitKilled.Add(OnUnitKilled);
+        unit.Activate(point.GetPosition(), point.GetRotation(), awakenedByDefault: true);
+        waveActive.Push(unit);
+    }
+
+    /// <summary>Whoever hears of the kill may send the unit back at once: all must be in place by then.</summary>
+    private void OnUnitKilled(Unit unit)
+    {
+        unit.onUnitKilled.Remove(OnUnitKilled);
+        waveActive.RemoveFromPool(unit);
+        waveDead.Push(unit);
+        unit.onUnitDead.Add(OnUnitDead);
+        if (!waveActive.HasUnits)
+            onWaveEnded?.Invoke();
+        onUnitKilled?.Invoke(unit);
+    }
+
+    private void TakeBack(UnitPool? pool)
+    {
+        while (pool.OrNone()?.PullRandom() is { } unit)
+            OnUnitDead(unit);
+    }
+
+    /// <summary>The places of one type, used in turn from a random one on.</summary>
+    private sealed class SpawnPoints(List<UnitSpawnPoint> points)
+    {
+        private int _next = Chance.Range(0, points.Count);
+
+        public int Count => points.Count;
+
+        public UnitSpawnPoint? Next() => Count == 0 ? null : points[_next++ % Count].OrNone();
+    }
 }

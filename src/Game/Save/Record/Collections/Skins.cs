@@ -57,6 +57,15 @@ public class Skins : Records.DataCollection<SkinSave>
 
     public bool GetWeaponCollectedSkin(int weaponId, int skinId) => IsWeaponSkinCollected(weaponId, skinId);
 
+    /// <summary>All records by weapon and skin, for whoever asks for many at once.</summary>
+    public Dictionary<(int Weapon, int Skin), SkinSave> ByID()
+    {
+        var records = new Dictionary<(int, int), SkinSave>();
+        foreach (var skin in data)
+            records.TryAdd((skin.WeaponID, skin.SkinID), skin);
+        return records;
+    }
+
     private List<int> IDs(Predicate<SkinSave> test) => data.FindAll(test).ConvertAll(skin => skin.SkinID);
 
     private SkinSave? Find(int weaponId, int skinId, out int index)

@@ -1,0 +1,47 @@
+namespace Korvath;
+
+// The one skin whose pieces can be found in the level.
+public partial class SkinManager
+{
+    private const float Certain = 100;
+
+    /// <summary>Handed out first, in this order. The last one stands in when all are complete.</summary>
+    [Optional] public ItemLootGroupData? hardcodedSkins;
+
+    private WeaponLootSkin _generatedWeaponLootSkin = new(0, 0, 0);
+
+    /// <summary>Chooses the skin for the next level; ends when it is chosen.</summary>
+    public Routine GenerateWeaponLootSkin() => StartRoutine(ChooseLootSkin());
+
+    public WeaponLootSkin GetGeneratedWeaponLootSkin() => _generatedWeaponLootSkin;
+
+    public Skin? GetGeneratedWeaponLootSkin_AsSkin() => GetSkinByID(_generatedWeaponLootSkin.weaponIndex, _generatedWeaponLootSkin.skinID);
+
+    /// <summary>What was found in this level completes it.</summary>
+    public bool IsGeneratedSkinCompleted() => (GameplayManager.Instance.OrNone()?.levelResultData.battleSkinCollected ?? 0)
+        >= GetDetailCountToCompleteSkin(_generatedWeaponLootSkin.weaponIndex, _generatedWeaponLootSkin.skinID);
+
+    public bool CanSpawnGeneratedWeaponLootSkin() => _generatedWeaponLootSkin.skinID > 0 && !IsGeneratedSkinCompleted();
+
+    public bool IsAllHardcodedSkinsCollected() => HardcodedSkins().All(skin =>
+        skin.isCollected || skin == GetGeneratedWeaponLootSkin_AsSkin() && IsGeneratedSkinCompleted());
+
+    private IEnumerator<Wait> ChooseLootSkin()
+    {
+        if (!isLoaded)
+            yield return Wait.Until(() => isLoaded);
+        if (hardcodedSkins is null)
+            Log.Error("ERROR! Hardcoded skins is null", this);
+        var skins = HardcodedSkins();
+        var chosen = skins.Find(static skin => !skin.isCollected) ?? skins.LastOrDefault();
+        _generatedWeaponLootSkin = chosen is null
+            ? new WeaponLootSkin(0, 0, Certain)
+            : new WeaponLootSkin(GetWeaponIndex(chosen.weaponItemData.itemID), chosen.ID, Certain);
+    }
+
+    private List<Skin> HardcodedSkins() =>
+        [.. (hardcodedSkins?.items ?? []).Select(item => GetSkinByWeaponType(item.weaponType, item.skinId)).OfType<Skin>()];
+
+    /// <summary>A skin by its weapon's index, and how likely its pieces are.</summary>
+    public sealed record WeaponLootSkin(int weaponIndex, int skinID, float chance);
+}

@@ -1,0 +1,37 @@
+namespace Korvath;
+
+/// <summary>The scripted scenes by their occasion; the numbers are stored in data.</summary>
+public enum CinematicCutsceneType
+{
+    BaseIntro = 0,
+    BaseOutro = 1,
+    LocationIntro = 51,
+    LocationOutro = 52,
+    CannonBuildFinished = 101,
+    CarBuildFinished = 151,
+    Tutorial_LuckyWheel = 201,
+    Tutorial_Bank = 202,
+    Tutorial_Workshop = 203,
+    Tutorial_Secret = 204,
+    Tutorial_ShootingGallery = 205,
+    Tutorial_UpgradeInterior = 206,
+    Tutorial_Settings = 207,
+    Tutorial_GameMode = 208,
+    Tutorial_WeaponSkin = 209,
+    Tutorial_Cannon = 210,
+    Tutorial_SecretLoot = 211,
+    Tutorial_Roguelike_Portal_Start = 212,
+    Tutorial_Roguelike_Portal_Next = 213,
+    Tutorial_Roguelike_Portal_Return = 214,
+    Tutorial_Roguelike_LocationIntro = 215,
+    Tutorial_Roguelike_MinibaseIntro = 216,
+    Tutorial_Prologue_Intro = 217,
+    Tutorial_Prologue_PlayerWakeUp = 218,
+    Tutorial_Prologue_Storage_Enter = 219,
+    Tutorial_Prologue_Storage_Loot = 220,
+    Tutorial_Prologue_Storage_Obstruction = 221,
+    Tutorial_Prologue_HangarDetail = 222,
+    Tutorial_Prologue_HangarCannon = 223,
+    Tutorial_Prologue_BaseTimeCarEscape = 224,
+    Tutorial_Prologue_PlayerReturnToBase = 225,
+}

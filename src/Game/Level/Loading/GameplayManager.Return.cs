@@ -1,0 +1,122 @@
+namespace Korvath;
+
+// The player's death, and the way home without the gate.
+public partial class GameplayManager
+{
+    private const float DeathWindowDelay = 2;
+    private const float HeartbeatTime = 4;
+
+    private bool _isReturning;
+
+    /// <summary>What follows the player's death. His body runs it.</summary>
+    public IEnumerator<Wait> GameOver()
+    {
+        if (LocationLoadManager.Instance.OrNone() is { IsGoingHome: true } loader)
+        {
+            yield return Wait.Until(() => !loader.Exists() || !loader.IsGoingHome);
+            Revive(isTeleport: false); // he had left already, with all he earned
+            yield break;
+        }
+        levelResultData.isDead = true;
+        CloseWindows();
+        if (!IsPlayerOnBase())
+            HideIndicatorDoor();
+        mission.OrNone()?.FinishWave(isDead: true);
+
+        var isTutorial = TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == true;
+        if (mission.OrNone() is null or RoguelikeMission or BaseMission || !NeedShowResultWindow || isTutorial)
+        {
+            _ = ReturnToBase(teleport: false);
+            yield break;
+        }
+        yield return Wait.RealSeconds(DeathWindowDelay);
+        GameGUIManager.Instance.OrNone()?.OpenDeadWindow();
+    }
+
+    /// <summary>By teleport he keeps what the level gave; otherwise it is lost.</summary>
+    public async Task ReturnToBase(bool teleport)
+    {
+        if (_isReturning || LocationLoadManager.Instance.OrNone() is { IsBusy: true })
+        {
+            Log.Warning("The player is on his way already.", this);
+            return;
+        }
+        _isReturning = true;
+        try
+        {
+            await GoHome(teleport);
+        }
+        finally
+        {
+            _isReturning = false;
+        }
+    }
+
+    private static void CloseWindows()
+    {
+        if (GameGUIManager.Instance.OrNone() is not { } hud)
+            return;
+        hud.CloseCarDetailsWindow();
+        hud.CloseGameModeWindow();
+        hud.CloseLevelMapWindow();
+    }
+
+    private async Task GoHome(bool teleport)
+    {
+        Time.Scale = 1;
+        var weapon = WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone()?.itemData.itemID;
+        SendLevelExitAnalytics(win: false);
+        await SafeStep.Run(() => teleport ? ShowTeleportation() : HearLastHeartbeats());
+        if (!this.Exists())
+            return;
+
+        Store.CurrentLevelSerialNumber.Value = 0;
+        finishedLevel = false;
+        await SafeStep.Run(() => LoadingBarView.Instance.OrNone()?.ShowTeleportation(alive: teleport, playTeleportSound: true));
+        if (!this.Exists())
+            return;
+
+        if (teleport)
+            SaveResultData();
+        else if (mission.OrNone() is not RoguelikeMission)
+            ClearLevelResultData();
+        if (teleport)
+            TakeUpWeapon(weapon);
+
+        if (LocationLoadManager.Instance.OrNone() is { } loader)
+            await loader.LoadBase(showExitCutscene: false, offsetTime: 2, playTeleportSound: !teleport);
+        else
+            MoveToSpawnPosition();
+        if (!this.Exists())
+            return;
+
+        Revive(teleport);
+        _ = SafeStep.Run(() => LoadingBarView.Instance.OrNone()?.HideTeleportation(teleport ? 0 : 1.5f, teleport ? 2 : 0.2f));
+        PlayerDataManager.Save();
+    }
+
+    private async Task ShowTeleportation()
+    {
+        if (_player.Exists() && PlayerCutsceneController.Instance.OrNone() is { } cutscene)
+            await cutscene.ShowTeleportation(_player);
+    }
+
+    private static async Task HearLastHeartbeats()
+    {
+        MainSoundManager.Instance.OrNone()?.PlayUISound("DEATH_HEARTBEAT");
+        await Wait.RealSeconds(HeartbeatTime);
+    }
+
+    private static void TakeUpWeapon(int? itemID)
+    {
+        PlayerCutsceneController.Instance.OrNone()?.StopTeleportationCutscene();
+        if (itemID is { } weapon)
+            WeaponItemsManager.Instance.OrNone()?.UseItemByItemID(weapon, purchased: true);
+    }
+
+    private static void Revive(bool isTeleport)
+    {
+        if (PlayerHealthController.Instance.OrNone() is { } player)
+            player.Revive((int)player.MaxHP, isTeleport);
+    }
+}

@@ -1,0 +1,23 @@
+using Engine.Physics;
+
+namespace Korvath;
+
+/// <summary>The way out of a level, behind its gate.</summary>
+public class LoadLevelTrigger : Component
+{
+    protected override void OnEntered(Collider other)
+    {
+        if (other.GameObject.Tag != "Player" || LocationManager.Instance.OrNone()?.GetCurrentLocationContainer() is not { serialNumber: >= 1 })
+            return;
+        if (GameplayManager.Instance.OrNone() is not { } game || game.mission.OrNone() is not { isWaveActive: false } mission)
+            return;
+        if (LocationLoadManager.Instance.OrNone() is not { IsBusy: false } loader)
+            return;
+        mission.KillCountDownCoroutine();
+        loader.LoadBase(showExitCutscene: game.gameModeType != GameModeType.Roguelike, offsetTime: 2, playTeleportSound: true);
+        if (game.levelResultData.battleWavesPassed < 1)
+            return;
+        game.SendLevelExitAnalytics(win: true);
+        mission.SendWinLevelAnalytics();
+    }
+}

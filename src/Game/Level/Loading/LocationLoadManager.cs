@@ -1,0 +1,176 @@
+namespace Korvath;
+
+/// <summary>Leads the player from the hub into a level and back. The hub belongs to the game scene; a level is a scene beside it.
+/// One load runs at a time.</summary>
+public partial class LocationLoadManager : Component
+{
+    private const float ShortPause = 0.1f;
+
+    /// <summary>The level whose scene is loaded beside the hub.</summary>
+    private Scene? _levelScene;
+
+    private Task _load = Task.CompletedTask;
+    private bool _isGoingHome;
+
+    /// <summary>A level's scene was asked for; raised with its serial number, never for the hub.</summary>
+    public static event Action<int>? onLevelLoadStarted;
+
+    /// <summary>The level with this serial number is there; 0 is the hub.</summary>
+    public static event Action<int>? onLevelLoaded;
+
+    public static LocationLoadManager? Instance => SceneInstance<LocationLoadManager>.Get();
+
+    /// <summary>The screen is covered and the player stands still.</summary>
+    public static bool IsLoading => Instance.OrNone()?.isLoadingNow == true;
+
+    public bool isLoadingNow { get; private set; }
+
+    public bool isSwitchingNow { get; private set; }
+
+    /// <summary>The player is on his way, from the request to the arrival.</summary>
+    public bool IsBusy => !_load.IsCompleted;
+
+    public bool IsGoingHome => IsBusy && _isGoingHome;
+
+    /// <summary>Sends the player into a level of the current group. Refused while another load runs.</summary>
+    public void LoadLevel(bool showExitCutscene, int locationSerialNumber, float offsetTime)
+    {
+        if (IsBusy)
+        {
+            Log.Warning($"Level {locationSerialNumber} isn't entered: the player is on his way already.", this);
+            return;
+        }
+        _isGoingHome = false;
+        _load = Enter(showExitCutscene, locationSerialNumber, offsetTime);
+    }
+
+    /// <summary>Ends with the arrival in the hub. Who asks again meanwhile waits for the same arrival.</summary>
+    public Task LoadBase(bool showExitCutscene, float offsetTime, bool playTeleportSound)
+    {
+        if (IsGoingHome)
+            return _load;
+        _isGoingHome = true;
+        return _load = Return(_load, showExitCutscene, offsetTime, playTeleportSound);
+    }
+
+    /// <summary>The road itself: covers the screen, changes the level, uncovers it.</summary>
+    public async Task LoadTask(int locationSerialNumber, bool playTeleportSound)
+    {
+        if (string.IsNullOrEmpty(GetSceneName(locationSerialNumber)))
+        {
+            Log.Error($"Level {locationSerialNumber} has no scene.", this);
+            return;
+        }
+        isLoadingNow = true;
+        FP_Controller.Instance.OrNone()?.MovementPlayerSwitch(false);
+        await SafeStep.Run(() => Change(locationSerialNumber, playTeleportSound));
+        isLoadingNow = false;
+        if (!this.Exists())
+            return;
+        if (!AbstractCutsceneController.isCutsceneNow)
+            FP_Controller.Instance.OrNone()?.MovementPlayerSwitch(true);
+        _ = SafeStep.Run(static () => LoadingBarView.Instance.OrNone()?.HideTeleportation(0.5f, 2));
+    }
+
+    /// <summary>Changes the level without cover. For the hub all of it happens inside the call.</summary>
+    public async Task SwitchLevel(int levelSerialNumber)
+    {
+        isSwitchingNow = true;
+        try
+        {
+            if (levelSerialNumber == 0)
+                SwitchToHub();
+            else
+                await SwitchToLevel(levelSerialNumber);
+        }
+        finally
+        {
+            isSwitchingNow = false;
+        }
+    }
+
+    public async Task ShowExitCutscene(CinematicCutsceneType cutsceneType, float timeOffset)
+    {
+        var length = 0f;
+        CinematicCutscenePlayer.Instance.OrNone()?.ShowCutsceneWithTime(cutsceneType, out length);
+        await Wait.RealSeconds(length > 0 ? Math.Max(0, length - timeOffset) : ShortPause);
+    }
+
+    public async Task ShowEnterCutscene()
+    {
+        if (CinematicCutscenePlayer.Instance.OrNone() is { } player)
+            await player.ShowCutsceneAsync(CinematicCutsceneType.LocationIntro);
+    }
+
+    private static string? GetSceneName(int serialNumber) =>
+        LocationManager.Instance.OrNone()?.GetLocationContainer(serialNumber)?.GetSceneName();
+
+    /// <summary>All listeners hear it; a failing one is logged, and the answer is false.</summary>
+    private static bool Announce(Action<int>? listeners, int serialNumber)
+    {
+        var isSound = true;
+        foreach (var listener in listeners?.GetInvocationList() ?? [])
+        {
+            try
+            {
+                ((Action<int>)listener)(serialNumber);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, listener.Target as EngineObject);
+                isSound = false;
+            }
+        }
+        return isSound;
+    }
+
+    private async Task Enter(bool showExitCutscene, int serialNumber, float offsetTime)
+    {
+        if (showExitCutscene)
+            await SafeStep.Run(() => ShowExitCutscene(CinematicCutsceneType.BaseOutro, offsetTime));
+        await LoadTask(serialNumber, playTeleportSound: true);
+    }
+
+    /// <summary>The group changes after the outro, for whoever reports the exit still asks for the old one.</summary>
+    private async Task Return(Task before, bool showExitCutscene, float offsetTime, bool playTeleportSound)
+    {
+        await before;
+        if (showExitCutscene)
+            await SafeStep.Run(() => ShowExitCutscene(CinematicCutsceneType.LocationOutro, offsetTime));
+        if (LocationManager.Instance.OrNone() is { } levels)
+            levels.currentLocationGroupType = LocationGroupType.Classic;
+        await LoadTask(0, playTeleportSound);
+    }
+
+    private async Task Change(int serialNumber, bool playTeleportSound)
+    {
+        await SafeStep.Run(() => LoadingBarView.Instance.OrNone()?.ShowTeleportation(alive: true, playTeleportSound));
+        if (GameplayManager.Instance.OrNone() is { } game)
+            game.finishedLevel = true;
+        MainMusicManager.Instance.OrNone()?.StopAllMusic();
+        await Wait.RealSeconds(ShortPause);
+        if (this.Exists())
+            await SwitchLevel(serialNumber);
+    }
+
+    private void SwitchToHub()
+    {
+        if (_levelScene is { } old)
+            Host.Current.Scenes.Unload(old);
+        _levelScene = null;
+        Announce(onLevelLoaded, 0);
+    }
+
+    /// <summary>Without its scene nothing has changed; after a failing listener nobody knows what has, so the player goes home.</summary>
+    private async Task SwitchToLevel(int serialNumber)
+    {
+        var load = Host.Current.Scenes.LoadAdditive(GetSceneName(serialNumber)!);
+        Announce(onLevelLoadStarted, serialNumber);
+        await load;
+        if (!this.Exists() || load.Scene is null)
+            return;
+        _levelScene = load.Scene;
+        if (!Announce(onLevelLoaded, serialNumber))
+            SwitchToHub();
+    }
+}

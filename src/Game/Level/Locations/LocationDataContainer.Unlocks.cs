@@ -1,0 +1,53 @@
+namespace Korvath;
+
+// Whether the level is open, what would open it, and whether it is done.
+public partial class LocationDataContainer
+{
+    public bool IsNotAlwaysOpened => !isAlwaysOpened;
+
+    public bool NeedInstallCarDetail =>
+        unlockType is LocationUnlockType.InstallCarDetail or LocationUnlockType.InstallCarDetailAndPlayPreviousLocation;
+
+    public bool IsLevelOpened() => isOpened || IsLevelUnlockConditionMet();
+
+    public bool IsLevelUnlockConditionMet() => unlockType switch
+    {
+        LocationUnlockType.CompletePreviousLocation => IsPreviousLevelPassed(),
+        LocationUnlockType.InstallCarDetail => IsTargetCarDetailInstalled(),
+        LocationUnlockType.CompleteTimeMachine => IsTimeMachineCompleted(),
+        LocationUnlockType.InstallCarDetailAndPlayPreviousLocation => IsTargetCarDetailInstalled() && IsPreviousLevelPassed(),
+        _ => false,
+    };
+
+    public bool IsTargetCarDetailInstalled() => CarBuildManager.Instance.OrNone()?.IsDetailInstalled(carDetailType) == true;
+
+    public bool IsTimeMachineCompleted() => CarBuildManager.Instance.OrNone()?.IsBuildFinished() == true;
+
+    /// <summary>All story waves are won; without a story, one free wave.</summary>
+    public bool IsLevelPassed(LocationDataContainer level) => level.hasStoryMode
+        ? level.storyModeLocationData is { } story && GetPassedStoryWavesCount(level) > story.zombieWaves.Count
+        : GetPassedFreeWavesCount(level) > 1;
+
+    /// <summary>A level that a car part opens counts as passed with the part in place.</summary>
+    public bool IsCurrentLevelPassed() =>
+        unlockType == LocationUnlockType.InstallCarDetail ? IsLevelUnlockConditionMet() : IsLevelPassed(this);
+
+    public int GetPassedStoryWavesCount(LocationDataContainer level) =>
+        SavedWave(level, PlayerDataManager.Data.Locations.GetStoryWavesOnLevels);
+
+    public int GetPassedFreeWavesCount(LocationDataContainer level) =>
+        SavedWave(level, PlayerDataManager.Data.Locations.GetFreeWavesOnLevels);
+
+    private static int SavedWave(LocationDataContainer level, Func<LocationGroupType, int[]> read)
+    {
+        var waves = read(LocationManager.GetLocationGroupType(level));
+        return level.serialNumber >= 0 && level.serialNumber < waves.Length ? Math.Max(0, waves[level.serialNumber]) : 0;
+    }
+
+    /// <summary>The first level looks at itself.</summary>
+    private bool IsPreviousLevelPassed()
+    {
+        var group = LocationManager.Instance.OrNone()?.GetLocationGroupData(this);
+        return group?.GetLocationContainer(Math.Max(1, serialNumber - 1)) is { } previous && IsLevelPassed(previous);
+    }
+}

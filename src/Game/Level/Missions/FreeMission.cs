@@ -1,0 +1,58 @@
+namespace Korvath;
+
+/// <summary>A level whose story is won goes on without end. Every won wave stays won, and the gate opens after each.</summary>
+public partial class FreeMission : WaveMission
+{
+    protected override int Wave => Math.Max(1, Group?.GetLocalWave(GameModeType.FreeMode, currentLevelSerialNumber) ?? 1);
+
+    public override string GetGameModeKey() => "freemode";
+
+    public override void StartWave()
+    {
+        base.StartWave();
+        UniversalEventManager.Instance.OrNone()?.LogCloudEvent("FreeMode_Wave", new Dictionary<string, string>
+        {
+            ["Level"] = $"{currentLevelSerialNumber}",
+            ["Wave"] = $"{Wave}",
+        });
+    }
+
+    protected override void SetParamsWaves()
+    {
+        if (Level?.freeModeLocationData is not { } free)
+            return;
+        locationData = free;
+        currentWaveData = free.GetWaveData(Wave);
+        SetMultipliers();
+    }
+
+    protected override void CalculateNextWave()
+    {
+        base.CalculateNextWave();
+        var saved = PlayerDataManager.Data.Locations;
+        if (Group is { } group && currentLevelSerialNumber < group.freeWavesOnLevels.Length)
+        {
+            group.freeWavesOnLevels[currentLevelSerialNumber]++;
+            saved.SetFreeWavesOnLevels(group.locationGroupType, group.freeWavesOnLevels);
+        }
+        saved.FreeModeWavesCombo++;
+        PlayerDataManager.Save();
+    }
+
+    protected override void EndWave()
+    {
+        Countdown(Settings.openDoorBetweenWavesTime);
+        _guiManager?.ShowFreeModeWaveEndedNotification();
+        OpenGate();
+    }
+
+    protected override void ShowBattleStart() => _guiManager?.ShowBattleStartNotification();
+
+    protected override void ShowWaveStart() => _guiManager?.ShowWaveStartedNotification();
+
+    protected override void UpdateBattleUI()
+    {
+        _guiManager?.battleParamsView.OrNone()?.UpdateWaveView(false, false, -1, -1);
+        UpdateSkipTimerButtonView(!isWaveActive);
+    }
+}

@@ -1,0 +1,104 @@
+namespace Korvath;
+
+/// <summary>A level's story: what is won up to a checkpoint stays won.</summary>
+public partial class StoryMission : WaveMission
+{
+    private const int FirstWavesWithoutSkip = 2;
+
+    private bool _checkpointWave;
+    private bool _lastWave;
+
+    protected override int Wave => Group?.GetLocalWave(GameModeType.StoryMode, currentLevelSerialNumber) ?? 1;
+
+    protected override LocationMusicType BattleMusic => _checkpointWave ? LocationMusicType.BossTheme : base.BattleMusic;
+
+    private StoryModeLocationData? Story => locationData as StoryModeLocationData;
+
+    public override string GetGameModeKey() => "storymode";
+
+    /// <summary>From here on the spawner plans the level's units.</summary>
+    public int GetStartIndexWaveStoreMode() => Wave;
+
+    /// <summary>The waves left, with the next checkpoint.</summary>
+    public int GetCountWaveToEnd() => (Story?.GetNextCheckpoint(Wave) ?? 0) - Wave + 1;
+
+    protected override void SetParamsWaves()
+    {
+        if (Level?.storyModeLocationData is not { } story)
+            return;
+        locationData = story;
+        var wave = Wave;
+        currentWaveData = story.GetWaveData(wave);
+        SetMultipliers(story.GetHardModeZombieDamageMultiplier(wave), story.GetHardModeZombieHealthMultiplier(wave));
+        _checkpointWave = story.IsCheckpointWave(wave);
+        _lastWave = story.IsLastWave(wave);
+        if (story.IsHardModeEnabled(wave))
+            CountHardAttempt();
+        PlayerDataManager.Data.Locations.FreeModeWavesCombo = 0;
+    }
+
+    protected override void CalculateNextWave()
+    {
+        if (Group is { } group && currentLevelSerialNumber < group.storyWavesOnLevels.Length)
+            group.storyWavesOnLevels[currentLevelSerialNumber]++;
+        base.CalculateNextWave();
+        if (!_checkpointWave || Group is not { } won)
+            return;
+        PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(won.locationGroupType, won.storyWavesOnLevels);
+        PlayerDataManager.Save();
+    }
+
+    protected override void EndWave()
+    {
+        if (_lastWave)
+        {
+            _guiManager?.ShowStoryModeLastWaveEndedNotification();
+            UniversalEventManager.Instance.OrNone()?.LogCloudEvent("StoryMode_Wave", new Dictionary<string, string>
+            {
+                ["Level"] = $"{currentLevelSerialNumber}",
+                ["Wave"] = $"{_gameplayManager?.currentGlobalWave}",
+            });
+            OpenGate();
+            SendLevelCompleteAnalytics();
+        }
+        else if (_checkpointWave)
+        {
+            _guiManager?.ShowStoryModeCheckpointWaveEndedNotification();
+            OpenGate();
+            Countdown(Settings.openDoorAfterCheckpointTime);
+        }
+        else
+        {
+            _guiManager?.ShowBattleEndWaveNotificationOnStoryMode(GetCountWaveToEnd());
+            Countdown(Settings.openDoorBetweenWavesTime);
+        }
+    }
+
+    protected override void ShowBattleStart() => _guiManager?.ShowBattleStartNotificationOnStoryMode(GetCountWaveToEnd());
+
+    protected override void ShowWaveStart()
+    {
+        if (_checkpointWave)
+            _guiManager?.ShowStoryModeCheckpointWaveStartedNotification();
+        else
+            _guiManager?.ShowWaveStartedNotification();
+    }
+
+    protected override void UpdateBattleUI()
+    {
+        if (isWaveActive)
+            _guiManager?.battleParamsView.OrNone()?.UpdateWaveView(true, _checkpointWave, Wave, Story?.zombieWaves.Count ?? 0);
+        else
+            _guiManager?.battleParamsView.OrNone()?.UpdateWaveView(false, false, -1, -1);
+        var isVeryFirst = currentLevelSerialNumber == 1 && Group?.locationGroupType == LocationGroupType.Classic && Wave <= FirstWavesWithoutSkip;
+        UpdateSkipTimerButtonView(!isWaveActive && !_lastWave && !isVeryFirst);
+    }
+
+    /// <summary>Entering and each start of a wave count; the multipliers were taken before.</summary>
+    private void CountHardAttempt()
+    {
+        var saved = PlayerDataManager.Data.Locations;
+        var group = _locationManager!.currentLocationGroupType;
+        saved.SetHardWavesOnLevels(group, currentLevelSerialNumber, saved.GetHardWavesOnLevels(group, currentLevelSerialNumber) + 1);
+    }
+}

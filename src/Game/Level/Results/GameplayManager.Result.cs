@@ -1,0 +1,118 @@
+namespace Korvath;
+
+// The result of the level: counted while it is played, credited once.
+public partial class GameplayManager
+{
+    /// <summary>Holds a result that a window shows and that isn't credited yet.</summary>
+    public const string PendingResultKey = "LevelResultDataSerialisation";
+
+    private const string GalleryKey = "ShootingGallery";
+
+    [RunTime] public LevelResultData levelResultData = new();
+    [RunTime] public List<LevelResultData> levelResultDataList = [];
+    [RunTime] public string levelResultDataSerialisation = "";
+
+    /// <summary>The level was left by its gate; false on the way home from death and by teleport.</summary>
+    [RunTime] public bool finishedLevel = true;
+
+    /// <summary>The current result has been credited already.</summary>
+    [RunTime] public bool savedLevelResult;
+
+    public bool NeedShowResultWindow => levelResultData.CollectedAnything() || finishedLevel && levelResultData.battleWavesPassed > 0;
+
+    /// <summary>Begins a fresh result.</summary>
+    public void ClearLevelResultData()
+    {
+        levelResultData = new LevelResultData();
+        levelResultData.Init();
+        savedLevelResult = false;
+        Store.playerMoneyTemp.Value = Store.rCoinTemp.Value = 0;
+    }
+
+    /// <summary>Credits the result. The record reaches the store together with the emptied key, so it is paid exactly once.</summary>
+    public void SaveResultData()
+    {
+        savedLevelResult = true;
+        levelResultData.Save();
+        levelResultDataList.Clear();
+        PlayerDataManager.SaveAtOnce();
+        Preferences.Set(PendingResultKey, "");
+    }
+
+    /// <summary>Credits at once what is found in the hub.</summary>
+    public void SaveLoot()
+    {
+        if (IsPlayerOnBase())
+            levelResultData.Save();
+    }
+
+    /// <summary>Credits what the program's end kept from being credited.</summary>
+    public void CheckNotReceivedReward()
+    {
+        var delay = 1;
+        if (ReadPendingResult() is { } result)
+        {
+            levelResultData = result;
+            StartRoutine(LaterSaveResultData(delay));
+            delay = 2;
+        }
+        if (Preferences.GetInt(GalleryKey) is > 0 and var money)
+            StartRoutine(LaterShootingGalleryResultData(delay, money));
+    }
+
+    public void AddBattleMoney(int value) => levelResultData.battleMoneyEarned += value;
+
+    public void AddBattleTickets(int value) => levelResultData.battleTicketsCollected += value;
+
+    public void AddBattleRCoin(int value) => levelResultData.battleRCoinEarned += value;
+
+    public void SetBattleMoneyMaxAd(int value) => levelResultData.battleMoneyMaxAd = value;
+
+    public void AddBattleZombie() => levelResultData.battleZombieKilled++;
+
+    public void AddBattleDetail() => levelResultData.battleDetailCollected++;
+
+    public void AddBattleSkin() => levelResultData.battleSkinCollected++;
+
+    public void AddBattlePassExperience_Battle(int value) => levelResultData.battlePassExperience += value;
+
+    public void AddPassedWaves() => levelResultData.battleWavesPassed++;
+
+    public void AddTotalWeaponDamage(float value) => levelResultData.totalDamage += value;
+
+    private LevelResultData? ReadPendingResult()
+    {
+        levelResultDataSerialisation = Preferences.GetText(PendingResultKey);
+        if (levelResultDataSerialisation.Length == 0)
+            return null;
+        try
+        {
+            levelResultDataList = JsonHelper.FromJsonList<LevelResultData>(levelResultDataSerialisation);
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"The result of the last level can't be read: {error.Message}", this);
+            return null;
+        }
+        if (levelResultDataList.Count == 0)
+            Log.Warning("The result of the last level holds nothing.", this);
+        return levelResultDataList.FirstOrDefault();
+    }
+
+    /// <summary>The pieces in it belong to the skin that levels drop now, which is chosen first.</summary>
+    private IEnumerator<Wait> LaterSaveResultData(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        if (levelResultData.battleSkinCollected > 0 && SkinManager.Instance.OrNone() is { } skins)
+            yield return skins.GenerateWeaponLootSkin();
+        SaveResultData();
+    }
+
+    private IEnumerator<Wait> LaterShootingGalleryResultData(float seconds, int money)
+    {
+        yield return Wait.Seconds(seconds);
+        AddMoney(money);
+        PlayerDataManager.SaveAtOnce();
+        Preferences.Set(GalleryKey, "");
+    }
+}

@@ -1,0 +1,36 @@
+namespace Korvath;
+
+/// <summary>The units that a level will need, to be built before their waves come.</summary>
+internal static class UnitPlan
+{
+    /// <summary>A story counts from its next wave on, endless waves with their hardest cycle.</summary>
+    public static List<AbstractUnitData> For(AbstractLocationData data, int nextStoryWave)
+    {
+        IEnumerable<AbstractLocationData.SingleWaveData> waves = data switch
+        {
+            StoryModeLocationData story => story.zombieWaves.Skip(nextStoryWave - 1),
+            FreeModeLocationData free => free.basicWavesCycle.Select((_, i) => free.GetWaveData(free.cyclesMaxCount * free.basicWavesCycle.Count + i + 1)),
+            _ => [],
+        };
+        var plan = new List<AbstractUnitData>();
+        var planned = new int[UnitCategory.All.Length];
+        foreach (var wave in waves)
+            for (var i = 0; i < planned.Length; i++)
+                planned[i] += Add(plan, UnitCategory.All[i].In(data.basicScenario), UnitCategory.All[i].CountIn(wave), planned[i]);
+        return plan;
+    }
+
+    /// <summary>Each kind of the list comes once, as far as the waves ask for it; only a wave larger than the list
+    /// brings more, drawn at random.</summary>
+    private static int Add(List<AbstractUnitData> plan, List<AbstractUnitData> kinds, int count, int planned)
+    {
+        if (kinds.Count == 0)
+            return 0;
+        var added = Math.Clamp(kinds.Count - planned, 0, count);
+        if (planned < count && kinds.Count < count)
+            added = count - planned;
+        for (var i = planned; i < planned + added; i++)
+            plan.Add(kinds[i < kinds.Count ? i : Chance.Range(0, kinds.Count)]);
+        return added;
+    }
+}
