@@ -9,8 +9,8 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
     /// <summary>The perks of the run.</summary>
     public static RoguelikeAbilities Abilities { get; private set; } = new();
 
-    /// <summary>What the player carries in a run; none outside.</summary>
-    public static Items? Items => null;
+    /// <summary>What the player carries in a run.</summary>
+    public static Items Items { get; private set; } = new();
 
     /// <summary>The catalogue of perks. The save reads its perks in the main menu too, so no scene holds it.</summary>
     public static RoguelikeBonusData BonusData => Resources.Asset<RoguelikeBonusData>("RoguelikeBonusData") ?? new RoguelikeBonusData();

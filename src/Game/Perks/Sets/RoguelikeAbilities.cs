@@ -23,5 +23,5 @@ public class RoguelikeAbilities : ActiveAbilities
         return stored;
     }
 
-    protected override AbstractAbilities? FindWeapon(int weaponID) => RoguelikeManager.Items?.GetWeaponByID(weaponID)?.Ability;
+    protected override AbstractAbilities? FindWeapon(int weaponID) => RoguelikeManager.Items.GetWeaponByID(weaponID)?.Ability;
 }
