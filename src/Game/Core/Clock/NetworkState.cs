@@ -1,0 +1,10 @@
+using Services.Web;
+
+namespace Korvath;
+
+/// <summary>How the device is connected, as the device tells it.</summary>
+public static class NetworkState
+{
+    /// <summary>By cable or Wi-Fi, so that large downloads cost nothing.</summary>
+    public static bool GetNetworkState() => OutsideServices.Connection == ConnectionKind.Local;
+}

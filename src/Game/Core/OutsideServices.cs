@@ -1,0 +1,68 @@
+using Engine.Platform.Launch;
+using Services.Events;
+using Services.Web;
+
+namespace Korvath;
+
+/// <summary>What lies outside the program, as this run reaches it. Each has a local form; tests put their own in its place.</summary>
+public static class OutsideServices
+{
+    public static readonly Option<ConnectionKind> Network = new("--network", "KIND", "plays as if the device had this connection: none, carrier or local", ReadKind);
+
+    private static IWeb? _web;
+    private static EventLog? _events;
+    private static IEventTracker? _firstTracker;
+    private static IEventTracker? _secondTracker;
+    private static IEventTracker? _cloudAnalytics;
+    private static ISocialKit? _socialKit;
+    private static ConnectionKind? _connection;
+
+    public static IWeb Web
+    {
+        get => _web ??= new WebClient(new LocalSites(Host.Current.Content));
+        set => _web = value;
+    }
+
+    public static IEventTracker FirstTracker
+    {
+        get => _firstTracker ??= Events.Tracker("tracker 1");
+        set => _firstTracker = value;
+    }
+
+    public static IEventTracker SecondTracker
+    {
+        get => _secondTracker ??= Events.Tracker("tracker 2");
+        set => _secondTracker = value;
+    }
+
+    public static IEventTracker CloudAnalytics
+    {
+        get => _cloudAnalytics ??= Events.Tracker("cloud");
+        set => _cloudAnalytics = value;
+    }
+
+    public static ISocialKit SocialKit
+    {
+        get => _socialKit ??= new LocalSocialKit(Events.Tracker("social"));
+        set => _socialKit = value;
+    }
+
+    /// <summary>Set, it stays; otherwise the option or the machine tells. Local sites need no network.</summary>
+    public static ConnectionKind Connection
+    {
+        get => _connection ?? Forced ?? (WebAddresses.AreLocal ? ConnectionKind.Local : MachineConnection.Read());
+        set => _connection = value;
+    }
+
+    private static ConnectionKind? Forced => Host.Current.Options.CommandLine is var line && line.Has(Network) ? line.Get(Network, default) : null;
+
+    private static EventLog Events => _events ??= new EventLog(Host.Current.Options.DataFolder);
+
+    private static ConnectionKind ReadKind(string text) => text switch
+    {
+        "none" => ConnectionKind.None,
+        "carrier" => ConnectionKind.Carrier,
+        "local" => ConnectionKind.Local,
+        _ => throw new FormatException(),
+    };
+}
