@@ -18,10 +18,11 @@ public sealed class AudioSystem : HostSystem
 
     internal AudioSystem(HostOptions options, ContentStore content)
     {
-        _store = new SoundStore(options.DataFolder);
+        var isHeard = !options.IsHeadless && !options.IsOffscreen;
+        _store = new SoundStore(options.DataFolder, isHeard);
         _voices = new VoiceSet(_store, options.Seed);
         Library = new SoundLibrary(content, _store);
-        if (!options.IsHeadless && !options.IsOffscreen)
+        if (isHeard)
             _loudspeaker = new Loudspeaker(_mixer);
     }
 
@@ -64,6 +65,13 @@ public sealed class AudioSystem : HostSystem
             return;
         _voices.Sound(_mixer, Ear.OfWorldCamera());
         _recording?.Add(Time.RealDelta);
+    }
+
+    /// <summary>No frame follows that could silence what the game has just paused.</summary>
+    public override void SetPaused(bool paused)
+    {
+        if (IsHeard)
+            _voices.Sound(_mixer, Ear.OfWorldCamera());
     }
 
     public override void Dispose()

@@ -10,7 +10,7 @@ internal sealed class SoundCheck : IContentCheck
 
     public void Check(ContentStore content)
     {
-        using var store = new SoundStore(null);
+        using var store = new SoundStore(null, isHeard: false);
         var library = new SoundLibrary(content, store);
         // Music takes a second a piece to render; its notes are read, which finds what is misspelt.
         var sounds = library.FindAll("").Where(recipe => !recipe.IsMusic).ToArray();

@@ -4,7 +4,7 @@ using Engine.Platform;
 namespace Engine.Audio.Recipes;
 
 /// <summary>Has recipes rendered in the background and keeps the samples, as many as fit.</summary>
-internal sealed class SoundStore(string? dataFolder) : IDisposable
+internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
 {
     private const long MostBytes = 64 << 20;
     private const int Workers = 2;
@@ -39,10 +39,10 @@ internal sealed class SoundStore(string? dataFolder) : IDisposable
         return null;
     }
 
-    /// <summary>Renders the sound some time soon. Music only goes to the disk: it is in memory while it plays.</summary>
+    /// <summary>Renders the sound some time soon, if anybody listens. Music only goes to the disk: it is in memory while it plays.</summary>
     public void Prepare(Recipe recipe)
     {
-        if (recipe.IsMusic && !_cache.IsOpen)
+        if (!isHeard || (recipe.IsMusic && !_cache.IsOpen))
             return;
         foreach (var take in recipe.Takes)
             if (take.Rendered is null)

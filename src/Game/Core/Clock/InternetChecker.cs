@@ -36,8 +36,6 @@ public class InternetChecker : Component
     private bool isConnected;
     private CancellationTokenSource _cycle = new();
 
-    public static bool internetOn = true;
-
     public static InternetChecker? Instance => SceneInstance<InternetChecker>.Get();
 
     /// <summary>The trusted clock, in universal time. Until this component has started it is the device's.</summary>
