@@ -1,11 +1,189 @@
 namespace Korvath;
 
-/// <summary>The map from which the player chooses a level.</summary>
-public partial class LevelMapWindow : AbstractDialog
+/// <summary>The map from which the player chooses a level. It shows one group of levels as a row of cards; the one in the middle is chosen.</summary>
+public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
 {
-    public static bool forceTimeShiftingMode;
+    private const int NoGroup = -1;
+    private const int StageOfMap = 19;
+
+    /// <summary>The level begins to load so many seconds before the cutscene of leaving has ended.</summary>
+    private const float ExitCutsceneOverlap = 2;
+
+    /// <summary>The group that the map opens with; that of the last time.</summary>
     public static LocationGroupType startLocationGroupType;
+
+    /// <summary>Opened for the levels of the time machine alone.</summary>
+    public static bool forceTimeShiftingMode;
 
     /// <summary>From where the player came to the map.</summary>
     public static string openWindowSource = "";
+
+    public LevelMapCategoryButtonsManager categoryButtonsManager;
+    public GameObject standartHeader;
+    public GameObject timeShiftHeader;
+
+    /// <summary>The hidden pattern of a card.</summary>
+    public LevelMapViewItem donorViewItem;
+
+    public ScrollRectSnap scrollRectSnap;
+
+    /// <summary>Holds the cards while one of them shows something.</summary>
+    public GameObject blocker;
+
+    public ButtonItemCG enterButton = new();
+    public SelectableImage enterButtonImage = new();
+    public SelectableImage enterButtonIconImage = new();
+    public Button closeButton;
+    public string elementSwitchSoundKey = "";
+
+    private readonly List<LevelMapViewItem> _currentItems = [];
+    private LevelMapViewItem? _selectedItem;
+    private int _selectedItemId = -1;
+    private int _prevLocationGroupInt = NoGroup;
+    private bool _isEntering;
+
+    public static LevelMapWindow? Instance => SceneInstance<LevelMapWindow>.Get();
+
+    private static LocationManager? Levels => LocationManager.Instance.OrNone();
+
+    /// <summary>Shows another group of levels.</summary>
+    public void OnLocationCategorySelected(LocationGroupType group)
+    {
+        if ((int)group == _prevLocationGroupInt || Levels is not { } levels)
+            return;
+        _prevLocationGroupInt = (int)group;
+        startLocationGroupType = levels.currentLocationGroupType = group;
+        foreach (var card in _currentItems)
+            Destroy(card.GameObject);
+        _currentItems.Clear();
+        (_selectedItem, _selectedItemId) = (null, -1);
+        scrollRectSnap.ClearScroll(false);
+        LoadWindow(levels);
+        categoryButtonsManager.SelectButton((int)group);
+    }
+
+    /// <summary>Something may have opened a level.</summary>
+    public void UpdateView() => UpdateView(focused: true);
+
+    void IPurchaseListener.OnPurchase() => UpdateView();
+
+    protected override void OnStarted()
+    {
+        if (!PlayerDataManager.Data.Tutorial.MainTutorialCompleted)
+            PlayerLocalDataController.Instance.SetLevelWindowActiveItemId(LocationGroupType.Classic, 0);
+        enterButton.AddClickListener(Enter);
+        closeButton.Clicked.Add(static () => GameGUIManager.Instance.OrNone()?.CloseLevelMapWindow());
+        UpdateLocationGroup();
+        UniversalEventManager.Instance.OrNone()?.AddEvent("levelmap_opened", new Dictionary<string, object?> { ["source: " + openWindowSource] = null });
+    }
+
+    /// <summary>A group with a level that has just opened comes first.</summary>
+    private void UpdateLocationGroup()
+    {
+        if (forceTimeShiftingMode)
+            startLocationGroupType = LocationGroupType.TimeShifting;
+        else if (Levels?.locationGroupList.Find(static group => group.locationGroupType != LocationGroupType.Roguelike && HasNewLevel(group)) is { } news)
+            startLocationGroupType = news.locationGroupType;
+        OnLocationCategorySelected(startLocationGroupType);
+    }
+
+    private static bool HasNewLevel(LocationGroupData group) => group.locationsList.Exists(level => level.serialNumber != 0
+        && level.IsLevelOpened() && !PlayerDataManager.Data.Locations.IsLevelUnlockAnimationPlayed(group.locationGroupType, level.serialNumber));
+
+    private void LoadWindow(LocationManager levels)
+    {
+        blocker.SetActive(false);
+        var group = levels.GetCurrentLocationGroupData();
+        foreach (var level in group?.locationsList ?? [])
+            if (level.isOpened)
+                PlayerDataManager.Data.Locations.SetLevelUnlockAnimationPlayed(levels.currentLocationGroupType, level.serialNumber, true);
+        PlayerDataManager.Save();
+
+        categoryButtonsManager.GameObject.SetActive(!forceTimeShiftingMode);
+        standartHeader.SetActive(!forceTimeShiftingMode);
+        timeShiftHeader.SetActive(forceTimeShiftingMode);
+        LoadItems(group?.locationsList ?? []);
+        scrollRectSnap.onSelectionFocused.RemoveAll();
+        scrollRectSnap.onSelectionFocused.Add(OnItemSelected);
+    }
+
+    private void LoadItems(List<LocationDataContainer> levels)
+    {
+        donorViewItem.GameObject.SetActive(false);
+        foreach (var level in levels)
+        {
+            if (level.serialNumber <= 0)
+                continue;
+            var card = Copy(donorViewItem, donorViewItem.Transform.Parent);
+            card.GameObject.SetActive(true);
+            card.Init(level);
+            _currentItems.Add(card);
+        }
+        _currentItems.Sort(static (a, b) => a.locationContainer.serialNumber.CompareTo(b.locationContainer.serialNumber));
+
+        scrollRectSnap.startElementId = PlayerLocalDataController.Instance.GetLevelWindowActiveItemId(startLocationGroupType);
+        scrollRectSnap.AddElementListToScroll(_currentItems.ConvertAll(static card => card.rectTransform), true);
+        scrollRectSnap.GoToElement(scrollRectSnap.startElementId, true);
+        CheckUnlockLocation();
+    }
+
+    private void OnItemSelected(int index, bool focused)
+    {
+        _selectedItem = _currentItems[index];
+        _selectedItemId = index;
+        UpdateView(focused);
+        if (!focused || AbstractCutsceneController.isCutsceneNow)
+            return;
+        if (PlayerLocalDataController.Instance.vibration.Value)
+            VibratorWrapper.Vibrate();
+        MainSoundManager.Instance.OrNone()?.PlayUISound(elementSwitchSoundKey);
+    }
+
+    private void UpdateView(bool focused)
+    {
+        if (!_selectedItem.Exists())
+            return;
+        var level = _selectedItem.locationContainer;
+        var isAvailable = level.IsLevelOpened();
+        if (focused)
+        {
+            for (var i = 0; i < _currentItems.Count; i++)
+            {
+                _currentItems[i].SetState(i == _selectedItemId);
+                _currentItems[i].UpdateView();
+            }
+            if (isAvailable)
+            {
+                Levels?.UnlockLevel(level.serialNumber);
+                _selectedItem.PlayUnlockAnimation();
+            }
+        }
+        UpdateEnterButton(level, focused && isAvailable);
+    }
+
+    private void UpdateEnterButton(LocationDataContainer level, bool active)
+    {
+        enterButton.SetButtonState(active);
+        var isPassed = level.IsCurrentLevelPassed();
+        enterButtonImage.SetSprite(isPassed);
+        enterButtonIconImage.SetSprite(isPassed);
+        enterButtonIconImage.cg.Alpha = active ? 1 : 0;
+    }
+
+    private void Enter()
+    {
+        if (!_selectedItem.Exists() || _isEntering || Levels is not { } levels)
+            return;
+        _isEntering = true;
+        var (group, serialNumber) = (levels.currentLocationGroupType, _selectedItem.locationContainer.serialNumber);
+        DailyMissionManager.Instance.OrNone()?.ResetModifiers();
+        PlayerLocalDataController.Instance.SetLevelWindowActiveItemId(group, serialNumber - 1);
+        LocationLoadManager.Instance.OrNone()?.LoadLevel(group == LocationGroupType.TimeShifting, serialNumber, ExitCutsceneOverlap);
+        LevelEntryReport.Send(levels, serialNumber);
+        TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(StageOfMap);
+        if (GameGUIManager.Instance.OrNone() is not { } hud)
+            return;
+        hud.CloseLevelMapWindow();
+        hud.HideControls(false);
+    }
 }

@@ -11,4 +11,7 @@ public partial class DailyMissionManager : Component
     public int zombieHealth => 0;
 
     public float zombieSpeedMultiplier => 1;
+
+    /// <summary>The daily level's rules no longer hold.</summary>
+    public void ResetModifiers() { }
 }

@@ -11,4 +11,7 @@ public class AdRewardParams
 {
     public RewardModifierType modifierType;
     public float value;
+
+    /// <summary>The raised amount, in whole pieces.</summary>
+    public int Apply(int amount) => modifierType == RewardModifierType.Add ? amount + (int)value : (int)(amount * value);
 }

@@ -16,6 +16,7 @@ public enum RewardType
 public class RewardParams
 {
     public RewardType type;
+    [TextKey] public string nameKey = "";
     public string spriteName = "";
     public string smallSpriteName = "";
     public AdRewardParams adParams = new();

@@ -1,0 +1,48 @@
+namespace Korvath;
+
+/// <summary>Tells with skulls how dangerous a level is for this player.</summary>
+public class DangerItem
+{
+    /// <summary>Behind the skulls.</summary>
+    public Image sub;
+
+    /// <summary>The hidden pattern of a skull.</summary>
+    public GameObject donor;
+
+    public List<DangerLevelItem> dangerClasses = [];
+
+    private readonly List<GameObject> _skulls = [];
+
+    public void SetView(int level)
+    {
+        if (dangerClasses.Find(item => item.level == level) is not { } danger)
+            return;
+        sub.SpriteName = danger.subSpriteName;
+        donor.SetActive(false);
+        foreach (var skull in _skulls)
+            Component.Destroy(skull);
+        _skulls.Clear();
+        for (var i = 0; i < danger.skullIconsCount; i++)
+        {
+            var skull = donor.Copy(donor.Transform.Parent);
+            skull.SetActive(true);
+            _skulls.Add(skull);
+        }
+    }
+
+    /// <summary>1, and one more for each threshold above the player's power that the level reaches.</summary>
+    public static int GetLevel(float playerPower, float levelPower, List<int> thresholds)
+    {
+        for (var i = thresholds.Count - 1; i >= 0; i--)
+            if (levelPower >= playerPower + playerPower / 100 * thresholds[i])
+                return i + 1;
+        return 1;
+    }
+
+    public class DangerLevelItem
+    {
+        public int level;
+        public string subSpriteName = "";
+        public int skullIconsCount;
+    }
+}

@@ -1,0 +1,114 @@
+using System.Globalization;
+
+namespace Korvath;
+
+/// <summary>The card of a level: what it is like, how far the player is in it, and what would open it.</summary>
+public partial class LevelMapViewItem : AbstractMapViewItem
+{
+    private const int LevelsPerRewardGrade = 3;
+    private const int HighestRewardGrade = 5;
+
+    public Text levelNameText;
+    public Text levelNumberText;
+    public Image levelPreviewImage;
+
+    /// <summary>The preview has no colours before the level is open.</summary>
+    [Optional] public SpriteGrayScale greyScaleScript;
+
+    public DangerItem dangerItem = new();
+    public RarityLevelItem rewardSize = new();
+    public Text infoText;
+
+    /// <summary>The part of the time machine that opens the level.</summary>
+    public Image detailIcon;
+
+    private static Locations Saved => PlayerDataManager.Data.Locations;
+
+    private LocationGroupType Group => LocationManager.Instance.OrNone()?.currentLocationGroupType ?? LocationGroupType.Classic;
+    private bool IsUnlockPlayed => Saved.IsLevelUnlockAnimationPlayed(Group, locationContainer.serialNumber);
+    private bool IsCompletePlayed => Saved.IsLevelCompleteAnimationPlayed(Group, locationContainer.serialNumber);
+
+    /// <summary>The player has seen it open.</summary>
+    private bool IsShownOpen => IsUnlockPlayed && locationContainer.IsLevelOpened();
+
+    private bool IsShownPassed => locationContainer.IsCurrentLevelPassed() && IsCompletePlayed;
+
+    public override void Init(LocationDataContainer locationContainer)
+    {
+        this.locationContainer = locationContainer;
+        levelNameText.Content = GetName(locationContainer);
+        levelNumberText.Content = locationContainer.serialNumber.ToString(CultureInfo.InvariantCulture);
+        if (locationContainer.levelImageSpriteName.Length > 0)
+            levelPreviewImage.SpriteName = locationContainer.levelImageSpriteName;
+        ShowDanger();
+        rewardSize.SetView(GetRewardGrade(locationContainer.serialNumber));
+        UpdateView();
+    }
+
+    public override void UpdateView()
+    {
+        SetLevelStateView();
+        SetLockView();
+    }
+
+    /// <summary>Every third level pays better, up to the thirteenth.</summary>
+    public static int GetRewardGrade(int serialNumber) =>
+        Math.Clamp((serialNumber + LevelsPerRewardGrade - 1) / LevelsPerRewardGrade, 0, HighestRewardGrade);
+
+    protected override void OnUpdate()
+    {
+        if (!greyScaleScript.Exists() || !IsUnlockPlayed)
+            return;
+        Destroy(greyScaleScript);
+        levelPreviewImage.Material = null;
+    }
+
+    private void ShowDanger()
+    {
+        if (GameplayManager.Instance.OrNone() is not { } game)
+            return;
+        var waves = (AbstractLocationData?)locationContainer.storyModeLocationData ?? locationContainer.freeModeLocationData;
+        dangerItem.SetView(DangerItem.GetLevel(game.GetPlayerPower(), waves?.power ?? 0, GameplayManager.gameSettings.complexityLocation));
+    }
+
+    private void SetLevelStateView()
+    {
+        SetDetailIconView(!IsShownPassed);
+        if (!IsShownOpen)
+            infoText.Content = GetLockReason();
+        else if (locationContainer.hasStoryMode && !IsShownPassed)
+            infoText.Content = GetStoryProgress();
+        else if (locationContainer.unlockType == LocationUnlockType.InstallCarDetail && !IsCompletePlayed)
+            SetDetailIconView(true);
+        else
+            infoText.Content = Localization.Capitals(MultiLanguages.FREE_PLAY);
+    }
+
+    private string GetStoryProgress()
+    {
+        var won = Math.Max(0, locationContainer.GetPassedStoryWavesCount(locationContainer) - 1);
+        return $"{won}/{locationContainer.storyModeLocationData?.zombieWaves.Count ?? 0} {MultiLanguages.WAVES}";
+    }
+
+    private string GetLockReason() => locationContainer.unlockType switch
+    {
+        LocationUnlockType.CompleteTimeMachine => MultiLanguages.BUILD_TIME_MACHINE_TASK,
+        LocationUnlockType.InstallCarDetail => MultiLanguages.NEED_INSTALL_DETAIL,
+        LocationUnlockType.InstallCarDetailAndPlayPreviousLocation when !locationContainer.IsTargetCarDetailInstalled() => MultiLanguages.NEED_INSTALL_DETAIL,
+        _ => $"{MultiLanguages.COMPLETE_LEVEL} \"{GetPreviousLevelName()}\"",
+    };
+
+    private string GetPreviousLevelName() =>
+        GetName(LocationManager.Instance.OrNone()?.GetLocationContainer(Group, locationContainer.serialNumber - 1));
+
+    private static string GetName(LocationDataContainer? level) => Localization.Instance.GetTextByKey(level?.localizationKey) ?? "";
+
+    private void SetDetailIconView(bool show)
+    {
+        var isWaited = !locationContainer.IsLevelOpened() || !IsCompletePlayed;
+        var isShown = show && isWaited && locationContainer.unlockType == LocationUnlockType.InstallCarDetail;
+        detailIcon.GameObject.SetActive(isShown);
+        if (isShown && CarBuildManager.Instance.OrNone() is { } car)
+            detailIcon.SpriteName = car.GetIconSpriteName(locationContainer.carDetailType);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Korvath;
+
+/// <summary>A window that closes a fight and lists what it brought. Closing it doesn't give the controls back: the way home does.</summary>
+public abstract class AbstractResultWindow : AbstractDialog
+{
+    /// <summary>Raised whenever a result window goes.</summary>
+    public static readonly BindableEvent onWindowClosed = new();
+
+    /// <summary>Seconds of game time from one row's appearance to the next one's.</summary>
+    private const float RowPace = 0.3f;
+
+    private const float RowEntrance = 0.35f;
+
+    /// <summary>The hidden pattern of a row.</summary>
+    public AbstractWindowRewardItem rewardItemDonor;
+
+    protected LevelResultData _levelResultData = new();
+    protected int _rewardedVideoShowCount;
+
+    /// <summary>Builds texts and rows from the result.</summary>
+    protected abstract void UpdateView();
+
+    /// <summary>Credits what the window shows.</summary>
+    protected abstract void SaveResultData();
+
+    /// <summary>A row's bonus has been applied.</summary>
+    public void AddRewardedVideoShowCount() => _rewardedVideoShowCount++;
+
+    protected override void OnDisabled() => onWindowClosed.Raise();
+
+    /// <summary>One more row, which appears after those before it.</summary>
+    protected T AddRow<T>(AbstractWindowRewardItem donor, int place) where T : AbstractWindowRewardItem
+    {
+        var row = (T)Copy(donor, rewardItemDonor.Transform.Parent);
+        row.GameObject.SetActive(true);
+        var start = place * RowPace;
+        AppUtilities.AnimateAlpha(row.content, 0, 1, RowEntrance, start, EasingType.easeOutSine, false);
+        AppUtilities.AnimateScale(row.content.GameObject, 1.25f, 1, RowEntrance, start, EasingType.easeOutBack, false);
+        return row;
+    }
+}

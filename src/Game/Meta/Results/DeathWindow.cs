@@ -1,0 +1,156 @@
+namespace Korvath;
+
+/// <summary>The player lies dead: a portal brings him home with all he found, or he leaves it behind.</summary>
+public class DeathWindow : AbstractResultWindow
+{
+    private const float GlintPace = 1.5f;
+    private const float _maxTime = 0.5f;
+
+    /// <summary>The pattern of the row for a skin, which has a name.</summary>
+    public AbstractWindowRewardItem skinRewardItemDonor;
+
+    public Button saveButton;
+
+    /// <summary>Shows whether there is a portal to spend.</summary>
+    public SelectableImage saveButtonImage = new();
+
+    public Button closeButton;
+    public PopupWindow popupWindow = new();
+    public List<RewardParams> rewardItemParams = [];
+    public PortalsCountView portalsCountView;
+
+    private readonly List<DeathWindowRewardItem> _rewardItemsList = [];
+    private float _time;
+    private bool _isLeaving;
+
+    public static DeathWindow? Instance => SceneInstance<DeathWindow>.Get();
+
+    private static bool HasPortals => PlayerDataManager.Data.Portals > 0;
+
+    /// <summary>The number of portals may change while the window is open.</summary>
+    protected override void UpdateView() => saveButtonImage.SetSprite(HasPortals);
+
+    /// <summary>Credited is on the way home, never here.</summary>
+    protected override void SaveResultData() => _levelResultData.Save();
+
+    protected override void OnStarted()
+    {
+        saveButton.Clicked.Add(KeepRewards);
+        closeButton.Clicked.Add(AskToLeave);
+        popupWindow.yesButton.Clicked.Add(ConfirmLeaving);
+        popupWindow.noButton.Clicked.Add(StayHere);
+        popupWindow.Close();
+        _levelResultData = GameplayManager.Instance.OrNone()?.levelResultData ?? new LevelResultData();
+        GenerateRewardItems();
+        UpdateView();
+        MainSoundManager.Instance.OrNone()?.PlayUISound("DEATH_WINDOW_OPEN");
+        Report("DeathWindow: Open");
+    }
+
+    protected override void OnUpdate()
+    {
+        _time -= Time.Delta;
+        if (_time >= 0)
+            return;
+        _time = _maxTime;
+        UpdateView();
+    }
+
+    private void GenerateRewardItems()
+    {
+        _rewardItemsList.Clear();
+        rewardItemDonor.GameObject.SetActive(false);
+        skinRewardItemDonor.GameObject.SetActive(false);
+        for (var i = 0; i < rewardItemParams.Count; i++)
+        {
+            var reward = rewardItemParams[i];
+            var amount = GetRewardValue(reward.type);
+            if (amount <= 0)
+                continue;
+            var row = AddRow<DeathWindowRewardItem>(reward.type == RewardType.WeaponSkin ? skinRewardItemDonor : rewardItemDonor, _rewardItemsList.Count);
+            row.Init(reward, amount);
+            row.GetComponentBelow<ActivateObjectWithDelay>(withHidden: true)?.SetDelayAndStart(i * GlintPace);
+            _rewardItemsList.Add(row);
+        }
+    }
+
+    private int GetRewardValue(RewardType type) => type switch
+    {
+        RewardType.Money => _levelResultData.battleMoneyEarned,
+        RewardType.TimeMachinePart => _levelResultData.battleDetailCollected,
+        RewardType.WeaponSkin => _levelResultData.battleSkinCollected,
+        RewardType.Tickets => _levelResultData.battleTicketsCollected,
+        _ => 0,
+    };
+
+    private void KeepRewards()
+    {
+        if (_isLeaving)
+            return;
+        if (!HasPortals)
+        {
+            portalsCountView.AnimateNoPortals();
+            return;
+        }
+        Report("DeathWindow: Save.MiniPortal", "DeathWindow_Save");
+        PlayerDataManager.Data.Portals--;
+        saveButton.Interactable = false;
+        Leave(teleport: true);
+        TutorialManager.Instance.OrNone()?.NextStage<PortalTutorial>(2);
+    }
+
+    private void AskToLeave()
+    {
+        Report("DeathWindow: Close.Click", "DeathWindow_Close");
+        if (HasPortals)
+        {
+            popupWindow.Show();
+            return;
+        }
+        Report("DeathWindow: Close.Click.Zero.MiniPortals", "DeathWindow_Close");
+        Leave(teleport: false);
+    }
+
+    private void ConfirmLeaving()
+    {
+        Report("DeathWindow: Yes.Click");
+        Leave(teleport: false);
+    }
+
+    private void StayHere()
+    {
+        Report("DeathWindow: No.Click");
+        popupWindow.Close();
+    }
+
+    /// <summary>The window lives to the end of the frame, and only the first decision counts.</summary>
+    private void Leave(bool teleport)
+    {
+        if (_isLeaving)
+            return;
+        _isLeaving = true;
+        Time.Scale = 1;
+        popupWindow.Close();
+        OnBackClick?.Invoke();
+        _ = GameplayManager.Instance.OrNone()?.ReturnToBase(teleport);
+    }
+
+    private static void Report(string name, string? cloudName = null)
+    {
+        UniversalEventManager.Instance.OrNone()?.AddEvent(name);
+        if (cloudName is not null)
+            UniversalEventManager.Instance.OrNone()?.LogCloudEvent(cloudName);
+    }
+
+    /// <summary>Asks again before something is lost.</summary>
+    public class PopupWindow
+    {
+        public GameObject window;
+        public Button yesButton;
+        public Button noButton;
+
+        public void Show() => window.SetActive(true);
+
+        public void Close() => window.SetActive(false);
+    }
+}

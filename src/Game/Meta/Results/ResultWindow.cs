@@ -1,0 +1,185 @@
+using System.Globalization;
+
+namespace Korvath;
+
+/// <summary>Closes a level that the player has come home from: what he did, what he earned, and a bonus on it.
+/// Until he claims it, the result is kept, and the next start would credit it.</summary>
+public class ResultWindow : AbstractResultWindow
+{
+    private const float BonusDelay = 2;
+    private const float BonusPace = 0.5f;
+    private const float GlintPace = 1.5f;
+
+    /// <summary>The pattern of the row for a skin or a weapon, which have a name.</summary>
+    public AbstractWindowRewardItem rewardSkinItemDonor;
+
+    public Text totalFrags;
+    public Text totalWaves;
+    public Text totalSecrets;
+
+    /// <summary>What the player did; a run has its own statistics.</summary>
+    public GameObject topTextRoot;
+
+    public Button claimButton;
+
+    /// <summary>The kinds of gain in the order in which they are listed.</summary>
+    public List<RewardParams> rewardItemParams = [];
+
+    private readonly List<ResultWindowRewardItem> _rewardItemsList = [];
+    private bool _isClaimed;
+
+    /// <summary>The window pays out a run that is being reset.</summary>
+    public bool ResetRoguelikeMission { get; set; }
+
+    /// <summary>The player died in a run: it brings no bonus.</summary>
+    public bool IsLostRun => IsRoguelikeResult && _levelResultData.isDead;
+
+    private static GameplayManager? Game => GameplayManager.Instance.OrNone();
+
+    private bool IsRoguelikeResult => ResetRoguelikeMission || WasRun;
+
+    private static bool WasRun => typeof(RoguelikeMission).IsAssignableFrom(Game?.previousMission);
+
+    /// <summary>Adds a gain to the result and keeps it.</summary>
+    public void AddedRewardItem(RewardType rewardType, int gain)
+    {
+        switch (rewardType)
+        {
+            case RewardType.Money: _levelResultData.battleMoneyEarned += gain; break;
+            case RewardType.TimeMachinePart: _levelResultData.battleDetailCollected += gain; break;
+            case RewardType.WeaponSkin: _levelResultData.battleSkinCollected += gain; break;
+            case RewardType.RCoin: _levelResultData.battleRCoinEarned += gain; break;
+            case RewardType.Tickets: _levelResultData.battleTicketsCollected += gain; break;
+        }
+        AddedRewardListToSerialization();
+    }
+
+    /// <summary>Keeps the result for the next start, should the program end before it is claimed.</summary>
+    public void AddedRewardListToSerialization()
+    {
+        if (Game is not { } game)
+            return;
+        game.levelResultDataList.Clear();
+        game.levelResultDataList.Add(_levelResultData);
+        game.levelResultDataSerialisation = JsonHelper.ToJson(game.levelResultDataList, true);
+        Preferences.Set(GameplayManager.PendingResultKey, "");
+        Preferences.Set(GameplayManager.PendingResultKey, game.levelResultDataSerialisation);
+    }
+
+    /// <summary>Reports what happens in the window; runs are told apart.</summary>
+    public void LogEvent(string name) =>
+        UniversalEventManager.Instance.OrNone()?.LogCloudEvent(WasRun ? "RogueLike_" + name : name);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (Game is { } game)
+            TutorialTopUp.Apply(game.levelResultData);
+    }
+
+    protected override void OnStarted()
+    {
+        claimButton.Clicked.Add(Claim);
+        UpdateView();
+        MainSoundManager.Instance.OrNone()?.PlayUISound(Game?.previousMission == typeof(FreeMission)
+            ? "RESULT_WINDOW_FREE_MODE_OPEN"
+            : "RESULT_WINDOW_STORY_MODE_OPEN");
+        UniversalEventManager.Instance.OrNone()?.AddEvent("RewardWindow: Open");
+    }
+
+    protected override void UpdateView()
+    {
+        _levelResultData = Game?.levelResultData ?? new LevelResultData();
+        totalFrags.Content = Fill("KILLED_X_ZOMBIES", _levelResultData.battleZombieKilled.ToString(CultureInfo.InvariantCulture));
+        totalWaves.Content = Fill("PASSED_X_WAVES", _levelResultData.battleWavesPassed.ToString(CultureInfo.InvariantCulture));
+        topTextRoot.SetActive(!IsRoguelikeResult);
+        if (!IsRoguelikeResult)
+            ShowSecrets();
+        GenerateRewardItems();
+        if (!ResetRoguelikeMission && !IsLostRun)
+            StartRoutine(ApplyBonuses());
+    }
+
+    protected override void SaveResultData()
+    {
+        Game?.SaveResultData();
+        PlayerDataManager.Save();
+    }
+
+    private static string Fill(string key, string text) => Localization.Instance.GetTextByKey(key, "{x}", text) ?? text;
+
+    private void ShowSecrets()
+    {
+        var secrets = LevelResultData.levelSecretsList?.GetLevelSecretsState(_levelResultData.lastPlayedLevelSerialNumber);
+        totalSecrets.Content = Fill("SECRETS_X", $"{secrets?.opened.Count ?? 0}/{secrets?.total ?? 0}");
+    }
+
+    private void GenerateRewardItems()
+    {
+        _rewardItemsList.Clear();
+        rewardItemDonor.GameObject.SetActive(false);
+        rewardSkinItemDonor.GameObject.SetActive(false);
+        for (var i = 0; i < rewardItemParams.Count; i++)
+        {
+            var reward = rewardItemParams[i];
+            if (reward.type == RewardType.Weapon)
+                foreach (var weapon in _levelResultData.purshasedWeapons)
+                    AddRow(rewardSkinItemDonor).Init(weapon);
+            else if (GetRewardValue(reward.type) is > 0 and var amount)
+                AddRow(reward, amount, i);
+        }
+        AddedRewardListToSerialization();
+    }
+
+    private void AddRow(RewardParams reward, int amount, int place)
+    {
+        var row = AddRow(reward.type == RewardType.WeaponSkin ? rewardSkinItemDonor : rewardItemDonor);
+        row.Init(reward, amount, GetBonus(reward, amount));
+        row.GetComponentBelow<ActivateObjectWithDelay>(withHidden: true)?.SetDelayAndStart(place * GlintPace);
+    }
+
+    private ResultWindowRewardItem AddRow(AbstractWindowRewardItem donor)
+    {
+        var row = AddRow<ResultWindowRewardItem>(donor, _rewardItemsList.Count);
+        _rewardItemsList.Add(row);
+        return row;
+    }
+
+    private int GetRewardValue(RewardType type) => type switch
+    {
+        RewardType.Money => _levelResultData.battleMoneyEarned,
+        RewardType.TimeMachinePart => _levelResultData.battleDetailCollected,
+        RewardType.WeaponSkin => _levelResultData.battleSkinCollected,
+        RewardType.RCoin => _levelResultData.battleRCoinEarned,
+        RewardType.Tickets => _levelResultData.battleTicketsCollected,
+        _ => 0,
+    };
+
+    /// <summary>Money is doubled, up to the level's limit.</summary>
+    private AdRewardParams GetBonus(RewardParams reward, int amount) => reward.type == RewardType.Money
+        ? new AdRewardParams { modifierType = reward.adParams.modifierType, value = Math.Min(amount, _levelResultData.battleMoneyMaxAd) }
+        : reward.adParams;
+
+    private IEnumerator<Wait> ApplyBonuses()
+    {
+        yield return Wait.Seconds(BonusDelay);
+        foreach (var row in _rewardItemsList)
+        {
+            row.OnClickADButton();
+            yield return Wait.Seconds(BonusPace);
+        }
+    }
+
+    /// <summary>The window closes, then the result is credited. It lives to the end of the frame, and only the first press counts.</summary>
+    private void Claim()
+    {
+        if (_isClaimed)
+            return;
+        _isClaimed = true;
+        OnBackClick?.Invoke();
+        var count = _rewardedVideoShowCount.ToString(CultureInfo.InvariantCulture);
+        UniversalEventManager.Instance.OrNone()?.AddEvent("RewardWindow: Claim.Button. Rewarded click: " + count);
+        UniversalEventManager.Instance.OrNone()?.LogCloudEvent("RewardWindow_Claim", "Ads", count);
+        SaveResultData();
+    }
+}
