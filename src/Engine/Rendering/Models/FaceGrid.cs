@@ -6,6 +6,10 @@ internal sealed class FaceGrid
     private const float LongestEdge = 1.7f;
     private const float LongestRoughEdge = 1.25f;
 
+    /// <summary>Rails and edges narrower than this show no difference of light along a few metres.</summary>
+    private const float Narrow = 0.4f;
+    private const float LongestNarrowEdge = 5;
+
     /// <summary>Of what spans kilometres little is near: edges may be this share of it.</summary>
     private const float ShareOfSpan = 0.025f;
 
@@ -19,9 +23,11 @@ internal sealed class FaceGrid
     public FaceGrid(Vector3[] face, Vector3 normal, float rough, float span)
     {
         (_face, Normal, _rough) = (face, normal, rough);
-        var longest = Math.Max(rough > 0 ? LongestRoughEdge : LongestEdge, span * ShareOfSpan);
-        Columns = Pieces(Vector3.Distance(face[0], face[1]), Vector3.Distance(face[3], face[2]), longest);
-        Rows = Pieces(Vector3.Distance(face[0], face[3]), Vector3.Distance(face[1], face[2]), longest);
+        var width = Math.Max(Vector3.Distance(face[0], face[1]), Vector3.Distance(face[3], face[2]));
+        var height = Math.Max(Vector3.Distance(face[0], face[3]), Vector3.Distance(face[1], face[2]));
+        var longest = Math.Min(width, height) < Narrow ? LongestNarrowEdge : rough > 0 ? LongestRoughEdge : LongestEdge;
+        longest = Math.Max(longest, span * ShareOfSpan);
+        (Columns, Rows) = (Pieces(width, longest), Pieces(height, longest));
     }
 
     public int Columns { get; }
@@ -52,5 +58,5 @@ internal sealed class FaceGrid
     private Vector3 Between(float x, float y) =>
         Vector3.Lerp(Vector3.Lerp(_face[0], _face[1], x), Vector3.Lerp(_face[3], _face[2], x), y);
 
-    private static int Pieces(float a, float b, float longest) => Math.Max(1, (int)MathF.Ceiling(Math.Max(a, b) / longest - 0.01f));
+    private static int Pieces(float length, float longest) => Math.Max(1, (int)MathF.Ceiling(length / longest - 0.01f));
 }

@@ -9,6 +9,9 @@ internal readonly record struct SolidPaint(Vector4 Colour, float Glow, float Var
 {
     /// <summary>How uneven its large faces are, in metres.</summary>
     public float Rough { get; init; }
+
+    /// <summary>Trodden ways over uneven ground, the later over the earlier.</summary>
+    public GroundPath[] Paths { get; init; } = [];
 }
 
 /// <summary>Gathers solids into one mesh.</summary>
@@ -159,7 +162,7 @@ internal sealed class MeshBuilder
         var upright = Vector3.TransformNormal(normal, toMesh);
         if (IsPlace && upright.Y < -0.99f && middle.Y <= GroundLevel)
             return;
-        var colour = Toned(paint.Colour, middle);
+        var colour = Toned(GroundPath.Colour(paint.Paths, middle) ?? paint.Colour, middle);
         var places = new uint[corners.Length];
         for (var i = 0; i < corners.Length; i++)
         {

@@ -91,7 +91,7 @@ internal sealed class ModelReading(string path)
         if (node.Text("material") is { } name)
             material = MaterialPlace(name, node);
         var (colour, variant) = Paint(node);
-        var solid = new PlacedSolid(shape, PlaceOf(node) * place, new SolidPaint(colour, node.Get("glow", variant.Glow), variant.Place, material) { Rough = node.Get("rough", 0f) })
+        var solid = new PlacedSolid(shape, PlaceOf(node) * place, new SolidPaint(colour, node.Get("glow", variant.Glow), variant.Place, material) { Rough = node.Get("rough", 0f), Paths = Paths(node) })
         {
             Tag = node.Text("tag"),
             IsThrough = node.Get("through", false),
@@ -110,6 +110,8 @@ internal sealed class ModelReading(string path)
         }
         return _variants.Find(name) is { } variant ? (variant.First, variant) : (node.Get("colour", Vector4.One), default);
     }
+
+    private static GroundPath[] Paths(ContentNode node) => node.Text("rough") is null ? [] : [.. node.Children.Select(GroundPath.Read)];
 
     private int MaterialPlace(string name, ContentNode node)
     {
