@@ -174,7 +174,9 @@ public class Column() : LayoutGroup(new Vector2(0.5f, 1))
 
     private float Gaps => Math.Max(0, CountPlaced() - 1) * Gap;
 
-    private static float WidthOf(RectTransform child, float width) => child.FitsWidth && Spreads(child) ? width : child.NaturalWidth;
+    /// <summary>A written width of 0, as in <c>size="0x72"</c>, stands for the column's own.</summary>
+    private static float WidthOf(RectTransform child, float width) =>
+        (child.FitsWidth ? Spreads(child) : child.NaturalWidth == 0) ? width : child.NaturalWidth;
 
     private float FreeForEach(Vector2 room)
     {
