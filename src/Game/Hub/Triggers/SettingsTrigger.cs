@@ -3,14 +3,15 @@ namespace Korvath;
 /// <summary>The corner of the hub where the settings are. Inside it the HUD has a button for them.</summary>
 public class SettingsTrigger : AbstractZoneTrigger
 {
-    private bool _isOpen;
+    /// <summary>The settings that are open were opened here.</summary>
+    public static bool isShoping { get; private set; }
 
     public static SettingsTrigger? Instance => SceneInstance<SettingsTrigger>.Get();
 
     public override void OpenWindow()
     {
         base.OpenWindow();
-        _isOpen = true;
+        isShoping = true;
         PlayerLocalDataController.Instance.IsSettingsOpened.Value = true;
         if (!UIManager.SettingsWindow().Exists())
             CloseWindow();
@@ -24,7 +25,7 @@ public class SettingsTrigger : AbstractZoneTrigger
     {
         UIManager.CloseWindow("SettingsWindow");
         base.CloseWindow();
-        _isOpen = false;
+        isShoping = false;
     }
 
     protected override void OnStartCustomAction()
@@ -49,9 +50,9 @@ public class SettingsTrigger : AbstractZoneTrigger
             hud.showSettingsButton = false;
     }
 
-    protected override bool IsShoping() => _isOpen;
+    protected override bool IsShoping() => isShoping;
 
-    protected override void ShopDestroyAction() { }
+    protected override void ShopDestroyAction() => isShoping = false;
 
     protected override string GetTutorialZoneKey() => "Settings";
 }

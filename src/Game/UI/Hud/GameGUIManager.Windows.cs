@@ -5,6 +5,7 @@ public partial class GameGUIManager
 {
     private Routine? _rateusCor;
     private Routine? _feedbackCor;
+    private bool _isPausedBySettings;
 
     private static bool IsPlayerDead => PlayerHealthController.Instance.OrNone()?.isDead == true;
 
@@ -27,6 +28,35 @@ public partial class GameGUIManager
     }
 
     public void CloseLevelMapWindow() => CloseAndShowGUI("LevelMapWindow");
+
+    /// <summary>From anywhere in the game, if the player has his character in hand. A level stands still until
+    /// <see cref="CloseSettingsWindow"/>, also while the window gives way to the layout editor.</summary>
+    public void OpenSettingsWindow()
+    {
+        if (!CharacterKeys.AreHeard || LoadingBarView.Instance.OrNone()?.IsCovering == true)
+            return;
+        HideControls(false);
+        if (!GameplayManager.IsPlayerOnBase() && GameplayManager.Instance is { } gameplay)
+        {
+            _isPausedBySettings = true;
+            gameplay.SetPause(true);
+        }
+        if (!UIManager.SettingsWindow().Exists())
+            CloseSettingsWindow();
+    }
+
+    public void CloseSettingsWindow()
+    {
+        EndSettingsPause();
+        CloseAndShowGUI("SettingsWindow");
+    }
+
+    public void EndSettingsPause()
+    {
+        if (_isPausedBySettings)
+            GameplayManager.Instance.OrNone()?.SetPause(false);
+        _isPausedBySettings = false;
+    }
 
     public void OpenGameModeWindow()
     {

@@ -20,6 +20,9 @@ public class LoadingBarView : ObjectStateView
 
     public static LoadingBarView? Instance => SceneInstance<LoadingBarView>.Get();
 
+    /// <summary>The player doesn't see the game, or won't in a moment.</summary>
+    public bool IsCovering => isShowingNow || _teleportAliveCanvas.BlocksTouches || _teleportDeadCanvas.BlocksTouches;
+
     public void Show(bool withSub)
     {
         sub.SetActive(withSub);

@@ -51,7 +51,7 @@ public class DeviceControls : Component
     protected override void OnUpdate()
     {
         if (bindings.back.WasPressed && !UIManager.PressBack())
-            UIManager.SettingsWindow();
+            GameGUIManager.Instance.OrNone()?.OpenSettingsWindow();
         var isHeard = CharacterKeys.AreHeard;
         Mouse.IsCaptured = isHeard && !IsCursorFree(isHeard);
         foreach (var key in _buttonKeys)

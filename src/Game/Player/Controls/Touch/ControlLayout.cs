@@ -4,7 +4,7 @@ namespace Korvath;
 public static class ControlLayout
 {
     /// <summary>Half the screen for which places are given, in canvas units from the bottom centre.</summary>
-    private const float HalfWidth = 960;
+    internal const float HalfWidth = 960;
     private const float Height = 1080;
 
     public static CustomizableButton.ButtonParams Find(int buttonId)
@@ -27,7 +27,7 @@ public static class ControlLayout
         place.size > 0 && float.IsFinite(place.size) && float.IsFinite(place.opacity)
         && Math.Abs(place.anchoredPosition.X) <= HalfWidth && place.anchoredPosition.Y is >= 0 and <= Height;
 
-    private static CustomizableButton.ButtonParams Default(int buttonId, bool isLeftHanded)
+    internal static CustomizableButton.ButtonParams Default(int buttonId, bool isLeftHanded)
     {
         var entry = AppConfigManager.Instance.OrNone()?.gameSettingsData.controlButtonsDefaults.Find(item => item.buttonId == buttonId);
         return (isLeftHanded ? entry?.leftHandParams : entry?.rightHandParams) ?? new CustomizableButton.ButtonParams();

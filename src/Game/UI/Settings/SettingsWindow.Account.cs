@@ -1,0 +1,115 @@
+using UI;
+
+namespace Korvath;
+
+/// <summary>Who plays: his name in the rankings, and the account that keeps his progress.</summary>
+public partial class SettingsWindow
+{
+    private const string GivenName = "Player";
+
+    public TextField nickField;
+    public Button nickButton;
+    public ButtonItem saveProgressButton = new();
+    public GameObject authSettingRoot;
+    public LocalizationText authText;
+    public LocalizationText idText;
+    public Button exitAcountButton;
+    public Button resetProgressButton;
+
+    private static AuthorizationAccount Account => PlayerDataManager.Data.Account;
+
+    /// <summary>For controls whose action stands in the content.</summary>
+    public void ResetSaving(bool removeOnServer)
+    {
+        PlayerDataManager.ResetSaving(removeOnServer);
+        InitAuthSettings();
+    }
+
+    private void InitAuthSettings()
+    {
+        OnSaveNickName(Account.NickName);
+        Answer(nickField.Ended, text => OnSaveNickName(text == Account.NickName ? text : Clean(text)));
+        Answer(nickButton.Clicked, nickField.Focus);
+
+        var isSignedIn = AuthorizationManager.IsAuthorizationOnServer;
+        saveProgressButton.SetActive(!isSignedIn);
+        authSettingRoot.SetActive(isSignedIn);
+        Answer(saveProgressButton.button.Clicked, ShowAuthPanel);
+        if (isSignedIn)
+            ShowAccount();
+    }
+
+    private void ShowAccount()
+    {
+        Complete(authText, $" {Account.Type} {Localization.PlainName(Account.Name)}");
+        Complete(idText, AuthorizationManager.UserId);
+        Answer(exitAcountButton.Clicked, () => Ask("EXIT_ACCOUNT_SETTINGS", MultiLanguages.EXIT_ACCOUNT_PANEL, LogOut));
+        Answer(resetProgressButton.Clicked, () => Ask("RESET_SAVE_SETTINGS", MultiLanguages.RESET_SAVE_PANEL, () => ResetSaving(removeOnServer: true)));
+    }
+
+    private static void Complete(LocalizationText label, string value)
+    {
+        label.Postfix = value;
+        label.UpdateText();
+    }
+
+    private static void Ask(string header, string description, Action yes) => UIManager.PopupWindow(header, description, "OK", "CANCEL", yes, null);
+
+    private static void Answer(BindableEvent raised, Action action)
+    {
+        raised.RemoveAll();
+        raised.Add(action);
+    }
+
+    private static void Answer(BindableEvent<string> raised, Action<string> action)
+    {
+        raised.RemoveAll();
+        raised.Add(action);
+    }
+
+    /// <summary>Without what can't be seen.</summary>
+    private static string Clean(string typed) => string.Concat(typed.Where(static letter => !char.IsControl(letter))).Trim();
+
+    /// <summary>Nobody is without a name: an empty one brings back the one that the game gave, or a new one.</summary>
+    private static string OnNickCheckChanged(string value)
+    {
+        if (value.Length > 0)
+            return value;
+        return Account.NickName.Contains(GivenName, StringComparison.Ordinal) ? Account.NickName : $"{GivenName}{Chance.Range(1, 999999)}";
+    }
+
+    private void OnSaveNickName(string text)
+    {
+        var name = OnNickCheckChanged(text);
+        // The limit is for typing; a longer name of earlier times stays whole.
+        nickField.Limit = Math.Max(nickField.Limit, name.Length);
+        nickField.Value = name;
+        if (name == Account.NickName)
+            return;
+        Account.NickName = name;
+        PlayerDataManager.SaveAccount();
+        PlayerDataManager.Save();
+    }
+
+    private static void ShowAuthPanel()
+    {
+        if (!InternetChecker.internetOn)
+        {
+            UIManager.NoInternetAlert();
+            return;
+        }
+        PlayerDataManager.Save();
+        UIManager.AuthPanel();
+    }
+
+    private void LogOut()
+    {
+        var guest = new AuthorizationAccount(AuthorizationManager.AuthorizationType.Guest, "", Account.NickName);
+        PlayerDataManager.RemoveAccount();
+        AuthorizationManager.SignInSilently(guest);
+        PlayerDataManager.Data.SetAccount(guest);
+        PlayerDataManager.SaveAccount();
+        PlayerDataManager.Save();
+        InitAuthSettings();
+    }
+}

@@ -1,0 +1,57 @@
+namespace Korvath;
+
+/// <summary>Picture quality and frame rate.</summary>
+public partial class SettingsWindow
+{
+    private static readonly string[] QualityNames = ["LOW", "MID", "HIGH"];
+    private static readonly string[] FrameRateNames = ["30", "60"];
+
+    public GameObject qualityRoot;
+    public Dropdown qualityDropdown;
+    public GameObject targetFpsRoot;
+    public Dropdown targetFpsDropdown;
+
+    private static GameSettingsData? Choices => CustomQualityManager.Instance.OrNone()?.gameSettings;
+
+    /// <summary>Again after each change of the language: the levels have names.</summary>
+    private void InitQualitySettings()
+    {
+        qualityRoot.SetActive(Choices is not null);
+        if (Choices is not { } choices)
+            return;
+        var names = choices.customQualitySettings.ConvertAll(static level => Localization.Instance.GetTextByKey(level.localizationKey) ?? level.localizationKey);
+        Offer(qualityDropdown, names, Store.GraphicQualityLevel.Value, static level =>
+        {
+            CustomQualityManager.Instance!.SetQualityLevel(level);
+            TellChoice("Settings: Quality.", "Settings_Quality", QualityNames.ElementAtOrDefault(level) ?? "");
+        });
+    }
+
+    private void InitTargetFPSSettings()
+    {
+        targetFpsRoot.SetActive(Choices is not null);
+        if (Choices is not { } choices)
+            return;
+        var names = choices.targetFpsSettings.ConvertAll(static rate => rate.fameRateString);
+        Offer(targetFpsDropdown, names, Store.TargetFpsLevel.Value, static level =>
+        {
+            CustomQualityManager.Instance!.SetTargetFPSLevel(level);
+            TellChoice("Target FPS: ", "Settings_FPS", FrameRateNames.ElementAtOrDefault(level) ?? "");
+        });
+    }
+
+    /// <summary>A stored choice beyond the table shows as the last one.</summary>
+    private static void Offer(Dropdown dropdown, List<string> names, int chosen, Action<int> choose)
+    {
+        dropdown.SetOptions(names);
+        dropdown.SetValueSilently(chosen);
+        dropdown.Changed.RemoveAll();
+        dropdown.Changed.Add(choose);
+    }
+
+    private static void TellChoice(string trackerEvent, string cloudEvent, string name)
+    {
+        Tell(trackerEvent + name);
+        UniversalEventManager.Instance.OrNone()?.LogCloudEvent(cloudEvent, "Value", name);
+    }
+}

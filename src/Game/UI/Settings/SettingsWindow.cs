@@ -1,0 +1,135 @@
+using UI;
+
+namespace Korvath;
+
+/// <summary>The player's settings. Every control acts and is stored while it is moved; nothing is confirmed or taken back.</summary>
+public partial class SettingsWindow : AbstractDialog
+{
+    public GameObject sensitivityRoot;
+    public Slider sensitivitySlider;
+    public Slider musicSlider;
+    public Slider sfxSlider;
+    public GameObject languageRoot;
+    public Dropdown languageDropdown;
+    public GameObject vibrationRoot;
+    public SwitchButton vibrationButton;
+    public SwitchButton aimAssistanceButton;
+    public SwitchButton autoshootButton;
+    public ButtonItem setupInterfaceButton = new();
+    public ButtonItem writeDeveloperButton = new();
+    public ButtonItem termsOfUseButton = new();
+    public ButtonItem privatePolicyButton = new();
+    public ButtonItem mainMenuButton = new();
+    public Button closeButton;
+
+    public static bool IsActive { get; private set; }
+
+    public static bool IsMenuScene => Host.Current.Scenes.Active.Name == PlayerDataManager.MenuScene;
+
+    private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
+
+    protected override void OnStarted()
+    {
+        IsActive = true;
+        UIManager.MainMenu?.SetActive(false);
+        closeButton.Clicked.Add(Close);
+        InitAuthSettings();
+        InitLanguageSettings();
+        InitQualitySettings();
+        InitTargetFPSSettings();
+        InitSensitivitySlider();
+        InitVolumes();
+        InitSwitch(vibrationButton, Store.vibration);
+        InitSwitch(aimAssistanceButton, Store.aimAssistance);
+        InitSwitch(autoshootButton, Store.autoshoot);
+        setupInterfaceButton.AddClickListener(static () => UIManager.CustomControlsWindow());
+        writeDeveloperButton.AddClickListener(OnClickWriteDeveloper);
+        termsOfUseButton.AddClickListener(AppUtilities.OpenTermsOfUseLink);
+        privatePolicyButton.AddClickListener(AppUtilities.OpenPrivacyPolicyLink);
+        mainMenuButton.SetActive(!IsMenuScene);
+        mainMenuButton.AddClickListener(OnClickMainMenu);
+        Tell("Settings: OpenWindow");
+        UniversalEventManager.Instance.OrNone()?.LogCloudEvent("Settings_Open");
+        Localization.Instance.OnLanguageChanged.Add(InitQualitySettings);
+        PlayerDataManager.OnLoaded += InitAuthSettings;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        IsActive = false;
+        PlayerDataManager.OnLoaded -= InitAuthSettings;
+        Localization.Instance.OnLanguageChanged.Remove(InitQualitySettings);
+    }
+
+    private static void Tell(string name) => UniversalEventManager.Instance.OrNone()?.AddEvent(name);
+
+    /// <summary>Back to where the window was opened from.</summary>
+    private static void Close()
+    {
+        if (SettingsTrigger.isShoping && SettingsTrigger.Instance is { } corner)
+            corner.CloseWindow();
+        else if (GameGUIManager.Instance is { } hud)
+            hud.CloseSettingsWindow();
+        else
+            UIManager.CloseWindow("SettingsWindow");
+        UIManager.MainMenu?.SetActive(true);
+    }
+
+    private void InitLanguageSettings()
+    {
+        languageDropdown.SetOptions(MultiLanguages.GetLanguages());
+        languageDropdown.SetValueSilently(MultiLanguages.GetLanguage());
+        languageDropdown.Changed.Add(MultiLanguages.SetLanguage);
+    }
+
+    private void InitSensitivitySlider()
+    {
+        sensitivitySlider.Value = Store.touchInpuSensitivity.Value;
+        sensitivitySlider.Changed.Add(static value => Store.touchInpuSensitivity.Value = value);
+    }
+
+    private void InitVolumes()
+    {
+        InitVolumeSlider(sfxSlider, Store.sfxVolume, static sound => sound.sfxBus);
+        InitVolumeSlider(musicSlider, Store.musicVolume, static sound => sound.musicBus);
+    }
+
+    private static void InitVolumeSlider(Slider slider, Storage.EventStoredFloat volume, Func<MediaManager, SoundBus?> bus)
+    {
+        slider.Value = volume.Value;
+        slider.Changed.Add(value =>
+        {
+            if (MediaManager.Instance is { } sound)
+                sound.SetVolume(bus(sound), value);
+            volume.Value = value;
+        });
+    }
+
+    private static void InitSwitch(SwitchButton button, Storage.StoredBool setting)
+    {
+        button.Init(setting.Value);
+        button.onStateChanged.Add(state => setting.Value = state);
+    }
+
+    private static void OnClickWriteDeveloper()
+    {
+        AppUtilities.OpenEmailUsLink();
+        Tell("Feedback: Menu.ButtonClick");
+    }
+
+    /// <summary>Leaving a level is like closing the program: what was found there is lost.</summary>
+    private static void OnClickMainMenu()
+    {
+        if (GameplayManager.IsPlayerOnBase() || !GameplayManager.Instance.Exists())
+            GoToMainMenu();
+        else
+            UIManager.PopupWindow("ARE_YOU_SURE", MultiLanguages.COLLECTED_ITEMS_WILL_BE_LOST, GoToMainMenu, null);
+    }
+
+    private static void GoToMainMenu()
+    {
+        GameGUIManager.Instance.OrNone()?.EndSettingsPause();
+        LoadingScene.Instance.OrNone()?.LoadScene(PlayerDataManager.MenuScene, needAd: true);
+    }
+}
