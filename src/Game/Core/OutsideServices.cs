@@ -1,5 +1,8 @@
 using Engine.Platform.Launch;
+using Services.Advertising;
 using Services.Events;
+using Services.Notifications;
+using Services.RemoteValues;
 using Services.Web;
 
 namespace Korvath;
@@ -15,6 +18,9 @@ public static class OutsideServices
     private static IEventTracker? _secondTracker;
     private static IEventTracker? _cloudAnalytics;
     private static ISocialKit? _socialKit;
+    private static INotifications? _notifications;
+    private static IRemoteValues? _remoteValues;
+    private static IAdPrivacy? _adPrivacy;
     private static ConnectionKind? _connection;
 
     public static IWeb Web
@@ -45,6 +51,24 @@ public static class OutsideServices
     {
         get => _socialKit ??= new LocalSocialKit(Events.Tracker("social"));
         set => _socialKit = value;
+    }
+
+    public static INotifications Notifications
+    {
+        get => _notifications ??= new LocalNotifications();
+        set => _notifications = value;
+    }
+
+    public static IRemoteValues RemoteValues
+    {
+        get => _remoteValues ??= new LocalRemoteValues(Host.Current.Content.Find("server/remote_values.json"));
+        set => _remoteValues = value;
+    }
+
+    public static IAdPrivacy AdPrivacy
+    {
+        get => _adPrivacy ??= new LocalAdPrivacy();
+        set => _adPrivacy = value;
     }
 
     /// <summary>Set, it stays; otherwise the option or the machine tells. Local sites need no network.</summary>

@@ -1,0 +1,81 @@
+namespace Korvath;
+
+/// <summary>What the file servers say about advertisements and sales; the names are those of the file.</summary>
+public class AppConfig
+{
+    public bool alwaysLoopBigSaleJingle;
+
+    /// <summary>The section that this game reads.</summary>
+    public ConfigItem androidConfig;
+
+    /// <summary>The same for another platform.</summary>
+    public ConfigItem iosConfig;
+
+    /// <summary>Every shop, offer and advertisement depends on the section and its dates.</summary>
+    public bool IsComplete => androidConfig is { saleStartDate.IsDate: true, saleEndDate.IsDate: true };
+}
+
+public class ConfigItem
+{
+    public bool needAds;
+    public bool tutorialAds;
+    public bool needSale;
+    public DateItem saleStartDate = new();
+    public DateItem saleEndDate = new();
+    public List<DiscountItem> arsenalDiscountArray = [];
+    public List<DiscountItem> bankDiscountArray = [];
+    public List<DiscountItem> completeSetDiscountArray = [];
+    public List<DiscountItem> weaponSkinPackDiscountArray = [];
+
+    public DateTime GetStartDateTime() => saleStartDate.ToDateTime();
+
+    public DateTime GetEndDateTime() => saleEndDate.ToDateTime();
+
+    /// <summary>The first entry of an item; without one, an empty entry.</summary>
+    public DiscountItem GetDiscountItem(AppConfigDiscountArrayType type, int itemID)
+    {
+        var table = type switch
+        {
+            AppConfigDiscountArrayType.Arsenal => arsenalDiscountArray,
+            AppConfigDiscountArrayType.Bank => bankDiscountArray,
+            AppConfigDiscountArrayType.CompletePacks => completeSetDiscountArray,
+            AppConfigDiscountArrayType.WeaponSkinPacks => weaponSkinPackDiscountArray,
+            _ => null,
+        };
+        return table?.Find(item => item.id == itemID) ?? new DiscountItem();
+    }
+}
+
+/// <summary>A moment in universal time; what is left out counts as the earliest.</summary>
+public class DateItem
+{
+    public int year;
+    public int month;
+    public int day;
+    public int hour;
+    public int minute;
+
+    private int Year => Math.Max(1970, year);
+    private int Month => Math.Max(1, month);
+    private int Day => Math.Max(1, day);
+
+    public bool IsDate => Year <= 9999 && Month <= 12 && Day <= DateTime.DaysInMonth(Year, Month) && hour is >= 0 and < 24 && minute is >= 0 and < 60;
+
+    public DateTime ToDateTime() => new(Year, Month, Day, hour, minute, 0, DateTimeKind.Utc);
+}
+
+public class DiscountItem
+{
+    public int id;
+
+    /// <summary>In percent.</summary>
+    public int discount;
+}
+
+public enum AppConfigDiscountArrayType
+{
+    Arsenal = 1,
+    Bank = 2,
+    CompletePacks = 3,
+    WeaponSkinPacks = 4,
+}
