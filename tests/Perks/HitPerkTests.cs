@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine.Content;
+using Engine.Input;
+using Korvath;
+using Tests.Weapons;
+
+namespace Tests.Perks;
+
+public sealed class HitPerkTests : IDisposable
+{
+    private readonly Lane _lane = new();
+
+    public void Dispose() => _lane.Dispose();
+
+    [Fact]
+    public void A_pistol_bought_with_perks_strikes_twice_as_hard_burns_and_freezes()
+    {
+        var walker = Shoot(1000, new DoubleShotBonus { value = 100 }, new FireBulletBonus { value = 5 }, new IceBulletBonus { value = 40 });
+        Assert.Equal(0.6f, walker.iceSpeedMultiplier, 0.001f);
+        Assert.Equal(1000 - 2 * 34, walker.healthController.CurrentHealth);
+        _lane.Run(1.5f);
+        Assert.Equal(1000 - 2 * 34 - 10 * 3.4f, walker.healthController.CurrentHealth, 0.01f);
+        _lane.Run(1);
+        Assert.Equal(1, walker.iceSpeedMultiplier);
+    }
+
+    [Fact]
+    public void A_kill_heals_and_pays_by_the_power_of_the_weapon()
+    {
+        PlayerHealthController.Instance!.SetHealth(50);
+        Shoot(10, new VampirismBonus { value = 2 }, new MoneyWeaponBonus
+        {
+            values = [new() { minPower = 1, value = 3 }, new() { minPower = 10, value = 7 }, new() { minPower = 11, value = 50 }],
+        });
+        Assert.Equal((52, 7), (PlayerHealthController.Instance.HP.Health, GameplayManager.Instance!.levelResultData.battleMoneyEarned));
+    }
+
+    private Unit Shoot(int health, params AbstractBonus[] perks)
+    {
+        var pistol = _lane.Take("Service_Pistol");
+        pistol.weaponData.accuracyNorm = 1;
+        foreach (var perk in perks)
+            _lane.GivePerk(pistol, perk);
+        var walker = Spawn(new Vector3(0, 0, 5));
+        walker.healthController.ResetHealth(health);
+        walker.killRewards.money = 0;
+        _lane.Device.MoveMouse(new Vector2(0, -100)); // from the eye to his chest
+        _lane.Press(Key.MouseLeft, 0.05f);
+        return walker;
+    }
+
+    private Unit Spawn(Vector3 place)
+    {
+        var walker = Resources.Prefab("units/Unit")!.Copy().GetComponent<Unit>()!;
+        walker.Init(Resources.Asset<AbstractUnitData>("WALKER.config"), fastSpawn: true);
+        while (!walker.Initialized)
+            _lane.Run(1 / 60f);
+        walker.Activate(place, Quaternion.Identity, true);
+        _lane.Run(0.1f);
+        return walker;
+    }
+}
