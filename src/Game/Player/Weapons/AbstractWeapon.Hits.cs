@@ -102,7 +102,8 @@ public abstract partial class AbstractWeapon
         }
     }
 
-    protected static bool IsEnemy(in RayHit hit) => hit.GameObject.Tag == ParticleManager.enemyImpactTag || IsHead(hit);
+    /// <summary>Body or head of a unit.</summary>
+    public static bool IsEnemy(GameObject hit) => hit.Tag is EnemyHeadTag || hit.Tag == ParticleManager.enemyImpactTag;
 
     protected static bool IsHead(in RayHit hit) => hit.GameObject.Tag == EnemyHeadTag;
 

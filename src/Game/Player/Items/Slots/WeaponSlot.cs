@@ -107,6 +107,10 @@ public partial class WeaponSlot : Component
                 return GameObject.AddComponent<FirearmWeapon>();
             case WeaponItemClass.Shotgun:
                 return GameObject.AddComponent<ShotgunWeapon>();
+            case WeaponItemClass.Minigun:
+                return GameObject.AddComponent<MinigunWeapon>();
+            case WeaponItemClass.Flamethrower:
+                return GameObject.AddComponent<FlamethrowerWeapon>();
             case WeaponItemClass.Melee:
                 return GameObject.AddComponent<MeleeWeapon>();
             default:

@@ -147,7 +147,7 @@ public class FirearmWeapon : AbstractWeapon
     /// <summary>What the bullet does to what it meets: the unit that it hit, or none.</summary>
     private Damageable? ApplyHit(in RayHit hit, Vector3 direction, List<Damageable> struck)
     {
-        if (IsEnemy(hit))
+        if (IsEnemy(hit.GameObject))
             return HitUnit(hit, direction, struck);
         hit.Body.OrNone()?.AddForce(direction * weaponData.bulletForce);
         HitThing(hit, NewImpact(hit, direction, currentDamage * RangedFactor));

@@ -47,7 +47,7 @@ public class MeleeWeapon : AbstractWeapon
             SendShootStats(onTarget: false, headshot: false);
             return;
         }
-        var isUnit = IsEnemy(hit);
+        var isUnit = IsEnemy(hit.GameObject);
         if (isUnit)
             HitUnit(hit, aim.Direction);
         else

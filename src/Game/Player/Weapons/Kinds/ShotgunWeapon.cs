@@ -40,7 +40,7 @@ public class ShotgunWeapon : FirearmWeapon
         DrawTrace(Muzzle, direction);
         if (!Physics.Ray(eye.Origin, direction, out var hit, weaponData.bulletDistance, ShotLayers))
             return false;
-        var isUnit = IsEnemy(hit);
+        var isUnit = IsEnemy(hit.GameObject);
         if (isUnit)
             HitUnit(hit, direction, pellets);
         else

@@ -1,0 +1,19 @@
+namespace Korvath;
+
+/// <summary>A medkit. How many are left stands in the save.</summary>
+public class MedkitItemData : AbstractItemData
+{
+    public int hitPoints = 50;
+
+    /// <summary>How many a new player has.</summary>
+    public int startCount;
+
+    /// <summary>The most that shops let him hold.</summary>
+    public int maxCount = 99;
+
+    private static Records.Items Saved => PlayerDataManager.Data.Items;
+
+    public override int GetCount() => Saved.GetItemsCount(itemID, startCount);
+
+    public override void AddCount(int count) => Saved.AddItemsCount(itemID, count, startCount);
+}

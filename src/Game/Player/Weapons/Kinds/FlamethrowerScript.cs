@@ -1,0 +1,77 @@
+using Engine.Rendering;
+
+namespace Korvath;
+
+/// <summary>The flame: burns whom its particles touch.</summary>
+public class FlamethrowerScript : Component
+{
+    private const string BreakableTag = "DestructibleObject";
+
+    [OnSameElement] public ParticleSystem particles;
+    [Optional] public ParticleSystem? sparkParticles;
+
+    private ColourRange startColor;
+    private ColourGradient? startGradient;
+    private GameObject? parent;
+
+    public int damagePerParticle { get; set; }
+
+    /// <summary>The weapon whose perks count.</summary>
+    public int weaponID { get; set; }
+
+    /// <summary>Hits name this object as their attacker. The flame burns in the world, not before the player's eye.</summary>
+    public void Init(GameObject parent)
+    {
+        this.parent = parent;
+        GameObject.Layer = GameLayers.Default;
+        if (sparkParticles.Exists())
+            sparkParticles.GameObject.Layer = GameLayers.Default;
+    }
+
+    /// <summary>Particles a second.</summary>
+    public void SetParticleEmission(int count) => particles.Rate = count;
+
+    /// <summary>The first two colours are the ends of a range.</summary>
+    public void SetColor(List<Vector4> colors, ColourGradient? gradient)
+    {
+        if (colors.Count == 0)
+            return;
+        Paint(new ColourRange(colors[0], colors[Math.Min(1, colors.Count - 1)]));
+        particles.ColoursOverLife = gradient;
+    }
+
+    public void SetDefoultColor()
+    {
+        Paint(startColor);
+        particles.ColoursOverLife = startGradient;
+    }
+
+    public bool IsSimpleZombie(Damageable? target) =>
+        target.OrNone()?.GetComponent<Unit>() is { } unit && unit.unitType != UnitType.ZombieBoss;
+
+    protected override void OnCreated() => (startColor, startGradient) = (particles.StartColour, particles.ColoursOverLife);
+
+    protected override void OnParticleHit(ParticleHit hit)
+    {
+        var target = hit.GameObject.GetComponentAbove<Damageable>();
+        if (!target.Exists())
+            return;
+        if (hit.GameObject.Tag == BreakableTag)
+            target.ApplyDamage(NewImpact(damagePerParticle, DamageType.Explosion));
+        else if (AbstractWeapon.IsEnemy(hit.GameObject) && target.Side != Damageable.UnitSide.Peoples)
+            target.ApplyDamage(NewImpact(DamageTo(target), DamageType.Fire));
+    }
+
+    private float DamageTo(Damageable target) => IsSimpleZombie(target)
+        ? damagePerParticle
+        : damagePerParticle + damagePerParticle / 100f * GameplayManager.Abilities.GetParameterWeapon<AntiBossBonus>(weaponID);
+
+    private DamageImpact NewImpact(float damage, DamageType kind) => new() { damageValue = damage, damageType = kind, attacker = parent };
+
+    private void Paint(ColourRange colour)
+    {
+        particles.StartColour = colour;
+        if (sparkParticles.Exists())
+            sparkParticles.StartColour = colour;
+    }
+}

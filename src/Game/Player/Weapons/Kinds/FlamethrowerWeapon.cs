@@ -1,0 +1,96 @@
+namespace Korvath;
+
+/// <summary>Burns instead of shooting: its flame does the harm, and each frame of it costs one unit.</summary>
+public class FlamethrowerWeapon : AbstractWeapon
+{
+    /// <summary>The hands lean against the flame.</summary>
+    private const string Burn = "Burn";
+
+    private FlamethrowerScript? _flamethrowerScript;
+
+    public bool isPlasmaActive { get; private set; }
+
+    public FlamethrowerScript? flamethrowerScript
+    {
+        get
+        {
+            if (_flamethrowerScript.Exists())
+                return _flamethrowerScript;
+            _flamethrowerScript = GetComponentBelow<FlamethrowerScript>(withHidden: true);
+            _flamethrowerScript.OrNone()?.Init(GameObject);
+            return _flamethrowerScript;
+        }
+    }
+
+    /// <summary>The trigger is asked when it runs, so that letting go puts the flame out.</summary>
+    public override bool CanShoot() => !_isReloading && !_isRunning && !_isJumping && CheckReloadingAfterTime();
+
+    public override void Shoot()
+    {
+        if (Input?.Shoot() != true || currentAmmoInMag < 1)
+        {
+            PutOut();
+            return;
+        }
+        Heat();
+        if (!Perks.BonusIsActive<InfiniteBonus>(ItemID))
+            currentAmmoInMag--;
+        _animsContainer.SetBool(Burn, true);
+        weaponComponents.smokeAndSparks.Show();
+        weaponComponents.lightFlash.Show();
+        if (!IsSoundPlaying(WeaponSound.Shot))
+            PlaySound(WeaponSound.Shot);
+    }
+
+    public override void Reload()
+    {
+        base.Reload();
+        PutOut();
+    }
+
+    public override void UpdateParams()
+    {
+        if (flamethrowerScript is not { } flame)
+            return;
+        var plasma = Perks.GetBonus<PlasmaBonus>(ItemID);
+        if (isPlasmaActive == plasma is not null)
+            return;
+        isPlasmaActive = plasma is not null;
+        if (plasma is not null)
+            flame.SetColor(plasma.startColors, plasma.gradient);
+        else
+            flame.SetDefoultColor();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!_isInitialized)
+            return;
+        base.OnEnabled();
+        HideFlame();
+    }
+
+    /// <summary>What each particle of this frame does to whom it touches.</summary>
+    private void Heat()
+    {
+        if (flamethrowerScript is not { } flame)
+            return;
+        var factor = PlayerHealthController.Instance.OrNone()?.GetIsRedScreenOnMultipler(isMelee: false) ?? 1;
+        flame.damagePerParticle = (int)MathF.Round(Perks.IncreeseDamage(this, null, factor * currentDamage));
+        flame.weaponID = ItemID;
+        flame.SetParticleEmission((int)weaponData.fireRate);
+    }
+
+    private void PutOut()
+    {
+        _animsContainer.SetBool(Burn, false);
+        StopSound(WeaponSound.Shot, SoundStop.Fading);
+        HideFlame();
+    }
+
+    private void HideFlame()
+    {
+        weaponComponents.smokeAndSparks.Hide();
+        weaponComponents.lightFlash.Hide();
+    }
+}
