@@ -7,13 +7,15 @@ public abstract class AbstractPoolObject : Component
     [RunTime] public Vector3 localPosition;
     [RunTime] public Vector3 localRotation;
 
+    private const float Never = float.PositiveInfinity;
+
     protected bool isActive;
     protected bool isReserv;
     protected bool destroy;
     protected Vector3 scale;
 
     private Routine? moveWithParent;
-    private Routine? despawnCoroutine;
+    private float despawnIn = Never;
 
     public event Action<AbstractPoolObject>? OnSpawn;
     public event Action<AbstractPoolObject>? OnDespawn;
@@ -70,13 +72,9 @@ public abstract class AbstractPoolObject : Component
     /// <summary>Despawns after seconds of game time; a second call starts the delay anew.</summary>
     public virtual void Despawn(float time)
     {
-        StopRoutine(despawnCoroutine);
+        despawnIn = time;
         if (!GameObject.ActiveSelf)
-        {
             Despawn();
-            return;
-        }
-        despawnCoroutine = StartRoutine(DespawnAfter(time));
     }
 
     /// <summary>Follows another object without being its child; none ends it.</summary>
@@ -100,6 +98,14 @@ public abstract class AbstractPoolObject : Component
         scale = Transform.LocalScale;
     }
 
+    /// <summary>Counts itself, since a routine for each bullet hole would leave garbage.</summary>
+    protected override void OnUpdate()
+    {
+        despawnIn -= Time.Delta;
+        if (despawnIn <= 0)
+            Despawn();
+    }
+
     protected void RaiseOnSpawn() => OnSpawn?.Invoke(this);
 
     protected void RaiseOnDespawn() => OnDespawn?.Invoke(this);
@@ -110,18 +116,13 @@ public abstract class AbstractPoolObject : Component
         Transform.Place(Vector3.Zero, Quaternion.Identity);
         isActive = false;
         isReserv = false;
+        despawnIn = Never;
     }
 
     protected void EndFollowing()
     {
         StopAllRoutines();
         parent = null;
-    }
-
-    private IEnumerator<Wait> DespawnAfter(float time)
-    {
-        yield return Wait.Seconds(time);
-        Despawn();
     }
 
     private IEnumerator<Wait> FollowParent()

@@ -65,7 +65,7 @@ public abstract partial class AbstractWeapon
     }
 
     /// <summary>What a shot or a blow does to anything but a unit.</summary>
-    protected void HitThing(in RayHit hit, DamageImpact impact)
+    protected void HitThing(in RayHit hit)
     {
         var tag = hit.GameObject.Tag;
         if (tag == ParticleManager.enemyImpactStaticTag)
@@ -73,8 +73,6 @@ public abstract partial class AbstractWeapon
             SetBloodImpact(null, hit, null);
             return;
         }
-        if (tag == BreakableTag)
-            TargetOf(hit).OrNone()?.ApplyDamage(impact);
         CreateImpact(tag == weaponData.triggerObjectTag ? ParticleManager.metalImpactTag
             : tag is BreakableTag or PlankTag ? ParticleManager.woodImpactTag : tag, hit, false, null);
         SendTargetDamage(hit);
@@ -105,6 +103,8 @@ public abstract partial class AbstractWeapon
     /// <summary>Body or head of a unit.</summary>
     public static bool IsEnemy(GameObject hit) => hit.Tag is EnemyHeadTag || hit.Tag == ParticleManager.enemyImpactTag;
 
+    protected static bool IsBreakable(in RayHit hit) => hit.GameObject.Tag == BreakableTag;
+
     protected static bool IsHead(in RayHit hit) => hit.GameObject.Tag == EnemyHeadTag;
 
     protected static Damageable? TargetOf(in RayHit hit) => hit.GameObject.GetComponentAbove<Damageable>();
@@ -112,7 +112,10 @@ public abstract partial class AbstractWeapon
     protected void StartCasing()
     {
         StopRoutine(_spawnCasingCor);
-        _spawnCasingCor = StartRoutine(IESpawnCasing());
+        if (weaponData.casingDelay > 0)
+            _spawnCasingCor = StartRoutine(IESpawnCasing());
+        else
+            SpawnCasings();
     }
 
     protected void StartBulletsInMag()
@@ -123,8 +126,12 @@ public abstract partial class AbstractWeapon
 
     private IEnumerator<Wait> IESpawnCasing()
     {
-        if (weaponData.casingDelay > 0)
-            yield return Wait.Seconds(weaponData.casingDelay);
+        yield return Wait.Seconds(weaponData.casingDelay);
+        SpawnCasings();
+    }
+
+    private void SpawnCasings()
+    {
         foreach (var point in weaponComponents.spawnPoints.casingSpawnPoints)
             if (point.Exists())
                 weaponData.casingObjectData?.Spawn(point.Position, point.Rotation);

@@ -47,7 +47,11 @@ public class CasingScript : AbstractPoolObject
         _body = GetComponent<RigidBody>();
     }
 
-    protected override void OnUpdate() => _casingSound.UpdateAttributes(GameObject);
+    protected override void OnUpdate()
+    {
+        _casingSound.UpdateAttributes(GameObject);
+        base.OnUpdate();
+    }
 
     protected override void OnContact(Contact contact)
     {

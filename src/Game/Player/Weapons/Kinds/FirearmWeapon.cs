@@ -17,6 +17,7 @@ public class FirearmWeapon : AbstractWeapon
     /// <summary>What the burst perk has built up while the trigger stays held.</summary>
     private float _queueDamage;
     private double _lastQueue = double.NegativeInfinity;
+    private bool _isFlashing;
 
     protected float RangedFactor => PlayerHealthController.Instance.OrNone()?.GetIsRedScreenOnMultipler(isMelee: false) ?? 1;
 
@@ -48,6 +49,15 @@ public class FirearmWeapon : AbstractWeapon
             return;
         Shot();
         MarkFired();
+    }
+
+    public override void UpdateParams()
+    {
+        if (!_isFlashing || Time.Now - _lastFired <= FlashTime)
+            return;
+        _isFlashing = false;
+        weaponComponents.muzzleFlash.Hide();
+        weaponComponents.lightFlash.Hide();
     }
 
     public override void Reload()
@@ -100,7 +110,7 @@ public class FirearmWeapon : AbstractWeapon
         PlaySound(WeaponSound.Shot);
         if (!weaponData.casingOnReload)
             StartCasing();
-        StartRoutine(IEShowShootEffects());
+        ShowShootEffects();
     }
 
     protected Vector3 Muzzle => weaponComponents.muzzleFlash.frontMuzzle.OrNone()?.Transform.Position ?? Transform.Position;
@@ -150,7 +160,9 @@ public class FirearmWeapon : AbstractWeapon
         if (IsEnemy(hit.GameObject))
             return HitUnit(hit, direction, struck);
         hit.Body.OrNone()?.AddForce(direction * weaponData.bulletForce);
-        HitThing(hit, NewImpact(hit, direction, currentDamage * RangedFactor));
+        if (IsBreakable(hit))
+            TargetOf(hit).OrNone()?.ApplyDamage(NewImpact(hit, direction, currentDamage * RangedFactor));
+        HitThing(hit);
         SendShootStats(onTarget: false, headshot: false);
         return null;
     }
@@ -181,15 +193,13 @@ public class FirearmWeapon : AbstractWeapon
         attacker = GameObject,
     };
 
-    private IEnumerator<Wait> IEShowShootEffects()
+    private void ShowShootEffects()
     {
+        _isFlashing = true;
         var flash = weaponComponents.muzzleFlash;
         flash.UpdateView(weaponData);
         flash.Show();
         weaponComponents.lightFlash.Show();
         weaponComponents.smokeAndSparks.Show();
-        yield return Wait.Seconds(FlashTime);
-        flash.Hide();
-        weaponComponents.lightFlash.Hide();
     }
 }

@@ -53,7 +53,9 @@ public class MeleeWeapon : AbstractWeapon
         else
         {
             hit.Body.OrNone()?.AddForce(aim.Direction * weaponData.hitForce);
-            HitThing(hit, new DamageImpact { damageValue = DamageWithTraining, damageType = DamageType.Explosion, attacker = GameObject });
+            if (IsBreakable(hit))
+                TargetOf(hit).OrNone()?.ApplyDamage(new DamageImpact { damageValue = DamageWithTraining, damageType = DamageType.Explosion, attacker = GameObject });
+            HitThing(hit);
         }
         SendShootStats(isUnit, headshot: false);
     }

@@ -38,6 +38,7 @@ public class MinigunWeapon : FirearmWeapon
     /// <summary>Whoever runs or jumps leaves the barrels without a word.</summary>
     public override void UpdateParams()
     {
+        base.UpdateParams();
         if (!_isMinigunShooting && IsSoundPlaying(WeaponSound.SpinLoop))
             StopSound(WeaponSound.SpinLoop, SoundStop.AtOnce);
     }

@@ -46,7 +46,9 @@ public class ShotgunWeapon : FirearmWeapon
         else
         {
             hit.Body.OrNone()?.AddForce(direction * weaponData.bulletForce);
-            HitThing(hit, new DamageImpact { damageValue = currentDamage, damageType = DamageType.Explosion, attacker = GameObject });
+            if (IsBreakable(hit))
+                TargetOf(hit).OrNone()?.ApplyDamage(new DamageImpact { damageValue = currentDamage, damageType = DamageType.Explosion, attacker = GameObject });
+            HitThing(hit);
         }
         _hasStruck |= isUnit || hit.GameObject.Tag == ParticleManager.enemyImpactStaticTag;
         if (_hasStruck && hit.Distance < _nearest)

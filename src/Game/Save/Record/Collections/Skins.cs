@@ -47,7 +47,13 @@ public class Skins : Records.DataCollection<SkinSave>
     }
 
     /// <summary>The skin that the weapon wears; 0 for its own look.</summary>
-    public int GetWeaponSkinUsed(int weaponId) => data.Find(skin => skin.WeaponID == weaponId && skin.IsActive)?.SkinID ?? 0;
+    public int GetWeaponSkinUsed(int weaponId)
+    {
+        foreach (var skin in data)
+            if (skin.WeaponID == weaponId && skin.IsActive)
+                return skin.SkinID;
+        return 0;
+    }
 
     public List<SkinSave> GetWeaponsSkinUsed() => data.FindAll(skin => skin.IsActive);
 
