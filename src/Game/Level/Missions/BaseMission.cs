@@ -16,6 +16,7 @@ public partial class BaseMission : AbstractMission
     public override Task OnEnterMission()
     {
         ShowHub();
+        _musicManager?.PlayLocationMusic(LocationGroupType.Base, currentLevelSerialNumber, LocationMusicType.AmbientTheme);
         WeaponItemsManager.Instance.OrNone()?.ResetWeaponMode();
         if (PlayerHealthController.Instance.OrNone() is { isDead: false } player)
             player.HealPlayer((int)player.MaxHP, force: false, revive: true, playSound: false);

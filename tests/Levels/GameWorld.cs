@@ -1,0 +1,75 @@
+using Engine.Input;
+using Engine.Platform;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Levels;
+
+/// <summary>The whole game scene on a stepped clock, with the player in the hub.</summary>
+public sealed class GameWorld : IDisposable
+{
+    public GameWorld(string? data = null)
+    {
+        _ = typeof(GameplayManager).Assembly; // its classes must be known
+        Host = new Host(new HostOptions
+        {
+            IsHeadless = true,
+            IsStepped = true,
+            Seed = 1,
+            DataFolder = data,
+            ContentRoots = [GameContent.Folder, GameContent.TestFolder],
+        });
+        Device = Host.System<InputSystem>().CreateSource();
+        var load = Host.Scenes.Load("GameScene");
+        RunUntil(() => load.IsDone && GameplayManager.Instance.OrNone()?.mission.OrNone() is BaseMission, atMost: 5);
+    }
+
+    public Host Host { get; }
+
+    public InputSource Device { get; }
+
+    public GameplayManager Game => GameplayManager.Instance!;
+
+    public LocationLoadManager Loader => LocationLoadManager.Instance!;
+
+    public SpawnManager Spawner => SpawnManager.Instance!;
+
+    public PlayerHealthController Player => PlayerHealthController.Instance!;
+
+    public void Dispose() => Host.Dispose();
+
+    public void Run(float seconds)
+    {
+        for (var frame = 0; frame < MathF.Round(seconds * 60); frame++)
+            Host.Frame();
+    }
+
+    public float RunUntil(Func<bool> test, float atMost)
+    {
+        var frames = 0;
+        for (; !test(); frames++)
+        {
+            Assert.True(frames < atMost * 60, "It never happened.");
+            Host.Frame();
+        }
+        return frames / 60f;
+    }
+
+    public void EnterLevel(int serialNumber = 1)
+    {
+        Loader.LoadLevel(showExitCutscene: false, serialNumber, offsetTime: 2);
+        Arrive();
+    }
+
+    public void GoHome()
+    {
+        _ = Loader.LoadBase(showExitCutscene: true, offsetTime: 2, playTeleportSound: true);
+        Arrive();
+    }
+
+    private void Arrive()
+    {
+        RunUntil(() => !Loader.IsBusy, atMost: 10);
+        Run(0.5f);
+    }
+}
