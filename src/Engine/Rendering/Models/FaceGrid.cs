@@ -14,7 +14,7 @@ internal sealed class FaceGrid
     private const float ShareOfSpan = 0.025f;
 
     /// <summary>How far corners of uneven ground stray sideways, as a share of a piece.</summary>
-    private const float Stray = 0.45f;
+    private const float Stray = 0.36f;
 
     private readonly Vector3[] _face;
     private readonly float _rough;

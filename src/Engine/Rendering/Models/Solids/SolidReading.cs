@@ -13,6 +13,7 @@ internal static class SolidReading
         "box" => Solids.Box(Size(node), Taper(node)),
         "ball" => Solids.Ball(Size(node), Sides(node, 8)),
         "rod" => Rod(node),
+        "turned" when node.Get("hollow", false) => Solids.Hollow(Outline(node), Sides(node, 8), node.Get("open", 0)),
         "turned" => Solids.Turned(Outline(node), Sides(node, 8)),
         "plate" => Solids.Plate(Outline(node), Length(node, "thick", 0.05f)),
         "wall" => Wall(node),

@@ -3,6 +3,8 @@ namespace Engine.Rendering;
 /// <summary>The simple bodies of which all models consist.</summary>
 internal static class Solids
 {
+    private const float ShellThickness = 0.4f;
+
     /// <summary>Around its middle. The taper is the size of the top against that of the bottom, along x and z.</summary>
     public static SolidShape Box(Vector3 size, Vector2 taper)
     {
@@ -66,6 +68,24 @@ internal static class Solids
             if (outline[i].Y > outline[i - 1].Y)
                 shape.AddPiece([.. SolidShape.Sides(low, high), high, SolidShape.Reversed(low)]);
         }
+        return shape;
+    }
+
+    /// <summary>
+    /// The same as a shell with a collider behind each face. An outline from the top down is seen from inside, like a cave.
+    /// The first sides may be left open as a way in.
+    /// </summary>
+    public static SolidShape Hollow(Vector2[] outline, int sides, int open)
+    {
+        var shape = new SolidShape();
+        for (var i = 1; i < outline.Length; i++)
+            foreach (var face in SolidShape.Sides(Circle(sides, outline[i - 1].X, outline[i - 1].Y, 0), Circle(sides, outline[i].X, outline[i].Y, 0)).Skip(open))
+            {
+                var behind = MeshBuilder.NormalOf(face) * -ShellThickness;
+                var back = Array.ConvertAll(face, corner => corner + behind);
+                shape.Faces.Add(face);
+                shape.AddPiece([.. SolidShape.Sides(back, face), face, SolidShape.Reversed(back)]);
+            }
         return shape;
     }
 
