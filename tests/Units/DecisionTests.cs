@@ -100,6 +100,7 @@ public sealed class DecisionTests : IDisposable
         var game = new GameObject("game").Copy().AddComponent<GameplayManager>();
         game.mission = game.GameObject.AddComponent<PrologueMission>();
         game.mission.isWaveActive = true;
+        GameplayManager.damageMultiplier = 0;
         var stuck = _yard.Spawn(new Vector3(14.5f, 0, 10.5f));
         var others = Enumerable.Range(0, 3).Select(i => _yard.Spawn(new Vector3(i, 0, 8))).ToArray();
         _yard.Run(12);

@@ -38,7 +38,7 @@ public sealed class UnitLifeTests : IDisposable
     }
 
     [Fact]
-    public void Death_comes_in_its_order_and_frees_the_unit_at_once()
+    public void Death_comes_in_its_order_and_frees_the_unit_when_the_body_is_gone()
     {
         var unit = _yard.Spawn(new Vector3(3, 0, 9));
         var heard = new List<string>();
@@ -49,9 +49,10 @@ public sealed class UnitLifeTests : IDisposable
         unit.onCanUsedAgain.Add(() => heard.Add("free"));
         unit.healthController.events.onDeath.Add(() => heard.Add("told"));
         unit.damageable.ApplyDamage(new DamageImpact { damageValue = 500 });
-        Assert.Equal("health, death Chase, death Dead, killed, free, told", string.Join(", ", heard));
+        Assert.Equal("health, death Chase, death Dead, killed, told", string.Join(", ", heard));
         unit.damageable.ApplyDamage(new DamageImpact { damageValue = 500 });
-        Assert.Equal(6, heard.Count);
+        Assert.Equal(5, heard.Count);
+        Assert.InRange(_yard.RunUntil(() => heard.Contains("free"), atMost: 8), 6.95f, 7.1f);
     }
 
     [Fact]

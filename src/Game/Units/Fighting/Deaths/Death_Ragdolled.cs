@@ -8,7 +8,6 @@ public class Death_Ragdolled : Death
     private const float DisintegrationSpeed = 10;
 
     private PoolObjectData? fxObj;
-    private Transform? _targetBone;
     private Routine? effect;
 
     /// <summary>The delayed effect runs.</summary>
@@ -38,26 +37,23 @@ public class Death_Ragdolled : Death
     private IEnumerator<Wait> IEDissolve(bool isImmediate)
     {
         var skin = unit.skinController.skin.OrNone();
-        _targetBone = skin?.Transform.FindBelow("spine");
         skin?.ApplyMainShader();
         if (!isImmediate)
             yield return Wait.Seconds(1);
         skin?.ShowEyeFadeOutEffect();
         if (!isImmediate)
             yield return Wait.Seconds(1);
-        SpawnFX();
+        SpawnFX(skin?.Transform.FindBelow("spine"));
         skin?.ShowDeathEffect(isImmediate ? DisintegrationSpeed : 1);
         yield return Wait.Seconds(5);
         effect = null;
         SendDeathCompleted();
     }
 
-    private void SpawnFX()
+    private void SpawnFX(Transform? bone)
     {
-        if (fxObj is null)
-            return;
-        if (!_targetBone.Exists())
+        if (fxObj is not null && bone is null)
             Log.Info("bone NULL", this);
-        fxObj.Spawn((_targetBone.OrNone() ?? Transform).Position, Transform.Rotation);
+        fxObj?.Spawn((bone ?? Transform).Position, Transform.Rotation);
     }
 }
