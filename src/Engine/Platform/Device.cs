@@ -59,19 +59,31 @@ public static class Device
     /// <summary>Opens a web page or a new mail outside the game. Other kinds of address are refused: they could start programs.</summary>
     public static bool OpenAddress(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto"))
-        {
-            Log.Warning($"Not an address of a page or a mail: {address}");
-            return false;
-        }
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" or "mailto")
+            return Open(uri);
+        Log.Warning($"Not an address of a page or a mail: {address}");
+        return false;
+    }
+
+    /// <summary>Opens a web page that lies among the game's own files.</summary>
+    public static bool OpenPage(string file)
+    {
+        if (Path.GetExtension(file) == ".html")
+            return Open(new Uri(Path.GetFullPath(file)));
+        Log.Warning($"Not a page: {file}");
+        return false;
+    }
+
+    private static bool Open(Uri address)
+    {
         if (AddressOpener is { } opener)
         {
-            opener(uri);
+            opener(address);
             return true;
         }
-        if (Host.Current.FindSystem<Window>() is { IsOnScreen: true } && SDL3.SDL_OpenURL(uri.AbsoluteUri))
+        if (Host.Current.FindSystem<Window>() is { IsOnScreen: true } && SDL3.SDL_OpenURL(address.AbsoluteUri))
             return true;
-        Log.Warning($"The system opens no {uri.Scheme} addresses.");
+        Log.Warning($"The system opens no {address.Scheme} addresses.");
         return false;
     }
 

@@ -13,8 +13,9 @@ public sealed class LocalSites(ContentStore content) : DelegatingHandler(new Soc
     public static bool Serves(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Host.EndsWith(Ending, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>The file behind an address, or none; only files of the content are known, whatever the path says.</summary>
-    public static string? FileOf(Uri address, ContentStore content) => content.Find($"server/{address.Host}{Uri.UnescapeDataString(address.AbsolutePath)}");
+    /// <summary>The file behind an address of a local site, or none; only files of the content are known, whatever the path says.</summary>
+    public static string? Find(string address, ContentStore content) =>
+        Serves(address) && new Uri(address) is var uri ? content.Find($"server/{uri.Host}{Uri.UnescapeDataString(uri.AbsolutePath)}") : null;
 
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
         request.RequestUri is { } address && Serves(address.AbsoluteUri)
@@ -23,7 +24,7 @@ public sealed class LocalSites(ContentStore content) : DelegatingHandler(new Soc
 
     private HttpResponseMessage Answer(Uri address)
     {
-        var body = address.AbsolutePath == "/" ? "ok"u8.ToArray() : FileOf(address, content) is { } file ? File.ReadAllBytes(file) : null;
+        var body = address.AbsolutePath == "/" ? "ok"u8.ToArray() : Find(address.AbsoluteUri, content) is { } file ? File.ReadAllBytes(file) : null;
         var response = new HttpResponseMessage(body is null ? HttpStatusCode.NotFound : HttpStatusCode.OK) { Content = new ByteArrayContent(body ?? []) };
         response.Headers.Date = new DateTimeOffset(Device.UtcNow);
         return response;

@@ -1,3 +1,5 @@
+using Services.Web;
+
 namespace Korvath;
 
 /// <summary>Pages and mails that open outside the game.</summary>
@@ -29,9 +31,18 @@ public static partial class AppUtilities
         Open($"mailto:{mailbox}?subject={Uri.EscapeDataString("FEEDBACK/SUGGESTION")}&body={Uri.EscapeDataString(body)}", shown: mailbox);
     }
 
+    /// <summary>Tells the advertisers what the player allows.</summary>
+    public static void SetMediationParams()
+    {
+        OutsideServices.AdPrivacy.HasConsent = PlayerLocalDataController.Instance.Mediation_HasUserConsent.Value;
+        OutsideServices.AdPrivacy.IsSaleAllowed = !PlayerLocalDataController.Instance.Mediation_DoNotSell.Value;
+    }
+
+    /// <summary>Pages of the local sites lie among the game's files.</summary>
     private static void Open(string address, string? shown = null)
     {
-        if (!Device.OpenAddress(address))
+        var isOpen = LocalSites.Find(address, Host.Current.Content) is { } file ? Device.OpenPage(file) : Device.OpenAddress(address);
+        if (!isOpen)
             UIManager.MessageBox("", shown ?? address, closeByClick: true);
     }
 }

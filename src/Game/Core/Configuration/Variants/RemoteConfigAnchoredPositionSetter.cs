@@ -1,0 +1,17 @@
+namespace Korvath;
+
+/// <summary>Places an element where the variant says.</summary>
+public class RemoteConfigAnchoredPositionSetter : AbstractRemoteConfigComponent
+{
+    [Optional] public RectTransform rectTransform;
+
+    protected override void UpdateView()
+    {
+        if (!rectTransform.Exists())
+            Tell("rectTransform is null");
+        else if (RemoteConfigManager.Instance.OrNone()?.GetAssociatedSubject_Vector2(parameterKey) is { } position)
+            rectTransform.AnchoredPosition = position;
+        else
+            Tell("anchoredPos has no value (is null)");
+    }
+}

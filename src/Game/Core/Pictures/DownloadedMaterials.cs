@@ -1,0 +1,35 @@
+using Engine.Rendering;
+
+namespace Korvath;
+
+public static partial class AppUtilities
+{
+    /// <summary>Gives each renderer the material with its downloaded texture, or as it is where none was downloaded.</summary>
+    public static void UpdateMaterialsFromDLC(List<Renderer> renderers, Material targetMaterial)
+    {
+        if (!DLC_Unpacker.Instance.Exists())
+            return;
+        var material = GetMaterialFromDLC(targetMaterial);
+        foreach (var renderer in renderers)
+            if (renderer.Exists())
+                renderer.Material = material;
+    }
+
+    /// <summary>A copy with the downloaded texture; without one, the material itself.</summary>
+    public static Material GetMaterialFromDLC(Material targetMaterial) =>
+        targetMaterial.Texture is { } texture && DLC_Unpacker.Instance is { } unpacker && unpacker.IsTextureDownloaded(texture.Name)
+            ? new Material(targetMaterial) { Texture = unpacker.LoadTexture(texture.Name) }
+            : targetMaterial;
+
+    /// <summary>Gives the renderer a plain material with the downloaded texture of a skin, as soon as it is loaded.</summary>
+    public static IEnumerator<Wait> IEUpdateSkinTextureFromDLC(SkinDataItem skin, Renderer renderer)
+    {
+        if (skin.material?.Texture is not { } texture || DLC_Unpacker.Instance is not { } unpacker || !unpacker.IsTextureDownloaded(texture.Name))
+            yield break;
+        Texture? loaded = null;
+        unpacker.LoadTextureFromDLC(texture.Name, found => loaded = found);
+        yield return Wait.Until(() => loaded is not null || !unpacker.Exists());
+        if (loaded is not null && renderer.Exists())
+            renderer.Material = new Material(Shader.Find("solid")!) { name = skin.material.name, Texture = loaded };
+    }
+}
