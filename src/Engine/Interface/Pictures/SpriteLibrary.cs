@@ -3,7 +3,7 @@ using Engine.Content;
 
 namespace Engine.Interface;
 
-/// <summary>All sprites by name: the SVG files and pictures of models under <c>sprites/</c>, whose folders are the atlases. May be asked in the background.</summary>
+/// <summary>All sprites by name: the SVG files and pictures of models and scenes under <c>sprites/</c>, whose folders are the atlases. May be asked in the background.</summary>
 internal sealed class SpriteLibrary
 {
     private const string Folder = "sprites";
@@ -39,8 +39,10 @@ internal sealed class SpriteLibrary
     }
 
     private Sprite Open(string name, string file) => new(name, file.EndsWith(".xml", StringComparison.Ordinal)
-        ? new ModelPicture(_content.Open(file)!)
+        ? OpenIcon(_content.Open(file)!)
         : new SvgPicture(file, File.ReadAllText(_content.Find(file)!), _content));
+
+    private static ISpriteSource OpenIcon(ContentNode icon) => icon.Text("scene") is null ? new ModelPicture(icon) : new ScenePicture(icon);
 
     private static string Key(string name, string atlas) => atlas.Length == 0 ? name : $"{atlas}/{name}";
 }

@@ -13,7 +13,7 @@ public partial class LevelMapViewItem : AbstractMapViewItem
     public Image levelPreviewImage;
 
     /// <summary>The preview has no colours before the level is open.</summary>
-    [Optional] public SpriteGrayScale greyScaleScript;
+    public SpriteGrayScale greyScaleScript;
 
     public DangerItem dangerItem = new();
     public RarityLevelItem rewardSize = new();

@@ -3,7 +3,7 @@ using Engine.Rendering;
 namespace Korvath;
 
 /// <summary>Gives the picture its place's look as soon as the place is there.</summary>
-public class EnviFXLocation : Component
+public class EnviFXLocation : Component, ILookSource
 {
     private const string MainCamera = "MainCamera";
 
@@ -33,30 +33,16 @@ public class EnviFXLocation : Component
         SetPostProcessing(enviFXData);
     }
 
-    public void SetLighting(EnviFXData data)
-    {
-        var look = Look.Current;
-        if (data.skyboxMaterial is not null)
-            look.Sky = data.skyboxMaterial;
-        look.Ambient = (AmbientSource)data.lightingSource;
-        if (data.IsSkyboxSource)
-            look.AmbientIntensity = data.intensityMultiplier;
-        else if (data.IsGradientSource)
-            (look.AmbientSky, look.AmbientEquator, look.AmbientGround) = (data.skyColor, data.equatorColor, data.groundColor);
-        else
-            look.AmbientSky = data.ambientColor;
-    }
+    public void SetLighting(EnviFXData data) => SetLighting(Look.Current, data);
 
-    public void SetFog(EnviFXData data)
+    public void SetFog(EnviFXData data) => SetFog(Look.Current, data);
+
+    void ILookSource.Dress(Look look)
     {
-        var look = Look.Current;
-        look.HasFog = data.fog;
-        look.FogMode = data.fogMode;
-        look.FogColour = data.fogColor;
-        if (data.IsFogExp)
-            look.FogDensity = data.fogDensity;
-        else
-            (look.FogStart, look.FogEnd) = (data.fogStartDistance, data.fogEndDistance);
+        if (enviFXData is null)
+            return;
+        SetLighting(look, enviFXData);
+        SetFog(look, enviFXData);
     }
 
     public void SetPostProcessing(EnviFXData data)
@@ -93,5 +79,29 @@ public class EnviFXLocation : Component
         else
             Connect();
         return data is not null;
+    }
+
+    private static void SetLighting(Look look, EnviFXData data)
+    {
+        if (data.skyboxMaterial is not null)
+            look.Sky = data.skyboxMaterial;
+        look.Ambient = (AmbientSource)data.lightingSource;
+        if (data.IsSkyboxSource)
+            look.AmbientIntensity = data.intensityMultiplier;
+        else if (data.IsGradientSource)
+            (look.AmbientSky, look.AmbientEquator, look.AmbientGround) = (data.skyColor, data.equatorColor, data.groundColor);
+        else
+            look.AmbientSky = data.ambientColor;
+    }
+
+    private static void SetFog(Look look, EnviFXData data)
+    {
+        look.HasFog = data.fog;
+        look.FogMode = data.fogMode;
+        look.FogColour = data.fogColor;
+        if (data.IsFogExp)
+            look.FogDensity = data.fogDensity;
+        else
+            (look.FogStart, look.FogEnd) = (data.fogStartDistance, data.fogEndDistance);
     }
 }

@@ -1,0 +1,80 @@
+using Engine.Content;
+using Engine.Platform;
+using Engine.Rendering;
+using Engine.Scenes;
+
+namespace Engine.Interface;
+
+/// <summary>A sprite that shows a scene as it is seen from its object "portrait", so that a card never differs from the place.
+/// In a file: <c>&lt;icon scene="Yard" size="536x636"/&gt;</c>. It is painted in the background and shows when it is done.</summary>
+internal sealed class ScenePicture : ISpriteSource
+{
+    private const string Eye = "portrait";
+
+    private readonly ContentStore _content;
+    private readonly string _scene;
+    private readonly Lock _gate = new();
+    private Task<Pixels?>? _painting;
+    private float _scale;
+
+    public ScenePicture(ContentNode node)
+    {
+        _content = node.Content;
+        _scene = node.Text("scene") ?? "";
+        Size = node.Get("size", new Vector2(400));
+        node.ReportUnused();
+        if (_content.Find($"scenes/{_scene}.xml") is null)
+            node.Report($"there is no scene '{_scene}'");
+    }
+
+    public Vector2 Size { get; }
+
+    public Vector4 Border => default;
+
+    public void Prepare(float scale)
+    {
+        lock (_gate)
+        {
+            if (_painting is not null && _scale == scale)
+                return;
+            _scale = scale;
+            _painting = Task.Run(() => Paint(scale));
+        }
+    }
+
+    public Pixels? Draw(float scale)
+    {
+        Prepare(scale);
+        return _painting!.IsCompleted || Host.Current.IsStepped ? _painting.Result : null;
+    }
+
+    private Pixels? Paint(float scale)
+    {
+        if (_content.ReadScene(_scene) is not { } scene)
+            return null;
+        if (scene.Roots.Select(static root => root.Name == Eye ? root.Transform : root.Transform.FindBelow(Eye)).FirstOrDefault(static eye => eye is not null) is not { } eye)
+        {
+            Log.Error($"The scene {_scene} has no object '{Eye}' from which a picture sees it.");
+            return null;
+        }
+        var (width, height) = ((int)MathF.Ceiling(Size.X * scale), (int)MathF.Ceiling(Size.Y * scale));
+        return Halved(ScenePainter.Paint(scene, eye, width * 2, height * 2), width, height);
+    }
+
+    /// <summary>Four points make a pixel, so that edges are smooth.</summary>
+    private static Pixels Halved(Vector3[] points, int width, int height)
+    {
+        var bytes = new byte[width * height * 4];
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
+            {
+                var point = y * 2 * width * 2 + x * 2;
+                var colour = (points[point] + points[point + 1] + points[point + width * 2] + points[point + width * 2 + 1]) / 4;
+                var pixel = (y * width + x) * 4;
+                (bytes[pixel], bytes[pixel + 1], bytes[pixel + 2], bytes[pixel + 3]) = (Byte(colour.X), Byte(colour.Y), Byte(colour.Z), 255);
+            }
+        return new Pixels(width, height, bytes);
+    }
+
+    private static byte Byte(float share) => (byte)(share * 255 + 0.5f);
+}
