@@ -1,0 +1,121 @@
+using Engine.Interface;
+using Engine.Scenes;
+using Korvath;
+using Tests.Hud;
+
+namespace Tests.Windows;
+
+/// <summary>Five levels: the first is open, the others each wait for something else.</summary>
+public sealed class LevelMapTests : HudFixture
+{
+    private const LocationGroupType Classic = LocationGroupType.Classic;
+
+    private readonly LocationManager _levels;
+
+    public LevelMapTests()
+    {
+        Content.Add("data/trial/TrialWaves.xml", "<StoryModeLocationData><zombieWaves wave='1'/><zombieWaves wave='2'/><zombieWaves wave='3'/></StoryModeLocationData>")
+            .Add("data/trial/TrialEngine.xml", "<CarDetailData detailType='Engine' iconSpriteName='icon_gear'/>")
+            .Add("data/trial/Trial0.xml", "<LocationDataContainer hasStoryMode='false' isAlwaysOpened='true'/>")
+            .Add("data/trial/Trial1.xml", Level(1, "LOCATION_FARM", "isAlwaysOpened='true'"))
+            .Add("data/trial/Trial2.xml", Level(2, "LOCATION_STREET", ""))
+            .Add("data/trial/Trial3.xml", Level(3, "LOCATION_ICE_CAVE", "unlockType='InstallCarDetail' carDetailType='Engine'"))
+            .Add("data/trial/Trial4.xml", Level(4, "LOCATION_CASTLE", "unlockType='CompleteTimeMachine'"))
+            .Add("data/trial/Trial5.xml", Level(5, "LOCATION_METRO", "unlockType='InstallCarDetailAndPlayPreviousLocation' carDetailType='Engine'"))
+            .Add("data/trial/TrialGroup.xml", "<LocationGroupData locationsList='Trial0 Trial1 Trial2 Trial3 Trial4 Trial5'/>");
+        Show("<object name='game'><GameGUIManager/><GameplayManager/><LocationManager locationGroupList='TrialGroup'/><CarBuildManager><detailsList data='TrialEngine'/></CarBuildManager></object>");
+        _levels = LocationManager.Instance!;
+        _levels.InitLocationGroupsData();
+    }
+
+    private static Locations Saved => PlayerDataManager.Data.Locations;
+
+    private static LevelMapWindow Map => LevelMapWindow.Instance!;
+
+    [Fact]
+    public void Cards_say_what_was_done_and_what_is_missing()
+    {
+        Saved.SetStoryWavesOnLevels(Classic, 1, 3);
+        Open();
+        Assert.Equal(["2/3 waves", "Complete \"Farm\"", "Need to install", "Build a Time Machine", "Need to install"], Cards().Select(static card => card.infoText.Content));
+        Assert.Equal([false, true, true, true, true], Cards().Select(static card => card.lockIconRoot.ActiveSelf));
+        Assert.Equal([false, false, true, false, false], Cards().Select(static card => card.detailIcon.GameObject.ActiveSelf));
+        Assert.True(Map.enterButton.button.Interactable);
+
+        Map.scrollRectSnap.GoToElement(1, true);
+        Run(5);
+        Assert.False(Map.enterButton.button.Interactable);
+        Assert.False(Saved.IsLevelOpened(Classic, 2));
+    }
+
+    [Fact]
+    public void What_has_opened_and_what_is_done_shows_itself_once()
+    {
+        Saved.SetStoryWavesOnLevels(Classic, 1, 4);
+        Open();
+        Run(330);
+        Assert.Equal("FREE PLAY", Cards()[0].infoText.Content);
+        Assert.True(Saved.IsLevelCompleteAnimationPlayed(Classic, 1));
+        Assert.Equal("0/3 waves", Cards()[1].infoText.Content);
+        Assert.False(Cards()[1].lockIconRoot.ActiveSelf);
+        Assert.True(Saved.IsLevelOpened(Classic, 2));
+        Assert.True(Map.enterButton.button.Interactable);
+        Assert.False(Map.blocker.ActiveSelf);
+
+        Close();
+        Open();
+        Assert.False(Map.blocker.ActiveSelf);
+        Assert.DoesNotContain(Cards(), static card => card.NeedsUnlockAnimation || card.NeedsCompleteAnimation);
+    }
+
+    [Fact]
+    public void The_map_remembers_the_entered_card_and_bears_one_that_is_gone()
+    {
+        Open();
+        Map.enterButton.button.Click();
+        Map.enterButton.button.Click();
+        Run(1);
+        Assert.Null(LevelMapWindow.Instance);
+        Assert.Equal(0, PlayerLocalDataController.Instance.GetLevelWindowActiveItemId(Classic));
+
+        PlayerLocalDataController.Instance.SetLevelWindowActiveItemId(Classic, 40);
+        PlayerDataManager.Data.Tutorial.MainTutorialCompleted = true;
+        Open();
+        Assert.Equal([false, false, false, false, true], Cards().Select(static card => card._selected));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 1)]
+    [InlineData(4, 2)]
+    [InlineData(12, 4)]
+    [InlineData(13, 5)]
+    [InlineData(40, 5)]
+    public void Every_third_level_pays_better(int serialNumber, int grade) => Assert.Equal(grade, LevelMapViewItem.GetRewardGrade(serialNumber));
+
+    [Theory]
+    [InlineData(9, 1)]
+    [InlineData(10, 1)]
+    [InlineData(15, 2)]
+    [InlineData(19, 2)]
+    [InlineData(100, 3)]
+    public void Danger_is_measured_against_the_players_weapons(float power, int danger) =>
+        Assert.Equal(danger, DangerItem.GetLevel(10, power, [0, 50, 100]));
+
+    private static string Level(int serialNumber, string name, string rule) =>
+        $"<LocationDataContainer serialNumber='{serialNumber}' localizationKey='{name}' storyModeLocationData='TrialWaves' {rule}/>";
+
+    private static List<LevelMapViewItem> Cards() => [.. Map.GetComponentsBelow<LevelMapViewItem>().OrderBy(static card => card.locationContainer.serialNumber)];
+
+    private void Open()
+    {
+        UIManager.LevelMapWindow("test", false);
+        Run(10);
+    }
+
+    private void Close()
+    {
+        UIManager.CloseWindow("LevelMapWindow");
+        Run(1);
+    }
+}

@@ -1,0 +1,47 @@
+using Engine.Scenes;
+using Korvath;
+using Tests.Hud;
+
+namespace Tests.Windows;
+
+public sealed class ZoneTests : HudFixture
+{
+    [Fact]
+    public void The_settings_corner_has_a_button_while_the_player_stands_in_it()
+    {
+        Content.Add("prefabs/corner.xml", """
+            <object>
+              <use prefab="ui/hud"/>
+              <object layer="Trigger"><BoxCollider size="2 2 2" isVolume="true"/><SettingsTrigger/></object>
+              <object name="player" layer="Player" tag="Player" at="9 0 0"><BoxCollider size="1 1 1"/><RigidBody isKinematic="true"/></object>
+              <object name="stranger" layer="Enemy" at="9 0 0"><BoxCollider size="1 1 1"/><RigidBody isKinematic="true"/></object>
+            </object>
+            """);
+        Host.Content.Refresh();
+        var corner = Host.Content.Prefab("corner")!.Copy().Transform;
+        var (player, stranger, hud) = (corner.Find("player")!, corner.Find("stranger")!, GameGUIManager.Instance!);
+        Run(5);
+
+        stranger.Position = Vector3.Zero;
+        Run(5);
+        Assert.False(AbstractZoneTrigger.isAnyTriggered);
+        player.Position = Vector3.Zero;
+        Run(5);
+        Assert.True(AbstractZoneTrigger.isAnyTriggered);
+        Assert.True(hud.settingsButton.view.isShowingNow);
+
+        hud.settingsButton.button.onClick.Raise();
+        Run(2);
+        Assert.True(UIManager.IsActiveWindow("SettingsWindow"));
+        Assert.False(hud.playerControls.isShowingNow);
+        SettingsTrigger.Instance!.CloseWindow();
+        Run(2);
+        Assert.False(UIManager.IsActiveWindow("SettingsWindow"));
+        Assert.True(hud.playerControls.isShowingNow);
+
+        player.Position = new Vector3(9, 0, 0);
+        Run(5);
+        Assert.False(AbstractZoneTrigger.isAnyTriggered);
+        Assert.False(hud.settingsButton.view.isShowingNow);
+    }
+}
