@@ -103,6 +103,8 @@ public class FirearmWeapon : AbstractWeapon
             _animsContainer.SetTrigger("Shoot");
         else
             _animsContainer.Play("Fire");
+        if (gunCamera is { } eye)
+            CameraKick.Instance.OrNone()?.Kick(weaponData.cameraKick * eye.FieldOfView / weaponData.cameraDefaultFov);
     }
 
     protected void ShowShot()

@@ -1,0 +1,37 @@
+namespace Korvath;
+
+/// <summary>Throws the player's view up with each shot; it comes back by itself.</summary>
+public class CameraKick : Component
+{
+    /// <summary>How fast the view follows a shot, and how fast it comes back, a second.</summary>
+    public float rise = 55;
+    public float recovery = 13;
+
+    /// <summary>Shares of the kick that go to the side and lean the view; each shot changes sides.</summary>
+    public float yaw = 0.22f;
+    public float roll = 0.45f;
+
+    private Vector3 _wanted;
+    private Vector3 _angles;
+    private int _side = 1;
+
+    public static CameraKick? Instance => SceneInstance<CameraKick>.Get();
+
+    public void Kick(float degrees)
+    {
+        _side = -_side;
+        _wanted += new Vector3(-degrees, _side * degrees * yaw, _side * degrees * roll);
+    }
+
+    /// <summary>After the shots of the frame, so that the picture of a shot shows its kick.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (_wanted == Vector3.Zero && _angles == Vector3.Zero)
+            return;
+        _angles += (_wanted - _angles) * Math.Min(1, rise * Time.Delta);
+        _wanted *= MathF.Exp(-recovery * Time.Delta);
+        if (_wanted.LengthSquared() < 1e-5f && _angles.LengthSquared() < 1e-5f)
+            _wanted = _angles = Vector3.Zero;
+        Transform.LocalAngles = _angles;
+    }
+}
