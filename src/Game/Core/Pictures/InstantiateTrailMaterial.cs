@@ -1,0 +1,17 @@
+using Engine.Rendering;
+
+namespace Korvath;
+
+/// <summary>Gives particles a trail material of their own, so that its changes touch no others.</summary>
+public class InstantiateTrailMaterial : Component
+{
+    [OnSameElement] public ParticleSystem partSys;
+
+    protected override void OnCreated() => InstantiateMaterial();
+
+    public void InstantiateMaterial()
+    {
+        if (partSys.TrailMaterial is { } shared)
+            partSys.TrailMaterial = new Material(shared);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Korvath;
+
+/// <summary>Turns its object's front to the player's eye, after everything has moved.</summary>
+public abstract class CameraBillboard : Component
+{
+    /// <summary>Turns the back to it, which is where texts are read from.</summary>
+    public bool invert;
+
+    private Transform? camTransform;
+
+    protected abstract Transform? FindCamera();
+
+    /// <summary>Whether it is time to look for an eye again while there is none.</summary>
+    protected virtual bool IsSearchDue() => true;
+
+    protected override void OnEnabled() => camTransform = FindCamera();
+
+    protected override void OnLateUpdate()
+    {
+        if (!camTransform.Exists() && IsSearchDue())
+            camTransform = FindCamera();
+        if (camTransform.Exists())
+            Transform.Forward = (camTransform.Position - Transform.Position) * (invert ? -1 : 1);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Korvath;
+
+/// <summary>Keeps its object turned as it is, whatever carries it.</summary>
+public class LockRotation : Component
+{
+    public Vector3 targetEulerAngles;
+    public bool isLocalRotation;
+
+    protected override void OnUpdate()
+    {
+        if (isLocalRotation)
+            Transform.LocalAngles = targetEulerAngles;
+        else
+            Transform.Angles = targetEulerAngles;
+    }
+}

@@ -1,0 +1,13 @@
+using Engine.Rendering;
+
+namespace Korvath;
+
+/// <summary>Faces the main camera.</summary>
+public class LoocAtCamera : Component
+{
+    protected override void OnUpdate()
+    {
+        if (Camera.Main is { } camera)
+            Transform.LookAt(camera.Transform.Position);
+    }
+}

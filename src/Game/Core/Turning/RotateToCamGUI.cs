@@ -1,0 +1,22 @@
+using Engine.Rendering;
+
+namespace Korvath;
+
+/// <summary>Faces the player's hands, or the main camera where there are none.</summary>
+public class RotateToCamGUI : CameraBillboard
+{
+    private const float SecondsBetweenSearches = 0.2f;
+
+    private float _timer;
+
+    protected override Transform? FindCamera() => PlayerWeaponHandsView.Instance.OrNone()?.Transform ?? Camera.Main.OrNone()?.Transform;
+
+    protected override bool IsSearchDue()
+    {
+        _timer -= Time.Delta;
+        if (_timer >= 0)
+            return false;
+        _timer = SecondsBetweenSearches;
+        return true;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Korvath;
+
+/// <summary>Faces the player's hands.</summary>
+public class RotateToPlayerCamera : CameraBillboard
+{
+    protected override Transform? FindCamera() => PlayerWeaponHandsView.Instance.OrNone()?.Transform;
+}
