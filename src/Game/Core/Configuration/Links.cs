@@ -5,9 +5,9 @@ namespace Korvath;
 /// <summary>Pages and mails that open outside the game.</summary>
 public static partial class AppUtilities
 {
-    public static void OpenPrivacyPolicyLink() => Open(WebAddresses.Current.privacyPolicy);
+    public static void OpenPrivacyPolicyLink() => Open(WebAddresses.Current.privacyPolicy, MultiLanguages.PRIVACY_POLICY_SETTINGS);
 
-    public static void OpenTermsOfUseLink() => Open(WebAddresses.Current.termsOfUse);
+    public static void OpenTermsOfUseLink() => Open(WebAddresses.Current.termsOfUse, MultiLanguages.TERMS_OF_USE_SETTINGS);
 
     /// <summary>A mail to the developers that tells which device and which player it is about.</summary>
     public static void OpenEmailUsLink()
@@ -28,7 +28,7 @@ public static partial class AppUtilities
             """.ReplaceLineEndings("\n");
         var mailbox = WebAddresses.Current.supportMailbox;
         // Each value by itself: a name may hold what would end the text or add fields.
-        Open($"mailto:{mailbox}?subject={Uri.EscapeDataString("FEEDBACK/SUGGESTION")}&body={Uri.EscapeDataString(body)}", shown: mailbox);
+        Open($"mailto:{mailbox}?subject={Uri.EscapeDataString("FEEDBACK/SUGGESTION")}&body={Uri.EscapeDataString(body)}", MultiLanguages.EMAIL_US, shown: mailbox);
     }
 
     /// <summary>Tells the advertisers what the player allows.</summary>
@@ -39,10 +39,10 @@ public static partial class AppUtilities
     }
 
     /// <summary>Pages of the local sites lie among the game's files.</summary>
-    private static void Open(string address, string? shown = null)
+    private static void Open(string address, string title, string? shown = null)
     {
         var isOpen = LocalSites.Find(address, Host.Current.Content) is { } file ? Device.OpenPage(file) : Device.OpenAddress(address);
         if (!isOpen)
-            UIManager.MessageBox("", shown ?? address, closeByClick: true);
+            UIManager.MessageBox(title, shown ?? address, closeByClick: true);
     }
 }
