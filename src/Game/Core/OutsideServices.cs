@@ -3,6 +3,7 @@ using Services.Advertising;
 using Services.Events;
 using Services.Notifications;
 using Services.RemoteValues;
+using Services.Reviews;
 using Services.Web;
 
 namespace Korvath;
@@ -21,6 +22,7 @@ public static class OutsideServices
     private static INotifications? _notifications;
     private static IRemoteValues? _remoteValues;
     private static IAdPrivacy? _adPrivacy;
+    private static IReviews? _reviews;
     private static ConnectionKind? _connection;
 
     public static IWeb Web
@@ -69,6 +71,12 @@ public static class OutsideServices
     {
         get => _adPrivacy ??= new LocalAdPrivacy();
         set => _adPrivacy = value;
+    }
+
+    public static IReviews Reviews
+    {
+        get => _reviews ??= new LocalReviews(Host.Current.Options.DataFolder);
+        set => _reviews = value;
     }
 
     /// <summary>Set, it stays; otherwise the option or the machine tells. Local sites need no network.</summary>

@@ -6,6 +6,9 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
     /// <summary>A run is under way.</summary>
     public static bool IsRoguelikeNow => false;
 
+    /// <summary>A stored run can be continued.</summary>
+    public static bool ContinueGame => Preferences.Has("RoguelikeMission");
+
     /// <summary>The perks of the run.</summary>
     public static RoguelikeAbilities Abilities { get; private set; } = new();
 
@@ -14,6 +17,12 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
 
     /// <summary>The catalogue of perks. The save reads its perks in the main menu too, so no scene holds it.</summary>
     public static RoguelikeBonusData BonusData => Resources.Asset<RoguelikeBonusData>("RoguelikeBonusData") ?? new RoguelikeBonusData();
+
+    /// <summary>Tells the score of the last run while a tournament is on.</summary>
+    public static void ShowScoreGameAlert() { }
+
+    /// <summary>Tells the player's place in a running tournament.</summary>
+    public static void ShowTournamentAlert() { }
 
     /// <summary>Deletes the stored run.</summary>
     public static void ResetProgress()

@@ -8,6 +8,13 @@ public abstract partial class AbstractTutorial
     /// <summary>Counts from 1; 0 before the beginning.</summary>
     public int stage { get; protected set; }
 
+    public virtual void Start(string? paramName)
+    {
+        stage = 0;
+        isActiveNow = true;
+        NextStage(0);
+    }
+
     /// <summary>Goes on if it stands at this stage.</summary>
     public virtual bool NextStage(int fromStage)
     {

@@ -28,6 +28,14 @@ public partial class TutorialManager : Component
         }
     }
 
+    /// <summary>Begins all tutorials of this class, also anew.</summary>
+    public void StartTutorial<T>(string? paramName = null) where T : AbstractTutorial
+    {
+        foreach (var tutorial in _tutorialsList)
+            if (tutorial is T)
+                tutorial.Start(paramName);
+    }
+
     /// <summary>The first tutorial of this class runs now.</summary>
     public bool IsActiveNow<T>() where T : AbstractTutorial => Running<T>() is not null;
 

@@ -4,6 +4,4 @@ namespace Korvath;
 public partial class TutorialWindow : AbstractDialog
 {
     public void Init(TutorialWindowParams tutorialWindowParams) { }
-
-    public partial class TutorialWindowParams;
 }

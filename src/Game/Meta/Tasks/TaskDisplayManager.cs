@@ -1,0 +1,9 @@
+namespace Korvath;
+
+/// <summary>Shows the player's tasks on the HUD.</summary>
+public partial class TaskDisplayManager : Component
+{
+    public static TaskDisplayManager? Instance => SceneInstance<TaskDisplayManager>.Get();
+
+    public void UpdateViewFull() { }
+}
