@@ -37,6 +37,9 @@ public abstract class AbstractZoneTrigger : Component
     protected static GameGUIManager? _guiManager => GameGUIManager.Instance.OrNone();
     protected static TutorialManager? _tutorialManager => TutorialManager.Instance.OrNone();
 
+    /// <summary>While the player stands in it he has something else to do than to leave the hub.</summary>
+    public virtual bool BlocksPlayButton => true;
+
     /// <summary>The zone does nothing now.</summary>
     public virtual bool CanNotTriggerEnter() => _tutorialManager?.IsActiveNow<MainTutorial>() == true;
 

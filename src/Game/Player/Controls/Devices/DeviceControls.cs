@@ -35,6 +35,7 @@ public class DeviceControls : Component
         _buttonKeys.Add(new ButtonKey(new() { pad = bindings.reload.pad }, () => touch.reloadButton));
         _buttonKeys.Add(new ButtonKey(new() { pad = bindings.crouch.pad }, () => touch.crouchButton));
         _buttonKeys.Add(new ButtonKey(bindings.action, VisibleActions.Find));
+        _buttonKeys.Add(new ButtonKey(bindings.play, static () => PlayButtonView.Instance.OrNone() is { cgView.isShowingNow: true } view ? view.playButton : null));
         _buttonKeys.Add(new ButtonKey(bindings.nail, () => VisibleActions.Hud?.nailButton.button));
         _buttonKeys.Add(new ButtonKey(bindings.ultimate, () => VisibleActions.Hud?.ultaUseButton));
         _buttonKeys.Add(new ButtonKey(bindings.skipCountdown, () => VisibleActions.Hud?.battleParamsView.OrNone()?.skipTimerButton));

@@ -1,0 +1,82 @@
+namespace Korvath;
+
+/// <summary>The hub's button that opens the level map. It shows while the player is free to leave.</summary>
+public class PlayButtonView : Component
+{
+    private const int FirstRealLevel = 2;
+
+    [OnSameElement] public CanvasGroupView cgView;
+    [Optional] public FP_Button playButton;
+
+    /// <summary>Calls a player who hasn't come far yet.</summary>
+    [Optional] public GameObject animationFXObject;
+
+    /// <summary>Something has happened on the map that the player hasn't seen.</summary>
+    [Optional] public GameObject notificationAlertObject;
+
+    public static PlayButtonView? Instance => SceneInstance<PlayButtonView>.Get();
+
+    public bool CanShowButton =>
+        GameplayManager.IsPlayerOnBase()
+        && AbstractDialog.all.Count == 0
+        && TutorialManager.isBasicTutorialsCompleted
+        && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == false
+        && GameGUIManager.Instance.OrNone()?.showRoguelikeModeZone != true
+        && !IsInBlockingZone()
+        && !VisibleActions.Find().Exists();
+
+    public bool CanShowAnimationFX =>
+        LocationManager.Instance?.GetLocationContainer(LocationGroupType.Classic, FirstRealLevel)?.IsCurrentLevelPassed() != true;
+
+    public bool CanShowNotificationAlert => !IsAllAnimationsPlayed;
+
+    public bool IsAllAnimationsPlayed
+    {
+        get
+        {
+            if (LocationManager.Instance?.GetLocationGroupData(LocationGroupType.Classic) is not { } group)
+                return true;
+            var seen = PlayerDataManager.Data.Locations;
+            foreach (var level in group.locationsList)
+                if (level.serialNumber > 0 && level.IsCurrentLevelPassed()
+                    && !(seen.IsLevelUnlockAnimationPlayed(LocationGroupType.Classic, level.serialNumber)
+                        && seen.IsLevelCompleteAnimationPlayed(LocationGroupType.Classic, level.serialNumber)))
+                    return false;
+            return true;
+        }
+    }
+
+    protected override void OnStarted()
+    {
+        playButton.OrNone()?.onClick.Add(OnPlayButtonClick);
+        UpdateCGView();
+    }
+
+    protected override void OnUpdate() => UpdateCGView();
+
+    private static void OnPlayButtonClick() => GameGUIManager.Instance.OrNone()?.OpenLevelMapWindow("Button", forceTimeShiftingMode: false);
+
+    private static bool IsInBlockingZone()
+    {
+        foreach (var zone in AbstractZoneTrigger.all)
+            if (zone.inTrigger && zone.BlocksPlayButton)
+                return true;
+        return false;
+    }
+
+    /// <summary>Only at a change: each call moves the messages of the HUD. What the marks tell changes in windows alone, which hide the button.</summary>
+    private void UpdateCGView()
+    {
+        var show = CanShowButton;
+        if (show == cgView.isShowingNow)
+            return;
+        if (!show)
+        {
+            cgView.Hide();
+            return;
+        }
+        animationFXObject.OrNone()?.SetActive(CanShowAnimationFX);
+        notificationAlertObject.OrNone()?.SetActive(CanShowNotificationAlert);
+        cgView.Show();
+    }
+}
