@@ -67,7 +67,7 @@ public sealed class GameWorld : IDisposable
         Arrive();
     }
 
-    private void Arrive()
+    public void Arrive()
     {
         RunUntil(() => !Loader.IsBusy, atMost: 10);
         Run(0.5f);

@@ -1,3 +1,4 @@
+using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
 
@@ -11,18 +12,86 @@ public sealed class RoadTests : IDisposable
     public void Dispose() => _world.Dispose();
 
     [Fact]
-    public void He_enters_a_level_and_comes_home()
+    public void Everything_happens_in_its_order()
     {
-        var hub = _world.Player.Transform.Position;
-        _world.EnterLevel();
-        Assert.IsType<StoryMission>(_world.Game.mission);
-        Assert.True(Vector3.Distance(hub, _world.Player.Transform.Position) > 900);
-        Assert.False(BasePrefabObject.Instance!.obj.IsActive);
+        var heard = new List<string>();
+        LocationLoadManager.onLevelLoadStarted += level => heard.Add($"load {level}");
+        LocationLoadManager.onLevelLoaded += level => heard.Add($"loaded {level}, {_world.Game.mission!.GetType().Name} after {_world.Game.previousMission!.Name}");
+        _world.Game.OnPlayerLocationEntered.Add(() => heard.Add($"level {_world.Game.currentLevelSerialNumber}"));
+        _world.Game.OnPlayerBaseEntered.Add(() => heard.Add("hub"));
+        AbstractDialog.OnWindowsCountChanged.Add(() => heard.AddRange(AbstractDialog.all.Select(window => window.windowTag)));
 
+        _world.EnterLevel();
+        Assert.True(Vector3.Distance(_world.Player.Transform.Position, BasePrefabObject.Instance!.Transform.Position) > 900);
+        Assert.False(BasePrefabObject.Instance.obj.IsActive);
+        _world.Game.AddBattleMoney(5);
         _world.GoHome();
+        AssertPlayableHub();
+        UIManager.CloseWindow("ResultWindow");
+        _world.EnterLevel();
+        Assert.Equal(
+            [
+                "load 1", "level 1", "loaded 1, StoryMission after BaseMission",
+                "ResultWindow", "hub", "loaded 0, BaseMission after StoryMission",
+                "load 1", "level 1", "loaded 1, StoryMission after BaseMission",
+            ], heard);
+    }
+
+    [Fact]
+    public void A_second_wish_is_refused_while_he_is_on_his_way()
+    {
+        _world.Loader.LoadLevel(false, 1, 2);
+        _world.Loader.LoadLevel(false, 1, 2);
+        _ = _world.Game.ReturnToBase(teleport: false);
+        var home = _world.Loader.LoadBase(false, 2, true);
+        Assert.Same(home, _world.Loader.LoadBase(false, 2, true));
+        _world.Arrive();
+        AssertPlayableHub();
+    }
+
+    [Theory]
+    [InlineData("Nowhere")]
+    [InlineData("")]
+    public void A_level_without_its_scene_changes_nothing(string sceneName)
+    {
+        LocationManager.Instance!.GetLocationContainer(1)!.sceneName = sceneName;
+        _world.EnterLevel();
+        Assert.NotEmpty(Log.Entries);
+        AssertPlayableHub();
+    }
+
+    [Fact]
+    public void When_a_listener_fails_he_goes_home()
+    {
+        LocationLoadManager.onLevelLoaded += level => throw new InvalidOperationException($"level {level}");
+        _world.EnterLevel();
+        Assert.Contains(Log.Entries, entry => entry.Text.Contains("level 1"));
+        AssertPlayableHub();
+    }
+
+    [Fact]
+    public void Who_dies_in_the_gate_keeps_what_he_earned()
+    {
+        _world.EnterLevel();
+        _world.Game.AddBattleMoney(70);
+        _ = _world.Loader.LoadBase(showExitCutscene: true, 2, true);
+        _world.Run(0.05f);
+        _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+        _world.Arrive();
+        _world.RunUntil(() => !_world.Player.isDead, atMost: 5);
+        Assert.True(UIManager.IsActiveWindow("ResultWindow"));
+        Assert.False(UIManager.IsActiveWindow("DeathWindow"));
+        AssertPlayableHub();
+    }
+
+    /// <summary>A window may still hold him.</summary>
+    private void AssertPlayableHub()
+    {
         Assert.IsType<BaseMission>(_world.Game.mission);
-        Assert.True(Vector3.Distance(hub, _world.Player.Transform.Position) < 1);
-        Assert.True(BasePrefabObject.Instance!.obj.IsActive && FP_Controller.Instance!.canControl);
+        Assert.True(BasePrefabObject.Instance!.obj.IsActive);
         Assert.Single(_world.Host.Scenes.Loaded);
+        Assert.Equal((false, false), (_world.Player.isDead, LocationLoadManager.IsLoading));
+        Assert.True(FP_Controller.Instance!.canControl || AbstractDialog.all.Count > 0);
+        Assert.True(Vector3.Distance(_world.Player.Transform.Position, _world.Game.currentPosition!.Position) < 2);
     }
 }

@@ -1,0 +1,101 @@
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Levels;
+
+/// <summary>Waves end, whatever the order of placing and killing; nothing of them stays behind.</summary>
+public sealed class WaveTests : IDisposable
+{
+    private readonly GameWorld _world = new();
+
+    public void Dispose() => _world.Dispose();
+
+    private AbstractMission Mission => _world.Game.mission!;
+
+    [Fact]
+    public void Units_that_die_faster_than_they_appear_end_their_wave()
+    {
+        StartFirstWave();
+        while (Mission.isWaveActive)
+        {
+            _world.RunUntil(() => _world.Spawner.waveActive.HasUnits || !Mission.isWaveActive, atMost: 3);
+            KillPlaced();
+        }
+        Assert.Equal((1, 0), (_world.Game.levelResultData.battleWavesPassed, _world.Game.GetZombieCount()));
+        Assert.Equal(3, _world.Game.levelResultData.battleZombieKilled);
+    }
+
+    [Fact]
+    public void Who_waits_when_the_player_dies_joins_the_next_wave()
+    {
+        StartFirstWave();
+        _world.Spawner.StartWave(Mission.LocationData!, new AbstractLocationData.WaveData { simpleZombiesCount = 20, fastZombiesCount = 0, bossesCount = 0 });
+        KillPlayer();
+        _world.RunUntil(() => Mission is BaseMission && !_world.Player.isDead, atMost: 20);
+        var waiting = _world.Spawner.wavePooled.Count;
+        _world.Run(3);
+        Assert.Equal((0, waiting), (_world.Spawner.waveActive.Count, _world.Spawner.wavePooled.Count));
+
+        StartFirstWave();
+        Assert.InRange(waiting, 5, 20);
+        Assert.Equal(waiting + 3, _world.Game.GetZombieCount());
+        WinWave();
+    }
+
+    [Fact]
+    public void Death_between_waves_stops_the_countdown()
+    {
+        _world.EnterLevel();
+        KillPlayer();
+        _world.RunUntil(() => Mission is BaseMission, atMost: 20);
+        Assert.False(_world.Spawner.wavePooled.HasUnits || _world.Spawner.waveActive.HasUnits);
+    }
+
+    [Fact]
+    public void Endless_waves_use_the_same_units_again()
+    {
+        PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 7);
+        _world.EnterLevel();
+        Assert.IsType<FreeMission>(Mission);
+        _world.Run(9); // the plan is complete
+        var built = Unit.all.Count;
+        for (var wave = 1; wave <= 6; wave++)
+        {
+            _world.RunUntil(() => Mission.isWaveActive, atMost: 12);
+            _world.Run(1.5f);
+            _world.Spawner.KillAll();
+            _world.RunUntil(() => !Mission.isWaveActive, atMost: 1);
+            Assert.Equal(wave + 1, PlayerDataManager.Data.Locations.GetFreeWavesOnLevels(LocationGroupType.Classic)[1]);
+        }
+        Assert.Equal(built, Unit.all.Count);
+        _world.GoHome();
+        _world.Run(2);
+        Assert.Empty(Unit.all);
+    }
+
+    private void StartFirstWave()
+    {
+        _world.EnterLevel();
+        _world.RunUntil(() => Mission.isWaveActive, atMost: 12);
+    }
+
+    private void KillPlaced()
+    {
+        foreach (var unit in _world.Spawner.waveActive.GetUniList().ToArray())
+            if (unit.Initialized)
+                unit.damageable.ApplyDamage(new DamageImpact { damageValue = 100000, damageType = DamageType.Shot, attacker = _world.Player.GameObject });
+        _world.Run(0.02f);
+    }
+
+    private void WinWave()
+    {
+        for (var seconds = 0; Mission.isWaveActive; seconds++)
+        {
+            Assert.True(seconds < 60, "The wave doesn't end.");
+            KillPlaced();
+            _world.Run(1);
+        }
+    }
+
+    private void KillPlayer() => _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+}
