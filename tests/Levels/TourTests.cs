@@ -1,0 +1,78 @@
+using Engine.Content;
+using Engine.Navigation;
+using Engine.Physics;
+using Engine.Platform;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Levels;
+
+/// <summary>Walks through every level before a player does: each place that he or his enemies need can be reached.</summary>
+public sealed class TourTests : IDisposable
+{
+    private const float WalkerSpeed = 2.2f;
+
+    private readonly Host _host = new(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [GameContent.Folder] });
+    private readonly NavigationPath _path = new();
+    private readonly List<string> _faults = [];
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Every_level_can_be_played()
+    {
+        foreach (var level in Resources.Asset<LocationGroupData>("ClassicLevels")!.locationsList.Skip(1))
+            Visit(level);
+        Assert.True(_faults.Count == 0, string.Join('\n', _faults));
+    }
+
+    private void Visit(LocationDataContainer level)
+    {
+        var load = _host.Scenes.Load(level.sceneName);
+        while (!load.IsDone)
+            _host.Frame();
+        _host.Frame();
+
+        var arrival = PlayerSpawnPoint.GetActualSpawnPoint(level.spawnPointId, GameModeType.StoryMode)!.Position;
+        foreach (var door in AbstractDoorItem.all.Where(static door => door.GetDoorBlock().Exists()))
+            if (!IsReached(arrival, door.Transform.Position - door.Transform.Forward, "Humanoid"))
+                Note(level, door, "isn't reached by the player");
+
+        foreach (var (type, count) in new[] { (UnitType.ZombieSlow, 6), (UnitType.ZombieFast, 4), (UnitType.ZombieBoss, 2) })
+        {
+            var points = UnitSpawnPoint.GetSpawnPointList(type);
+            if (points.Count != count)
+                _faults.Add($"{level.sceneName} has {points.Count} points for {type}");
+            foreach (var point in points)
+                Check(level, point, arrival);
+        }
+    }
+
+    private void Check(LocationDataContainer level, UnitSpawnPoint point, Vector3 arrival)
+    {
+        var (place, middle) = (point.GetPosition(), point.Transform.Root.FindBelow("middle")!.Position);
+        var agent = point.spawnUnitType == UnitType.ZombieBoss ? "Large" : "Humanoid";
+        if (Vector3.Distance(place, arrival) < 12)
+            Note(level, point, "lies too near to where the player arrives");
+        if (!IsReached(place, arrival, agent))
+            Note(level, point, "has no way to where the player arrives");
+        IsReached(place, middle, agent);
+        if (_path.Length > 10 * WalkerSpeed)
+            Note(level, point, $"is {_path.Length:0} m of way from the middle");
+        if (!Physics.IsBlocked(arrival + Vector3.UnitY * 0.65f, place + Vector3.UnitY * 1.7f))
+            Note(level, point, "is seen from where the player arrives");
+    }
+
+    private bool IsReached(Vector3 from, Vector3 to, string agentType)
+    {
+        var item = new GameObject("walker");
+        item.AddComponent<NavigationAgent>().AgentType = agentType;
+        var agent = item.Copy(from, Quaternion.Identity).GetComponent<NavigationAgent>()!;
+        _host.Frame();
+        var isReached = agent.FindPath(to, _path) && _path.Status == PathStatus.Complete;
+        Component.Destroy(agent.GameObject);
+        return isReached;
+    }
+
+    private void Note(LocationDataContainer level, Component what, string fault) => _faults.Add($"{level.sceneName}: {what.GameObject.Name} {fault}");
+}
