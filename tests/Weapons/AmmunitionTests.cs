@@ -12,6 +12,8 @@ public sealed class AmmunitionTests : IDisposable
     [Theory]
     [InlineData("Service_Pistol", false, 5, 5, 9999)] // an endless reserve, and a magazine that is never saved
     [InlineData("Service_Pistol", true, 5, 5, 20)]
+    [InlineData("Rotary_Machine_Gun", false, 5, 9999, 9999)]
+    [InlineData("Rotary_Machine_Gun", true, 5, 5, 20)]
     [InlineData("Knife", false, 5, 1, 0)]
     [InlineData("Knife", true, 5, 1, 0)]
     public void Where_ammunition_is_kept_depends_on_the_mode(string weapon, bool canRunOut, int written, int inMagazine, int inPack)

@@ -29,6 +29,11 @@ public sealed class StateMachine : DataAsset
     /// <summary>Hiding the object leaves state and parameters as they are.</summary>
     internal bool IsKept { get; set; }
 
+    public bool HasState(string state) => Array.Exists(Layers, layer => Array.Exists(layer.States, known => known.Name == state));
+
+    /// <summary>Some clip of the machine calls this operation.</summary>
+    public bool Calls(string operation) => Array.Exists(Clips, clip => Array.Exists(clip.Calls, call => call.Name == operation));
+
     /// <summary>The place of a parameter, −1 if there is none of this name.</summary>
     internal int FindParameter(string name) => _parameterPlaces.GetValueOrDefault(name, -1);
 

@@ -47,6 +47,12 @@ public partial class TutorialManager : Component
     /// <summary>The player was hurt.</summary>
     public void OnPlayerGetDamage() { }
 
+    /// <summary>The player has fired.</summary>
+    public void OnPlayerShot() { }
+
+    /// <summary>He has another weapon in hand.</summary>
+    public void OnPlayerChangeWeapon(WeaponItemData weaponData) { }
+
     public void ShowMedicArrow() { }
 
     public void HideMedicArrow() { }

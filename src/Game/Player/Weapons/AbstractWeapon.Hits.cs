@@ -58,6 +58,7 @@ public abstract partial class AbstractWeapon
         if (GameplayManager.Instance.OrNone() is not { mission: DailyMission } game)
             return;
         game.levelResultData.AddShotAttempts();
+        TutorialManager.Instance.OrNone()?.OnPlayerShot();
         if (onTarget)
             game.levelResultData.AddShotsOnTarget();
         if (headshot)

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Input;
 
 namespace Korvath;
@@ -25,6 +26,20 @@ public class ControlBindings : DataAsset
     /// <summary>Frees the cursor while held.</summary>
     public Binding freeCursor = new();
     public Binding back = new();
+
+    /// <summary>Names keys that would do two things at once.</summary>
+    protected override void Read(ContentNode node)
+    {
+        base.Read(node);
+        var users = new Dictionary<string, string>();
+        foreach (var binding in node.Children)
+            foreach (var key in $"{binding.Text("keys")} {binding.Text("pad")}".Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                if (!users.TryAdd(key, binding.Name) && !IsShared(users[key], binding.Name))
+                    binding.Report($"{key} is already used by <{users[key]}>");
+    }
+
+    /// <summary>The hub's play button shows only where there is nothing else to do.</summary>
+    private static bool IsShared(string first, string second) => (first, second) is (nameof(action), nameof(play));
 
     /// <summary>Keys by their place on an English keyboard.</summary>
     public class Binding

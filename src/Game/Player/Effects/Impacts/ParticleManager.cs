@@ -13,6 +13,9 @@ public partial class ParticleManager : Component
     [Optional] public ImpactsDataList? impactsDataList;
     [Optional] public ParticleEffectsDataList? particleEffectsDataList;
 
+    /// <summary>What is left of a killed unit in the festive modes.</summary>
+    public string bigUnitExposionEffectName = "";
+
     private ParticleModeType _particleMode;
 
     public static ParticleManager? Instance => SceneInstance<ParticleManager>.Get();
@@ -42,4 +45,17 @@ public partial class ParticleManager : Component
 
     /// <summary>The effect of this name, or none.</summary>
     public PoolObjectData? GetParticleEffectPrefab(string name) => particleEffectsDataList?.GetPrefab(name, _particleMode);
+
+    protected override void OnEnabled() => SpawnManager.onUnitKilled += Burst;
+
+    protected override void OnDisabled() => SpawnManager.onUnitKilled -= Burst;
+
+    /// <summary>In the festive modes nobody falls: the unit is gone in a burst.</summary>
+    private void Burst(Unit unit)
+    {
+        if (_particleMode is not (ParticleModeType.Confetti or ParticleModeType.Bloody))
+            return;
+        GetParticleEffectPrefab(bigUnitExposionEffectName)?.Spawn(unit.Transform.Position + Vector3.UnitY, unit.Transform.Rotation);
+        SpawnManager.Instance.OrNone()?.OnUnitDead(unit);
+    }
 }

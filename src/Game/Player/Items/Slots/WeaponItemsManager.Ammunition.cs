@@ -26,6 +26,14 @@ public partial class WeaponItemsManager
         return true;
     }
 
+    /// <summary>In a level of the story ammunition can run out, if the remote values say so.</summary>
+    private void ChooseWeaponMode()
+    {
+        weaponAmmoModeSetter.OrNone()?.UpdateData();
+        var isStory = GameplayManager.Instance.OrNone()?.mission is StoryMission or FreeMission;
+        SetWeaponMode(isStory && weaponAmmoModeSetter.OrNone()?.IsSemiInfinitAmmo == true);
+    }
+
     /// <summary>At the entry of a level: whether ammunition can run out there. If so, every weapon comes with a full load.</summary>
     public void SetWeaponMode(bool isSemiInfinite)
     {

@@ -13,6 +13,7 @@ public partial class WeaponItemsManager : AbstractItemsManager
     [Optional] public StateMachine? noWeaponsAnimatorController;
     public List<WeaponSlot> weaponSlots = [];
     public WeaponsDataList weaponDataList;
+    [Optional] public RemoteConfigWeaponAmmoModeSetter? weaponAmmoModeSetter;
 
     /// <summary>Another weapon is in hand, or none.</summary>
     [RunTime] public BindableEvent onWeaponChanged = new();
@@ -104,6 +105,13 @@ public partial class WeaponItemsManager : AbstractItemsManager
             hands.Machine = noWeaponsAnimatorController;
     }
 
+    /// <summary>Each weapon looks at its perks anew.</summary>
+    public void UpdateWeaponsParams()
+    {
+        foreach (var slot in weaponSlots)
+            slot.currentWeapon.OrNone()?.UpdateParams();
+    }
+
     public void UpdateDamage(WeaponItemData weapon, float multiplier) => SlotWeapon(weapon.itemID)?.UpdateDamage(multiplier);
 
     public void UpdateMaterial(WeaponItemData weapon, Engine.Rendering.Material? material) => SlotWeapon(weapon.itemID)?.UpdateMaterials(material);
@@ -111,6 +119,13 @@ public partial class WeaponItemsManager : AbstractItemsManager
     protected override void OnStarted()
     {
         OnUpdateWeapons();
+        GameplayManager.Instance.OrNone()?.OnPlayerLocationEntered.Add(ChooseWeaponMode);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        GameplayManager.Instance.OrNone()?.OnPlayerLocationEntered.Remove(ChooseWeaponMode);
     }
 
     protected override void OnUpdate()

@@ -84,6 +84,7 @@ public class MeleeWeapon : AbstractWeapon
             return;
         base.OnEnabled();
         weaponComponents.trailFX.Hide();
+        TutorialManager.Instance.OrNone()?.OnPlayerChangeWeapon(weaponData);
     }
 
     private void HitUnit(in RayHit hit, Vector3 direction)

@@ -1,0 +1,16 @@
+using Engine.Rendering;
+
+namespace Korvath;
+
+/// <summary>Leaves a splash wherever a particle of the effect beside it lands.</summary>
+public class ImpactParticle : Component
+{
+    [OnSameElement] public ParticleSystem main;
+    public ParticleSystem splash;
+
+    protected override void OnParticleHit(ParticleHit hit)
+    {
+        if (hit.Source == main)
+            splash.Emit(hit.Point, Turn.Towards(hit.Normal) * Turn.FromAngles(90, 0, 0));
+    }
+}

@@ -1,0 +1,56 @@
+using Engine.Content;
+
+namespace Korvath;
+
+/// <summary>What would only show with the weapon in hand: parts that hang nowhere, reloads that never end, damage of nothing.</summary>
+internal sealed class WeaponDataCheck : IContentCheck
+{
+    public void Check(ContentStore content)
+    {
+        var known = new Dictionary<int, AbstractItemData>();
+        foreach (var item in content.AllAssets<AbstractItemData>())
+        {
+            if (!known.TryAdd(item.itemID, item))
+                Report(item, $"itemID {item.itemID} already belongs to '{known[item.itemID].name}'");
+            if (item is WeaponItemData weapon)
+                foreach (var fault in FaultsOf(weapon))
+                    Report(weapon, fault);
+        }
+
+        void Report(AbstractItemData item, string fault) =>
+            content.Report(new ContentFault(content.FilesIn("data").First(file => file.EndsWith($"/{item.name}.xml", StringComparison.Ordinal)), 1, fault));
+    }
+
+    private static IEnumerable<string> FaultsOf(WeaponItemData weapon)
+    {
+        if (weapon.skins.Count == 0)
+            yield return "skins: a weapon needs at least one";
+        if (weapon.fireRate <= 0 && !weapon.isMeleeWeapon && !weapon.isThrowingWeapon)
+            yield return "fireRate must be above 0";
+        foreach (var skin in weapon.skins)
+            foreach (var fault in FaultsOf(skin, weapon))
+                yield return $"skins {skin.ID}: {fault}";
+    }
+
+    private static IEnumerable<string> FaultsOf(SkinDataItem skin, WeaponItemData weapon)
+    {
+        if (skin.damageMultiplicator <= 0)
+            yield return "with a damageMultiplicator of 0 the weapon does no harm";
+        if (skin.model.GetComponent<WeaponComponents>() is not { } parts)
+            yield return $"the model '{skin.model.Name}' has no WeaponComponents";
+        else if (parts.weaponClass != weapon.weaponClass)
+            yield return $"weaponClass is {weapon.weaponClass}, that of the model '{skin.model.Name}' is {parts.weaponClass}";
+
+        var bones = skin.frame.GetComponentsBelow<ObjectMarkerItem>(withHidden: true);
+        if (skin.model.GetComponent<WeaponPlacementHelper>() is not { } model)
+            yield return $"the model '{skin.model.Name}' has no WeaponPlacementHelper";
+        else
+            foreach (var part in model.placements)
+                if (!bones.Exists(bone => bone.markerTag == part.markerTag))
+                    yield return $"the frame '{skin.frame.Name}' has no bone for '{part.markerTag}'";
+
+        var machine = skin.frame.GetComponentBelow<Animator>(withHidden: true)?.Machine;
+        if (machine?.HasState("Reload") == true && !machine.Calls(nameof(WeaponAnimationEventReceiver.ReloadFinish)))
+            yield return $"no clip of '{machine.name}' calls ReloadFinish, so its reload would never end";
+    }
+}

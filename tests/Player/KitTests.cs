@@ -1,0 +1,53 @@
+using Engine.Input;
+using Korvath;
+
+namespace Tests.Player;
+
+public sealed class KitTests
+{
+    [Theory]
+    [InlineData(20, 2, 1, 0, 70, 1)]
+    [InlineData(5, 1, 2, 10, 115, 0)] // doctor doubles 50, the training adds a tenth
+    [InlineData(100, 1, 1, 0, 100, 1)] // nothing to heal
+    [InlineData(20, 0, 1, 0, 20, 0)]
+    public void A_medkit_heals_and_is_used_up(int health, int kits, int doctor, int training, int healed, int left)
+    {
+        using var yard = new PlayerYard();
+        yard.Player._baseHealth = healed > 100 ? 200 : 100;
+        yard.Player.UpdateMaxValues();
+        yard.Player.HP.Health = health;
+        PlayerDataManager.Data.Items.SetItemsCount(500, kits);
+        if (doctor > 1)
+            GameplayManager.Abilities.Add(new DoctorBonus { value = doctor });
+        if (training > 0)
+            GameplayManager.Abilities.Add(new Nurse(training));
+        yard.Device.Press(Key.Digit6);
+        yard.Run(0.1f);
+        yard.Device.Release(Key.Digit6);
+        yard.Run(0.3f);
+        Assert.Equal((healed, left), ((int)yard.Player.HP.Health, PlayerDataManager.Data.Items.GetItemsCount(500)));
+        Assert.Equal(left.ToString(), ShortcutManager.Instance!.shortcutsList[5].count.Content);
+    }
+
+    [Fact]
+    public void Armour_kits_add_their_plates_each_time()
+    {
+        using var yard = new PlayerYard();
+        GameplayManager.Abilities.Add(new Smith(-50));
+        Inventory.Instance!.UseItemByID(501);
+        Assert.Equal(25, yard.Player.HP.Armor);
+        Inventory.Instance.UseItemByID(501);
+        Inventory.Instance.UseItemByID(501);
+        Assert.Equal(50, yard.Player.HP.Armor);
+    }
+
+    private sealed class Nurse(int percent) : FirstAidKitEfficiencyGroupPumping
+    {
+        public override int GetValue() => percent;
+    }
+
+    private sealed class Smith(int percent) : ArmorEfficiencyGroupPumping
+    {
+        public override int GetValue() => percent;
+    }
+}

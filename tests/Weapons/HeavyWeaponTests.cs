@@ -1,0 +1,42 @@
+using Engine.Input;
+using Korvath;
+
+namespace Tests.Weapons;
+
+public sealed class HeavyWeaponTests
+{
+    [Fact]
+    public void A_rotary_gun_fires_while_its_barrels_turn()
+    {
+        using var lane = new Lane();
+        lane.Take("Rotary_Machine_Gun");
+        var body = lane.Stand(3);
+        lane.Device.Press(Key.MouseLeft);
+        lane.Run(0.5f);
+        Assert.Empty(body);
+        lane.Run(1.1f);
+        Assert.InRange(body.Count, 18, 22);
+        lane.Device.Release(Key.MouseLeft);
+        lane.Run(0.05f);
+        var fired = body.Count;
+        lane.Run(0.5f);
+        Assert.Equal(fired, body.Count);
+    }
+
+    [Fact]
+    public void A_flame_burns_enemies_for_as_long_as_it_is_fed()
+    {
+        using var lane = new Lane();
+        var thrower = lane.Take("Flame_Thrower");
+        var enemy = lane.Stand(4);
+        lane.Press(Key.MouseLeft, 1);
+        Assert.InRange(thrower.currentAmmoInMag, 235, 245);
+        Assert.InRange(enemy.Count, 20, 60);
+        Assert.All(enemy, impact => Assert.Equal((4f, DamageType.Fire, thrower.GameObject), (impact.damageValue, impact.damageType, impact.attacker)));
+        lane.Run(1);
+        var burnt = enemy.Count;
+        var friend = lane.Stand(3, Damageable.UnitSide.Peoples);
+        lane.Press(Key.MouseLeft, 1);
+        Assert.Equal((0, burnt), (friend.Count, enemy.Count));
+    }
+}

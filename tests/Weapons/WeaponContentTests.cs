@@ -1,0 +1,46 @@
+using Engine.Content;
+using Engine.Platform;
+using Korvath;
+using Tests.Content;
+
+namespace Tests.Weapons;
+
+/// <summary>Files of the game with one thing spoilt in each, against the report that their author reads.</summary>
+public sealed class WeaponContentTests
+{
+    private readonly ContentFolder _spoilt = new();
+
+    [Fact]
+    public void A_weapon_that_could_not_be_used_is_told_with_file_and_field()
+    {
+        using var host = new Host(new HostOptions { IsHeadless = true, ContentRoots = [GameContent.Folder] });
+        _ = typeof(WeaponItemData).Assembly; // its classes must be known
+        Spoil("data/Weapons/Service_Pistol.xml", "itemID=\"7\"", "itemID=\"112\"");
+        Spoil("data/Weapons/Knife.xml", "weaponClass=\"Melee\"", "weaponClass=\"Firearm\"");
+        Spoil("data/Weapons/Bolt_Rifle.xml", "damageMultiplicator=\"1\"", "");
+        Spoil("prefabs/weapons/frames/rotary.xml", "markerTag=\"weapon\"", "markerTag=\"hand\"");
+        Spoil("animations/hands/flame/reload.xml", "<call at=\"1.75\" name=\"ReloadFinish\"/>", "");
+        Spoil("data/controls.xml", "<jump keys=\"Space\"", "<jump keys=\"R\"");
+        var faults = ContentCheck.Run([GameContent.Folder, _spoilt.Root]).Select(fault => $"{fault.File}: {fault.Text}").Order().ToArray();
+        string[] expected =
+        [
+            "data/Weapons/Bolt_Rifle.xml: skins 0: with a damageMultiplicator of 0",
+            "data/Weapons/Flame_Thrower.xml: skins 0: no clip of 'flame' calls ReloadFinish",
+            "data/Weapons/Knife.xml: fireRate must be above 0",
+            "data/Weapons/Knife.xml: skins 0: weaponClass is Firearm, that of the model 'Knife' is Melee",
+            "data/Weapons/Rotary_Machine_Gun.xml: skins 0: the frame 'rotaryFrame' has no bone for 'weapon'",
+            "data/Weapons/Service_Pistol.xml: itemID 112 already belongs to 'Carbine'",
+            "data/controls.xml: R is already used by <reload>",
+        ];
+        Assert.Equal(expected.Length, faults.Length);
+        Assert.All(expected.Zip(faults), pair => Assert.StartsWith(pair.First, pair.Second));
+        _spoilt.Dispose();
+    }
+
+    private void Spoil(string file, string right, string wrong)
+    {
+        var text = File.ReadAllText(Path.Combine(GameContent.Folder, file));
+        Assert.Contains(right, text);
+        _spoilt.Add(file, text.Replace(right, wrong, StringComparison.Ordinal));
+    }
+}
