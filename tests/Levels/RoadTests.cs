@@ -84,9 +84,10 @@ public sealed class RoadTests : IDisposable
         AssertPlayableHub();
     }
 
-    /// <summary>A window may still hold him.</summary>
+    /// <summary>Whoever comes home waits a moment for what there is to tell; a window may hold him longer.</summary>
     private void AssertPlayableHub()
     {
+        _world.Run(2);
         Assert.IsType<BaseMission>(_world.Game.mission);
         Assert.True(BasePrefabObject.Instance!.obj.IsActive);
         Assert.Single(_world.Host.Scenes.Loaded);

@@ -6,6 +6,9 @@ namespace Tests.Levels;
 /// <summary>Waves end, whatever the order of placing and killing; nothing of them stays behind.</summary>
 public sealed class WaveTests : IDisposable
 {
+    /// <summary>Units of the farm's first wave.</summary>
+    private const int FirstWave = 4;
+
     private readonly GameWorld _world = new();
 
     public void Dispose() => _world.Dispose();
@@ -22,7 +25,7 @@ public sealed class WaveTests : IDisposable
             KillPlaced();
         }
         Assert.Equal((1, 0), (_world.Game.levelResultData.battleWavesPassed, _world.Game.GetZombieCount()));
-        Assert.Equal(3, _world.Game.levelResultData.battleZombieKilled);
+        Assert.Equal(FirstWave, _world.Game.levelResultData.battleZombieKilled);
     }
 
     [Fact]
@@ -38,7 +41,7 @@ public sealed class WaveTests : IDisposable
 
         StartFirstWave();
         Assert.InRange(waiting, 5, 20);
-        Assert.Equal(waiting + 3, _world.Game.GetZombieCount());
+        Assert.Equal(waiting + FirstWave, _world.Game.GetZombieCount());
         WinWave();
     }
 
