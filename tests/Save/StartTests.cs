@@ -36,7 +36,9 @@ public sealed class StartTests : IDisposable
         Go("MenuScene");
         Assert.Same(managers, AppConfigManager.Instance);
         Assert.Single(GameObject.FindAll<AppConfigManager>());
+        Assert.Single(GameObject.FindAll<InternetChecker>());
         Assert.Single(GameObject.FindAll<GameplaySettings>());
+        Assert.Equal(2, PlayerDataManager.Data.SessionNumber);
         Assert.Equal(700, PlayerDataManager.Data.Money);
     }
 

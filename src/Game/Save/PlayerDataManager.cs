@@ -40,6 +40,13 @@ public partial class PlayerDataManager : Component
     /// <summary>Stores the whole record, here and in the cloud.</summary>
     public static void SaveAllData() => Instance.OrNone()?.SaveWhole();
 
+    /// <summary>Stores the record here as it is. Its date stays, so that a newer copy in the cloud is still the newer one.</summary>
+    public static void SaveOnDevice()
+    {
+        if (IsInitialize && Data.IsCanSaveData)
+            Instance!._saving.Start(Data);
+    }
+
     protected override void OnStarted()
     {
         DatabaseAccess.OnConnection += Initialize;

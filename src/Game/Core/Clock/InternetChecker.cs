@@ -72,6 +72,7 @@ public class InternetChecker : Component
     {
         isConnected = internetOn = false;
         currentDateTime = Device.UtcNow;
+        _dateTimer = -Time.RealDelta; // this frame is in it already
         StartRoutine(CountSession());
     }
 
@@ -101,6 +102,7 @@ public class InternetChecker : Component
         while (!PlayerDataManager.IsInitialize)
             yield return Wait.Frame;
         PlayerDataManager.Data.SessionNumber++;
+        PlayerDataManager.SaveOnDevice();
         PlayerLocalDataController.Instance.SessionDeathCount.Value = 0;
     }
 

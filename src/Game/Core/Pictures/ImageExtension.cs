@@ -5,6 +5,9 @@ public static class ImageExtension
 {
     private static readonly Dictionary<string, HandleImages> handles = [];
 
+    /// <summary>The sprites that are shown now, by their paths.</summary>
+    public static IReadOnlyDictionary<string, HandleImages> Handles => handles;
+
     /// <summary>Loads the sprite at a path into the image and lets go of the one before.</summary>
     public static void SetAddressableSprite(this Image? image, string spritePath)
     {

@@ -1,0 +1,24 @@
+using System.Globalization;
+using Engine.Platform;
+using Engine.Scenes;
+using Services.Web;
+
+namespace Tests.Core;
+
+/// <summary>Answers as the test says, one frame later, and notes who was asked.</summary>
+internal sealed class ScriptedWeb : IWeb
+{
+    public List<string> Asked { get; } = [];
+
+    /// <summary>Seconds by which the answers' dates differ from the device's.</summary>
+    public double Ahead { get; set; }
+
+    public Func<string, WebAnswer>? Answer { get; set; }
+
+    public async Task<WebAnswer> Get(string address, int mostBytes, CancellationToken cancelled)
+    {
+        Asked.Add(address);
+        await Wait.Frame;
+        return Answer?.Invoke(address) ?? new WebAnswer(200, "ok"u8.ToArray(), Device.UtcNow.AddSeconds(Ahead).ToString("r", CultureInfo.InvariantCulture));
+    }
+}
