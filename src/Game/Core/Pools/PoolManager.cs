@@ -8,7 +8,10 @@ public class PoolManager : Singleton<PoolManager>
     public bool debug;
     public Transform activeObjects;
     public Transform inactiveObjects;
+
+    /// <summary>The pools that are warmed up; all others join with their first instance.</summary>
     public List<PoolObjectData> poolObjects = [];
+
     public float timeUpdate = 0.5f;
 
     [RunTime] public float timer;
@@ -36,6 +39,13 @@ public class PoolManager : Singleton<PoolManager>
 
     public static void DestroyAllByMoveBase() => ForEachPool(static pool => pool.DestroyAllByMoveBase());
 
+    /// <summary>From its first instance on a pool is cleared with the others.</summary>
+    internal static void Join(PoolObjectData pool)
+    {
+        if (Instance is { } manager && !manager.poolObjects.Contains(pool))
+            manager.poolObjects.Add(pool);
+    }
+
     protected override void AwakeSingleton() => LocationLoadManager.onLevelLoaded += OnLevelLoaded;
 
     protected override void OnStarted() => StartRoutine(WarmUp(forBase: false));
@@ -56,16 +66,17 @@ public class PoolManager : Singleton<PoolManager>
         if (Instance is not { } manager)
             return null;
         foreach (var pool in manager.poolObjects)
-            if (pool is not null && pool.Name == name)
+            if (pool.Name == name)
                 return pool;
         return null;
     }
 
     private static void ForEachPool(Action<PoolObjectData> act)
     {
-        foreach (var pool in Instance?.poolObjects ?? [])
-            if (pool is not null)
-                act(pool);
+        if (Instance is not { } manager)
+            return;
+        for (var place = 0; place < manager.poolObjects.Count; place++)
+            act(manager.poolObjects[place]);
     }
 
     private void OnLevelLoaded(int serialNumber)
@@ -77,9 +88,10 @@ public class PoolManager : Singleton<PoolManager>
     private IEnumerator<Wait> WarmUp(bool forBase)
     {
         yield return Wait.Seconds(2);
-        foreach (var pool in poolObjects)
+        for (var place = 0; place < poolObjects.Count; place++) // pools may join meanwhile
         {
-            if (pool is null || pool.initializeOnLoadBase != forBase)
+            var pool = poolObjects[place];
+            if (pool.initializeOnLoadBase != forBase)
                 continue;
             pool.Initialize();
             for (var i = 0; i < pool.countStartSpawn; i++)

@@ -48,6 +48,7 @@ public class PoolObjectData : DataAsset
 
     public AbstractPoolObject AddPoolObject()
     {
+        PoolManager.Join(this);
         var item = Component.Copy(prefab, PoolManager.InactiveObjectsTransform);
         if (!item.GameObject.ActiveSelf)
             item.GameObject.SetActive(true);

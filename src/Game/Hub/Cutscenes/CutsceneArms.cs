@@ -4,7 +4,7 @@ namespace Korvath;
 public class CutsceneArms : Component
 {
     [RunTime] public BindableEvent onHit = new();
-    public string soundKey = "";
+    [SoundKey] public string soundKey = "";
 
     [Authored, Optional, OnSameElement] private Animator? _animator;
 

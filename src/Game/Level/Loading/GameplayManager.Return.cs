@@ -103,7 +103,7 @@ public partial class GameplayManager
 
     private static async Task HearLastHeartbeats()
     {
-        MainSoundManager.Instance.OrNone()?.PlayUISound("DEATH_HEARTBEAT");
+        MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.DEATH_HEARTBEAT);
         await Wait.RealSeconds(HeartbeatTime);
     }
 

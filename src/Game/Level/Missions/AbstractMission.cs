@@ -146,7 +146,7 @@ public abstract partial class AbstractMission : Component
         countDownCoroutine = StartRoutine(StartCountdown((int)seconds, showTimer: true, isPause: true));
     }
 
-    protected static void PlayHorn() => MainSoundManager.Instance.OrNone()?.PlayUISound("WAVE_HORN");
+    protected static void PlayHorn() => MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.WAVE_HORN);
 
     private static void ShowTimer(int seconds)
     {

@@ -43,7 +43,7 @@ public class DeathWindow : AbstractResultWindow
         _levelResultData = GameplayManager.Instance.OrNone()?.levelResultData ?? new LevelResultData();
         GenerateRewardItems();
         UpdateView();
-        MainSoundManager.Instance.OrNone()?.PlayUISound("DEATH_WINDOW_OPEN");
+        MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.DEATH_WINDOW_OPEN);
         Report("DeathWindow: Open");
     }
 

@@ -66,7 +66,7 @@ public class ResultWindowRewardItem : LevelRewardItem
         Tween.Value(value.GameObject, 0, 1, CountTime, share => value.Content = Format((int)double.Lerp(from, rewardValue, share))).Ease(EasingType.easeOutSine);
         animValue.Content = Format(rewardValue);
         addAnimationController.Animate(this);
-        MainSoundManager.Instance.OrNone()?.PlayUISound("RESULT_WINDOW_AD_BUTTON_HIDE");
+        MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.RESULT_WINDOW_AD_BUTTON_HIDE);
     }
 
     private void OnAdShowed(AdRewardParams bonus)

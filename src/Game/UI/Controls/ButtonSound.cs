@@ -3,7 +3,7 @@ namespace Korvath;
 /// <summary>The sound of the button beside it.</summary>
 public class ButtonSound : Component
 {
-    public string soundKey = "";
+    [SoundKey] public string soundKey = "";
 
     protected override void OnStarted()
     {

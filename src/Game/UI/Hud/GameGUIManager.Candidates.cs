@@ -32,7 +32,7 @@ public partial class GameGUIManager
             useBubbleWindow = true,
             maskType = UIMaskSystem.MaskType.Quad,
             screenTouchArea = ScreenTouchArea.All,
-            soundKey = "TUTORIAL_OTHER_JINGLE",
+            soundKey = SoundKeys.TUTORIAL_OTHER_JINGLE,
         };
         ShowTutorialWindow(announcement, hideGUI: true, delaySeconds: 0);
         UniversalEventManager.Instance.OrNone()?.AddEvent("tutorial_step", new Dictionary<string, object?>

@@ -48,7 +48,7 @@ public class LoadingBarView : ObjectStateView
     public void PlayTeleportSound(bool alive)
     {
         if (alive)
-            MainSoundManager.Instance.OrNone()?.PlayUISound("TELEPORTATION");
+            MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.TELEPORTATION);
     }
 
     protected override void OnDisabled()

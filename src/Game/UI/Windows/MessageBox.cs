@@ -14,6 +14,6 @@ public class MessageBox : AbstractDialog
         message.Content = messageText;
         if (closeByClick)
             backButton.Clicked.Add(() => UIManager.CloseWindow(windowTag));
-        MainSoundManager.Instance.OrNone()?.PlayUISound("ROGUELIKE_INFO_POPUP");
+        MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.ROGUELIKE_INFO_POPUP);
     }
 }

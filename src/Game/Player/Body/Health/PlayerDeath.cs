@@ -119,7 +119,7 @@ public partial class PlayerHealthController
             var height = wasMoved ? Transform.LocalPosition.Y : _standingHeight;
             UpdatePlayerLocalPos(height - SunkDepth, -60, 180, 0);
             UpdateRedScreen(0);
-            MainSoundManager.Instance.OrNone()?.PlayUISound("REANIMATION_HEARTBEAT");
+            MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.REANIMATION_HEARTBEAT);
             yield return Wait.Seconds(1.5f);
             Tween.Value(GameObject, -60, 0, 1, pitch =>
             {

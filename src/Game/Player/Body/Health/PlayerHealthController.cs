@@ -68,7 +68,7 @@ public partial class PlayerHealthController : AbstractHitPoints
         if (!revive)
         {
             if (playSound)
-                MainSoundManager.Instance.OrNone()?.PlayUISound("MEDKIT_HEALING");
+                MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.MEDKIT_HEALING);
             usedMedkitLastGame = true;
         }
         _medicArrow.Hide();

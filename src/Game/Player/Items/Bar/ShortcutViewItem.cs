@@ -40,7 +40,7 @@ public class ShortcutViewItem : Component
     public void Press()
     {
         if (!isSelectedNow && IsWeapon)
-            MainSoundManager.Instance.OrNone()?.PlayUISound("WEAPON_SELECT");
+            MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.WEAPON_SELECT);
         Click();
     }
 

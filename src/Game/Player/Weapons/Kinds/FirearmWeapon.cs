@@ -121,7 +121,7 @@ public class FirearmWeapon : AbstractWeapon
         TraceKind, origin + direction * Chance.Range(0, 0.1f), origin + Vector3.Normalize(direction) * Chance.Range(80f, 100));
 
     protected override void EnemyImpactSFX(Vector3 position, bool headshot) =>
-        MainSoundManager.Instance.OrNone()?.PlayItemSound(headshot ? "BULLET_HEADSHOT_ENEMY_IMPACT" : "BULLET_ENEMY_IMPACT", position);
+        MainSoundManager.Instance.OrNone()?.PlayItemSound(headshot ? SoundKeys.BULLET_HEADSHOT_ENEMY_IMPACT : SoundKeys.BULLET_ENEMY_IMPACT, position);
 
     protected override void OnEnabled()
     {

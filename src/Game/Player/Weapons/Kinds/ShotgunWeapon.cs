@@ -30,7 +30,7 @@ public class ShotgunWeapon : FirearmWeapon
     }
 
     protected override void EnemyImpactSFX(Vector3 position, bool headshot) =>
-        MainSoundManager.Instance.OrNone()?.PlayItemSound(headshot ? "BULLET_HEADSHOT_ENEMY_IMPACT" : "BUCKSHOT_ENEMY_IMPACT", position);
+        MainSoundManager.Instance.OrNone()?.PlayItemSound(headshot ? SoundKeys.BULLET_HEADSHOT_ENEMY_IMPACT : SoundKeys.BUCKSHOT_ENEMY_IMPACT, position);
 
     /// <summary>True if it hit a unit.</summary>
     private bool FirePellet(int pellets)

@@ -1,0 +1,44 @@
+using System.Reflection;
+
+namespace Korvath;
+
+/// <summary>The sounds that code plays by key. The content check holds them against the sound packs.</summary>
+public static class SoundKeys
+{
+    public const string WEAPON_SELECT = nameof(WEAPON_SELECT);
+    public const string MEDKIT_HEALING = nameof(MEDKIT_HEALING);
+    public const string REANIMATION_HEARTBEAT = nameof(REANIMATION_HEARTBEAT);
+    public const string DEATH_HEARTBEAT = nameof(DEATH_HEARTBEAT);
+    public const string DEATH_WINDOW_OPEN = nameof(DEATH_WINDOW_OPEN);
+    public const string RESULT_WINDOW_AD_BUTTON_HIDE = nameof(RESULT_WINDOW_AD_BUTTON_HIDE);
+    public const string ROGUELIKE_INFO_POPUP = nameof(ROGUELIKE_INFO_POPUP);
+    public const string TELEPORTATION = nameof(TELEPORTATION);
+    public const string TUTORIAL_OTHER_JINGLE = nameof(TUTORIAL_OTHER_JINGLE);
+    public const string WAVE_HORN = nameof(WAVE_HORN);
+
+    public const string BULLET_ENEMY_IMPACT = nameof(BULLET_ENEMY_IMPACT);
+    public const string BULLET_HEADSHOT_ENEMY_IMPACT = nameof(BULLET_HEADSHOT_ENEMY_IMPACT);
+    public const string BUCKSHOT_ENEMY_IMPACT = nameof(BUCKSHOT_ENEMY_IMPACT);
+
+    internal static bool IsInAnyPack(string key, ContentStore content) => content.AllAssets<SoundPackList>().Any(pack => pack.GetSoundItem(key) is not null);
+
+    private sealed class PlayedKeysCheck : IContentCheck
+    {
+        public void Check(ContentStore content)
+        {
+            if (!content.AllAssets<SoundPackList>().Any())
+                return;
+            foreach (var key in typeof(SoundKeys).GetFields(BindingFlags.Public | BindingFlags.Static))
+                if (!IsInAnyPack(key.Name, content))
+                    content.Report(new ContentFault("data/Sounds/InterfaceSounds.xml", 1, $"no pack has the sound {key.Name}, which the game plays"));
+        }
+    }
+}
+
+/// <summary>A field that holds a key of the sound packs.</summary>
+public sealed class SoundKeyAttribute : KeyAttribute
+{
+    public override string Kind => "sound key";
+
+    public override bool IsKnown(string key, ContentStore content) => SoundKeys.IsInAnyPack(key, content);
+}
