@@ -15,23 +15,33 @@ internal sealed class BodySet(World world, Action<Arbiter> onContact)
     private readonly List<Collider> _pushing = [];
     private readonly List<Collider> _found = [];
 
-    public FreeBody Add(RigidBody owner)
+    public FreeBody Create(RigidBody owner)
     {
         var body = new FreeBody(world, owner);
         body.Solver.BeginCollide += onContact;
-        var place = _free.FindLastIndex(other => other.Owner.Serial < owner.Serial) + 1;
-        _free.Insert(place, body);
         return body;
     }
 
-    public void Remove(FreeBody body)
+    public void Add(FreeBody body)
+    {
+        body.Begin();
+        var place = _free.Count;
+        while (place > 0 && _free[place - 1].Owner.Serial > body.Owner.Serial)
+            place--;
+        _free.Insert(place, body);
+    }
+
+    /// <summary>It sleeps without colliders until its object is shown again: things that are used anew leave no garbage.</summary>
+    public void Rest(FreeBody body)
     {
         _free.Remove(body);
         if (body.Owner.Transform.Trail == body.Trail)
             body.Owner.Transform.Trail = null;
         body.Release();
-        world.Remove(body.Solver);
+        body.Sleep();
     }
+
+    public void Remove(FreeBody body) => world.Remove(body.Solver);
 
     /// <summary>A kinematic body has been given a place to go to.</summary>
     public void Send(RigidBody body)

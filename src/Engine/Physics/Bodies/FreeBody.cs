@@ -11,6 +11,7 @@ internal sealed class FreeBody
 {
     private readonly World _world;
     private readonly List<Part> _parts = [];
+    private readonly List<Part> _restingParts = [];
     private bool _isWeighed;
 
     public FreeBody(World world, RigidBody owner)
@@ -20,10 +21,7 @@ internal sealed class FreeBody
         Solver = world.CreateRigidBody();
         Solver.Friction = RigidBody.Friction;
         Solver.Tag = this;
-        ApplySettings();
-        PlaceAtObject();
         Trail = new StepTrail(owner.Transform);
-        owner.Transform.Trail = Trail;
     }
 
     public RigidBody Owner { get; }
@@ -53,6 +51,16 @@ internal sealed class FreeBody
 
     /// <summary>The centre of mass in the object's own space.</summary>
     public Vector3 Center => Offset / Owner.Transform.Scale;
+
+    /// <summary>Moves its object from now on.</summary>
+    public void Begin()
+    {
+        ApplySettings();
+        PlaceAtObject();
+        Trail.Restart();
+        Owner.Transform.Trail = Trail;
+        Wake();
+    }
 
     public void ApplySettings()
     {
@@ -99,7 +107,7 @@ internal sealed class FreeBody
 
     public void Take(Collider collider)
     {
-        _parts.Add(new Part(collider));
+        _parts.Add(TakeResting(collider) ?? new Part(collider));
         Rearrange();
     }
 
@@ -120,6 +128,8 @@ internal sealed class FreeBody
                 Solver.RemoveShape(part.Collider.Shape, MassInertiaUpdateMode.Preserve);
             (part.Collider.Role, part.Collider.Carrier) = (ColliderRole.Absent, null);
         }
+        _restingParts.Clear();
+        _restingParts.AddRange(_parts);
         _parts.Clear();
     }
 
@@ -199,6 +209,17 @@ internal sealed class FreeBody
             reach = Math.Min(reach, Math.Min(size.X, Math.Min(size.Y, size.Z)));
         }
         Solver.EnableCcd = Owner.IsContinuous && Velocity.Length() * Time.FixedStep > reach;
+    }
+
+    private Part? TakeResting(Collider collider)
+    {
+        foreach (var part in _restingParts)
+            if (part.Collider == collider)
+            {
+                _restingParts.Remove(part);
+                return part;
+            }
+        return null;
     }
 
     private void PlaceAtObject()

@@ -20,6 +20,8 @@ public sealed class RigidBody : Component
     [Authored] private bool isContinuous;
 
     private readonly Action<Transform> _moved;
+    private FreeBody? _body; // also while it rests
+    private bool _followsObject;
     private Vector3? _centerOfMass;
     private Vector3 _velocity;
     private Vector3 _spin;
@@ -233,14 +235,23 @@ public sealed class RigidBody : Component
 
     protected internal override void OnEnabled()
     {
-        Transform.Moved += _moved;
+        if (!_followsObject)
+            Transform.Moved += _moved;
+        _followsObject = true;
         Join();
     }
 
     protected internal override void OnDisabled()
     {
-        Transform.Moved -= _moved;
         Leave();
+    }
+
+    protected internal override void OnDestroyed()
+    {
+        Transform.Moved -= _moved;
+        if (_body is not null)
+            PhysicsSystem.Current.Bodies.Remove(_body);
+        _body = null;
     }
 
     internal Vector3 Limit(Vector3 spin) => spin.LengthSquared() > maxSpin * maxSpin ? Vector3.Normalize(spin) * maxSpin : spin;
@@ -256,7 +267,8 @@ public sealed class RigidBody : Component
     {
         if (!isKinematic)
         {
-            Link = PhysicsSystem.Current.Bodies.Add(this);
+            Link = _body ??= PhysicsSystem.Current.Bodies.Create(this);
+            PhysicsSystem.Current.Bodies.Add(Link);
             (Link.Velocity, Link.Spin) = (_velocity, _spin);
         }
         FlagColliders(Transform);
@@ -267,7 +279,7 @@ public sealed class RigidBody : Component
         _velocity = _spin = Vector3.Zero;
         Goal = null;
         if (Link is not null)
-            PhysicsSystem.Current.Bodies.Remove(Link);
+            PhysicsSystem.Current.Bodies.Rest(Link);
         Link = null;
         FlagColliders(Transform);
     }

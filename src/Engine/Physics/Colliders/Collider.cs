@@ -14,6 +14,7 @@ public abstract class Collider : Component
     private readonly Action<Transform> _moved;
     private Vector3 _fittedScale;
     private bool _isFitted;
+    private bool _followsObject;
 
     private protected Collider()
     {
@@ -112,17 +113,20 @@ public abstract class Collider : Component
 
     protected internal sealed override void OnEnabled()
     {
-        Transform.Moved += _moved;
+        if (!_followsObject)
+            Transform.Moved += _moved;
+        _followsObject = true; // also while hidden: coming and going leaves no garbage then
         Flag();
         OnPresent();
     }
 
     protected internal sealed override void OnDisabled()
     {
-        Transform.Moved -= _moved;
         PhysicsSystem.Current.Colliders.Remove(this);
         OnAbsent();
     }
+
+    protected internal sealed override void OnDestroyed() => Transform.Moved -= _moved;
 
     private protected virtual void OnPresent() { }
 

@@ -75,6 +75,7 @@ public abstract partial class AbstractWeapon : AbstractItem
         _player = PlayerHealthController.Instance.OrNone();
         _player?.onPlayerDeath.Add(CheckAmmoOnDeath);
         InitSound();
+        MediaManager.Instance.OrNone()?.onSoundBanksUpdate.Add(InitSound);
         InitAmmo();
         _isInitialized = true;
         OnEnabled();
@@ -127,6 +128,7 @@ public abstract partial class AbstractWeapon : AbstractItem
     protected override void OnDestroyed()
     {
         _player.OrNone()?.onPlayerDeath.Remove(CheckAmmoOnDeath);
+        MediaManager.Instance.OrNone()?.onSoundBanksUpdate.Remove(InitSound);
         ReleaseAllSounds();
     }
 

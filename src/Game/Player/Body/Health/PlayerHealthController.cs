@@ -127,6 +127,7 @@ public partial class PlayerHealthController : AbstractHitPoints
     {
         TakeSavedValues();
         InitSound();
+        MediaManager.Instance.OrNone()?.onSoundBanksUpdate.Add(InitSound);
         if (GameplayManager.Instance.OrNone() is { } game)
             game.OnPlayerBaseEntered.Add(ResetOverheal);
     }
@@ -136,6 +137,7 @@ public partial class PlayerHealthController : AbstractHitPoints
         PlayerDataManager.OnLoaded -= TakeSavedValues;
         if (GameplayManager.Instance.OrNone() is { } game)
             game.OnPlayerBaseEntered.Remove(ResetOverheal);
+        MediaManager.Instance.OrNone()?.onSoundBanksUpdate.Remove(InitSound);
         ReleaseSound();
         Overheal.Reset();
     }
