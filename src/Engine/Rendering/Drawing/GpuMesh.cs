@@ -21,7 +21,7 @@ internal sealed unsafe class GpuMesh : IDisposable
         gl.BufferData<Corner>(BufferTargetARB.ArrayBuffer, mesh.Corners, BufferUsageARB.StaticDraw);
         _indices = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _indices);
-        gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, mesh.Indices, BufferUsageARB.StaticDraw);
+        gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, [.. mesh.Indices, .. mesh.Silhouette], BufferUsageARB.StaticDraw);
 
         var size = (uint)sizeof(Corner);
         gl.VertexAttribPointer(0, 3, VertexAttribPointerType.Float, false, size, (void*)0);
@@ -35,6 +35,8 @@ internal sealed unsafe class GpuMesh : IDisposable
     public Mesh Mesh { get; }
 
     public uint Array { get; }
+
+    public MeshPart Silhouette => new(Mesh.Indices.Length, Mesh.Silhouette.Length, 0, Mesh.Bounds);
 
     public List<MeshBatch> Batches { get; } = [];
 
@@ -50,7 +52,7 @@ internal sealed unsafe class GpuMesh : IDisposable
 }
 
 /// <summary>All things in a view that one call can draw: one part of a mesh under one shader with the same textures.</summary>
-internal sealed class MeshBatch(GpuMesh mesh, int part, Material material)
+internal sealed class MeshBatch(GpuMesh mesh, MeshPart part, Material material)
 {
     private readonly Texture?[] _textures = material.Textures.ToArray();
     private float[] _distances = new float[4];
@@ -58,9 +60,7 @@ internal sealed class MeshBatch(GpuMesh mesh, int part, Material material)
 
     public GpuMesh Mesh { get; } = mesh;
 
-    public MeshPart Part { get; } = mesh.Mesh.Parts[part];
-
-    public int PartNumber { get; } = part;
+    public MeshPart Part { get; } = part;
 
     public Shader Shader { get; } = material.Shader;
 
@@ -79,8 +79,8 @@ internal sealed class MeshBatch(GpuMesh mesh, int part, Material material)
     /// <summary>Where the things' values begin in the gathered ones, in the order of drawing.</summary>
     public ReadOnlySpan<int> Data => _data.AsSpan(0, Count);
 
-    public bool Fits(int part, Material material) =>
-        part == PartNumber && ReferenceEquals(Shader, material.Shader) && material.Textures.SequenceEqual(_textures);
+    public bool Fits(in MeshPart part, Material material) =>
+        part.FirstIndex == Part.FirstIndex && ReferenceEquals(Shader, material.Shader) && material.Textures.SequenceEqual(_textures);
 
     /// <summary>The view for which it was last filled.</summary>
     public int View { get; private set; } = -1;

@@ -9,18 +9,25 @@ namespace Engine.Rendering;
 /// </summary>
 internal sealed unsafe class SoftMap : IDisposable
 {
+    /// <summary>Pixels of the depth map; what many things touch is then softened once.</summary>
+    private const int TileSize = 16;
+
     private readonly GL _gl;
     private readonly uint _frame;
     private readonly uint _program;
     private readonly uint _array;
     private readonly uint _corners;
     private readonly int _size;
+    private readonly bool[] _isTouched;
+    private readonly int _tiles;
     private readonly List<Vector2> _areas = [];
 
     public SoftMap(GL gl, int depthSize)
     {
         _gl = gl;
         _size = depthSize / 2;
+        _tiles = depthSize / TileSize;
+        _isTouched = new bool[_tiles * _tiles];
         Texture = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, Texture);
         gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.RG32f, (uint)_size, (uint)_size, 0, PixelFormat.RG, PixelType.Float, null);
@@ -48,14 +55,17 @@ internal sealed unsafe class SoftMap : IDisposable
     /// <summary>Marks a part of the depth map that has changed.</summary>
     public void Touch(MapArea area)
     {
-        var scale = 1f / (_size * 2);
-        var (low, high) = (new Vector2(area.Left - 4, area.Low - 4) * scale, new Vector2(area.Right + 4, area.High + 4) * scale);
-        _areas.AddRange([low, new Vector2(high.X, low.Y), high, low, high, new Vector2(low.X, high.Y)]);
+        const int Blur = 4;
+        var (left, right) = (Math.Max(0, area.Left - Blur) / TileSize, Math.Min(_tiles - 1, (area.Right + Blur) / TileSize));
+        var (low, high) = (Math.Max(0, area.Low - Blur) / TileSize, Math.Min(_tiles - 1, (area.High + Blur) / TileSize));
+        for (var row = low; row <= high; row++)
+            _isTouched.AsSpan(row * _tiles + left, right - left + 1).Fill(true);
     }
 
     /// <summary>Softens all changed parts anew.</summary>
     public void Soften(DepthMap depths)
     {
+        GatherAreas();
         if (_areas.Count == 0)
             return;
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
@@ -71,7 +81,6 @@ internal sealed unsafe class SoftMap : IDisposable
         _gl.DrawArrays(PrimitiveType.Triangles, 0, (uint)_areas.Count);
         _gl.Enable(EnableCap.CullFace);
         _gl.Enable(EnableCap.DepthTest);
-        _areas.Clear();
     }
 
     public void Dispose()
@@ -81,6 +90,31 @@ internal sealed unsafe class SoftMap : IDisposable
         _gl.DeleteProgram(_program);
         _gl.DeleteVertexArray(_array);
         _gl.DeleteBuffer(_corners);
+    }
+
+    /// <summary>Neighbouring tiles of a row are one area.</summary>
+    private void GatherAreas()
+    {
+        _areas.Clear();
+        for (var row = 0; row < _tiles; row++)
+        {
+            var tiles = _isTouched.AsSpan(row * _tiles, _tiles);
+            for (var tile = tiles.IndexOf(true); tile >= 0;)
+            {
+                var length = tiles[tile..].IndexOf(false);
+                var end = length < 0 ? _tiles : tile + length;
+                AddArea(new Vector2(tile, row) / _tiles, new Vector2(end, row + 1) / _tiles);
+                var next = tiles[end..].IndexOf(true);
+                tile = next < 0 ? -1 : end + next;
+            }
+            tiles.Clear();
+        }
+    }
+
+    private void AddArea(Vector2 low, Vector2 high)
+    {
+        foreach (var corner in (ReadOnlySpan<Vector2>)[low, new Vector2(high.X, low.Y), high, low, high, new Vector2(low.X, high.Y)])
+            _areas.Add(corner);
     }
 
     private void Set(TextureParameterName name, int value) => _gl.TexParameter(TextureTarget.Texture2D, name, value);

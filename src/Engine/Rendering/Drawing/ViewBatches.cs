@@ -90,9 +90,9 @@ internal sealed class ViewBatches
     public void Add(Mesh mesh, IReadOnlyList<Material> materials, in Matrix4x4 place)
     {
         var onCard = _card.Get(mesh);
-        for (var part = 0; part < mesh.Parts.Length; part++)
+        foreach (var part in mesh.Parts)
         {
-            var bounds = mesh.Parts[part].Bounds.Transformed(place);
+            var bounds = part.Bounds.Transformed(place);
             if (mesh.Parts.Length > 1 && !_frustum.Touches(bounds))
                 continue;
             var values = AddPart(onCard, part, materials, bounds);
@@ -121,13 +121,18 @@ internal sealed class ViewBatches
             WriteRows(joint.Drawn, _joints.AsSpan(_jointsUsed));
             _jointsUsed += PlaceNumbers;
         }
-        for (var part = 0; part < mesh.Parts.Length; part++)
+        if (_lamps is null)
+        {
+            AddPart(onCard, onCard.Silhouette, materials, bounds)[0] = firstRow;
+            return;
+        }
+        foreach (var part in mesh.Parts)
             AddPart(onCard, part, materials, bounds)[0] = firstRow;
     }
 
-    private Span<float> AddPart(GpuMesh onCard, int part, IReadOnlyList<Material> materials, in Box bounds)
+    private Span<float> AddPart(GpuMesh onCard, in MeshPart part, IReadOnlyList<Material> materials, in Box bounds)
     {
-        var material = materials[Math.Min(onCard.Mesh.Parts[part].Material, materials.Count - 1)];
+        var material = materials[Math.Min(part.Material, materials.Count - 1)];
         var size = SizeOf(material.Shader);
         if (_used + size > _gathered.Length)
             Array.Resize(ref _gathered, _gathered.Length * 2);
@@ -145,7 +150,7 @@ internal sealed class ViewBatches
     /// <summary>Near things come first, but large ones late: the ground around the eye is what all else stands before.</summary>
     private float Rank(in Box bounds) => Vector3.Distance(bounds.ClosestPoint(_eye), _eye) + bounds.Size.Length();
 
-    private MeshBatch BatchFor(GpuMesh onCard, int part, Material material)
+    private MeshBatch BatchFor(GpuMesh onCard, in MeshPart part, Material material)
     {
         foreach (var known in onCard.Batches)
             if (known.Fits(part, material))

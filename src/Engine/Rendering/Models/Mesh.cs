@@ -32,6 +32,9 @@ public sealed class Mesh : DataAsset
 
     internal uint[] Indices { get; init; } = [];
 
+    /// <summary>Of a figure, the triangles of its larger solids: enough for its shadow.</summary>
+    internal uint[] Silhouette { get; init; } = [];
+
     internal MeshPart[] Parts { get; init; } = [];
 
     /// <summary>What a renderer shows it with until told otherwise.</summary>

@@ -61,8 +61,15 @@ internal sealed class MeshBuilder
 
     public Mesh Build(string name, Material[] materials, bool isFigure)
     {
+        var silhouette = new Silhouette(_corners);
         foreach (var (solid, toMesh, joint) in _placed)
+        {
+            var first = _pieces.Count;
             AddFaces(solid, toMesh, joint);
+            if (isFigure && Silhouette.Shows(solid))
+                foreach (var piece in _pieces.Skip(first))
+                    silhouette.Add(piece.Corners);
+        }
 
         var indices = new List<uint>();
         var parts = new List<MeshPart>();
@@ -82,6 +89,7 @@ internal sealed class MeshBuilder
             IsFigure = isFigure,
             Corners = [.. _corners],
             Indices = [.. indices],
+            Silhouette = [.. silhouette.Indices],
             Parts = [.. parts],
             Materials = materials,
         };

@@ -1,17 +1,7 @@
 in vec3 sunny;
+#if defined(SHADOWS) && !defined(FIGURE)
 in vec3 shady;
-#ifdef SHADOWS
 in vec3 shadowPlace;
-uniform sampler2D shadows; // mean depths and mean squares of them
-
-float sunAt(vec3 place)
-{
-    vec2 means = texture(shadows, place.xy).rg;
-    float behind = place.z - 0.5 - means.x;
-    float spread = max(means.y - means.x * means.x, sunColour.w);
-    float sunny = behind <= 0.0 ? 1.0 : spread / (spread + behind * behind);
-    return clamp(sunny * 1.25 - 0.25, 0.0, 1.0); // what is left of the sun in deep shadow is taken away
-}
 #endif
 
 out vec4 pixelColour;
@@ -20,7 +10,7 @@ out vec4 pixelColour;
 
 void main()
 {
-#ifdef SHADOWS
+#if defined(SHADOWS) && !defined(FIGURE)
     vec3 colour = mix(shady, sunny, sunAt(shadowPlace));
 #else
     vec3 colour = sunny;

@@ -1,4 +1,5 @@
 // Light and fog are reckoned at the corners: a pixel only blends between what it looks like in the sun and in its shadow.
+// Figures have so many corners that even this is done there.
 layout(location = 0) in vec3 corner;
 layout(location = 1) in vec3 cornerNormal;
 layout(location = 2) in vec4 cornerColour;
@@ -11,8 +12,8 @@ layout(location = 7) in vec4 lamps;
 
 invariant gl_Position; // the same in depth.vert
 out vec3 sunny;
+#if defined(SHADOWS) && !defined(FIGURE)
 out vec3 shady;
-#ifdef SHADOWS
 out vec3 shadowPlace;
 #endif
 
@@ -86,10 +87,16 @@ void main()
     float fogged = fogAt(distance);
     float towardsSun = max(0.0, dot(seen, sunDirection.xyz) / max(distance, 0.01));
     vec3 haze = mix(fogColour.rgb, fogGlow.rgb, fogGlow.a * towardsSun * towardsSun * towardsSun);
-    shady = toScreen(colour * light + glow, haze, fogged);
     sunny = toScreen(colour * (light + sun) + glow, haze, fogged);
 #ifdef SHADOWS
-    shadowPlace = (sunMap * vec4(position + normal * (sunDirection.w * NormalOffset), 1.0)).xyz;
+    vec3 inMap = (sunMap * vec4(position + normal * (sunDirection.w * NormalOffset), 1.0)).xyz;
+    vec3 shaded = toScreen(colour * light + glow, haze, fogged);
+#ifdef FIGURE
+    sunny = mix(shaded, sunny, sunAt(inMap));
+#else
+    shady = shaded;
+    shadowPlace = inMap;
+#endif
 #endif
 //PASS
 }
