@@ -35,6 +35,17 @@ public sealed class ShotTests : IDisposable
     }
 
     [Fact]
+    public void A_shot_throws_the_view_up_and_it_comes_back()
+    {
+        _lane.Take("Pump_Shotgun");
+        var eye = Engine.Rendering.Camera.Main!.Transform;
+        _lane.Press(Key.MouseLeft, 0.05f);
+        Assert.InRange(eye.Forward.Y, 0.01f, 0.05f);
+        _lane.Run(0.6f);
+        Assert.Equal(0, eye.Forward.Y, 3);
+    }
+
+    [Fact]
     public void A_carbine_keeps_its_rate_and_wears_the_aim_down()
     {
         var carbine = _lane.Take("Carbine");

@@ -73,6 +73,13 @@ public abstract partial class AbstractWeapon
     /// <summary>Tells the hands whether they aim.</summary>
     protected virtual void CheckZoom() => _animsContainer.SetBool("isAiming", Input?.Zoom() == true);
 
+    /// <summary>Less through sights that enlarge.</summary>
+    protected void KickView()
+    {
+        if (gunCamera is { } eye)
+            CameraKick.Instance.OrNone()?.Kick(weaponData.cameraKick * eye.FieldOfView / weaponData.cameraDefaultFov);
+    }
+
     private void ResetAim()
     {
         var showsAim = AppConfigManager.Instance.OrNone()?.gameSettingsData is { showWeaponAim: true };

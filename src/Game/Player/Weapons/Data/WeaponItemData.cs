@@ -36,7 +36,7 @@ public partial class WeaponItemData : AbstractItemData
     public float cameraFovSpeed = 20;
     public float cameraZoomFov = 35;
     public float cameraDefaultFov = 75;
-    /// <summary>Degrees by which a shot throws the view up.</summary>
+    /// <summary>Degrees by which a shot, or a blow that lands, throws the view up.</summary>
     public float cameraKick;
 
     /// <summary>Shots a minute. Rates that lie exactly on a frame, such as 600, stutter: take 620.</summary>

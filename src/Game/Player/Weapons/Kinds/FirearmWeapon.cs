@@ -103,8 +103,7 @@ public class FirearmWeapon : AbstractWeapon
             _animsContainer.SetTrigger("Shoot");
         else
             _animsContainer.Play("Fire");
-        if (gunCamera is { } eye)
-            CameraKick.Instance.OrNone()?.Kick(weaponData.cameraKick * eye.FieldOfView / weaponData.cameraDefaultFov);
+        KickView();
     }
 
     protected void ShowShot()

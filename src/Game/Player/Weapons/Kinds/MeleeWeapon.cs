@@ -47,6 +47,7 @@ public class MeleeWeapon : AbstractWeapon
             SendShootStats(onTarget: false, headshot: false);
             return;
         }
+        KickView();
         var isUnit = IsEnemy(hit.GameObject);
         if (isUnit)
             HitUnit(hit, aim.Direction);
