@@ -1,5 +1,6 @@
 using Engine.Scenes;
 using Korvath;
+using Korvath.Storage;
 
 namespace Tests.Hud;
 
@@ -55,5 +56,17 @@ public sealed class HudTests : HudFixture
         Assert.EndsWith(">2</color>/5", panel.wave.text.Content);
 
         string ShownObjective() => panel.objectivesList.Single(row => row.obj.ActiveSelf).text.Content;
+    }
+
+    [Theory]
+    [InlineData(null, 0)]
+    [InlineData(-30, 30)]
+    [InlineData(-90, -30)]
+    [InlineData(100_000, 60)] // written under a wrong clock
+    public void A_locked_button_opens_in_time(int? start, float left)
+    {
+        if (start is { } seconds)
+            PlayerLocalDataController.Instance.SetTimer("lock", PackedDate.Write(InternetChecker.currentDateTime.AddSeconds(seconds)));
+        Assert.Equal(left, ButtonItemCGWithTimer.GetOffsetTimer("lock", 60), 1f);
     }
 }

@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Korvath;
 
 namespace Tests.Hud;
@@ -58,6 +59,18 @@ public sealed class MessageTests : HudFixture
         Assert.Equal("Go back to base", Shown);
         hud.HideTutorialTask();
         Assert.Equal("", Shown);
+    }
+
+    [Fact]
+    public void A_long_message_wraps_and_pushes_the_next_one_down()
+    {
+        _messages.AddMessage(new() { type = GameMessageType.Message, additionalString = string.Join(" ", Enumerable.Repeat("letters", 25)) });
+        _messages.ShowNotification(GameMessageType.CollectDetail, GameMessageGroup.Common, 1);
+        Run(3);
+        var (upper, lower) = (_messages.Showing[0].substrate.Rect.GetWorldCorners(), _messages.Showing[1].substrate.Rect.GetWorldCorners());
+        Assert.InRange(upper[2].X - upper[0].X, 600, 760);
+        Assert.InRange(upper[2].Y - upper[0].Y, 70, 160);
+        Assert.True(lower[2].Y < upper[0].Y);
     }
 
     [Fact]

@@ -36,8 +36,7 @@ internal sealed class InterfaceSystem : HostSystem
 
     public Dropdown? OpenDropdown { get; set; }
 
-    /// <summary>The last picture's quads and calls, for measuring.</summary>
-    public DrawList List => _list;
+    public override int DrawCalls => _list.Batches.Length;
 
     public override void ReadEvents()
     {

@@ -42,6 +42,10 @@ internal struct Batch
     public Area Clip;
     public Material? Material;
     public BatchPages Pages;
+    public bool HasLetters;
+
+    /// <summary>The software driver reads everything that a batch may read for each of its pixels, so large areas share one only with their like.</summary>
+    public bool HasLargeQuads;
 }
 
 /// <summary>The picture pages that one call can show.</summary>
@@ -55,7 +59,16 @@ internal struct BatchPages
 
     public readonly int this[int slot] => slot switch { 0 => _first, 1 => _second, 2 => _third, _ => _fourth };
 
-    /// <summary>The page's slot, taken now if need be; −1 if all are taken by others.</summary>
+    /// <summary>Whether the page has a slot; no page needs none.</summary>
+    public readonly bool Has(int page)
+    {
+        for (var i = 0; i < Count; i++)
+            if (this[i] == page)
+                return true;
+        return page < 0;
+    }
+
+    /// <summary>The page's slot, taken now if need be.</summary>
     public int SlotFor(int page)
     {
         for (var i = 0; i < Count; i++)
@@ -66,8 +79,7 @@ internal struct BatchPages
             case 0: _first = page; break;
             case 1: _second = page; break;
             case 2: _third = page; break;
-            case 3: _fourth = page; break;
-            default: return -1;
+            default: _fourth = page; break;
         }
         return Count++;
     }
@@ -99,22 +111,16 @@ internal sealed class DrawList
     }
 
     /// <summary>Four corners to fill: lower left, upper left, upper right, lower right. Their paint is set already.</summary>
-    public Span<Corner> AddQuad(Paint paint, int page = -1)
+    public Span<Corner> AddQuad(Paint paint, int page = -1, bool isLarge = false)
     {
-        if (_batches.Count == 0 || !Continues(_batches[^1]))
+        var isLetter = (paint & Paint.Plain) == Paint.Letter;
+        if (_batches.Count == 0 || !Continues(_batches[^1], page, isLetter, isLarge))
             _batches.Add(new Batch { FirstQuad = _quads, Clip = Clip, Material = Material });
         ref var batch = ref CollectionsMarshal.AsSpan(_batches)[^1];
         if (page >= 0)
-        {
-            var slot = batch.Pages.SlotFor(page);
-            if (slot < 0)
-            {
-                _batches.Add(new Batch { FirstQuad = _quads, Clip = Clip, Material = Material });
-                batch = ref CollectionsMarshal.AsSpan(_batches)[^1];
-                slot = batch.Pages.SlotFor(page);
-            }
-            paint += (uint)slot;
-        }
+            paint += (uint)batch.Pages.SlotFor(page);
+        batch.HasLetters |= isLetter;
+        batch.HasLargeQuads |= isLarge;
 
         batch.Quads++;
         if ((_quads + 1) * 4 > _corners.Length)
@@ -125,5 +131,13 @@ internal sealed class DrawList
         return quad;
     }
 
-    private bool Continues(in Batch batch) => batch.Clip == Clip && ReferenceEquals(batch.Material, Material);
+    private bool Continues(in Batch batch, int page, bool isLetter, bool isLarge)
+    {
+        if (batch.Clip != Clip || !ReferenceEquals(batch.Material, Material))
+            return false;
+        var readsNoMore = batch.Pages.Has(page) && (batch.HasLetters || !isLetter);
+        if (isLarge)
+            return readsNoMore && !batch.HasLetters && batch.Pages.Count == (page < 0 ? 0 : 1);
+        return readsNoMore || (!batch.HasLargeQuads && (batch.Pages.Count < BatchPages.Most || batch.Pages.Has(page)));
+    }
 }

@@ -18,13 +18,17 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
     private readonly uint _corners;
     private readonly uint _indices;
     private readonly Dictionary<Shader, LookProgram> _looks = [];
-    private readonly LookProgram _plainLook;
+    private readonly LookProgram[] _plainLooks;
     private int _indexedQuads;
 
     public InterfaceRenderer(GL gl, LetterPage letters, PicturePages pictures)
     {
         _gl = gl;
-        _plainLook = new LookProgram(gl, null);
+        _plainLooks =
+        [
+            new LookProgram(gl, null, pages: 0, hasLetters: false), new LookProgram(gl, null, pages: 1, hasLetters: false),
+            new LookProgram(gl, null, pages: 1), new LookProgram(gl, null),
+        ];
         _letters = CreatePage(LetterPage.Size, InternalFormat.R8, PixelFormat.Red);
         letters.Written = WriteLetter;
         pictures.Written = WritePicture;
@@ -77,7 +81,8 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
 
     public void Dispose()
     {
-        _plainLook.Dispose();
+        foreach (var look in _plainLooks)
+            look.Dispose();
         foreach (var look in _looks.Values)
             look.Dispose();
         _gl.DeleteTexture(_letters);
@@ -90,19 +95,19 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
 
     private void Draw(in Batch batch, Matrix4x4 view)
     {
-        LookOf(batch.Material).Use(view, batch.Material);
+        LookOf(batch).Use(view, batch.Material);
         SetClip(batch.Clip);
         for (var slot = 0; slot < batch.Pages.Count; slot++)
             Bind(slot, _pages[batch.Pages[slot]]);
         _gl.DrawElements(PrimitiveType.Triangles, (uint)batch.Quads * 6, DrawElementsType.UnsignedInt, (void*)(batch.FirstQuad * 6 * sizeof(uint)));
     }
 
-    private LookProgram LookOf(Material? material)
+    private LookProgram LookOf(in Batch batch)
     {
-        if (material is null)
-            return _plainLook;
-        if (!_looks.TryGetValue(material.Shader, out var look))
-            _looks[material.Shader] = look = new LookProgram(_gl, material.Shader);
+        if (batch.Material is not { Shader: var shader })
+            return _plainLooks[batch.Pages.Count > 1 ? 3 : batch.HasLetters ? 2 : batch.Pages.Count];
+        if (!_looks.TryGetValue(shader, out var look))
+            _looks[shader] = look = new LookProgram(_gl, shader);
         return look;
     }
 

@@ -18,12 +18,13 @@ internal sealed unsafe class LookProgram : IDisposable
     private readonly int _time;
     private readonly int _values;
 
-    public LookProgram(GL gl, Shader? shader)
+    public LookProgram(GL gl, Shader? shader, int pages = BatchPages.Most, bool hasLetters = true)
     {
         _gl = gl;
         var look = shader?.Source.Pixel is { Length: > 0 } own ? own : Unchanged;
         const string Version = "#version 330 core\n";
-        _program = GlProgram.Build(gl, shader?.Name ?? "interface", Version + Common.Vertex, Version + Common.Pixel + look);
+        var reads = $"#define PAGES {pages}\n#define LETTERS {(hasLetters ? 1 : 0)}\n";
+        _program = GlProgram.Build(gl, shader?.Name ?? "interface", Version + Common.Vertex, Version + reads + Common.Pixel + look);
         _view = gl.GetUniformLocation(_program, "view");
         _time = gl.GetUniformLocation(_program, "time");
         _values = gl.GetUniformLocation(_program, "values");

@@ -5,6 +5,9 @@ namespace Engine.Interface;
 /// <summary>Turns pictures and letters of one element after the other into quads. Its place is set before each element is painted.</summary>
 internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage letters)
 {
+    /// <summary>Pixels from which on an area is drawn apart from small things.</summary>
+    private const float LargeArea = 20_000;
+
     private Vector3 _origin, _right, _up;
 
     /// <summary>Of all groups above the element.</summary>
@@ -154,7 +157,9 @@ internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage l
     }
 
     private void Quad(Paint paint, int page, Area area, Vector2 upperLeft, Vector2 lowerRight, Vector4 colour) =>
-        Write(list.AddQuad(paint | Mood, page), At(area.Low), _right * area.Size.X, _up * area.Size.Y, upperLeft, lowerRight, colour);
+        Write(list.AddQuad(paint | Mood, page, IsLarge(area)), At(area.Low), _right * area.Size.X, _up * area.Size.Y, upperLeft, lowerRight, colour);
+
+    private bool IsLarge(Area area) => area.Size.X * area.Size.Y * _right.Length() * _up.Length() > LargeArea;
 
     private void Write(Span<Corner> quad, Vector3 lowerLeft, Vector3 width, Vector3 height, Vector2 upperLeft, Vector2 lowerRight, Vector4 colour)
     {

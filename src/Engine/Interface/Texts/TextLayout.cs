@@ -45,9 +45,8 @@ internal sealed class TextLayout(FontBook fonts)
     /// <summary>The width without any line break but the text's own, and the height for a given width.</summary>
     public Vector2 Measure(float width)
     {
-        _factor = 1;
-        Break(_style.MaxLines == 1 ? float.PositiveInfinity : width);
-        return LinesSize();
+        Fit(new Vector2(_style.MaxLines == 1 ? float.PositiveInfinity : width, float.PositiveInfinity));
+        return Size;
     }
 
     /// <summary>The width of all letters in one line, blanks at the end included.</summary>
@@ -63,19 +62,24 @@ internal sealed class TextLayout(FontBook fonts)
     /// <summary>Places all letters in an area; what doesn't fit at the smallest size is cut.</summary>
     public void Place(Vector2 area, Vector2 align)
     {
-        var fits = false;
-        for (_factor = 1; !fits; _factor -= ShrinkStep)
+        if (!Fit(area))
+            Cut(area);
+        PlaceLines(area, align);
+    }
+
+    /// <summary>Breaks the lines at the largest size that fits. False if none does.</summary>
+    private bool Fit(Vector2 area)
+    {
+        for (_factor = 1; ; _factor -= ShrinkStep)
         {
             var isWhole = Break(area.X);
             Size = LinesSize();
-            fits = isWhole && Size.X <= area.X + 0.5f && Size.Y <= area.Y + _style.FontSize * _factor * (LineHeight - 1)
-                && (_style.MaxLines == 0 || _lines.Count <= _style.MaxLines);
-            if (fits || _factor - ShrinkStep < _style.SmallestFit - 0.001f)
-                break;
+            if (isWhole && Size.X <= area.X + 0.5f && Size.Y <= area.Y + _style.FontSize * _factor * (LineHeight - 1)
+                && (_style.MaxLines == 0 || _lines.Count <= _style.MaxLines))
+                return true;
+            if (_factor - ShrinkStep < _style.SmallestFit - 0.001f)
+                return false;
         }
-        if (!fits)
-            Cut(area);
-        PlaceLines(area, align);
     }
 
     private Glyph GlyphOf(int code) => code switch

@@ -33,22 +33,30 @@ flat in uint kind;
 
 out vec4 result;
 
+// PAGES and LETTERS say what the quads of this call read.
 vec4 picture(vec2 at)
 {
+#if PAGES > 1
     switch (kind & 7u)
     {
-        case 0u: return textureLod(page0, at, 0.0);
         case 1u: return textureLod(page1, at, 0.0);
         case 2u: return textureLod(page2, at, 0.0);
-        default: return textureLod(page3, at, 0.0);
+        case 3u: return textureLod(page3, at, 0.0);
     }
+#endif
+    return textureLod(page0, at, 0.0);
 }
 
 vec4 painted()
 {
     uint source = kind & 15u;
+#if LETTERS
     if (source == 8u)
         return tint * textureLod(letters, spot, 0.0).r;
+#endif
+#if PAGES == 0
+    return tint;
+#else
     if (source == 9u)
         return tint;
     vec4 found = picture(spot);
@@ -57,6 +65,7 @@ vec4 painted()
     if ((kind & 32u) != 0u)
         return tint * (1.0 - found.a);
     return tint * found;
+#endif
 }
 
 vec4 look(vec4 colour);

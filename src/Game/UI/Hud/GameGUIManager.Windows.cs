@@ -190,7 +190,7 @@ public partial class GameGUIManager
 
     private void CloseDetailsWindow(string windowTag)
     {
-        FP_Controller.Instance.OrNone()?.MovementPlayerSwitch(true);
+        DisablePanel(null, showHud: false);
         UIManager.CloseWindow(windowTag);
         ShowFightControls();
     }

@@ -1,0 +1,30 @@
+using Korvath.Storage;
+
+namespace Korvath;
+
+/// <summary>A button that is locked for a while after its use, and changes its picture for that.</summary>
+public class ButtonItemCGWithTimer : ButtonItemCG
+{
+    public SelectableImage buttonImage = new();
+
+    public override void SetButtonState(bool active)
+    {
+        if (!cg.Exists())
+        {
+            Log.Error("ButtonItemCGWithTimer not assigned in inspector");
+            return;
+        }
+        cg.Interactable = active;
+        buttonImage.SetSprite(active);
+    }
+
+    /// <summary>The lock begins now.</summary>
+    public static void SetTimerDate(string timerKey) =>
+        PlayerLocalDataController.Instance.SetTimer(timerKey, PackedDate.Write(InternetChecker.currentDateTime));
+
+    /// <summary>The seconds until the lock ends, negative afterwards. A start that lies in the future was written under a wrong clock.</summary>
+    public static float GetOffsetTimer(string timerKey, float maxSeconds) =>
+        PackedDate.TryRead(PlayerLocalDataController.Instance.GetTimer(timerKey), out var start)
+            ? Math.Min(maxSeconds, maxSeconds - (float)(InternetChecker.currentDateTime - start).TotalSeconds)
+            : 0;
+}
