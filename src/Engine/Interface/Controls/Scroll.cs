@@ -24,6 +24,7 @@ public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragRece
     [Authored] private bool _vertical;
     [Authored] private ScrollMove _move = ScrollMove.Elastic;
     [Authored] private bool _inertia = true;
+    [Authored] private Vector2 _rest = new(0, 1);
     [Authored] private Sprite? _bar;
     [Authored] private BindableEvent<Vector2> _changed = new();
 
@@ -59,6 +60,13 @@ public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragRece
     {
         get => _inertia;
         set => _inertia = value;
+    }
+
+    /// <summary>Where content rests that is smaller than its frame, as a share of the free room from the lower left.</summary>
+    public Vector2 Rest
+    {
+        get => _rest;
+        set => _rest = value;
     }
 
     /// <summary>Tells at the right edge which part of a long column is in sight; none for no bar.</summary>
@@ -196,7 +204,7 @@ public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragRece
 
     private Vector2 Along(Vector2 way) => new(_horizontal ? way.X : 0, _vertical ? way.Y : 0);
 
-    /// <summary>How far the content would stand out of its frame after a movement. What is smaller than the frame rests at its upper left.</summary>
+    /// <summary>How far the content would stand out of its frame, or away from its rest, after a movement.</summary>
     private Vector2 Outside(Vector2 way)
     {
         if (_move == ScrollMove.Free)
@@ -204,8 +212,9 @@ public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragRece
         var frame = this.Rect.Area;
         var low = LowerLeft + way;
         var high = low + Content.Size;
-        var x = Content.Width <= frame.Size.X ? low.X - frame.Low.X : Math.Max(0, low.X - frame.Low.X) + Math.Min(0, high.X - frame.High.X);
-        var y = Content.Height <= frame.Size.Y ? high.Y - frame.High.Y : Math.Max(0, low.Y - frame.Low.Y) + Math.Min(0, high.Y - frame.High.Y);
+        var free = (frame.Size - Content.Size) * _rest;
+        var x = Content.Width <= frame.Size.X ? low.X - frame.Low.X - free.X : Math.Max(0, low.X - frame.Low.X) + Math.Min(0, high.X - frame.High.X);
+        var y = Content.Height <= frame.Size.Y ? low.Y - frame.Low.Y - free.Y : Math.Max(0, low.Y - frame.Low.Y) + Math.Min(0, high.Y - frame.High.Y);
         return Along(new Vector2(x, y));
     }
 }

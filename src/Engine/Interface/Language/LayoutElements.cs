@@ -51,6 +51,13 @@ internal sealed class ScrollElement : RectElement
         scroll.Vertical = node.Get("vertical", scroll.Vertical);
         scroll.Move = node.Get("move", scroll.Move);
         scroll.Inertia = node.Get("inertia", scroll.Inertia);
+        if (node.Text("rest") is { } rest)
+        {
+            if (PlaceText.TryReadPoint(rest, out var point))
+                scroll.Rest = point;
+            else
+                node.Report($"rest: '{rest}' is no place");
+        }
         if (node.Text("bar") is { } bar)
             scroll.Bar = ImageElement.Find(bar, null, node);
         base.Apply(item, node);

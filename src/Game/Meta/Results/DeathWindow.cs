@@ -99,8 +99,14 @@ public class DeathWindow : AbstractResultWindow
         TutorialManager.Instance.OrNone()?.NextStage<PortalTutorial>(2);
     }
 
+    /// <summary>A key can press the button below the question, which then means yes.</summary>
     private void AskToLeave()
     {
+        if (popupWindow.IsShown)
+        {
+            ConfirmLeaving();
+            return;
+        }
         Report("DeathWindow: Close.Click", "DeathWindow_Close");
         if (HasPortals)
         {
@@ -148,6 +154,8 @@ public class DeathWindow : AbstractResultWindow
         public GameObject window;
         public Button yesButton;
         public Button noButton;
+
+        public bool IsShown => window.ActiveSelf;
 
         public void Show() => window.SetActive(true);
 

@@ -9,6 +9,10 @@ public class ResultWindow : AbstractResultWindow
     private const float BonusDelay = 2;
     private const float BonusPace = 0.5f;
     private const float GlintPace = 1.5f;
+    private const float CoverFade = 1;
+
+    /// <summary>All but the shade.</summary>
+    public GameObject stage;
 
     /// <summary>The pattern of the row for a skin or a weapon, which have a name.</summary>
     public AbstractWindowRewardItem rewardSkinItemDonor;
@@ -80,16 +84,14 @@ public class ResultWindow : AbstractResultWindow
     protected override void OnStarted()
     {
         claimButton.Clicked.Add(Claim);
-        UpdateView();
-        MainSoundManager.Instance.OrNone()?.PlayUISound(Game?.previousMission == typeof(FreeMission)
-            ? "RESULT_WINDOW_FREE_MODE_OPEN"
-            : "RESULT_WINDOW_STORY_MODE_OPEN");
+        _levelResultData = Game?.levelResultData ?? new LevelResultData();
+        AddedRewardListToSerialization();
+        StartRoutine(Present());
         UniversalEventManager.Instance.OrNone()?.AddEvent("RewardWindow: Open");
     }
 
     protected override void UpdateView()
     {
-        _levelResultData = Game?.levelResultData ?? new LevelResultData();
         totalFrags.Content = Fill("KILLED_X_ZOMBIES", _levelResultData.battleZombieKilled.ToString(CultureInfo.InvariantCulture));
         totalWaves.Content = Fill("PASSED_X_WAVES", _levelResultData.battleWavesPassed.ToString(CultureInfo.InvariantCulture));
         topTextRoot.SetActive(!IsRoguelikeResult);
@@ -105,6 +107,24 @@ public class ResultWindow : AbstractResultWindow
         Game?.SaveResultData();
         PlayerDataManager.Save();
     }
+
+    /// <summary>The player comes home behind a cover. He is to miss nothing, so all waits until it thins out.</summary>
+    private IEnumerator<Wait> Present()
+    {
+        if (IsCovered())
+        {
+            stage.SetActive(false);
+            yield return Wait.Until(static () => !IsCovered());
+            yield return Wait.Seconds(CoverFade);
+            stage.SetActive(true);
+        }
+        UpdateView();
+        MainSoundManager.Instance.OrNone()?.PlayUISound(Game?.previousMission == typeof(FreeMission)
+            ? "RESULT_WINDOW_FREE_MODE_OPEN"
+            : "RESULT_WINDOW_STORY_MODE_OPEN");
+    }
+
+    private static bool IsCovered() => LoadingBarView.Instance.OrNone()?.IsCovering == true;
 
     private static string Fill(string key, string text) => Localization.Instance.GetTextByKey(key, "{x}", text) ?? text;
 
@@ -128,7 +148,6 @@ public class ResultWindow : AbstractResultWindow
             else if (GetRewardValue(reward.type) is > 0 and var amount)
                 AddRow(reward, amount, i);
         }
-        AddedRewardListToSerialization();
     }
 
     private void AddRow(RewardParams reward, int amount, int place)

@@ -26,6 +26,9 @@ public class ControlBindings : DataAsset
     /// <summary>Frees the cursor while held.</summary>
     public Binding freeCursor = new();
     public Binding back = new();
+    /// <summary>The two answers that a window may want.</summary>
+    public Binding confirm = new();
+    public Binding decline = new();
 
     /// <summary>Names keys that would do two things at once.</summary>
     protected override void Read(ContentNode node)

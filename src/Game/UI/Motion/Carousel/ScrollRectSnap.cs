@@ -127,6 +127,9 @@ public class ScrollRectSnap : Component, IBeginDragReceiver, IEndDragReceiver
         GoToElement(id < 0 ? _closestToCenterElementId : id, forced);
     }
 
+    /// <summary>Glides on by so many cards, up to the last.</summary>
+    public void Step(int way) => GoToElement(_closestToCenterElementId + way, false);
+
     public void SendSelectionEvent(int currentElementId, bool isFocused) => onSelectionFocused.Raise(currentElementId, isFocused);
 
     public void StopDrag()
