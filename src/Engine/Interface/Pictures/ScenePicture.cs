@@ -6,7 +6,7 @@ using Engine.Scenes;
 namespace Engine.Interface;
 
 /// <summary>A sprite that shows a scene as it is seen from its object "portrait", so that a card never differs from the place.
-/// In a file: <c>&lt;icon scene="Yard" size="536x636"/&gt;</c>. It is painted in the background and shows when it is done.</summary>
+/// In a file: <c>&lt;icon scene="Yard" size="536x500"/&gt;</c>. It is painted in the background and shows when it is done.</summary>
 internal sealed class ScenePicture : ISpriteSource
 {
     private const string Eye = "portrait";

@@ -41,8 +41,8 @@ public class ControlBindings : DataAsset
                     binding.Report($"{key} is already used by <{users[key]}>");
     }
 
-    /// <summary>The hub's play button shows only where there is nothing else to do.</summary>
-    private static bool IsShared(string first, string second) => (first, second) is (nameof(action), nameof(play));
+    /// <summary>The hub's play button shows only where there is nothing else to do, and under a window nothing else listens.</summary>
+    private static bool IsShared(string first, string second) => (first, second) is (nameof(action), nameof(play)) or (_, nameof(confirm) or nameof(decline));
 
     /// <summary>Keys by their place on an English keyboard.</summary>
     public class Binding
