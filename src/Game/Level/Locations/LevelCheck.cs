@@ -1,0 +1,112 @@
+namespace Korvath;
+
+/// <summary>What would do its harm in silence: levels that nobody can leave, pass or open, and waves that never end.</summary>
+internal sealed class LevelCheck : IContentCheck
+{
+    private const string HubScene = "GameScene";
+
+    private static readonly string[] Counts =
+    [
+        nameof(AbstractLocationData.SingleWaveData.simpleZombiesCount), nameof(AbstractLocationData.SingleWaveData.simpleSpecialZombiesCount),
+        nameof(AbstractLocationData.SingleWaveData.fastZombiesCount), nameof(AbstractLocationData.SingleWaveData.fastSpecialZombiesCount),
+        nameof(AbstractLocationData.SingleWaveData.bossesCount), nameof(AbstractLocationData.SingleWaveData.bossesSpecialCount),
+    ];
+
+    public void Check(ContentStore content)
+    {
+        foreach (var group in content.AllAssets<LocationGroupData>())
+            Report(content, group, FaultsOf(group));
+        var levels = content.AllAssets<LocationDataContainer>();
+        foreach (var level in levels)
+            Report(content, level, FaultsOf(level).Concat(Clashes(level, levels)).Concat(FaultsOfScene(level, content)));
+        foreach (var data in content.AllAssets<AbstractLocationData>())
+            Report(content, data, FaultsOf(data).Concat(MissingCounts(data, content)));
+        foreach (var weapon in content.AllAssets<WeaponItemData>())
+            if (!weapon.skins.Exists(static skin => skin.ID == 0))
+                Report(content, weapon, ["a weapon needs a skin with the ID 0"]);
+    }
+
+    private static void Report(ContentStore content, DataAsset asset, IEnumerable<string> faults)
+    {
+        foreach (var fault in faults)
+            content.Report(new ContentFault(FileOf(asset, content), 1, fault));
+    }
+
+    private static string FileOf(DataAsset asset, ContentStore content) =>
+        content.FilesIn("data").First(file => file.EndsWith($"/{asset.name}.xml", StringComparison.Ordinal));
+
+    private static IEnumerable<string> FaultsOf(LocationGroupData group)
+    {
+        if (group.locationsList.Count == 0 || group.locationsList[0].sceneName.Length == 0)
+            yield return "the first level stands for the hub and needs a scene name, or nobody comes home";
+        for (var i = 0; i < group.locationsList.Count; i++)
+            if (group.locationsList[i].serialNumber != i)
+                yield return $"'{group.locationsList[i]}' stands at place {i}, but its serial number is {group.locationsList[i].serialNumber}";
+    }
+
+    private static IEnumerable<string> FaultsOf(LocationDataContainer level)
+    {
+        if (level.globalSerialNumber <= 0)
+            yield return "the scene's name needs a number between underscores, from which the ids of secrets grow";
+        if (level is { serialNumber: 1, isAlwaysOpened: false, unlockType: LocationUnlockType.CompletePreviousLocation or LocationUnlockType.InstallCarDetailAndPlayPreviousLocation })
+            yield return "the first level waits for itself: it must be always open";
+    }
+
+    private static IEnumerable<string> Clashes(LocationDataContainer level, IReadOnlyList<LocationDataContainer> levels) =>
+        from other in levels
+        where other.sceneName != level.sceneName && (other.spawnPointId == level.spawnPointId || other.globalSerialNumber == level.globalSerialNumber)
+        select $"it shares its spawnPointId or its scene's number with '{other}'";
+
+    private static IEnumerable<string> FaultsOfScene(LocationDataContainer level, ContentStore content)
+    {
+        var name = level.serialNumber == 0 ? HubScene : level.sceneName;
+        if (content.Find($"scenes/{name}.xml") is null || content.ReadScene(name) is not { } scene)
+        {
+            yield return $"there is no scene '{name}'";
+            yield break;
+        }
+        if (!Below<PlayerSpawnPoint>(scene).Exists(marker => marker.levelIndex == level.spawnPointId && !marker.forTutorial))
+            yield return $"the scene '{name}' has no PlayerSpawnPoint for {level.spawnPointId}";
+        var types = Below<UnitSpawnPoint>(scene).FindAll(static point => !point.isAdditionalUnitPoint).ConvertAll(static point => point.spawnUnitType);
+        foreach (var type in Waves(level.freeModeLocationData).Concat(Waves(level.storyModeLocationData)).SelectMany(Called).Select(static called => called.Type).Distinct())
+            if (!types.Contains(type))
+                yield return $"the scene '{name}' has no UnitSpawnPoint for {type}";
+    }
+
+    private static IEnumerable<string> FaultsOf(AbstractLocationData data)
+    {
+        var waves = Waves(data).ToArray();
+        if (waves.Select(static wave => wave.wave).Where((number, place) => number != place + 1).Any())
+            yield return "the waves must be numbered from 1 on, each number once";
+        if (waves.LastOrDefault() is AbstractLocationData.CheckPointWaveData { isCheckpoint: false })
+            yield return "the last wave must be a checkpoint, or the level is never passed";
+        foreach (var called in waves.SelectMany(Called).Distinct())
+            if (called.In(data.basicScenario).Count == 0)
+                yield return $"waves call {(called.IsSpecial ? "special" : "plain")} units of {called.Type}, but basicScenario has none";
+    }
+
+    /// <summary>A count that is left out may be 1, a boss among them.</summary>
+    private static IEnumerable<string> MissingCounts(AbstractLocationData data, ContentStore content) =>
+        from wave in content.Open(FileOf(data, content))?.Children ?? []
+        where wave.Name is nameof(StoryModeLocationData.zombieWaves) or nameof(FreeModeLocationData.basicWavesCycle)
+        from count in Counts.Except(wave.Attributes)
+        select $"wave {wave.Text("wave")} doesn't say its {count}";
+
+    private static IEnumerable<AbstractLocationData.WaveData> Waves(AbstractLocationData? data) => data switch
+    {
+        StoryModeLocationData story => story.zombieWaves,
+        FreeModeLocationData free => free.basicWavesCycle,
+        _ => [],
+    };
+
+    private static IEnumerable<UnitCategory> Called(AbstractLocationData.SingleWaveData wave) =>
+        UnitCategory.All.Where(category => category.CountIn(wave) > 0);
+
+    private static List<T> Below<T>(SceneContent scene) where T : class
+    {
+        var found = new List<T>();
+        foreach (var root in scene.Roots)
+            root.GetComponentsBelow(found, withHidden: true);
+        return found;
+    }
+}
