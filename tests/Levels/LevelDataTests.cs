@@ -55,13 +55,11 @@ public sealed class LevelDataTests
             .Add("data/Barn.xml", "<LocationDataContainer serialNumber='1' sceneName='Barn' storyModeLocationData='Barn_Story'/>")
             .Add("data/Mill.xml", "<LocationDataContainer serialNumber='2' sceneName='Level_7'/>")
             .Add("data/Barn_Story.xml", $"<StoryModeLocationData><zombieWaves wave='2' {Counts}/></StoryModeLocationData>")
-            .Add("data/Bow.xml", "<WeaponItemData/>")
             .Add("scenes/Barn.xml", "<scene/>");
         using var host = new Host(new HostOptions { IsHeadless = true, ContentRoots = [content.Root] });
         Assert.Equal(
             [
                 "'Barn' stands at place 0, but its serial number is 1",
-                "a weapon needs a skin with the ID 0",
                 "it shares its spawnPointId or its scene's number with 'Barn'",
                 "it shares its spawnPointId or its scene's number with 'Mill'",
                 "the first level waits for itself: it must be always open",

@@ -84,15 +84,14 @@ public sealed class RoadTests : IDisposable
         AssertPlayableHub();
     }
 
-    /// <summary>Whoever comes home waits a moment for what there is to tell; a window may hold him longer.</summary>
+    /// <summary>What the hub has to tell may hold him for a while, or a window.</summary>
     private void AssertPlayableHub()
     {
-        _world.Run(2);
         Assert.IsType<BaseMission>(_world.Game.mission);
         Assert.True(BasePrefabObject.Instance!.obj.IsActive);
         Assert.Single(_world.Host.Scenes.Loaded);
         Assert.Equal((false, false), (_world.Player.isDead, LocationLoadManager.IsLoading));
-        Assert.True(FP_Controller.Instance!.canControl || AbstractDialog.all.Count > 0);
+        _world.RunUntil(static () => FP_Controller.Instance!.canControl || AbstractDialog.all.Count > 0, atMost: 3);
         Assert.True(Vector3.Distance(_world.Player.Transform.Position, _world.Game.currentPosition!.Position) < 2);
     }
 }

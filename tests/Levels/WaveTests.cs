@@ -6,9 +6,6 @@ namespace Tests.Levels;
 /// <summary>Waves end, whatever the order of placing and killing; nothing of them stays behind.</summary>
 public sealed class WaveTests : IDisposable
 {
-    /// <summary>Units of the farm's first wave.</summary>
-    private const int FirstWave = 4;
-
     private readonly GameWorld _world = new();
 
     public void Dispose() => _world.Dispose();
@@ -19,19 +16,21 @@ public sealed class WaveTests : IDisposable
     public void Units_that_die_faster_than_they_appear_end_their_wave()
     {
         StartFirstWave();
+        var size = _world.Game.GetZombieCount();
         while (Mission.isWaveActive)
         {
             _world.RunUntil(() => _world.Spawner.waveActive.HasUnits || !Mission.isWaveActive, atMost: 3);
             KillPlaced();
         }
         Assert.Equal((1, 0), (_world.Game.levelResultData.battleWavesPassed, _world.Game.GetZombieCount()));
-        Assert.Equal(FirstWave, _world.Game.levelResultData.battleZombieKilled);
+        Assert.Equal(size, _world.Game.levelResultData.battleZombieKilled);
     }
 
     [Fact]
     public void Who_waits_when_the_player_dies_joins_the_next_wave()
     {
         StartFirstWave();
+        var size = _world.Game.GetZombieCount();
         _world.Spawner.StartWave(Mission.LocationData!, new AbstractLocationData.WaveData { simpleZombiesCount = 20, fastZombiesCount = 0, bossesCount = 0 });
         KillPlayer();
         _world.RunUntil(() => Mission is BaseMission && !_world.Player.isDead, atMost: 20);
@@ -41,7 +40,7 @@ public sealed class WaveTests : IDisposable
 
         StartFirstWave();
         Assert.InRange(waiting, 5, 20);
-        Assert.Equal(waiting + FirstWave, _world.Game.GetZombieCount());
+        Assert.Equal(waiting + size, _world.Game.GetZombieCount());
         WinWave();
     }
 

@@ -116,12 +116,8 @@ public partial class GameplayManager : Component
         _player = GameObject.FindWithTag("Player");
         killCount = Store.KillCount.Value;
         playerScore = Store.PlayerScore.Value;
-        if (!LocationLoadManager.Instance.Exists())
-            return;
-        if (PlayerDataManager.IsInitialize)
-            Launch();
-        else
-            StartRoutine(LaunchWhenLoaded());
+        if (LocationLoadManager.Instance.OrNone() is { } loader)
+            Launch(loader);
     }
 
     /// <summary>The HUD's counters follow these while a level is played.</summary>
@@ -134,20 +130,13 @@ public partial class GameplayManager : Component
         Follow(Store.rCoinTemp, levelResultData.battleRCoinEarned);
     }
 
-    /// <summary>The very first player has no record yet when the scene begins.</summary>
-    private IEnumerator<Wait> LaunchWhenLoaded()
-    {
-        yield return Wait.Until(static () => PlayerDataManager.IsInitialize);
-        Launch();
-    }
-
-    private void Launch()
+    private void Launch(LocationLoadManager loader)
     {
         GameGUIManager.Instance.OrNone()?.battleParamsView.OrNone()?.Hide();
         LocationManager.Instance.OrNone()?.InitLocationGroupsData();
         currentGlobalWave = PlayerDataManager.Data.Locations.GlobalWave;
         BeginAsExperienced();
-        _ = LocationLoadManager.Instance!.SwitchLevel(0);
+        _ = loader.SwitchLevel(0);
         UniversalEventManager.Instance.OrNone()?.AddEvent("Gameplay: Game Started");
         UniversalEventManager.Instance.OrNone()?.LogCloudEvent("Game_Start");
         CheckNotReceivedReward();

@@ -21,9 +21,6 @@ internal sealed class LevelCheck : IContentCheck
             Report(content, level, FaultsOf(level).Concat(Clashes(level, levels)).Concat(FaultsOfScene(level, content)));
         foreach (var data in content.AllAssets<AbstractLocationData>())
             Report(content, data, FaultsOf(data).Concat(MissingCounts(data, content)));
-        foreach (var weapon in content.AllAssets<WeaponItemData>())
-            if (!weapon.skins.Exists(static skin => skin.ID == 0))
-                Report(content, weapon, ["a weapon needs a skin with the ID 0"]);
     }
 
     private static void Report(ContentStore content, DataAsset asset, IEnumerable<string> faults)

@@ -23,8 +23,8 @@ internal sealed class WeaponDataCheck : IContentCheck
 
     private static IEnumerable<string> FaultsOf(WeaponItemData weapon)
     {
-        if (weapon.skins.Count == 0)
-            yield return "skins: a weapon needs at least one";
+        if (!weapon.skins.Exists(static skin => skin.ID == 0))
+            yield return "skins: a weapon needs one with the ID 0";
         if (weapon.fireRate <= 0 && !weapon.isMeleeWeapon && !weapon.isThrowingWeapon)
             yield return "fireRate must be above 0";
         foreach (var skin in weapon.skins)
