@@ -9,7 +9,7 @@ public sealed class EventLog(string? folder)
 {
     private const long MostBytes = 1 << 20;
 
-    private static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private readonly JsonSerializerOptions _plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     /// <summary>The log as one of the services that receive events; its name stands in each line.</summary>
     public IEventTracker Tracker(string service) => new NamedTracker(this, service);
@@ -24,7 +24,7 @@ public sealed class EventLog(string? folder)
         var file = new FileInfo(Path.Combine(folder, "events.log"));
         if (file is { Exists: true, Length: > MostBytes })
             file.MoveTo(Path.Combine(folder, "events.old.log"), overwrite: true);
-        File.AppendAllText(Path.Combine(folder, "events.log"), JsonSerializer.Serialize(line, Plain) + "\n");
+        File.AppendAllText(Path.Combine(folder, "events.log"), JsonSerializer.Serialize(line, _plain) + "\n");
     }
 
     private sealed class NamedTracker(EventLog log, string service) : IEventTracker

@@ -23,6 +23,7 @@ internal sealed class CanvasPainter(Painter painter)
                 _list.Clip = cutout.Cut(_list.Clip);
         }
         _scale = canvas.ScaleFactor;
+        painter.UnitLength = canvas.Space == CanvasSpace.World ? canvas.Transform.Scale.Y : _scale;
         Paint(canvas.Transform, alpha, isRoot: true);
         _list.Clip = Area.Everything;
     }

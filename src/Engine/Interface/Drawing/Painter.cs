@@ -19,6 +19,9 @@ internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage l
     /// <summary>Pixels for each unit of the element's own space, where it isn't animated.</summary>
     public float Scale { get; private set; }
 
+    /// <summary>How long a unit of the canvas is where it stands: pixels on the screen, metres in the world.</summary>
+    public float UnitLength { get; set; } = 1;
+
     public DrawList List => list;
 
     /// <summary>Whether the element stands upright on the screen, so that its letters can meet the pixels.</summary>
@@ -102,7 +105,7 @@ internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage l
     /// <summary>Small animated changes of size stretch the letters that are there instead of drawing new ones in each frame.</summary>
     private float LetterScale()
     {
-        var ratio = _up.Length() / Scale;
+        var ratio = _up.Length() / UnitLength;
         return ratio is > 0.87f and < 1.15f or <= 0 ? Scale : Scale * MathF.Pow(1.25f, MathF.Round(MathF.Log(ratio, 1.25f)));
     }
 

@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>Draws a border around the picture beside it, whose material is "outline". It fades with the groups around it.</summary>
+/// <summary>Draws a border around the picture beside it, which fades with the groups around it.</summary>
 public class CustomOutline : Component
 {
     public Vector4 color = Vector4.One;
@@ -12,12 +12,11 @@ public class CustomOutline : Component
     [OnSameElement] public Graphic graphic;
 
     private readonly List<AlphaGroup> cgList = [];
-    private Material? _own;
+    private readonly Material _outline = new(Shader.Find("outline")!);
 
     protected override void OnEnabled()
     {
-        if (_own is null && graphic.Material is { } shared)
-            graphic.Material = _own = new Material(shared);
+        graphic.Material = _outline;
         cgList.Clear();
         for (var at = Transform; at.Exists(); at = at.Parent)
             if (at.GetComponent<AlphaGroup>() is { } group)
@@ -31,15 +30,13 @@ public class CustomOutline : Component
 
     private void Draw(bool isOn)
     {
-        if (_own is null)
-            return;
         var alpha = 1f;
         foreach (var group in cgList)
             if (group.Exists())
                 alpha *= group.Alpha;
-        _own.SetInteger("_Draw", isOn ? 1 : 0);
-        _own.SetColour("_OutlineColor", color with { W = color.W * alpha });
-        _own.SetInteger("_OutlineSize", width);
-        _own.SetNumber("_AlphaThreshold", alpha * alphaThreshold);
+        _outline.SetInteger("_Draw", isOn ? 1 : 0);
+        _outline.SetColour("_OutlineColor", color with { W = color.W * alpha });
+        _outline.SetInteger("_OutlineSize", width);
+        _outline.SetNumber("_AlphaThreshold", alpha * alphaThreshold);
     }
 }
