@@ -1,3 +1,5 @@
+using Engine.Audio;
+
 namespace Korvath;
 
 /// <summary>A gate whose leaf swings. Open, it is free at once; closed, it bars the way when the leaf has come to rest.</summary>
@@ -5,6 +7,7 @@ public class BaseDoorItem : AbstractDoorItem
 {
     [Optional] public Transform door;
     [Optional] public GameObject block;
+    [Optional] public SoundEmitter soundOfClosing;
     public float doorOpenAngle = 70;
     [Authored] private float _rotationDoorTime = 2;
 
@@ -23,6 +26,8 @@ public class BaseDoorItem : AbstractDoorItem
     public override void CloseDoor()
     {
         base.CloseDoor();
+        if (_isOpen)
+            soundOfClosing.OrNone()?.Play();
         Swing(open: false);
     }
 
