@@ -109,6 +109,7 @@ public class CustomControlsWindow : AbstractDialog
         if (!_canUpdateButton)
             return;
         _selectedButton.UpdateSize(size);
+        UpdateSliders();
         UpdateSelector();
     }
 

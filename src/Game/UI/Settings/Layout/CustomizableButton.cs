@@ -6,6 +6,7 @@ public class CustomizableButton : Component, IPressReceiver, IBeginDragReceiver,
     private const float Step = 0.02f;
     private const float LongestFrame = 0.1f;
     private const float Pull = 10;
+    private const float Growth = 4;
 
     /// <summary>Raised when any button is pressed.</summary>
     public static readonly BindableEvent<CustomizableButton> onButtonSelect = new();
@@ -69,12 +70,14 @@ public class CustomizableButton : Component, IPressReceiver, IBeginDragReceiver,
         UpdateOpacity(place.opacity);
     }
 
-    /// <summary>A button that grows gives way to the others.</summary>
+    /// <summary>A button that grows gives way to the others, and stops growing where there is no room.</summary>
     public void UpdateSize(float size)
     {
-        Resize(size);
+        var before = GetSize();
         rigidBody.velocity = Vector2.Zero;
-        rigidBody.Move(Step);
+        Resize(size);
+        while (!rigidBody.Move(Step) && size > before)
+            Resize(size = Math.Max(before, size - Growth));
         StorePosition();
     }
 

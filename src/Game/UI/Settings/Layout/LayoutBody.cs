@@ -3,8 +3,8 @@ namespace Korvath;
 /// <summary>Moves a disc of the layout editor over the screen. It slides around all others, which stay where they are.</summary>
 public class LayoutBody : Component
 {
-    private const int Attempts = 12;
-    private const float Slack = 0.5f;
+    private const int Attempts = 60;
+    private const float Slack = 0.1f;
 
     [OnSameElement] public LayoutCollider circleCollider;
 
@@ -14,28 +14,31 @@ public class LayoutBody : Component
     /// <summary>Canvas units a second.</summary>
     [RunTime] public Vector2 velocity;
 
-    /// <summary>Where no way leads around the others, the disc stays.</summary>
-    public void Move(float seconds)
+    /// <summary>Where no way leads around the others, the disc stays, and the answer is false.</summary>
+    public bool Move(float seconds)
     {
         var place = circleCollider.Centre + velocity * seconds;
         for (var i = 0; i < Attempts; i++)
         {
-            var free = KeepOnScreen(PushOut(place));
-            if (Vector2.Distance(free, place) < Slack)
+            place = KeepOnScreen(place);
+            if (IsFree(place))
             {
-                circleCollider.Centre = free;
-                return;
+                circleCollider.Centre = place;
+                return true;
             }
-            place = free;
+            foreach (var other in LayoutCollider.all)
+                if (other != circleCollider)
+                    place = other.PushOut(place, circleCollider.radius);
         }
+        return false;
     }
 
-    private Vector2 PushOut(Vector2 place)
+    private bool IsFree(Vector2 place)
     {
         foreach (var other in LayoutCollider.all)
-            if (other != circleCollider)
-                place = other.PushOut(place, circleCollider.radius);
-        return place;
+            if (other != circleCollider && Vector2.Distance(other.PushOut(place, circleCollider.radius), place) > Slack)
+                return false;
+        return true;
     }
 
     private Vector2 KeepOnScreen(Vector2 place)

@@ -1,0 +1,110 @@
+using Engine.Content;
+using Engine.Platform;
+using Engine.Scenes;
+using Korvath;
+using Tests.Hud;
+
+namespace Tests.Menu;
+
+/// <summary>What greets the player in the hub, with stand-ins for windows and offers that the game may not have yet.</summary>
+public sealed class ArrivalTests : HudFixture
+{
+    private static readonly List<string> Opened = [];
+
+    private readonly GameGUIManager _hud;
+
+    public ArrivalTests()
+    {
+        Opened.Clear();
+        foreach (var name in (ReadOnlySpan<string>)["DailyRewardWindow", "TutorialWindow"])
+            Content.Add($"windows/{name}.xml", $"<window name='{name}'><{(name == "TutorialWindow" ? name : "MessageBox")} windowTag='{name}'/><text name='header'/><text name='message'/><button name='backButton'/></window>");
+        Host.Content.Refresh();
+
+        _hud = Add<GameGUIManager>();
+        Add<PlayerDataManager>();
+        Add<TutorialManager>();
+        Add<GameplayManager>().mission = Add<BaseMission>();
+        var levels = Add<LocationManager>();
+        levels.locationGroupList = [Resources.Asset<LocationGroupData>("ClassicLevels")!];
+        Run(2);
+        InternetChecker.isDateTimeSyncronized = true;
+        var tutorials = Data.Tutorial;
+        tutorials.PrologueTutorialCompleted = tutorials.MainTutorialCompleted = tutorials.MainTutorialPart2Completed = tutorials.CarTutorialCompleted = true;
+        tutorials.RoguelikeTutorialPart1Completed = true;
+        Data.SetLastDailyReward(Device.UtcNow);
+    }
+
+    private static SaveData Data => PlayerDataManager.Data;
+
+    /// <summary>Everything is due from the given candidate on; only the first may open.</summary>
+    [Theory]
+    [InlineData("announcement sale pack rating", "TutorialWindow")]
+    [InlineData("daily sale pack rating", "DailyRewardWindow")]
+    [InlineData("sale pack rating", "sale")]
+    [InlineData("pack rating", "pack")]
+    [InlineData("rating", "RateUsWindow")]
+    [InlineData("", "")]
+    public void One_window_opens_for_each_arrival(string due, string opened)
+    {
+        foreach (var candidate in due.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            MakeDue(candidate);
+        _hud.ShowWindows();
+        Run(240);
+        Assert.Equal(opened, string.Join(' ', AbstractDialog.all.Select(window => window.windowTag).Concat(Opened)));
+    }
+
+    [Fact]
+    public void An_open_window_is_waited_for_and_the_controls_come_back()
+    {
+        MakeDue("rating");
+        var player = _hud.joystick = new GameObject("stick").Copy().AddComponent<CanvasGroupView>();
+        UIManager.MessageBox("", "result", closeByClick: false);
+        _hud.ShowWindows();
+        _hud.ShowWindows();
+        Run(300);
+        Assert.Equal((1, false), (AbstractDialog.all.Count, player.isShowingNow));
+        UIManager.CloseWindow("MessageBox");
+        Run(90);
+        Assert.Equal("RateUsWindow", Assert.Single(AbstractDialog.all).windowTag);
+    }
+
+    private static T Add<T>() where T : Component, new() => new GameObject(typeof(T).Name).Copy().AddComponent<T>();
+
+    private void MakeDue(string candidate)
+    {
+        switch (candidate)
+        {
+            case "announcement":
+                Data.RoguelikeData.Tickets = 1;
+                Data.Tutorial.RoguelikeTutorialPart1Completed = false;
+                break;
+            case "daily":
+                Data.SetLastDailyReward(Device.UtcNow.AddDays(-1));
+                break;
+            case "sale":
+                Add<Sale>();
+                break;
+            case "pack":
+                Add<Pack>();
+                break;
+            case "rating":
+                RateUsWindow.passedWavesCount = 1;
+                Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, [99, 99, 99, 99]);
+                break;
+        }
+    }
+
+    private sealed class Sale : BigSaleOffer
+    {
+        public override bool CanActivate() => true;
+
+        public override void OpenWindow() => Opened.Add("sale");
+    }
+
+    private sealed class Pack : SuperPackOffer
+    {
+        public override bool CanActivate() => true;
+
+        public override void OpenWindow() => Opened.Add("pack");
+    }
+}

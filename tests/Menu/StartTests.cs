@@ -1,0 +1,82 @@
+using Engine.Input;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Menu;
+
+public sealed class StartTests : MenuFixture
+{
+    [Fact]
+    public void The_panels_come_after_the_yard_was_seen_and_enter_leads_into_the_game()
+    {
+        Start();
+        Run(2.3f);
+        Assert.Equal(-700, Menu.mainBlockAnimation.root.AnchoredPosition.X);
+        Run(0.8f);
+        Assert.Equal((60, -60), (Menu.mainBlockAnimation.root.AnchoredPosition.X, Menu.secondaryBlockAnimation.root.AnchoredPosition.X));
+
+        Press(Key.Enter);
+        Assert.True(LoadingBarView.Instance!.isShowingNow);
+        RunUntil(() => Host.Scenes.Active.Name == "GameScene");
+        RunUntil(() => !LoadingBarView.Instance!.isShowingNow);
+    }
+
+    [Fact]
+    public void Two_presses_in_one_frame_lead_to_one_place()
+    {
+        Start();
+        Menu.settingsButton.Click();
+        Menu.playButton.Click();
+        Run(2);
+        Assert.True(UIManager.IsActiveWindow("SettingsWindow"));
+        Assert.Equal("MenuScene", Host.Scenes.Active.Name);
+
+        Press(Key.Escape);
+        Menu.playButton.Click();
+        Menu.playButton.Click();
+        Menu.settingsButton.Click();
+        Assert.Empty(AbstractDialog.all);
+        RunUntil(() => Host.Scenes.Active.Name == "GameScene");
+    }
+
+    [Fact]
+    public void A_new_player_is_helped_and_one_who_wants_no_help_gets_none()
+    {
+        Start();
+        Assert.Equal((true, true), (Store.autoshoot.Value, Store.aimAssistance.Value));
+        Store.autoshoot.Value = false;
+        Start();
+        Assert.Equal((false, true), (Store.autoshoot.Value, Store.aimAssistance.Value));
+    }
+
+    /// <summary>The record may be there before the menu, come after it, or too late for it.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void The_menu_begins_once_with_the_record(bool isRecordFirst, bool isMenuGone)
+    {
+        Start("WindowStage");
+        if (isRecordFirst)
+            AddRecord();
+        var menu = Host.Content.Prefab("ui/main_menu")!.Copy().GetComponent<MainMenuWindow>()!;
+        Run(0.1f);
+        if (isMenuGone)
+        {
+            Component.Destroy(menu.GameObject);
+            Run(0.1f);
+        }
+        if (!isRecordFirst)
+            AddRecord();
+        if (!isMenuGone)
+            menu.settingsButton.Click();
+        Run(0.1f);
+        Assert.Equal(!isMenuGone, UIManager.IsActiveWindow("SettingsWindow"));
+    }
+
+    private void AddRecord()
+    {
+        Host.Content.Prefab("managers/SceneManagers")!.Copy();
+        Run(0.1f);
+    }
+}
