@@ -131,7 +131,7 @@ public partial class UnitAI
 
     private void Idle()
     {
-        if (_unitState.targetPosition == Vector3.Zero)
+        if (_unitState.targetPosition == Vector3.Zero && !_targetEnemy.Exists())
             return;
         SetTarget(null);
         SetDestination(null);

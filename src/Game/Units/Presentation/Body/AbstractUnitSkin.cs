@@ -12,7 +12,7 @@ public abstract class AbstractUnitSkin : Component
     public SkinMaterial skinMaterial = new();
     [Optional] public Material? burntMaterial;
     public List<SkinEffect> skinEffects = [];
-    [Optional] public AbstractFX? deathFX;
+    [Optional, OnSameElement] public AbstractFX? deathFX;
     [Optional] public AbstractFX? burnFX;
 
     private readonly List<Renderer> _renderers = [];

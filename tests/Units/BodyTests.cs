@@ -1,0 +1,182 @@
+using Engine.Physics;
+using Engine.Platform;
+using Engine.Rendering;
+using Engine.Scenes;
+using Korvath;
+using UniUnit;
+
+namespace Tests.Units;
+
+public sealed class BodyTests : IDisposable
+{
+    private readonly UnitYard _yard = new();
+
+    public void Dispose() => _yard.Dispose();
+
+    [Fact]
+    public void The_shot_flinch_and_the_dead_fall_the_way_they_were_pushed()
+    {
+        var unit = _yard.Spawn(new Vector3(10, 0, 9));
+        _yard.Run(1.2f);
+        Shoot(unit, 40);
+        Assert.True(unit.unitAI.isDamaging);
+        Assert.InRange(_yard.RunUntil(() => !unit.unitAI.isDamaging, atMost: 1), 0.4f, 0.55f);
+
+        var place = unit.Transform.Position;
+        Shoot(unit, 80);
+        _yard.Run(1.5f);
+        var chest = unit.skinController.skin!.Transform.FindBelow("chest")!.Position;
+        Assert.InRange(chest.Y, 0, 0.6f);
+        Assert.True(chest.X > place.X + 0.3f, $"{chest.X - place.X} m to the side of the push");
+        Assert.Equal("figure", Shown(unit).Shader.Name);
+        _yard.Run(1);
+        Assert.Equal(("dissolve", 0), (Shown(unit).Shader.Name, Shown(unit).GetNumber("_IntensityEmmis")));
+
+        void Shoot(Unit unit, float damage) => unit.damageable.ApplyDamage(new DamageImpact
+        {
+            damageValue = damage,
+            damageForce = new Vector3(2000, 0, 0),
+            hitPointPosition = unit.Transform.Position + new Vector3(-0.2f, 1.3f, 0),
+        });
+    }
+
+    [Theory]
+    [InlineData("75 50 25", "40", "1")]
+    [InlineData("75 50 25", "24.1", "1")] // 75.9 % counts as 75
+    [InlineData("75 50 25", "24", "0")]
+    [InlineData("75 50 25", "40 40 5", "1 1 0")]
+    [InlineData("70 40 15", "31 31 31", "1 1 1")]
+    public void It_flinches_once_for_each_threshold(string thresholds, string hits, string expected)
+    {
+        var unit = _yard.Spawn(new Vector3(3, 0, 9));
+        var flinch = unit.scriptRoot.AddComponent<Damage>();
+        flinch.Init(new SkillData { damageTriggerHPList = thresholds.Split(' ').Select(int.Parse).ToList() });
+        var reacted = hits.Split(' ').Select(hit =>
+        {
+            unit.healthController.CurrentHealth -= float.Parse(hit, System.Globalization.CultureInfo.InvariantCulture);
+            unit.healthController.RefreshHP();
+            return flinch.NeedReact() ? 1 : 0;
+        });
+        Assert.Equal(expected, string.Join(' ', reacted));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_push_is_shared_among_the_bones(bool isShot)
+    {
+        var unit = _yard.Spawn(new Vector3(3, 0, 9));
+        var ragdoll = unit.skinController.RagdollController!;
+        var bones = ragdoll.GetComponentsBelow<RigidBody>().Where(bone => bone.GameObject.Tag != "Equipment").ToList();
+        var head = unit.GetHeadTransform();
+        ragdoll.ActivateRagdoll(new DamageImpact { damageForce = new Vector3(100, 0, 0), hitPointPosition = isShot ? head.Position : Vector3.Zero });
+        ragdoll.ActivateRagdoll(new DamageImpact { damageForce = new Vector3(100, 0, 0) }); // each death comes twice
+        var pushes = bones.Select(bone => MathF.Round(bone.Velocity.X * bone.Mass / Time.FixedStep)).ToList();
+        if (!isShot)
+            Assert.All(pushes, push => Assert.Equal(10, push));
+        else
+        {
+            Assert.Contains(pushes.Sum(), new float[] { 60, 120 });
+            Assert.Equal(head, ragdoll.Head);
+            Assert.True(head.GetComponent<RigidBody>()!.Velocity.X > 0);
+        }
+    }
+
+    [Fact]
+    public void A_body_has_two_colliders_for_blasts_and_its_bones_are_off()
+    {
+        foreach (var data in (string[])["WALKER.config", "RUNNER.config", "ARMORED.config", "BOSS_BRUTE.config"])
+        {
+            var unit = _yard.Spawn(new Vector3(3, 0, 9), data);
+            _yard.Run(0.2f);
+            var active = unit.skinController.skin!.GetComponentsBelow<Collider>().Where(collider => collider.Enabled).Select(collider => collider.GameObject.Tag);
+            Assert.Equal(["Enemy", "EnemyHead"], active.Order());
+            Assert.InRange(unit.skinController.skin.GetComponentsBelow<RigidBody>().Count, 8, 12);
+            unit.Deactivate();
+        }
+    }
+
+    [Fact]
+    public void A_sound_keeps_its_pauses()
+    {
+        var sound = new GameObject("sound").Copy().AddComponent<UnitSound>();
+        sound.Init(new AbstractUnitData.SoundPackItem { soundEventReference = "units/walker_pain", culldownMin = 0.49f, culldownMax = 0.49f });
+        var played = "";
+        for (var frame = 0; frame < 70; frame++)
+        {
+            var before = sound.CanPlay();
+            sound.Play();
+            if (before)
+                played += $"{frame} ";
+            _yard.Host.Frame();
+        }
+        Assert.Equal("1 31 61 ", played); // never in the frame of its making
+    }
+
+    [Fact]
+    public void A_frozen_unit_gets_its_own_clothes_back_in_each_life()
+    {
+        var unit = _yard.Spawn(new Vector3(3, 0, 9));
+        var ice = Engine.Content.Resources.Prefab("effects/Ice")!.GetComponent<DissolveIce>();
+        for (var life = 0; life < 2; life++)
+        {
+            var clothes = Shown(unit).GetTextureOffset("_MainTex");
+            unit.skinController.ShowDissolveIce(ice);
+            Assert.Equal(("ice", clothes), (Shown(unit).Shader.Name, Shown(unit).GetTextureOffset("_MainTex")));
+            unit.skinController.HideDissolveIce();
+            _yard.Run(1.1f);
+            Assert.Equal(("figure", clothes), (Shown(unit).Shader.Name, Shown(unit).GetTextureOffset("_MainTex")));
+            unit.healthController.Kill(null);
+            _yard.Run(4);
+            unit.Deactivate();
+            _yard.Run(0.1f);
+            unit.Activate(new Vector3(3, 0, 9), Quaternion.Identity, true);
+            _yard.Run(0.1f);
+        }
+    }
+
+    [Fact]
+    public void A_body_is_as_new_in_each_life()
+    {
+        var unit = _yard.Build("BOSS_BRUTE.config");
+        var expected = Live(unit, _ => { });
+        foreach (var ending in new Action<Unit>[] { Shoot, Burn, Flinch, Strike, Disintegrate })
+            Assert.Equal(expected, Live(unit, ending));
+
+        void Shoot(Unit unit) => Hurt(unit, 2000, DamageType.Shot);
+        void Disintegrate(Unit unit) => Hurt(unit, 2000, DamageType.Disintegration);
+        void Burn(Unit unit) => Hurt(unit, 2000, DamageType.Fire);
+        void Flinch(Unit unit) => Hurt(unit, 400, DamageType.Shot);
+        void Strike(Unit unit) => unit.unitAI.AttackForced("BRUTE_SLAM.skill");
+        void Hurt(Unit unit, float damage, DamageType type) => unit.damageable.ApplyDamage(new DamageImpact
+        {
+            damageValue = damage,
+            damageType = type,
+            hitPointPosition = unit.GetHeadTransform().Position,
+            damageForce = new Vector3(0, 900, 3000),
+        });
+    }
+
+    /// <summary>What its body is like before and after a life that ends in this way.</summary>
+    private string Live(Unit unit, Action<Unit> end)
+    {
+        unit.Activate(new Vector3(3, 0, 9), Quaternion.Identity, true);
+        _yard.Run(0.15f);
+        var animator = unit.animationController.mainAnimator!;
+        var colliders = unit.skinController.GetComponentsBelow<Collider>().Count(collider => collider.Enabled);
+        var text = $"{animator.Enabled} {animator.GetBool("Damage")} {animator.GetBool("MeleeAttack")} {unit.animationController.canMove} {colliders} {unit.agent.Priority} "
+            + $"{Shown(unit).Shader} {Shown(unit).GetNumber("_IntensityEmmis")} {unit.skinController._isBurnt}";
+        _yard.Run(1.1f);
+        end(unit);
+        _yard.Run(2.4f);
+        unit.Deactivate();
+        _yard.Run(0.1f);
+        text += $" {unit.GetComponentsBelow<Component>(withHidden: true).Count} {unit.healthController.OnDead.ListenerCount} {unit.healthController.OnHPChanged.ListenerCount}"
+            + $" {unit.animationController.onHit.ListenerCount} {unit.animationController.onDamageEnd.ListenerCount}";
+        foreach (var bone in unit.skinController.skin!.GetComponentsBelow<RigidBody>(withHidden: true))
+            text += $"\n{bone.Name} {bone.IsKinematic} {bone.Transform.LocalPosition:0.00} {bone.Transform.LocalRotation.Y:0.00} {bone.Transform.LocalRotation.X:0.00}";
+        return text;
+    }
+
+    private static Material Shown(Unit unit) => unit.skinController.skin!.GetComponentBelow<FigureRenderer>(withHidden: true)!.SharedMaterial!;
+}
