@@ -22,6 +22,9 @@ public sealed class Clip : DataAsset
     /// <summary>In the order of their times.</summary>
     internal ClipCall[] Calls { get; set; } = [];
 
+    /// <summary>Whether it calls this operation anywhere.</summary>
+    public bool HasCall(string name) => Array.Exists(Calls, call => call.Name == name);
+
     protected internal override void Read(ContentNode node)
     {
         if (node.TryGet("mirrors", out _original))
