@@ -33,7 +33,8 @@ internal static class Measurement
             Tell(phase.ToString(), meter.Of(phase), "ms");
         Tell("whole frame", meter.OfFrames, "ms");
         Tell("draw calls", meter.OfDrawCalls, "");
-        Console.WriteLine($"triangles   {Host.Current.System<Rendering.PictureSystem>().Triangles,9} in the last frame, shadows included");
+        if (Host.Current.FindSystem<Rendering.PictureSystem>() is { } pictures)
+            Console.WriteLine($"triangles   {pictures.Triangles,9} in the last frame, shadows included");
         Tell("allocated", meter.OfBytes, "bytes");
     }
 

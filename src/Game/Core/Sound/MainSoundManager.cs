@@ -1,7 +1,7 @@
 namespace Korvath;
 
 /// <summary>Plays the sounds that are asked for by key.</summary>
-public partial class MainSoundManager : Component
+public class MainSoundManager : Component
 {
     public List<SoundPackList> uiSoundPackLists = [];
     public List<SoundPackList> itemSoundPackLists = [];
@@ -24,9 +24,25 @@ public partial class MainSoundManager : Component
             PlayOneShotItem(sound, position);
     }
 
-    public void PlayOneShotUI(SoundReference sound) => Sounds.Play(sound);
+    public void PlayOneShotUI(SoundReference sound)
+    {
+        if (IsPlayable(sound))
+            Sounds.Play(sound);
+    }
 
-    public void PlayOneShotItem(SoundReference sound, Vector3 position) => Sounds.Play(sound, position);
+    public void PlayOneShotItem(SoundReference sound, Vector3 position)
+    {
+        if (IsPlayable(sound))
+            Sounds.Play(sound, position);
+    }
+
+    private static bool IsPlayable(SoundReference sound)
+    {
+        if (AppUtilities.IsSoundEventValid(sound))
+            return true;
+        Log.Once(LogLevel.Warning, $"There is no sound '{sound}'.");
+        return false;
+    }
 
     private static SoundReference? Find(List<SoundPackList> packs, string soundKey)
     {

@@ -5,7 +5,14 @@ public class SoundPackList : DataAsset
 {
     public List<SoundItem> soundItemList = [];
 
-    public SoundItem? GetSoundItem(string soundKey) => soundItemList.Find(item => item.soundKey == soundKey);
+    /// <summary>The first of this key, or none.</summary>
+    public SoundItem? GetSoundItem(string soundKey)
+    {
+        foreach (var item in soundItemList)
+            if (item.soundKey == soundKey)
+                return item;
+        return null;
+    }
 
     public class SoundItem
     {
