@@ -21,6 +21,7 @@ public class MediaManager : Singleton<MediaManager>
     private SoundBus? _portalsBus;
     private float _tradersBusVolume;
     private float _portalsBusVolume;
+    private Routine? _download;
 
     public SoundBus? musicBus { get; private set; }
 
@@ -73,6 +74,7 @@ public class MediaManager : Singleton<MediaManager>
 
     private IEnumerator<Wait> Begin()
     {
+        DLC_Unpacker.Instance.OrNone()?.onSoundDlcLoaded.Add(LoadDownloadedBanks);
         var banks = BuiltInSoundBanks.ConvertAll(Sounds.LoadBank);
         while (!banks.TrueForAll(static bank => bank.IsLoaded))
             yield return Wait.Frame;
@@ -83,6 +85,25 @@ public class MediaManager : Singleton<MediaManager>
         SetVolume(musicBus, PlayerLocalDataController.Instance.musicVolume.Value);
         SetVolume(sfxBus, PlayerLocalDataController.Instance.sfxVolume.Value);
         IsInitialized = true;
+    }
+
+    private void LoadDownloadedBanks()
+    {
+        StopRoutine(_download);
+        _download = StartRoutine(TakeDownloadedBanks());
+    }
+
+    private IEnumerator<Wait> TakeDownloadedBanks()
+    {
+        foreach (var name in SoundBankNamesFromDLC)
+        {
+            if (DLC_Unpacker.Instance.OrNone()?.LoadSoundBank(name) is not { } packed)
+                continue;
+            var bank = Sounds.LoadBank(name, packed);
+            while (!bank.IsLoaded)
+                yield return Wait.Frame;
+        }
+        onSoundBanksUpdate.Raise();
     }
 
     /// <summary>From silence at first, so that the voices fade in when the game starts.</summary>

@@ -25,6 +25,7 @@ public class SoundEventItem
     {
         if (!soundEvent.IsValid)
             return;
+        _instance.Release();
         _instance = Sounds.Create(soundEvent);
         IsInitialized = true;
     }
