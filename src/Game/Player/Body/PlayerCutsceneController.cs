@@ -29,6 +29,7 @@ public class PlayerCutsceneController : BehaviourInstance<PlayerCutsceneControll
 
     private static void HideControls()
     {
+        AimScreenView.Instance.OrNone()?.Hide();
         if (GameGUIManager.Instance.OrNone() is not { } hud)
             return;
         hud.HideGUI(isDead: true);

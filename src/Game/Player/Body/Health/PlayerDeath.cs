@@ -66,6 +66,7 @@ public partial class PlayerHealthController
 
     private static void HideHud()
     {
+        AimScreenView.Instance.OrNone()?.Hide();
         if (GameGUIManager.Instance.OrNone() is not { } hud)
             return;
         hud.HideAllShopButtons();

@@ -23,6 +23,7 @@ public class FlamethrowerScript : Component
     public void Init(GameObject parent)
     {
         this.parent = parent;
+        (startColor, startGradient) = (particles.StartColour, particles.ColoursOverLife);
         GameObject.Layer = GameLayers.Default;
         if (sparkParticles.Exists())
             sparkParticles.GameObject.Layer = GameLayers.Default;
@@ -48,8 +49,6 @@ public class FlamethrowerScript : Component
 
     public bool IsSimpleZombie(Damageable? target) =>
         target.OrNone()?.GetComponent<Unit>() is { } unit && unit.unitType != UnitType.ZombieBoss;
-
-    protected override void OnCreated() => (startColor, startGradient) = (particles.StartColour, particles.ColoursOverLife);
 
     protected override void OnParticleHit(ParticleHit hit)
     {
