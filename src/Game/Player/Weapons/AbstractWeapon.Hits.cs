@@ -32,12 +32,17 @@ public abstract partial class AbstractWeapon
         return effect.GameObject;
     }
 
-    /// <summary>Blood of a unit, or of a thing that bleeds. Of a killing headshot once in a life.</summary>
+    /// <summary>Blood of a unit, or of a thing that bleeds; sparks while armour holds. Of a killing headshot once in a life.</summary>
     public void SetBloodImpact(Damageable? damageable, in RayHit hit, DamageImpact? impact)
     {
         var unit = UnitOf(damageable);
         if (unit is { unitData.skin.blood.enabled: false })
             return;
+        if (IsArmored(damageable))
+        {
+            CreateImpact(ParticleManager.enemyArmorImpactTag, hit, false, null);
+            return;
+        }
         var isDead = unit is not null && damageable!.hitPoints.OrNone() is { HP.Health: <= 0 };
         var isHeadshot = isDead && impact is { headshot: true };
         if (isHeadshot && damageable!.hitPoints is UnitHealthController health)
@@ -103,6 +108,9 @@ public abstract partial class AbstractWeapon
 
     /// <summary>Body or head of a unit.</summary>
     public static bool IsEnemy(GameObject hit) => hit.Tag is EnemyHeadTag || hit.Tag == ParticleManager.enemyImpactTag;
+
+    /// <summary>Its armour has held: it clangs instead of bleeding.</summary>
+    protected static bool IsArmored(Damageable? target) => target.OrNone()?.hitPoints is UnitHealthController { CurrentArmor: > 0 };
 
     protected static bool IsBreakable(in RayHit hit) => hit.GameObject.Tag == BreakableTag;
 

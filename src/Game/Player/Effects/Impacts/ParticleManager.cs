@@ -8,6 +8,7 @@ public partial class ParticleManager : Component
     public static readonly string enemyImpactTag = "Enemy";
     public static readonly string enemyHeadshotImpactTag = "Enemy Headshot";
     public static readonly string enemyCriticalImpactTag = "Enemy Critical";
+    public static readonly string enemyArmorImpactTag = "Enemy Armor";
     public static readonly string enemyImpactStaticTag = "Enemy (Static)";
 
     [Optional] public ImpactsDataList? impactsDataList;

@@ -180,7 +180,8 @@ public class FirearmWeapon : AbstractWeapon
             SetBloodImpact(target, hit, impact);
         }
         SendShootStats(onTarget: true, headshot);
-        EnemyImpactSFX(hit.Point, headshot);
+        if (!IsArmored(target))
+            EnemyImpactSFX(hit.Point, headshot);
         return target;
     }
 

@@ -50,7 +50,7 @@ public class ShotgunWeapon : FirearmWeapon
                 TargetOf(hit).OrNone()?.ApplyDamage(new DamageImpact { damageValue = currentDamage, damageType = DamageType.Explosion, attacker = GameObject });
             HitThing(hit);
         }
-        _hasStruck |= isUnit || hit.GameObject.Tag == ParticleManager.enemyImpactStaticTag;
+        _hasStruck |= isUnit && !IsArmored(TargetOf(hit)) || hit.GameObject.Tag == ParticleManager.enemyImpactStaticTag;
         if (_hasStruck && hit.Distance < _nearest)
             (_nearest, _nearestHit) = (hit.Distance, hit.Point);
         return isUnit;
