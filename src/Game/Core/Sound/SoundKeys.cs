@@ -11,6 +11,9 @@ public static class SoundKeys
     public const string DEATH_HEARTBEAT = nameof(DEATH_HEARTBEAT);
     public const string DEATH_WINDOW_OPEN = nameof(DEATH_WINDOW_OPEN);
     public const string RESULT_WINDOW_AD_BUTTON_HIDE = nameof(RESULT_WINDOW_AD_BUTTON_HIDE);
+    public const string RESULT_WINDOW_FREE_MODE_OPEN = nameof(RESULT_WINDOW_FREE_MODE_OPEN);
+    public const string RESULT_WINDOW_ROW = nameof(RESULT_WINDOW_ROW);
+    public const string RESULT_WINDOW_STORY_MODE_OPEN = nameof(RESULT_WINDOW_STORY_MODE_OPEN);
     public const string ROGUELIKE_INFO_POPUP = nameof(ROGUELIKE_INFO_POPUP);
     public const string TELEPORTATION = nameof(TELEPORTATION);
     public const string TUTORIAL_OTHER_JINGLE = nameof(TUTORIAL_OTHER_JINGLE);

@@ -1,7 +1,20 @@
 namespace Korvath;
 
-/// <summary>Shows how rare a skin is.</summary>
-public partial class SkinGradeViewItem : Component
+/// <summary>Shows with stars how rare a skin is.</summary>
+public class SkinGradeViewItem : Component
 {
-    public void UpdateView(int skinGrade) { }
+    /// <summary>Behind the stars.</summary>
+    [Optional] public GameObject substrate;
+
+    public List<GameObject> stars = [];
+
+    /// <summary>A plain thing has no row of stars at all.</summary>
+    public bool disableRoot;
+
+    public void UpdateView(int skinGrade)
+    {
+        (disableRoot ? GameObject : substrate.OrNone())?.SetActive(skinGrade > 0);
+        for (var i = 0; i < stars.Count; i++)
+            stars[i].SetActive(i < skinGrade);
+    }
 }

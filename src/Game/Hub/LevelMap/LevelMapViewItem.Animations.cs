@@ -17,6 +17,9 @@ public partial class LevelMapViewItem
     /// <summary>Seconds in which it comes and goes.</summary>
     public float freePlayFxAnimationTime = 1;
 
+    [SoundKey] public string unlockSoundKey = "";
+    [SoundKey] public string completeSoundKey = "";
+
     private Routine? _unlocking;
 
     public bool NeedsUnlockAnimation => locationContainer.IsLevelOpened() && !IsUnlockPlayed;
@@ -31,6 +34,7 @@ public partial class LevelMapViewItem
     private IEnumerator<Wait> IEPlayCompleteAnimation()
     {
         var half = freePlayFxAnimationTime / 2;
+        MainSoundManager.Instance.OrNone()?.PlayUISound(completeSoundKey);
         Tween.CancelAll(freePlayFxCG.GameObject);
         AppUtilities.AnimateAlpha(freePlayFxCG, 0, 1, half, 0, EasingType.linear, true);
         yield return Wait.RealSeconds(half);
@@ -46,6 +50,7 @@ public partial class LevelMapViewItem
         if (NeedsUnlockAnimation)
         {
             lockAnimation.Animate(this);
+            MainSoundManager.Instance.OrNone()?.PlayUISound(unlockSoundKey);
             yield return Wait.RealSeconds(LockBreakTime);
             Saved.SetLevelUnlockAnimationPlayed(Group, locationContainer.serialNumber, true);
             PlayerDataManager.Save();

@@ -34,7 +34,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     public SelectableImage enterButtonImage = new();
     public SelectableImage enterButtonIconImage = new();
     public Button closeButton;
-    public string elementSwitchSoundKey = "";
+    [SoundKey] public string elementSwitchSoundKey = "";
 
     private readonly List<LevelMapViewItem> _currentItems = [];
     private LevelMapViewItem? _selectedItem;

@@ -35,7 +35,8 @@ public abstract class AbstractResultWindow : AbstractDialog
         row.GameObject.SetActive(true);
         var start = place * RowPace;
         AppUtilities.AnimateAlpha(row.content, 0, 1, RowEntrance, start, EasingType.easeOutSine, false);
-        AppUtilities.AnimateScale(row.content.GameObject, 1.25f, 1, RowEntrance, start, EasingType.easeOutBack, false);
+        AppUtilities.AnimateScale(row.content.GameObject, 1.25f, 1, RowEntrance, start, EasingType.easeOutBack, false,
+            static () => MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.RESULT_WINDOW_ROW));
         return row;
     }
 }

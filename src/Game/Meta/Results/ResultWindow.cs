@@ -120,8 +120,8 @@ public class ResultWindow : AbstractResultWindow
         }
         UpdateView();
         MainSoundManager.Instance.OrNone()?.PlayUISound(Game?.previousMission == typeof(FreeMission)
-            ? "RESULT_WINDOW_FREE_MODE_OPEN"
-            : "RESULT_WINDOW_STORY_MODE_OPEN");
+            ? SoundKeys.RESULT_WINDOW_FREE_MODE_OPEN
+            : SoundKeys.RESULT_WINDOW_STORY_MODE_OPEN);
     }
 
     private static bool IsCovered() => LoadingBarView.Instance.OrNone()?.IsCovering == true;
