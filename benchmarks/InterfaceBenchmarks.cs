@@ -68,6 +68,44 @@ public class WindowBenchmarks
     }
 }
 
+/// <summary>At most 0.3 s for the map with 13 levels.</summary>
+public class LevelMapBenchmarks
+{
+    private Host _host = null!;
+
+    [GlobalSetup]
+    public void Start()
+    {
+        _host = Stage.Open(isDrawn: true);
+        var group = new LocationGroupData();
+        for (var i = 0; i <= 13; i++)
+            group.locationsList.Add(new LocationDataContainer
+            {
+                serialNumber = i,
+                localizationKey = "LOCATION_FARM",
+                levelImageSpriteName = "levels/farm",
+                storyModeLocationData = _host.Content.Asset<StoryModeLocationData>("Farm_Story"),
+            });
+        var game = new GameObject("game").Copy();
+        game.AddComponent<GameplayManager>();
+        game.AddComponent<LocationManager>().locationGroupList = [group];
+        Open();
+    }
+
+    [GlobalCleanup]
+    public void End() => _host.Dispose();
+
+    [Benchmark(Description = "the map opened, drawn and closed")]
+    public void Open()
+    {
+        UIManager.LevelMapWindow("", forceTimeShiftingMode: false);
+        _host.Frame();
+        _host.Frame();
+        UIManager.CloseWindow("LevelMapWindow");
+        _host.Frame();
+    }
+}
+
 /// <summary>At most: a dragged carousel of 60 cards 0.2 ms a frame without garbage, a message 0.5 ms, a new letter 0.2 ms.</summary>
 public class InterfaceBenchmarks
 {

@@ -76,6 +76,34 @@ public sealed class PictureTests : IDisposable
         }
     }
 
+    /// <summary>The sprite is painted by other means than the screen; only where edges lie may the two differ.</summary>
+    [Fact]
+    public void A_sprite_of_a_scene_looks_like_the_scene()
+    {
+        const string View = "at='-3 2.2 -6' turn='14 24 0'";
+        _content.Add("models/thing.xml", "<model><box size='30 1 30' at='0 -0.5 0' colour='#76904C'/><box size='2 2 2' at='0 1 0' colour='#E8402A'/><box size='1 3 1' at='3 1.5 3' colour='#D3AE78'/></model>")
+            .Add("scenes/Studio.xml", $"""
+                <scene>
+                  <look sky="#27406F #FA9F62 #4A3F44" ambient="gradient" fog="linear 4 40 #B08484"/>
+                  <object turn="40 70 0"><Light kind="sun" colour="#FFB46E" strength="2"/></object>
+                  <object tag="MainCamera" {View}><Camera fieldOfView="60"/></object>
+                  <object name="portrait" off="true" {View}><Camera fieldOfView="60"/></object>
+                  <use model="thing"/>
+                </scene>
+                """)
+            .Add("sprites/view.xml", $"<icon scene='Studio' size='{Width}x{Height}'/>")
+            .Add("prefabs/card.xml", $"<canvas reference='{Width}x{Height}'><image sprite='view' at='fill'/></canvas>");
+        using var host = new Host(new HostOptions { IsOffscreen = true, IsStepped = true, Width = Width, Height = Height, ContentRoots = [_content.Root] });
+        host.Scenes.Load("Studio");
+        host.Frame();
+        var seen = Grid(host);
+        host.Content.Prefab("card")!.Copy();
+        host.Frame();
+        var painted = Grid(host);
+        Assert.InRange(seen.Zip(painted).Count(static pair => Difference(pair.First, pair.Second) > 12), 0, 6);
+        Assert.True(seen.Distinct(EqualityComparer<byte[]>.Create(static (a, b) => a!.SequenceEqual(b!), static _ => 0)).Count() > 40);
+    }
+
     private Host Start(string solids)
     {
         _content.Add("models/thing.xml", $"<model>{solids}</model>").Add("scenes/Studio.xml", """
@@ -90,18 +118,25 @@ public sealed class PictureTests : IDisposable
         return host;
     }
 
-    private static byte[] Middle(Host host)
+    private static byte[] Middle(Host host) => Pixels(host, [(Width / 2, Height / 2)])[0];
+
+    /// <summary>12 × 8 points over the whole picture.</summary>
+    private static byte[][] Grid(Host host) => Pixels(host, [.. Enumerable.Range(0, 96).Select(static i => (i % 12 * 53 + 25, i / 12 * 44 + 22))]);
+
+    private static int Difference(byte[] a, byte[] b) => Enumerable.Range(0, 3).Max(i => Math.Abs(a[i] - b[i]));
+
+    private static byte[][] Pixels(Host host, (int X, int Y)[] places)
     {
-        byte[] pixel = [];
+        byte[][] pixels = [];
         _ = Take();
         host.Frame();
-        return pixel;
+        return pixels;
 
         async Task Take()
         {
             await Wait.EndOfFrame;
             using var picture = Picture.OfScreen();
-            pixel = picture.Part(Width / 2, Height / 2, 1, 1);
+            pixels = [.. places.Select(place => picture.Part(place.X, place.Y, 1, 1))];
         }
     }
 }
