@@ -45,6 +45,21 @@ public sealed class LevelDataTests
         Assert.Equal((place, zombies, 0, health), (Free.GetWaveIndex(Math.Max(1, wave)), data.simpleZombiesCount, data.bossesCount, data.zombieHealthMultiplier));
     }
 
+    /// <summary>All five kinds in their order; only a wave larger than the list brings more.</summary>
+    [Fact]
+    public void A_level_builds_what_its_largest_wave_needs()
+    {
+        AbstractUnitData[] kinds = [.. Enumerable.Range(0, 5).Select(_ => new ZombieUnitData())];
+        var story = new StoryModeLocationData
+        {
+            basicScenario = new ScenarioItem { slowZombies = [.. kinds] },
+            zombieWaves = [.. new[] { 9, 3, 4, 10 }.Select(count => new CheckPointWaveData { simpleZombiesCount = count, fastZombiesCount = 0, bossesCount = 0 })],
+        };
+        var plan = UnitPlan.For(story, nextStoryWave: 2);
+        Assert.Equal(kinds, plan.Take(5));
+        Assert.Equal(10, plan.Count);
+    }
+
     /// <summary>Each broken file against what its author reads.</summary>
     [Fact]
     public void What_would_harm_in_silence_is_reported()

@@ -13,7 +13,7 @@ public class LoadLevelTrigger : Component
             return;
         if (LocationLoadManager.Instance.OrNone() is not { IsBusy: false } loader)
             return;
-        mission.KillCountDownCoroutine();
+        mission.CancelCountdown();
         loader.LoadBase(showExitCutscene: game.gameModeType != GameModeType.Roguelike, offsetTime: 2, playTeleportSound: true);
         if (game.levelResultData.battleWavesPassed < 1)
             return;

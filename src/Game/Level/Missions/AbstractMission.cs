@@ -70,7 +70,7 @@ public abstract partial class AbstractMission : Component
     {
         isWaveActive = false;
         if (isDead)
-            KillCountDownCoroutine();
+            CancelCountdown();
         _gameplayManager?.OnWaveFinished.Raise(!isDead);
     }
 
@@ -128,6 +128,13 @@ public abstract partial class AbstractMission : Component
     }
 
     public void KillCountDownCoroutine() => StopRoutine(countDownCoroutine);
+
+    /// <summary>No wave comes any more, and the HUD tells of none.</summary>
+    public void CancelCountdown()
+    {
+        KillCountDownCoroutine();
+        HideZombieCount();
+    }
 
     /// <summary>Cuts a long countdown short and a short one off.</summary>
     public void SkipTimer()

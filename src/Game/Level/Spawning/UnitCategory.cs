@@ -1,7 +1,7 @@
 namespace Korvath;
 
 /// <summary>Waves count six kinds of zombies: three types, each plain or special.</summary>
-internal readonly record struct UnitCategory(UnitType Type, bool IsSpecial)
+public readonly record struct UnitCategory(UnitType Type, bool IsSpecial)
 {
     /// <summary>In the order in which waves are filled.</summary>
     public static readonly UnitCategory[] All =

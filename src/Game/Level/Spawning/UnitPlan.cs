@@ -1,7 +1,7 @@
 namespace Korvath;
 
 /// <summary>The units that a level will need, to be built before their waves come.</summary>
-internal static class UnitPlan
+public static class UnitPlan
 {
     /// <summary>A story counts from its next wave on, endless waves with their hardest cycle.</summary>
     public static List<AbstractUnitData> For(AbstractLocationData data, int nextStoryWave)
