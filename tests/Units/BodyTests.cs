@@ -138,7 +138,7 @@ public sealed class BodyTests : IDisposable
     [Fact]
     public void A_body_is_as_new_in_each_life()
     {
-        var unit = _yard.Build("BOSS_BRUTE.config");
+        var unit = _yard.Build();
         var expected = Live(unit, _ => { });
         foreach (var ending in new Action<Unit>[] { Shoot, Burn, Flinch, Strike, Disintegrate })
             Assert.Equal(expected, Live(unit, ending));
@@ -146,12 +146,13 @@ public sealed class BodyTests : IDisposable
         void Shoot(Unit unit) => Hurt(unit, 2000, DamageType.Shot);
         void Disintegrate(Unit unit) => Hurt(unit, 2000, DamageType.Disintegration);
         void Burn(Unit unit) => Hurt(unit, 2000, DamageType.Fire);
-        void Flinch(Unit unit) => Hurt(unit, 400, DamageType.Shot);
-        void Strike(Unit unit) => unit.unitAI.AttackForced("BRUTE_SLAM.skill");
+        void Flinch(Unit unit) => Hurt(unit, 40, DamageType.Shot);
+        void Strike(Unit unit) => unit.unitAI.AttackForced("WALKER_BLOW.skill");
         void Hurt(Unit unit, float damage, DamageType type) => unit.damageable.ApplyDamage(new DamageImpact
         {
             damageValue = damage,
             damageType = type,
+            headshot = true,
             hitPointPosition = unit.GetHeadTransform().Position,
             damageForce = new Vector3(0, 900, 3000),
         });
@@ -174,7 +175,7 @@ public sealed class BodyTests : IDisposable
         text += $" {unit.GetComponentsBelow<Component>(withHidden: true).Count} {unit.healthController.OnDead.ListenerCount} {unit.healthController.OnHPChanged.ListenerCount}"
             + $" {unit.animationController.onHit.ListenerCount} {unit.animationController.onDamageEnd.ListenerCount}";
         foreach (var bone in unit.skinController.skin!.GetComponentsBelow<RigidBody>(withHidden: true))
-            text += $"\n{bone.Name} {bone.IsKinematic} {bone.Transform.LocalPosition:0.00} {bone.Transform.LocalRotation.Y:0.00} {bone.Transform.LocalRotation.X:0.00}";
+            text += $"\n{bone.Name} {bone.IsKinematic} {bone.Transform.LocalPosition:0.00} {bone.Transform.LocalScale.X} {bone.Transform.LocalRotation.Y:0.00} {bone.Transform.LocalRotation.X:0.00}";
         return text;
     }
 

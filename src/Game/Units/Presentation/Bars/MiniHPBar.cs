@@ -35,7 +35,7 @@ public class MiniHPBar : Skill
         hpPoolObject = hpBarGO!.Spawn(head.Position + Vector3.UnitY * heightOverhead, Quaternion.Identity);
         hpPoolObject.SetParent(head);
         hPView = hpPoolObject.GetComponentBelow<HPView>(withHidden: true);
-        hPView.OrNone()?.SetHardUnit(false);
+        hPView.OrNone()?.SetHardUnit(GameplayManager.Instance.OrNone()?.mission.OrNone()?.GetMissionComplexity() > 1);
     }
 
     public void DespawnBar()

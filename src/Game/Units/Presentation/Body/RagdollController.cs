@@ -11,8 +11,14 @@ public class RagdollController : Component
 
     private static readonly string[] _excludeTags = ["Equipment"];
 
+    /// <summary>What is left of a head that was shot off; the neck hides it.</summary>
+    private const float HeadLeft = 0.05f;
+
     /// <summary>Loose flesh hangs still on a body that falls.</summary>
     public bool disableJiggleWhenRagdoll;
+
+    /// <summary>A deadly shot into the head takes it off.</summary>
+    public bool losesHead;
 
     // Built once in the skin's template; copies take them over.
     [Authored, Optional] private List<TransformItem> _restPoses = [];
@@ -97,6 +103,8 @@ public class RagdollController : Component
     public void ShootRagdoll(DamageImpact impact)
     {
         SortJointList(impact.hitPointPosition);
+        if (impact.headshot && losesHead && GetComponentsBelow<ModifierTargetObject>().Find(marker => marker.nameId == ModifierTargetObject.HeadJoint) is { } head)
+            head.Transform.LocalScale = new Vector3(HeadLeft);
         var pushed = Chance.Range(1, 3);
         for (var i = 0; i < _jointList.Count; i++)
         {

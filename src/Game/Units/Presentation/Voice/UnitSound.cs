@@ -63,6 +63,8 @@ public class UnitSound : Component
 
     public void StopImmediately() => _eventInstance.Stop(SoundStop.AtOnce);
 
+    protected override void OnCreated() => MediaManager.Instance?.onSoundBanksUpdate.Add(InitSound);
+
     protected override void OnEnabled()
     {
         All.Add(this);
@@ -79,7 +81,11 @@ public class UnitSound : Component
 
     protected override void OnDisabled() => All.Remove(this);
 
-    protected override void OnDestroyed() => _eventInstance.Release();
+    protected override void OnDestroyed()
+    {
+        MediaManager.Instance?.onSoundBanksUpdate.Remove(InitSound);
+        _eventInstance.Release();
+    }
 
     private void UpdateSoundAttributes() => _eventInstance.Place(GameObject);
 }
