@@ -7,13 +7,13 @@ using Korvath;
 
 namespace Benchmarks;
 
-/// <summary>At most 1.5 ms, 40 calls and 0 bytes a frame for the HUD of a fight with a window over it; all that the HUD does by itself 0.1 ms.</summary>
+/// <summary>At most 1.5 ms, 40 calls and 0 bytes a frame for the HUD of a fight with a window over it; all that the HUD does by itself 0.1 ms; a weapon as a model 2 ms.</summary>
 public class HudBenchmarks
 {
     private Host _host = null!;
 
     /// <summary>Subtract the frame of an empty stage.</summary>
-    [Params("stage", "hud", "hud and window")]
+    [Params("stage", "weapon", "hud", "hud and window")]
     public string Shown { get; set; } = "";
 
     [Params(true, false)]
@@ -23,7 +23,9 @@ public class HudBenchmarks
     public void Start()
     {
         _host = Stage.Open(Drawn);
-        if (Shown != "stage")
+        if (Shown == "weapon")
+            Engine.Content.Resources.Prefab("showcase")!.Copy();
+        if (Shown.StartsWith("hud", StringComparison.Ordinal))
             Stage.ShowHud();
         if (Shown == "hud and window")
             UIManager.PopupWindow("ATTENTION", "Leave the fight and go home?", static () => { }, static () => { });

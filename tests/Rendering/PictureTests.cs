@@ -104,6 +104,28 @@ public sealed class PictureTests : IDisposable
         Assert.True(seen.Distinct(EqualityComparer<byte[]>.Create(static (a, b) => a!.SequenceEqual(b!), static _ => 0)).Count() > 40);
     }
 
+    [Fact]
+    public void What_stands_in_a_window_is_drawn_there_and_not_in_the_world()
+    {
+        using var host = Start("""<box size="0.1" at="9 0 0" colour="#FFFFFF"/>""");
+        _content.Add("models/gem.xml", """<model><box size="3" colour="#FF0000" glow="1"/></model>""")
+            .Add("prefabs/window.xml", """<canvas><model name="view" at="center" size="400x300"><use model="gem" name="gem"/></model></canvas>""");
+        host.Content.Refresh();
+        host.Content.Prefab("window")!.Copy();
+        host.Frame();
+        Assert.InRange(Middle(host)[0], 200, 255);
+
+        var gem = GameObject.Find("gem")!;
+        gem.Transform.SetParent(null);
+        gem.Transform.Place(new Vector3(0, 0, 6), Quaternion.Identity);
+        gem.Transform.LocalScale = Vector3.One;
+        host.Frame();
+        Assert.InRange(Middle(host)[0], 200, 255);
+        Component.Destroy(gem);
+        host.Frame();
+        Assert.Equal(0, Middle(host)[0]);
+    }
+
     private Host Start(string solids)
     {
         _content.Add("models/thing.xml", $"<model>{solids}</model>").Add("scenes/Studio.xml", """

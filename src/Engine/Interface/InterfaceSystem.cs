@@ -51,6 +51,9 @@ internal sealed class InterfaceSystem : HostSystem
 
     public override void Layout()
     {
+        var models = GameObject.FindAll<ModelView>();
+        for (var i = 0; i < models.Count; i++)
+            ((ModelView)models[i]).Gather();
         Pointers.CheckPressed();
         var groups = GameObject.FindAll<LayoutGroup>();
         for (var i = 0; i < groups.Count; i++)
@@ -63,6 +66,7 @@ internal sealed class InterfaceSystem : HostSystem
         if (_renderer is null)
             return;
         Paint();
+        _renderer.DrawModels(_list, Host.Current.System<PictureSystem>().Stage);
         _renderer.Draw(_list);
     }
 

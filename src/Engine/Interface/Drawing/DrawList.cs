@@ -98,6 +98,9 @@ internal sealed class DrawList
 
     public int Quads => _quads;
 
+    /// <summary>What has to be drawn into pictures of its own first; their pages follow those of the sprites.</summary>
+    public List<ModelView> Models { get; } = [];
+
     public Area Clip { get; set; } = Area.Everything;
 
     public Material? Material { get; set; }
@@ -105,9 +108,17 @@ internal sealed class DrawList
     public void Clear()
     {
         _batches.Clear();
+        Models.Clear();
         _quads = 0;
         Clip = Area.Everything;
         Material = null;
+    }
+
+    /// <summary>The page on which a view's picture will be.</summary>
+    public int PageFor(ModelView model)
+    {
+        Models.Add(model);
+        return PicturePages.Most + Models.Count - 1;
     }
 
     /// <summary>Four corners to fill: lower left, upper left, upper right, lower right. Their paint is set already.</summary>

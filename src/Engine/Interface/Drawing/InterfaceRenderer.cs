@@ -13,6 +13,7 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
 
     private readonly GL _gl;
     private readonly List<uint> _pages = [];
+    private readonly List<CardCanvas> _models = [];
     private readonly uint _letters;
     private readonly uint _array;
     private readonly uint _corners;
@@ -55,6 +56,21 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
         _gl.Disable(EnableCap.ScissorTest);
     }
 
+    /// <summary>Draws the things that the next picture shows in its windows.</summary>
+    public void DrawModels(DrawList list, StagePainter stage)
+    {
+        if (list.Models.Count == 0)
+            return;
+        for (var i = 0; i < list.Models.Count; i++)
+        {
+            if (_models.Count == i)
+                _models.Add(new CardCanvas(_gl, hasDepth: true));
+            list.Models[i].Draw(stage, _models[i]);
+        }
+        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        _gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
+    }
+
     /// <summary>In the world: what is nearer hides it.</summary>
     public void DrawInWorld(DrawList list, Matrix4x4 view)
     {
@@ -88,6 +104,8 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
         _gl.DeleteTexture(_letters);
         foreach (var page in _pages)
             _gl.DeleteTexture(page);
+        foreach (var model in _models)
+            model.Dispose();
         _gl.DeleteBuffer(_corners);
         _gl.DeleteBuffer(_indices);
         _gl.DeleteVertexArray(_array);
@@ -98,9 +116,11 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
         LookOf(batch).Use(view, batch.Material);
         SetClip(batch.Clip);
         for (var slot = 0; slot < batch.Pages.Count; slot++)
-            Bind(slot, _pages[batch.Pages[slot]]);
+            Bind(slot, TextureOf(batch.Pages[slot]));
         _gl.DrawElements(PrimitiveType.Triangles, (uint)batch.Quads * 6, DrawElementsType.UnsignedInt, (void*)(batch.FirstQuad * 6 * sizeof(uint)));
     }
+
+    private uint TextureOf(int page) => page < PicturePages.Most ? _pages[page] : _models[page - PicturePages.Most].Colour;
 
     private LookProgram LookOf(in Batch batch)
     {

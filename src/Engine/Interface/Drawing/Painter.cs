@@ -68,6 +68,10 @@ internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage l
                     new Vector2(u[column], v[row + 1]), new Vector2(u[column + 1], v[row]), colour, cut, extra);
     }
 
+    /// <summary>Things in an area; their pictures are drawn upwards, those of sprites downwards.</summary>
+    public void Model(ModelView model, Area area) =>
+        Quad(Paint.Picture, list.PageFor(model), area, new Vector2(0, 1), new Vector2(1, 0), model.Colour);
+
     /// <summary>The share of a sprite that a clock hand has passed, from the top to the right.</summary>
     public void PictureRound(Sprite sprite, Area area, Vector4 colour, float share)
     {

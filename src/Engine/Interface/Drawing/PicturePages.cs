@@ -10,7 +10,7 @@ internal sealed class PicturePages
 {
     public const int Size = 2048;
 
-    private const int Most = 12;
+    public const int Most = 12;
     private const int Rim = 1;
 
     private readonly Dictionary<Sprite, PicturePlace?> _places = new(ReferenceEqualityComparer.Instance);

@@ -60,6 +60,13 @@ internal sealed class HoleElement : ImageElement
     protected override void AddComponents(GameObject item, ContentNode node) => item.AddComponent<Hole>();
 }
 
+/// <summary>Shows the things below it in a light of its own.</summary>
+[Element("model")]
+internal sealed class ModelElement : RectElement
+{
+    protected override void AddComponents(GameObject item, ContentNode node) => item.AddComponent<ModelView>();
+}
+
 /// <summary>An unseen area for pointers.</summary>
 [Element("touch")]
 internal sealed class TouchElement : RectElement

@@ -13,7 +13,7 @@ public sealed class PictureSystem : HostSystem
     private readonly ViewBatches _batches;
     private readonly SunShadow _shadow;
     private readonly SkyPainter _sky;
-    private readonly QuadPainter _quads;
+    private readonly TransparentPainter _transparent;
     private readonly RenderTarget _target;
     private readonly LampSet _lamps = new();
     private readonly List<Camera> _cameras = [];
@@ -28,13 +28,17 @@ public sealed class PictureSystem : HostSystem
         _batches = new ViewBatches(_card);
         _shadow = new SunShadow(gl, _card, _painter);
         _sky = new SkyPainter(gl);
-        _quads = new QuadPainter(gl, _card);
+        _transparent = new TransparentPainter(gl, _card, _painter);
+        Stage = new StagePainter(gl, _card, _painter, _transparent);
         _target = new RenderTarget(gl);
         scenes.SceneLoaded += _ => _shadow.Forget();
     }
 
     /// <summary>Called for each camera when its world is drawn, to add what light doesn't touch; the matrix leads from the world to the card.</summary>
     internal Action<Camera, Matrix4x4>? WorldDrawn { get; set; }
+
+    /// <summary>For things that stand in windows.</summary>
+    internal StagePainter Stage { get; }
 
     public override int DrawCalls => _painter.Calls;
 
@@ -72,7 +76,7 @@ public sealed class PictureSystem : HostSystem
     public override void Dispose()
     {
         _target.Dispose();
-        _quads.Dispose();
+        _transparent.Dispose();
         _sky.Dispose();
         _shadow.Dispose();
         _painter.Dispose();
@@ -121,7 +125,7 @@ public sealed class PictureSystem : HostSystem
         for (var i = 0; i < all.Count; i++)
         {
             var renderer = (Renderer)all[i];
-            if (renderer.Enabled && !renderer.IsDoomed && camera.Layers.Contains(renderer.GameObject.Layer) && _batches.Sees(renderer.Bounds))
+            if (renderer.Enabled && !renderer.IsDoomed && !renderer.IsOnStage && camera.Layers.Contains(renderer.GameObject.Layer) && _batches.Sees(renderer.Bounds))
                 renderer.AddTo(_batches);
         }
         _batches.Sort();
@@ -138,8 +142,7 @@ public sealed class PictureSystem : HostSystem
         _painter.Draw(_batches.Solid, features);
         if (camera.Clear == CameraClear.Sky)
             _sky.Draw(Look.Current.Sky, features.HasFlag(SurfaceFeatures.Vignette));
-        if (_batches.Transparent.Count + _batches.Quads.Used.Count > 0)
-            DrawTransparent(features);
+        _transparent.Draw(_batches, features);
         WorldDrawn?.Invoke(camera, _scene.ViewProjection);
     }
 
@@ -148,33 +151,6 @@ public sealed class PictureSystem : HostSystem
     {
         var isOverAnother = camera.Clear is CameraClear.Depth or CameraClear.Nothing;
         return _profile = camera.Profile ?? (isOverAnother ? _profile : null);
-    }
-
-    private void DrawTransparent(SurfaceFeatures features)
-    {
-        _gl.Enable(EnableCap.Blend);
-        foreach (var batch in _batches.Transparent)
-            DrawFaded(batch, features);
-        _gl.DepthMask(false);
-        _gl.Disable(EnableCap.CullFace);
-        foreach (var batch in _batches.Quads.Used)
-            _quads.Draw(batch);
-        _painter.Calls += _batches.Quads.Used.Count;
-        _gl.Enable(EnableCap.CullFace);
-        _gl.DepthMask(true);
-        _gl.Disable(EnableCap.Blend);
-    }
-
-    /// <summary>First its depth alone, so that nothing inside a half faded thing shows through.</summary>
-    private void DrawFaded(MeshBatch batch, SurfaceFeatures features)
-    {
-        _gl.ColorMask(false, false, false, false);
-        _painter.DrawDepth(batch);
-        _gl.ColorMask(true, true, true, true);
-        _gl.DepthFunc(DepthFunction.Lequal);
-        _gl.BlendFunc(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha);
-        _painter.Draw(batch, features);
-        _gl.DepthFunc(DepthFunction.Less);
     }
 
     private void ClearFor(Camera camera)
@@ -192,5 +168,5 @@ public sealed class PictureSystem : HostSystem
     }
 
     /// <summary>Cameras give depths from 0 to 1, the card wants −1 to 1.</summary>
-    private static readonly Matrix4x4 DepthsOfCard = Matrix4x4.CreateScale(1, 1, 2) with { M43 = -1 };
+    internal static readonly Matrix4x4 DepthsOfCard = Matrix4x4.CreateScale(1, 1, 2) with { M43 = -1 };
 }

@@ -41,7 +41,7 @@ public abstract class Renderer : Component
     /// <summary>Whether the sun's light stops at it.</summary>
     public bool ThrowsShadow
     {
-        get => throwsShadow && TriangleCount > 0 && Enabled && !IsDoomed;
+        get => throwsShadow && TriangleCount > 0 && Enabled && !IsDoomed && !IsOnStage;
         set => throwsShadow = value;
     }
 
@@ -71,6 +71,9 @@ public abstract class Renderer : Component
     internal static IReadOnlyList<Component> Active => Host.Current.Scenes.Index.All(typeof(Renderer));
 
     internal Rest Rest { get; } = new();
+
+    /// <summary>Stands in a window, where no camera of the world sees it.</summary>
+    internal bool IsOnStage { get; set; }
 
     /// <summary>Its shape changes only when its object moves.</summary>
     internal virtual bool CanRest => true;

@@ -1,0 +1,40 @@
+using Silk.NET.OpenGL;
+
+namespace Engine.Rendering;
+
+/// <summary>Draws what a view has gathered of faded things, particles, lines and sprites, over its solid ones.</summary>
+internal sealed class TransparentPainter(GL gl, CardStore card, BatchPainter painter) : IDisposable
+{
+    private readonly QuadPainter _quads = new(gl, card);
+
+    public void Draw(ViewBatches view, SurfaceFeatures features)
+    {
+        if (view.Transparent.Count + view.Quads.Used.Count == 0)
+            return;
+        gl.Enable(EnableCap.Blend);
+        foreach (var batch in view.Transparent)
+            DrawFaded(batch, features);
+        gl.DepthMask(false);
+        gl.Disable(EnableCap.CullFace);
+        foreach (var batch in view.Quads.Used)
+            _quads.Draw(batch);
+        painter.Calls += view.Quads.Used.Count;
+        gl.Enable(EnableCap.CullFace);
+        gl.DepthMask(true);
+        gl.Disable(EnableCap.Blend);
+    }
+
+    public void Dispose() => _quads.Dispose();
+
+    /// <summary>First its depth alone, so that nothing inside a half faded thing shows through.</summary>
+    private void DrawFaded(MeshBatch batch, SurfaceFeatures features)
+    {
+        gl.ColorMask(false, false, false, false);
+        painter.DrawDepth(batch);
+        gl.ColorMask(true, true, true, true);
+        gl.DepthFunc(DepthFunction.Lequal);
+        gl.BlendFunc(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha);
+        painter.Draw(batch, features);
+        gl.DepthFunc(DepthFunction.Less);
+    }
+}
