@@ -81,8 +81,8 @@ public sealed class ClockTests : IDisposable
         Assert.False(InternetChecker.isDateTimeSyncronized);
         Assert.Contains(Log.Entries, entry => entry.Text.EndsWith("date string=yesterday", StringComparison.Ordinal));
 
-        _web.Answer = _ => new WebAnswer(0, [], Error: "refused");
-        Run(3);
+        _web.IsSilent = true;
+        Run(7);
         Assert.False(InternetChecker.internetOn);
     }
 

@@ -13,7 +13,9 @@ public sealed class OutsideTests : IDisposable
 {
     private readonly ContentFolder _content = new ContentFolder()
         .Add("server/site.invalid/legal/terms.html", "agreed")
-        .Add("data/secret.xml", "<WebAddresses/>");
+        .Add("data/secret.xml", "<GameSettingsData/>")
+        .Add("data/WebAddresses.xml", "<WebAddresses termsOfUse='https://site.invalid/legal/terms.html' supportMailbox='help@site.invalid'/>")
+        .Add("texts/en.json", """{ "ENTER_MESSAGE_HERE": "Hello" }""");
 
     private readonly string _device = Directory.CreateTempSubdirectory("device").FullName;
     private readonly Host _host;
@@ -59,6 +61,20 @@ public sealed class OutsideTests : IDisposable
         var lines = File.ReadAllLines(Path.Combine(_device, "events.log")).Select(line => JsonNode.Parse(line)!).ToArray();
         Assert.Equal(["Menu: Start game", "offer"], lines.Select(line => (string?)line["event"]));
         Assert.True(lines[1]["parameters"]!["state: Shown"]!.AsObject().ContainsKey("last_level: 3"));
+    }
+
+    [Fact]
+    public void Pages_of_local_sites_open_as_files_and_a_name_adds_nothing_to_a_mail()
+    {
+        var opened = new List<string>();
+        Device.AddressOpener = address => opened.Add(address.AbsoluteUri);
+        PlayerDataManager.Data.SetAccount(new AuthorizationAccount(AuthorizationManager.AuthorizationType.Guest, "", "Ann&bcc=all?"));
+        AppUtilities.OpenTermsOfUseLink();
+        AppUtilities.OpenEmailUsLink();
+        Device.AddressOpener = null;
+        Assert.Equal(new Uri(Path.Combine(_content.Root, "server/site.invalid/legal/terms.html")).AbsoluteUri, opened[0]);
+        Assert.StartsWith("mailto:help@site.invalid?subject=FEEDBACK%2FSUGGESTION&body=Hello...%0A", opened[1]);
+        Assert.EndsWith("UserName%3A%20Ann%26bcc%3Dall%3F%0A________", opened[1]);
     }
 
     private sealed class Broken : IEventTracker

@@ -44,6 +44,18 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
+    public void Pools_fill_one_by_one_after_two_seconds()
+    {
+        _pool.countStartSpawn = 3;
+        Run(1.95f);
+        Assert.Equal(0, _pool.CountSpawned);
+        Run(0.05f);
+        Assert.Equal(1, _pool.CountSpawned);
+        Run(0.1f);
+        Assert.Equal((3, 0, true), (_pool.CountSpawned, _pool.CountActiveSpawned, PoolManager.Instance!.initialize));
+    }
+
+    [Fact]
     public void Objects_that_died_with_their_scene_are_never_handed_out()
     {
         var old = Spawn();

@@ -13,12 +13,17 @@ internal sealed class ScriptedWeb : IWeb
     /// <summary>Seconds by which the answers' dates differ from the device's.</summary>
     public double Ahead { get; set; }
 
+    /// <summary>Lets the askers wait.</summary>
+    public bool IsSilent { get; set; }
+
     public Func<string, WebAnswer>? Answer { get; set; }
 
     public async Task<WebAnswer> Get(string address, int mostBytes, CancellationToken cancelled)
     {
         Asked.Add(address);
-        await Wait.Frame;
+        do
+            await Wait.Frame;
+        while (IsSilent && !cancelled.IsCancellationRequested);
         return Answer?.Invoke(address) ?? new WebAnswer(200, "ok"u8.ToArray(), Device.UtcNow.AddSeconds(Ahead).ToString("r", CultureInfo.InvariantCulture));
     }
 }

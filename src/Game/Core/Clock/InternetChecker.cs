@@ -34,6 +34,7 @@ public class InternetChecker : Component
     private float _checkTimer;
     private double _dateTimer;
     private bool isConnected;
+    private bool _isWaiting; // nobody has answered in this cycle
     private CancellationTokenSource _cycle = new();
 
     public static InternetChecker? Instance => SceneInstance<InternetChecker>.Get();
@@ -51,6 +52,7 @@ public class InternetChecker : Component
     public void CheckInternetConnection()
     {
         StopProbes();
+        _isWaiting = true;
         foreach (var address in WebAddresses.Current.probes)
             _ = Probe(address, _cycle.Token);
     }
@@ -92,7 +94,8 @@ public class InternetChecker : Component
         if (paused)
             return;
         isDateTimeSyncronized = false;
-        CheckInternetConnection();
+        if (InternetPossible)
+            CheckInternetConnection();
     }
 
     protected override void OnDestroyed() => StopProbes();
@@ -108,6 +111,8 @@ public class InternetChecker : Component
 
     private void UpdateChecks()
     {
+        if (_isWaiting)
+            FailProbe();
         if (InternetPossible)
             CheckInternetConnection();
         else
@@ -125,8 +130,15 @@ public class InternetChecker : Component
         currentDateTime = currentDateTime.AddMilliseconds(steps * 100);
     }
 
+    private void FailProbe()
+    {
+        isConnected = _isWaiting = false;
+        InternetIsNotAvailable();
+    }
+
     private void StopProbes()
     {
+        _isWaiting = false;
         _cycle.Cancel();
         _cycle = new CancellationTokenSource();
     }
@@ -137,12 +149,12 @@ public class InternetChecker : Component
         var answer = await OutsideServices.Web.Get(address, FirstKilobyte, cycle);
         if (cycle.IsCancellationRequested || !this.Exists())
             return;
-        isConnected = answer.IsFromOnline;
-        if (!isConnected)
+        if (!answer.IsFromOnline)
         {
-            InternetIsNotAvailable();
+            FailProbe();
             return;
         }
+        isConnected = true;
         StopProbes();
         InternetAvailable();
         ExtractInternetTime(answer.Date);
