@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Throws the player's view up with each shot; it comes back by itself.</summary>
+/// <summary>Throws the player's view up with each shot that he fires or suffers; it comes back by itself.</summary>
 public class CameraKick : Component
 {
     /// <summary>How fast the view follows a shot, and how fast it comes back, a second.</summary>

@@ -3,6 +3,11 @@ namespace Korvath;
 /// <summary>What hits do to the player.</summary>
 public partial class PlayerHealthController
 {
+    /// <summary>Degrees by which a hit throws his view about.</summary>
+    private const float JoltPerPoint = 0.12f;
+    private const float LeastJolt = 0.5f;
+    private const float MostJolt = 2.5f;
+
     private readonly List<DecreaseDamage> m_DecreaseDamage = [];
     private DamageType _currentDamageType;
     private DamageImpact.Debuff _currentDebuff = new();
@@ -135,6 +140,7 @@ public partial class PlayerHealthController
         if (wound > 0 && immortalitySeconds < 0)
             HP.Health = Math.Max(0, HP.Health - wound);
         HP.Armor = armor;
+        CameraKick.Instance.OrNone()?.Kick(Math.Clamp(damage * JoltPerPoint, LeastJolt, MostJolt));
         TutorialManager.Instance.OrNone()?.OnPlayerGetDamage();
         return true;
     }
