@@ -9,6 +9,9 @@ public class SoundEventItem
 
     public bool IsInitialized { get; private set; }
 
+    /// <summary>The copy that plays or will play.</summary>
+    public SoundInstance Instance => _instance;
+
     public bool IsValid => IsInitialized && _instance.IsValid;
 
     public bool IsPlaying => IsValid && _instance.IsPlaying;

@@ -27,13 +27,23 @@ public class BaseMoneyCountView : AbstractMoneyCountView
     private static bool IsSilent => TutorialManager.Instance.OrNone() is { } tutorials
         && tutorials.IsActiveNow<MainTutorial>() && tutorials.GetCurrentStage<MainTutorial>() < FirstStageWithMoney;
 
+    /// <summary>New sound banks want it made anew.</summary>
+    protected virtual void InitSound()
+    {
+        ReleaseAllSounds();
+        _cashRustleLoopSound.Init(cashRustleLoopEvent);
+    }
+
+    protected virtual void ReleaseAllSounds() => _cashRustleLoopSound.Release();
+
     protected override bool GetShowState() => IsHome && !TutorialManager.isStartTutorialBattle;
 
     protected override void OnStarted()
     {
         _windowTags.AddRange(["CarDetailsWindow", "CannonDetailsWindow"]);
         base.OnStarted();
-        _cashRustleLoopSound.Init(cashRustleLoopEvent);
+        InitSound();
+        MediaManager.Instance.OrNone()?.onSoundBanksUpdate.Add(InitSound);
         _money.Begin();
     }
 
@@ -45,7 +55,8 @@ public class BaseMoneyCountView : AbstractMoneyCountView
 
     protected override void OnDestroyed()
     {
-        _cashRustleLoopSound.Release();
+        ReleaseAllSounds();
+        MediaManager.Instance.OrNone()?.onSoundBanksUpdate.Remove(InitSound);
         _money.End();
         base.OnDestroyed();
     }
@@ -66,7 +77,7 @@ public class BaseMoneyCountView : AbstractMoneyCountView
         _lastStep = 0;
         _ringsEachCoin = Math.Abs((long)money - before) <= SmallChange;
         if (!_ringsEachCoin && initMoney && !IsSilent && !_cashRustleLoopSound.IsPlaying)
-            _cashRustleLoopSound.Play();
+            Rustle();
         roll.OnEnd(() =>
         {
             if (money < before && !IsSilent)
@@ -74,6 +85,13 @@ public class BaseMoneyCountView : AbstractMoneyCountView
             StopRustling();
         });
         initMoney = true;
+    }
+
+    /// <summary>However the counting ends, the sound doesn't go on for ever.</summary>
+    private void Rustle()
+    {
+        _cashRustleLoopSound.Play();
+        MediaManager.Instance.OrNone()?.PreventInfiniteLooping(_cashRustleLoopSound.Instance);
     }
 
     private void StopRustling()

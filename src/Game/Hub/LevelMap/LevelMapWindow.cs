@@ -57,6 +57,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
             Destroy(card.GameObject);
         _currentItems.Clear();
         (_selectedItem, _selectedItemId) = (null, -1);
+        enterButton.SetButtonState(false);
         scrollRectSnap.ClearScroll(false);
         LoadWindow(levels);
         categoryButtonsManager.SelectButton((int)group);

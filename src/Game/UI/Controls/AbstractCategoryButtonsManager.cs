@@ -21,6 +21,16 @@ public abstract class AbstractCategoryButtonsManager : Component
         targetId = id;
     }
 
+    /// <summary>Selects the next tab that can be opened, if there is one.</summary>
+    public void Step(int way)
+    {
+        var next = _buttonsList.FindIndex(button => button.categoryID == targetId) + way;
+        while (next >= 0 && next < _buttonsList.Count && !_buttonsList[next].button.IsUsable)
+            next += way;
+        if (next >= 0 && next < _buttonsList.Count)
+            _buttonsList[next].button.Click();
+    }
+
     protected abstract void Init();
 
     protected abstract void OnCategorySelected(int id, bool firstLoad);

@@ -2,11 +2,12 @@ using Engine.Input;
 
 namespace Korvath;
 
-/// <summary>A window's decisions and cards answer keys and gamepad too, while no other window lies over it.</summary>
+/// <summary>A window's decisions, tabs and cards answer keys and gamepad too, while no other window lies over it.</summary>
 public class WindowKeys : Component
 {
     public Button confirmButton;
     [Optional] public Button declineButton;
+    [Optional] public AbstractCategoryButtonsManager tabs;
     [Optional] public ScrollRectSnap cards;
 
     /// <summary>Seconds before it listens: who was still fighting when the window came hasn't decided anything.</summary>
@@ -26,6 +27,8 @@ public class WindowKeys : Component
             confirmButton.Click();
         else if (bindings.decline.WasPressed)
             declineButton.OrNone()?.Click();
+        else if (bindings.previousTab.WasPressed || bindings.nextTab.WasPressed)
+            tabs.OrNone()?.Step(bindings.nextTab.WasPressed ? 1 : -1);
         else if (cards.Exists())
             Step(cards, Axes.Value("Horizontal") + (bindings.nextWeapon.IsHeld ? 1 : 0) - (bindings.previousWeapon.IsHeld ? 1 : 0));
     }

@@ -26,9 +26,11 @@ public class ControlBindings : DataAsset
     /// <summary>Frees the cursor while held.</summary>
     public Binding freeCursor = new();
     public Binding back = new();
-    /// <summary>The two answers that a window may want.</summary>
+    /// <summary>The two answers that a window may want, and the way through its tabs.</summary>
     public Binding confirm = new();
     public Binding decline = new();
+    public Binding previousTab = new();
+    public Binding nextTab = new();
 
     /// <summary>Names keys that would do two things at once.</summary>
     protected override void Read(ContentNode node)
@@ -42,7 +44,7 @@ public class ControlBindings : DataAsset
     }
 
     /// <summary>The hub's play button shows only where there is nothing else to do, and under a window nothing else listens.</summary>
-    private static bool IsShared(string first, string second) => (first, second) is (nameof(action), nameof(play)) or (_, nameof(confirm) or nameof(decline));
+    private static bool IsShared(string first, string second) => (first, second) is (nameof(action), nameof(play)) or (_, nameof(confirm) or nameof(decline) or nameof(previousTab) or nameof(nextTab));
 
     /// <summary>Keys by their place on an English keyboard.</summary>
     public class Binding
