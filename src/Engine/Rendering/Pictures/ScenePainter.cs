@@ -27,7 +27,7 @@ internal sealed class ScenePainter
         foreach (var root in scene.Roots)
             Collect(root);
         _look = scene.Look ?? new Look();
-        foreach (var source in scene.Roots.SelectMany(static root => root.GetComponentsBelow<ILookSource>()))
+        foreach (var source in scene.Roots.SelectMany(static root => root.GetComponentsBelow<ILookSource>(withHidden: true)))
             source.Dress(_look);
         _sun = _lamps.Find(static lamp => lamp.Kind == LightKind.Sun);
         _lamps.RemoveAll(static lamp => lamp.Kind == LightKind.Sun);
