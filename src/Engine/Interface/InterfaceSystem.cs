@@ -61,6 +61,15 @@ internal sealed class InterfaceSystem : HostSystem
                 group.Arrange();
     }
 
+    public void Prepare(GameObject element)
+    {
+        if (_renderer is null)
+            return;
+        foreach (var image in element.GetComponentsBelow<Image>(withHidden: true))
+            if (image.Sprite is { } sprite)
+                _pictures.Prepare(sprite);
+    }
+
     public override void Draw()
     {
         if (_renderer is null)

@@ -39,7 +39,7 @@ internal sealed class PicturePages
     {
         if (!_places.TryGetValue(sprite, out var place))
         {
-            if (sprite.Draw(Scale) is not { } pixels)
+            if (sprite.Draw(ScaleOf(sprite)) is not { } pixels)
                 return null;
             _places[sprite] = place = Add(pixels);
         }
@@ -48,8 +48,18 @@ internal sealed class PicturePages
         return place;
     }
 
+    /// <summary>Lets a sprite be drawn in the background, unless it is there.</summary>
+    public void Prepare(Sprite sprite)
+    {
+        if (!_places.ContainsKey(sprite))
+            sprite.Prepare(ScaleOf(sprite));
+    }
+
     /// <summary>Lets go of a sprite whose pixels have changed.</summary>
     public void Forget(Sprite sprite) => _places.Remove(sprite);
+
+    /// <summary>A picture that would be larger than a page on a large screen is drawn as large as one and stretched.</summary>
+    private float ScaleOf(Sprite sprite) => Math.Min(Scale, (Size - 2 * Rim - 1) / Math.Max(sprite.Size.X, sprite.Size.Y));
 
     private PicturePlace? Add(Pixels pixels)
     {

@@ -10,6 +10,9 @@ public partial class UIManager : Component
     /// <summary>Only in the menu scene.</summary>
     [Optional] public MainMenuWindow mainMenu;
 
+    /// <summary>Windows that open in the middle of a fight: they are read while the scene starts.</summary>
+    public List<string> readAhead = [];
+
     /// <summary>The window manager of the loaded scenes; made where there is none.</summary>
     public static UIManager Instance
     {
@@ -79,6 +82,13 @@ public partial class UIManager : Component
             return false;
         topmost.escButton.OrNone()?.Click();
         return true;
+    }
+
+    protected override void OnStarted()
+    {
+        foreach (var name in readAhead)
+            if (Resources.Prefab($"UI/{name}") is { } template)
+                Canvas.Prepare(template);
     }
 
     private static AbstractDialog? Open([CallerMemberName] string name = "") => Instance.LoadWindow($"UI/{name}");
