@@ -52,6 +52,16 @@ public sealed class LayoutTests : MenuFixture
         Assert.InRange(Vector2.Distance(jump.rectTransform.AnchoredPosition, place), jump.GetSize() / 2 + 74, 400);
     }
 
+    /// <summary>A weapon that fires by itself needs no fire button, the next one does.</summary>
+    [Fact]
+    public void A_hidden_fire_button_keeps_its_room()
+    {
+        Open(autoshoot: true);
+        Assert.False(Find(0).GameObject.IsActive);
+        Drag(Find(6), ScreenPlace(Find(0)));
+        Assert.InRange(Vector2.Distance(Find(6).rectTransform.AnchoredPosition, Find(0).rectTransform.AnchoredPosition), 179, 400);
+    }
+
     [Fact]
     public void Sliders_that_are_filled_change_no_button()
     {
@@ -81,10 +91,10 @@ public sealed class LayoutTests : MenuFixture
         Assert.InRange(place.Y, radius + (button.id <= 5 ? 190 : 0), 1080 - radius);
     }
 
-    private void Open()
+    private void Open(bool autoshoot = false)
     {
         Start();
-        Store.autoshoot.Value = false;
+        Store.autoshoot.Value = autoshoot;
         UIManager.CustomControlsWindow();
         Run(0.1f);
     }

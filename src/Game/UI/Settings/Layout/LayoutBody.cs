@@ -26,17 +26,16 @@ public class LayoutBody : Component
                 circleCollider.Centre = place;
                 return true;
             }
-            foreach (var other in LayoutCollider.all)
-                if (other != circleCollider)
-                    place = other.PushOut(place, circleCollider.radius);
+            foreach (var other in LayoutCollider.Others(circleCollider))
+                place = other.PushOut(place, circleCollider.radius);
         }
         return false;
     }
 
     private bool IsFree(Vector2 place)
     {
-        foreach (var other in LayoutCollider.all)
-            if (other != circleCollider && Vector2.Distance(other.PushOut(place, circleCollider.radius), place) > Slack)
+        foreach (var other in LayoutCollider.Others(circleCollider))
+            if (Vector2.Distance(other.PushOut(place, circleCollider.radius), place) > Slack)
                 return false;
         return true;
     }

@@ -4,7 +4,7 @@ namespace Korvath;
 /// All of them hang below boxes as large as the screen, so their places can be compared.</summary>
 public class LayoutCollider : Component
 {
-    public static readonly List<LayoutCollider> all = [];
+    private static readonly List<LayoutCollider> _all = [];
 
     /// <summary>The rectangle inside; nothing for a disc.</summary>
     public Vector2 size;
@@ -16,6 +16,14 @@ public class LayoutCollider : Component
     {
         get => new Vector2(Transform.LocalPosition.X, Transform.LocalPosition.Y) + (this.Rect.LowerLeft + this.Rect.UpperRight) / 2;
         set => Transform.LocalPosition += new Vector3(value - Centre, 0);
+    }
+
+    /// <summary>Fire buttons that a weapon hides for now keep their room: the next one shows them again.</summary>
+    public static IEnumerable<LayoutCollider> Others(LayoutCollider self)
+    {
+        foreach (var other in _all)
+            if (other != self && other.GameObject.ActiveSelf)
+                yield return other;
     }
 
     /// <summary>The place nearest to the given one at which a disc doesn't touch this.</summary>
@@ -30,7 +38,7 @@ public class LayoutCollider : Component
         return nearest + (distance > 0 ? way / distance : Vector2.UnitY) * wanted;
     }
 
-    protected override void OnEnabled() => all.Add(this);
+    protected override void OnCreated() => _all.Add(this);
 
-    protected override void OnDisabled() => all.Remove(this);
+    protected override void OnDestroyed() => _all.Remove(this);
 }
