@@ -70,6 +70,18 @@ public sealed class RoadTests : IDisposable
     }
 
     [Fact]
+    public void During_a_wave_the_way_home_leads_back_into_the_fight()
+    {
+        _world.EnterLevel();
+        _world.RunUntil(() => _world.Game.mission!.isWaveActive, atMost: 15);
+        var exit = GameObject.FindFirst<LoadLevelTrigger>()!.Transform.Position;
+        _world.Player.Transform.Position = exit;
+        _world.Run(0.3f);
+        Assert.True(Vector3.Distance(_world.Player.Transform.Position, _world.Game.currentPosition!.Position) < 1);
+        Assert.False(_world.Loader.IsBusy);
+    }
+
+    [Fact]
     public void Who_dies_in_the_gate_keeps_what_he_earned()
     {
         _world.EnterLevel();

@@ -69,7 +69,7 @@ public partial class GameplayManager : Component
     /// <summary>The running mission is that of the hub.</summary>
     public static bool IsPlayerOnBase() => Instance.OrNone()?.mission.OrNone() is BaseMission;
 
-    /// <summary>The waves left to kill, waiting ones included.</summary>
+    /// <summary>The zombies left to kill, waiting ones included.</summary>
     public int GetZombieCount() => SpawnManager.Instance.OrNone()?.UnitsCount ?? 0;
 
     /// <summary>Cuts the countdown to the next wave short.</summary>

@@ -11,11 +11,14 @@ public partial class GameplayManager
     /// <summary>What follows the player's death. His body runs it.</summary>
     public IEnumerator<Wait> GameOver()
     {
-        if (LocationLoadManager.Instance.OrNone() is { IsGoingHome: true } loader)
+        if (LocationLoadManager.Instance.OrNone() is { IsBusy: true } loader)
         {
-            yield return Wait.Until(() => !loader.Exists() || !loader.IsGoingHome);
-            Revive(isTeleport: false); // he had left already, with all he earned
-            yield break;
+            yield return Wait.Until(() => !loader.Exists() || !loader.IsBusy);
+            if (IsPlayerOnBase())
+            {
+                Revive(isTeleport: false); // he had left already, with all he earned
+                yield break;
+            }
         }
         levelResultData.isDead = true;
         CloseWindows();

@@ -9,8 +9,13 @@ public class LoadLevelTrigger : Component
     {
         if (other.GameObject.Tag != "Player" || LocationManager.Instance.OrNone()?.GetCurrentLocationContainer() is not { serialNumber: >= 1 })
             return;
-        if (GameplayManager.Instance.OrNone() is not { } game || game.mission.OrNone() is not { isWaveActive: false } mission)
+        if (GameplayManager.Instance.OrNone() is not { } game || game.mission.OrNone() is not { } mission)
             return;
+        if (mission.isWaveActive)
+        {
+            game.MoveToSpawnPosition(); // he slipped through the closing gate, which would keep him out of the fight
+            return;
+        }
         if (LocationLoadManager.Instance.OrNone() is not { IsBusy: false } loader)
             return;
         mission.CancelCountdown();

@@ -91,7 +91,7 @@ public partial class SpawnManager : Component
     public void KillAll()
     {
         foreach (var unit in waveActive.GetUniList().ToArray())
-            unit.damageable.ApplyDamage(new DamageImpact
+            unit.damageable.OrNone()?.ApplyDamage(new DamageImpact
             {
                 damageValue = 100000,
                 hitPointPosition = unit.Transform.Position,
