@@ -18,18 +18,12 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
     private readonly uint _array;
     private readonly uint _corners;
     private readonly uint _indices;
-    private readonly Dictionary<Shader, LookProgram> _looks = [];
-    private readonly LookProgram[] _plainLooks;
+    private readonly Dictionary<(Shader? Shader, int Pages, bool HasLetters), LookProgram> _looks = [];
     private int _indexedQuads;
 
     public InterfaceRenderer(GL gl, LetterPage letters, PicturePages pictures)
     {
         _gl = gl;
-        _plainLooks =
-        [
-            new LookProgram(gl, null, pages: 0, hasLetters: false), new LookProgram(gl, null, pages: 1, hasLetters: false),
-            new LookProgram(gl, null, pages: 1), new LookProgram(gl, null),
-        ];
         _letters = CreatePage(LetterPage.Size, InternalFormat.R8, PixelFormat.Red);
         letters.Written = WriteLetter;
         pictures.Written = WritePicture;
@@ -97,8 +91,6 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
 
     public void Dispose()
     {
-        foreach (var look in _plainLooks)
-            look.Dispose();
         foreach (var look in _looks.Values)
             look.Dispose();
         _gl.DeleteTexture(_letters);
@@ -122,12 +114,15 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
 
     private uint TextureOf(int page) => page < PicturePages.Most ? _pages[page] : _models[page - PicturePages.Most].Colour;
 
+    /// <summary>Three programs for what most calls read, and one that reads everything.</summary>
     private LookProgram LookOf(in Batch batch)
     {
-        if (batch.Material is not { Shader: var shader })
-            return _plainLooks[batch.Pages.Count > 1 ? 3 : batch.HasLetters ? 2 : batch.Pages.Count];
-        if (!_looks.TryGetValue(shader, out var look))
-            _looks[shader] = look = new LookProgram(_gl, shader);
+        var isSimple = batch.Material is null && batch.Pages.Count <= 1;
+        var pages = !isSimple ? BatchPages.Most : batch.HasLetters ? 1 : batch.Pages.Count;
+        var hasLetters = !isSimple || batch.HasLetters;
+        var key = (batch.Material?.Shader, pages, hasLetters);
+        if (!_looks.TryGetValue(key, out var look))
+            _looks[key] = look = new LookProgram(_gl, key.Shader, pages, hasLetters);
         return look;
     }
 

@@ -18,7 +18,7 @@ internal sealed unsafe class LookProgram : IDisposable
     private readonly int _time;
     private readonly int _values;
 
-    public LookProgram(GL gl, Shader? shader, int pages = BatchPages.Most, bool hasLetters = true)
+    public LookProgram(GL gl, Shader? shader, int pages, bool hasLetters)
     {
         _gl = gl;
         var look = shader?.Source.Pixel is { Length: > 0 } own ? own : Unchanged;

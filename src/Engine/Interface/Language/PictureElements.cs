@@ -18,6 +18,7 @@ internal class ImageElement : RectElement
         image.KeepsProportions = node.Get("keep", image.KeepsProportions);
         image.Fill = node.Get("fill", image.Fill);
         image.FillAmount = node.Get("amount", image.FillAmount);
+        image.Material = node.Get("material", image.Material);
         base.Apply(item, node);
     }
 

@@ -1,9 +1,11 @@
+using System.Runtime.CompilerServices;
 using Engine.Physics;
 using Engine.Scenes;
 
 namespace Engine.Rendering;
 
 /// <summary>How much of the sky a corner sees past the solids around it. Ambient light is weakened by it, so that things stand on the ground.</summary>
+/// <remarks>Its loops are half of the start: they can't wait until the runtime finds them worth optimising.</remarks>
 internal sealed class Openness
 {
     private const float Reach = 1.6f;
@@ -28,6 +30,7 @@ internal sealed class Openness
     }
 
     /// <summary>From 0 in a closed corner to 1 in the open.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float At(Vector3 corner, Vector3 normal)
     {
         _near.Clear();
@@ -46,6 +49,7 @@ internal sealed class Openness
         return 1 - closed / Rays * Strength;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static bool IsJustInside(Vector4[] planes, Vector3 corner)
     {
         var highest = float.NegativeInfinity;
@@ -54,6 +58,7 @@ internal sealed class Openness
         return highest is < 0.001f and > -Cover;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private float Closed(Vector3 start, Vector3 ray)
     {
         var nearest = Reach;
@@ -62,6 +67,7 @@ internal sealed class Openness
         return 1 - nearest / Reach;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static float Enter(Vector4[] planes, Vector3 start, Vector3 ray)
     {
         var (enter, leave) = (0f, Reach);
