@@ -16,6 +16,9 @@ public class MiniHPBar : Skill
     private float durationHide;
     private float heightOverhead;
 
+    /// <summary>A pool that was cleared may have given the bar to another unit.</summary>
+    private bool HasBar => hpPoolObject.Exists() && hpPoolObject.parent == _headTransform;
+
     public override void Init(SkillData data)
     {
         base.Init(data);
@@ -40,9 +43,10 @@ public class MiniHPBar : Skill
 
     public void DespawnBar()
     {
-        hPView = null;
-        hpPoolObject.OrNone()?.Despawn();
+        if (HasBar)
+            hpPoolObject!.Despawn();
         hpPoolObject = null;
+        hPView = null;
     }
 
     protected override void OnDisabled()
@@ -61,7 +65,7 @@ public class MiniHPBar : Skill
 
     private IEnumerator<Wait> IEShow(Transform head)
     {
-        if (!hpPoolObject.Exists())
+        if (!HasBar)
             SpawnBar(head);
         if (hPView is not { } view)
             yield break;
@@ -86,9 +90,12 @@ public class MiniHPBar : Skill
     {
         StopRoutine(show);
         show = null;
-        hPView.OrNone()?.Hide();
-        hpPoolObject.OrNone()?.Despawn(1);
-        hPView = null;
+        if (HasBar)
+        {
+            hPView.OrNone()?.Hide();
+            hpPoolObject!.Despawn(1);
+        }
         hpPoolObject = null;
+        hPView = null;
     }
 }

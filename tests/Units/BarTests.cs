@@ -1,0 +1,59 @@
+using Engine.Content;
+using Engine.Scenes;
+using Korvath;
+using Tests.Levels;
+
+namespace Tests.Units;
+
+public sealed class BarTests : IDisposable
+{
+    private readonly GameWorld _world = new();
+
+    public void Dispose() => _world.Dispose();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_boss_bar_stays_as_long_as_its_boss(bool dies)
+    {
+        var hud = GameGUIManager.Instance!;
+        var boss = Spawn("BOSS_BRUTE.config");
+        Assert.Equal((1, 1), (hud.hpBossView.cg.Alpha, hud.hpBossView.hpProgressBar.FillAmount));
+        boss.damageable.ApplyDamage(new DamageImpact { damageValue = 250 });
+        Assert.Equal(0.75f, hud.hpBossView.hpProgressBar.FillAmount);
+        if (dies)
+            boss.healthController.Kill(null);
+        else
+            boss.Deactivate();
+        _world.Run(0.1f);
+        Assert.Equal(0, hud.hpBossView.cg.Alpha);
+    }
+
+    [Fact]
+    public void A_small_bar_comes_with_a_hit_and_goes()
+    {
+        var unit = Spawn("WALKER.config");
+        Assert.Empty(Bars());
+        unit.damageable.ApplyDamage(new DamageImpact { damageValue = 25 });
+        _world.Run(1.5f);
+        unit.damageable.ApplyDamage(new DamageImpact { damageValue = 25 });
+        _world.Run(1.9f);
+        var bar = Assert.Single(Bars());
+        Assert.Equal((1, 0.5f), (bar.cg.Alpha, bar.hpProgressBar.FillAmount));
+        _world.Run(1.9f);
+        Assert.Empty(Bars());
+
+        static IEnumerable<HPView> Bars() => GameObject.FindAll<HPView>().Cast<HPView>().Where(view => view.GetComponentAbove<PoolGameObject>() is not null);
+    }
+
+    private Unit Spawn(string data)
+    {
+        _world.Run(3); // the pools of the hub are ready
+        var unit = Resources.Prefab("units/Unit")!.Copy().GetComponent<Unit>()!;
+        unit.Init(Resources.Asset<AbstractUnitData>(data), true);
+        _world.RunUntil(() => unit.Initialized, atMost: 2);
+        unit.Activate(_world.Player.Transform.Position + new Vector3(0, -1, -6), Quaternion.Identity, false);
+        _world.Run(0.1f);
+        return unit;
+    }
+}
