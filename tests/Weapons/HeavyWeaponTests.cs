@@ -24,6 +24,18 @@ public sealed class HeavyWeaponTests
     }
 
     [Fact]
+    public void Firing_leaves_no_garbage_once_the_pools_are_warm()
+    {
+        using var lane = new Lane();
+        lane.Take("Rotary_Machine_Gun");
+        lane.Device.Press(Key.MouseLeft);
+        lane.Run(20);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        lane.Run(5);
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 100, 0, 300); // of 100 shots; what comes every few seconds may cost something
+    }
+
+    [Fact]
     public void A_flame_burns_enemies_for_as_long_as_it_is_fed()
     {
         using var lane = new Lane();
