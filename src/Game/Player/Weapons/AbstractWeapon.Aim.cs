@@ -8,6 +8,7 @@ public abstract partial class AbstractWeapon
     private const float HandsSpeed = 15;
     private const float SwaySpeed = 6.5f;
     private const float SwayDivisor = 10;
+    private const float StepReach = 0.014f;
     private const float AimedBonus = 0.1f;
     private const float DeviationPeriod = 1;
 
@@ -95,7 +96,7 @@ public abstract partial class AbstractWeapon
             return;
         var isZoomed = input.Zoom() && !weaponData.isMeleeWeapon && !_isDrawing;
         var hands = handsRoot.Transform;
-        var place = isZoomed ? currentSkin.handsZoomPosition : currentSkin.handsDefaultPosition;
+        var place = isZoomed ? currentSkin.handsZoomPosition : currentSkin.handsDefaultPosition + StepSway();
         hands.LocalPosition = Vector3.Lerp(hands.LocalPosition, place, Math.Clamp(Time.Delta * HandsSpeed, 0, 1));
         NarrowView(isZoomed);
         if (isZoomed != _prevAiming)
@@ -103,6 +104,13 @@ public abstract partial class AbstractWeapon
         _prevAiming = isZoomed;
         SetAimCrossView(!weaponData.isMeleeWeapon, !weaponData.isMeleeWeapon && !input.Zoom());
         Sway(input.LookInput() + input.ShotInput());
+    }
+
+    /// <summary>A weapon at the hip lags behind the steps.</summary>
+    private static Vector3 StepSway()
+    {
+        var sway = FP_CameraLook.Instance.OrNone()?.GetStepSway() ?? Vector2.Zero;
+        return new Vector3(sway * StepReach, 0);
     }
 
     private void NarrowView(bool isZoomed)

@@ -49,6 +49,13 @@ public partial class FP_CameraLook : Component
     /// <summary>How fast hands that run should move.</summary>
     public float GetAnimSpeedFactor() => _animSpeedFactor;
 
+    /// <summary>How far hands sway to the side and down with his steps, −1 to 1; nothing while he stands.</summary>
+    public Vector2 GetStepSway()
+    {
+        var (sin, cos) = MathF.SinCos(2 * MathF.PI * headBobCycle);
+        return new Vector2(cos, -sin * sin) * headBobFade;
+    }
+
     public void SetCanMoveCamera(bool can) => _canMoveCamera = can;
 
     /// <summary>Looks straight ahead.</summary>
