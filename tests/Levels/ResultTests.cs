@@ -39,6 +39,22 @@ public sealed class ResultTests : IDisposable
         });
     }
 
+    [Fact]
+    public void A_won_checkpoint_stays_won_though_the_program_ends_in_the_level()
+    {
+        Play(0, world =>
+        {
+            PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 3);
+            world.EnterLevel();
+            world.RunUntil(() => world.Game.mission!.isWaveActive, atMost: 15);
+            world.RunUntil(() => world.Spawner.waveActive.HasUnits, atMost: 2);
+            world.Run(0.5f);
+            world.Spawner.KillAll();
+            world.RunUntil(() => !world.Game.mission!.isWaveActive, atMost: 2);
+        });
+        Play(0, _ => Assert.Equal((4, 2), (PlayerDataManager.Data.Locations.GetStoryWavesOnLevel(LocationGroupType.Classic, 1), PlayerDataManager.Data.Locations.GlobalWave)));
+    }
+
     private void Play(float seconds, Action<GameWorld>? look = null)
     {
         using var world = new GameWorld(_data);
