@@ -10,23 +10,20 @@ internal sealed class FaceGrid
     private const float Narrow = 0.4f;
     private const float LongestNarrowEdge = 5;
 
-    /// <summary>Of what spans kilometres little is near: edges may be this share of it.</summary>
-    private const float ShareOfSpan = 0.025f;
-
     /// <summary>How far corners of uneven ground stray sideways, as a share of a piece.</summary>
     private const float Stray = 0.36f;
 
     private readonly Vector3[] _face;
     private readonly float _rough;
 
-    /// <param name="span">Width of the whole model.</param>
-    public FaceGrid(Vector3[] face, Vector3 normal, float rough, float span)
+    /// <param name="piece">Shorter edges than this aren't needed.</param>
+    public FaceGrid(Vector3[] face, Vector3 normal, float rough, float piece)
     {
         (_face, Normal, _rough) = (face, normal, rough);
         var width = Math.Max(Vector3.Distance(face[0], face[1]), Vector3.Distance(face[3], face[2]));
         var height = Math.Max(Vector3.Distance(face[0], face[3]), Vector3.Distance(face[1], face[2]));
         var longest = Math.Min(width, height) < Narrow ? LongestNarrowEdge : rough > 0 ? LongestRoughEdge : LongestEdge;
-        longest = Math.Max(longest, span * ShareOfSpan);
+        longest = Math.Max(longest, piece);
         (Columns, Rows) = (Pieces(width, longest), Pieces(height, longest));
     }
 

@@ -10,6 +10,9 @@ internal readonly record struct SolidPaint(Vector4 Colour, float Glow, float Var
     /// <summary>How uneven its large faces are, in metres.</summary>
     public float Rough { get; init; }
 
+    /// <summary>Faces are cut into pieces of at least this length; where no lamp shines, large ones do.</summary>
+    public float Piece { get; init; }
+
     /// <summary>Trodden ways over uneven ground, the later over the earlier.</summary>
     public GroundPath[] Paths { get; init; } = [];
 }
@@ -23,6 +26,9 @@ internal sealed class MeshBuilder
     /// <summary>Of a side; each part is a call to the card.</summary>
     private const int MostParts = 3;
 
+    /// <summary>Of what spans kilometres little is near: pieces of a face may be this share of it.</summary>
+    private const float ShareOfSpan = 0.025f;
+
     /// <summary>Undersides up to here lie on the ground.</summary>
     private const float GroundLevel = 0.05f;
 
@@ -35,6 +41,7 @@ internal sealed class MeshBuilder
     private readonly List<(PlacedSolid Solid, Matrix4x4 ToMesh, int Joint)> _placed = [];
     private readonly Openness _openness = new();
     private Box _bounds = Box.Empty;
+    private bool _isFigure;
 
     private float Span => Math.Max(_bounds.Size.X, _bounds.Size.Z);
 
@@ -61,6 +68,7 @@ internal sealed class MeshBuilder
 
     public Mesh Build(string name, Material[] materials, bool isFigure)
     {
+        _isFigure = isFigure; // its solids move apart
         var silhouette = new Silhouette(_corners);
         foreach (var (solid, toMesh, joint) in _placed)
         {
@@ -141,7 +149,7 @@ internal sealed class MeshBuilder
             return;
         }
 
-        var grid = new FaceGrid(face, normal, paint.Rough, Span);
+        var grid = new FaceGrid(face, normal, paint.Rough, Math.Max(paint.Piece, Span * ShareOfSpan));
         for (var row = 0; row < grid.Rows; row++)
             for (var column = 0; column < grid.Columns; column++)
                 AddPiece(grid, column, row, toMesh, joint, paint);
@@ -164,19 +172,21 @@ internal sealed class MeshBuilder
     private void AddPolygon(ReadOnlySpan<Vector3> corners, Vector3 normal, in Matrix4x4 toMesh, int joint, SolidPaint paint, bool isWhole)
     {
         var middle = Vector3.Zero;
-        foreach (var corner in corners)
-            middle += Vector3.Transform(corner, toMesh) / corners.Length;
+        Span<Vector3> outline = stackalloc Vector3[corners.Length];
+        for (var i = 0; i < corners.Length; i++)
+            middle += (outline[i] = Vector3.Transform(corners[i], toMesh)) / corners.Length;
 
         var upright = Vector3.TransformNormal(normal, toMesh);
+        if (!_isFigure && _openness.IsBuried(outline, upright, paint.Rough))
+            return;
         if (IsPlace && upright.Y < -0.99f && middle.Y <= GroundLevel)
             return;
         var colour = Toned(GroundPath.Colour(paint.Paths, middle) ?? paint.Colour, middle);
         var places = new uint[corners.Length];
         for (var i = 0; i < corners.Length; i++)
         {
-            var inMesh = Vector3.Transform(corners[i], toMesh);
             // The corner of a small face says little about its middle: a sunk panel would turn black.
-            var openness = _openness.At(isWhole ? Vector3.Lerp(inMesh, middle, 0.35f) : inMesh, upright);
+            var openness = _openness.At(isWhole ? Vector3.Lerp(outline[i], middle, 0.35f) : outline[i], upright);
             places[i] = Place(new Corner(corners[i], PackNormal(normal), PackColour(colour, paint.Glow), PackTraits(joint, paint.Variant, openness)));
         }
         _pieces.Add((paint.Material, middle, places));

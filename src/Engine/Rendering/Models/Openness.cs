@@ -15,6 +15,9 @@ internal sealed class Openness
     /// <summary>A corner this little below a surface counts as on it: ground is uneven, and slabs lie on it.</summary>
     private const float Cover = 0.13f;
 
+    /// <summary>What lies against another solid, or this little before it, is covered by it.</summary>
+    private const float Skin = 0.002f;
+
     private static readonly Vector3[] Hemisphere = Spread();
 
     private readonly List<(Box Bounds, Vector4[] Planes)> _solids = [];
@@ -47,6 +50,26 @@ internal sealed class Openness
         foreach (var ray in Hemisphere)
             closed += Closed(start, side * ray.X + normal * ray.Y + up * ray.Z);
         return 1 - closed / Rays * Strength;
+    }
+
+    /// <summary>Whether a flat piece lies within one solid, where nobody sees it. Uneven pieces may lie within their own.</summary>
+    public bool IsBuried(ReadOnlySpan<Vector3> piece, Vector3 normal, float rough)
+    {
+        var outwards = normal * (Skin + rough);
+        foreach (var (bounds, planes) in _solids)
+            if (bounds.Contains(piece[0]) && IsInside(planes, piece, outwards))
+                return true;
+        return false;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static bool IsInside(Vector4[] planes, ReadOnlySpan<Vector3> piece, Vector3 outwards)
+    {
+        foreach (var plane in planes)
+            foreach (var corner in piece)
+                if (Vector3.Dot(new Vector3(plane.X, plane.Y, plane.Z), corner + outwards) > plane.W + 1e-4f)
+                    return false;
+        return true;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
