@@ -91,7 +91,12 @@ public class LevelMapBenchmarks
         var game = new GameObject("game").Copy();
         game.AddComponent<GameplayManager>();
         game.AddComponent<LocationManager>().locationGroupList = [group];
-        Open();
+        UIManager.LevelMapWindow("", forceTimeShiftingMode: false);
+        for (var i = 0; i < 200; i++)
+            _host.Frame();
+        Stage.Tell(_host, "the map at rest");
+        UIManager.CloseWindow("LevelMapWindow");
+        _host.Frame();
     }
 
     [GlobalCleanup]

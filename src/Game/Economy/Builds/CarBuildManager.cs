@@ -20,6 +20,14 @@ public class CarBuildManager : AbstractBuildManager
     /// <summary>The price of a part in gears.</summary>
     public int GetNeedDetails(CarDetailType detailType) => Find(detailType)?.data.detailsCount ?? 0;
 
+    protected override void OnCreated()
+    {
+        if (Instance == this)
+            return;
+        Log.Error($"The {this} is not alone", this);
+        Destroy(GameObject);
+    }
+
     protected override void AdjustToTutorials()
     {
         var save = PlayerDataManager.Data;

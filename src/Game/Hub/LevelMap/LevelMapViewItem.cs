@@ -19,6 +19,9 @@ public partial class LevelMapViewItem : AbstractMapViewItem
     public RarityLevelItem rewardSize = new();
     public Text infoText;
 
+    /// <summary>Fills with the waves that are won.</summary>
+    public Image infoFill;
+
     /// <summary>The part of the time machine that opens the level.</summary>
     public Image detailIcon;
 
@@ -74,20 +77,23 @@ public partial class LevelMapViewItem : AbstractMapViewItem
     private void SetLevelStateView()
     {
         SetDetailIconView(!IsShownPassed);
+        infoFill.FillAmount = 0;
         if (!IsShownOpen)
             infoText.Content = GetLockReason();
         else if (locationContainer.hasStoryMode && !IsShownPassed)
-            infoText.Content = GetStoryProgress();
+            ShowStoryProgress();
         else if (locationContainer.unlockType == LocationUnlockType.InstallCarDetail && !IsCompletePlayed)
             SetDetailIconView(true);
         else
             infoText.Content = Localization.Capitals(MultiLanguages.FREE_PLAY);
     }
 
-    private string GetStoryProgress()
+    private void ShowStoryProgress()
     {
         var won = Math.Max(0, locationContainer.GetPassedStoryWavesCount(locationContainer) - 1);
-        return $"{won}/{locationContainer.storyModeLocationData?.zombieWaves.Count ?? 0} {MultiLanguages.WAVES}";
+        var all = locationContainer.storyModeLocationData?.zombieWaves.Count ?? 0;
+        infoText.Content = $"{won}/{all} {MultiLanguages.WAVES}";
+        infoFill.FillAmount = won / (float)Math.Max(1, all);
     }
 
     private string GetLockReason() => locationContainer.unlockType switch
