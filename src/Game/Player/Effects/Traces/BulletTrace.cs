@@ -11,10 +11,11 @@ public class BulletTrace : Component
     private Vector3 _to;
     private float _share = 1;
     private float _step;
+    private bool _isAtBarrel;
 
     public void Move(Vector3 from, Vector3 to)
     {
-        (_from, _to, _share) = (from, to, 0);
+        (_from, _to, _share, _isAtBarrel) = (from, to, 0, true);
         _step = speed / Math.Max(0.01f, Vector3.Distance(from, to));
         Transform.Position = from;
         traceFX.Show();
@@ -24,8 +25,12 @@ public class BulletTrace : Component
 
     protected override void OnLateUpdate()
     {
-        if (_share >= 1)
+        // The streak begins where the bullet does, so it stays there for one frame.
+        if (_share >= 1 || _isAtBarrel)
+        {
+            _isAtBarrel = false;
             return;
+        }
         _share = Math.Min(1, _share + _step * Time.Delta);
         Transform.Position = Vector3.Lerp(_from, _to, _share);
         if (_share < 1)

@@ -116,8 +116,12 @@ public class FirearmWeapon : AbstractWeapon
 
     protected Vector3 Muzzle => weaponComponents.muzzleFlash.frontMuzzle.OrNone()?.Transform.Position ?? Transform.Position;
 
-    protected static void DrawTrace(Vector3 origin, Vector3 direction) => BulletTraceManager.Instance.OrNone()?.ShowTrace(
-        TraceKind, origin + direction * Chance.Range(0, 0.1f), origin + Vector3.Normalize(direction) * Chance.Range(80f, 100));
+    /// <summary>Begins at the barrel, however far the bullet flies.</summary>
+    protected static void DrawTrace(Vector3 origin, Vector3 direction)
+    {
+        var way = Vector3.Normalize(direction);
+        BulletTraceManager.Instance.OrNone()?.ShowTrace(TraceKind, origin + way * Chance.Range(0, 0.1f), origin + way * Chance.Range(80f, 100));
+    }
 
     protected override void EnemyImpactSFX(Vector3 position, bool headshot) =>
         MainSoundManager.Instance.OrNone()?.PlayItemSound(headshot ? SoundKeys.BULLET_HEADSHOT_ENEMY_IMPACT : SoundKeys.BULLET_ENEMY_IMPACT, position);
