@@ -19,6 +19,7 @@ public class PlayButtonView : Component
     public bool CanShowButton =>
         GameplayManager.IsPlayerOnBase()
         && AbstractDialog.all.Count == 0
+        && LoadingBarView.Instance.OrNone()?.IsCovering != true
         && TutorialManager.isBasicTutorialsCompleted
         && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == false
         && GameGUIManager.Instance.OrNone()?.showRoguelikeModeZone != true
