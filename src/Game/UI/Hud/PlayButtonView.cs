@@ -50,10 +50,10 @@ public class PlayButtonView : Component
     protected override void OnStarted()
     {
         playButton.OrNone()?.onClick.Add(OnPlayButtonClick);
-        UpdateCGView();
+        UpdateAll();
     }
 
-    protected override void OnUpdate() => UpdateCGView();
+    protected override void OnUpdate() => UpdateAll();
 
     private static void OnPlayButtonClick() => GameGUIManager.Instance.OrNone()?.OpenLevelMapWindow("Button", forceTimeShiftingMode: false);
 
@@ -65,19 +65,30 @@ public class PlayButtonView : Component
         return false;
     }
 
-    /// <summary>Only at a change: each call moves the messages of the HUD. What the marks tell changes in windows alone, which hide the button.</summary>
+    /// <summary>What the marks tell changes in windows alone, and those hide the button.</summary>
+    private void UpdateAll()
+    {
+        var wasShowing = cgView.isShowingNow;
+        UpdateCGView();
+        if (wasShowing || !cgView.isShowingNow)
+            return;
+        UpdateAnimationFXView();
+        UpdateNotificationAlertView();
+    }
+
+    /// <summary>Only at a change: each call moves the messages of the HUD.</summary>
     private void UpdateCGView()
     {
         var show = CanShowButton;
         if (show == cgView.isShowingNow)
             return;
-        if (!show)
-        {
+        if (show)
+            cgView.Show();
+        else
             cgView.Hide();
-            return;
-        }
-        animationFXObject.OrNone()?.SetActive(CanShowAnimationFX);
-        notificationAlertObject.OrNone()?.SetActive(CanShowNotificationAlert);
-        cgView.Show();
     }
+
+    private void UpdateAnimationFXView() => animationFXObject.OrNone()?.SetActive(CanShowAnimationFX);
+
+    private void UpdateNotificationAlertView() => notificationAlertObject.OrNone()?.SetActive(CanShowNotificationAlert);
 }
