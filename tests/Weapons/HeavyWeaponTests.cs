@@ -50,5 +50,11 @@ public sealed class HeavyWeaponTests
         var friend = lane.Stand(3, Damageable.UnitSide.Peoples);
         lane.Press(Key.MouseLeft, 1);
         Assert.Equal((0, burnt), (friend.Count, enemy.Count));
+
+        lane.Device.Press(Key.MouseLeft);
+        lane.Run(0.3f);
+        lane.Device.Press(Key.Space);
+        lane.Run(0.1f);
+        Assert.False(thrower.weaponComponents.smokeAndSparks.smokeParticles!.IsEmitting); // nobody burns in mid-air for nothing
     }
 }

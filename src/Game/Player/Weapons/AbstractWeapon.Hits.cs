@@ -84,10 +84,10 @@ public abstract partial class AbstractWeapon
         SendTargetDamage(hit);
     }
 
-    /// <summary>Practice targets fall over.</summary>
+    /// <summary>Practice targets fall over when they are shot; blades leave them standing.</summary>
     private void SendTargetDamage(in RayHit hit)
     {
-        if (hit.GameObject.GetComponentAbove<TargetDamage>() is not { } target)
+        if (weaponData.isMeleeWeapon || hit.GameObject.GetComponentAbove<TargetDamage>() is not { } target)
             return;
         target.ApplyDamage((int)DamageWithTraining, explosion: false);
         if (weaponData.category != WeaponItemCategory.Other && this is FirearmWeapon)
@@ -112,7 +112,7 @@ public abstract partial class AbstractWeapon
     /// <summary>Its armour has held: it clangs instead of bleeding.</summary>
     protected static bool IsArmored(Damageable? target) => target.OrNone()?.hitPoints is UnitHealthController { CurrentArmor: > 0 };
 
-    protected static bool IsBreakable(in RayHit hit) => hit.GameObject.Tag == BreakableTag;
+    public static bool IsBreakable(GameObject hit) => hit.Tag == BreakableTag;
 
     protected static bool IsHead(in RayHit hit) => hit.GameObject.Tag == EnemyHeadTag;
 

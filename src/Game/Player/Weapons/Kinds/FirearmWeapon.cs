@@ -165,7 +165,7 @@ public class FirearmWeapon : AbstractWeapon
         if (IsEnemy(hit.GameObject))
             return HitUnit(hit, direction, struck);
         hit.Body.OrNone()?.AddForce(direction * weaponData.bulletForce);
-        if (IsBreakable(hit))
+        if (IsBreakable(hit.GameObject))
             TargetOf(hit).OrNone()?.ApplyDamage(NewImpact(hit, direction, currentDamage * RangedFactor));
         HitThing(hit);
         SendShootStats(onTarget: false, headshot: false);

@@ -5,8 +5,6 @@ namespace Korvath;
 /// <summary>The flame: burns whom its particles touch.</summary>
 public class FlamethrowerScript : Component
 {
-    private const string BreakableTag = "DestructibleObject";
-
     [OnSameElement] public ParticleSystem particles;
     [Optional] public ParticleSystem? sparkParticles;
 
@@ -55,7 +53,7 @@ public class FlamethrowerScript : Component
         var target = hit.GameObject.GetComponentAbove<Damageable>();
         if (!target.Exists())
             return;
-        if (hit.GameObject.Tag == BreakableTag)
+        if (AbstractWeapon.IsBreakable(hit.GameObject))
             target.ApplyDamage(NewImpact(damagePerParticle, DamageType.Explosion));
         else if (AbstractWeapon.IsEnemy(hit.GameObject) && target.Side != Damageable.UnitSide.Peoples)
             target.ApplyDamage(NewImpact(DamageTo(target), DamageType.Fire));

@@ -54,7 +54,7 @@ public class MeleeWeapon : AbstractWeapon
         else
         {
             hit.Body.OrNone()?.AddForce(aim.Direction * weaponData.hitForce);
-            if (IsBreakable(hit))
+            if (IsBreakable(hit.GameObject))
                 TargetOf(hit).OrNone()?.ApplyDamage(new DamageImpact { damageValue = DamageWithTraining, damageType = DamageType.Explosion, attacker = GameObject });
             HitThing(hit);
         }

@@ -46,7 +46,7 @@ public class ShotgunWeapon : FirearmWeapon
         else
         {
             hit.Body.OrNone()?.AddForce(direction * weaponData.bulletForce);
-            if (IsBreakable(hit))
+            if (IsBreakable(hit.GameObject))
                 TargetOf(hit).OrNone()?.ApplyDamage(new DamageImpact { damageValue = currentDamage, damageType = DamageType.Explosion, attacker = GameObject });
             HitThing(hit);
         }
