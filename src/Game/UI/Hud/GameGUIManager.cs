@@ -106,12 +106,12 @@ public partial class GameGUIManager : Component
         takeItemButton.Highlight(takeItemButton.view.OrNone()?.Enabled == true && !TutorialManager.isRoguelikeWeaponTutorialCompleted);
     }
 
-    /// <summary>A weapon that fires by itself needs no fire buttons.</summary>
+    /// <summary>A weapon that fires by itself needs no fire buttons. It never does for a mouse.</summary>
     private void UpdateFireButtons()
     {
         if (!shotButtonsView.Exists())
             return;
-        var isAutomatic = PlayerLocalDataController.Instance.autoshoot.Value
+        var isAutomatic = PlayerLocalDataController.Instance.autoshoot.Value && DeviceControls.Instance.OrNone() is not { IsMouseSteering: true }
             && WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone()?.weaponData is not { hasAutoshoot: false };
         if (shotButtonsView.isShowingNow == isAutomatic)
             SwitchView(shotButtonsView, !isAutomatic);
