@@ -30,6 +30,7 @@ public class UnitBenchmarks
         while (!load.IsDone)
             _host.Frame();
         _target = GameObject.FindWithTag("Player")!.Transform;
+        GameplayManager.damageMultiplier = 0; // he must live through it
         for (var i = 0; i < Hunting + Parked; i++)
             Build(i);
         for (var i = 0; i < 600; i++)

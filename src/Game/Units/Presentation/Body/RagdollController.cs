@@ -9,10 +9,10 @@ public class RagdollController : Component
     private const float OwnPushShare = 0.1f;
     private const float SpinDampingOfShot = 3;
 
-    private static readonly string[] _excludeTags = ["Equipment"];
-
     /// <summary>What is left of a head that was shot off; the neck hides it.</summary>
     private const float HeadLeft = 0.05f;
+
+    private static readonly string[] _excludeTags = ["Equipment"];
 
     /// <summary>Loose flesh hangs still on a body that falls.</summary>
     public bool disableJiggleWhenRagdoll;
@@ -33,8 +33,6 @@ public class RagdollController : Component
 
     /// <summary>The joint nearest to the last shot, where blood of a headshot comes from.</summary>
     public Transform? Head => _jointList.Count > 0 ? _jointList[0].Transform : null;
-
-    public bool IsRagdolled => _isRagdolled;
 
     private Animator? Animator => _animCache.OrNone() ?? (_animCache = GetComponentAbove<Animator>(withHidden: true));
 
@@ -103,8 +101,8 @@ public class RagdollController : Component
     public void ShootRagdoll(DamageImpact impact)
     {
         SortJointList(impact.hitPointPosition);
-        if (impact.headshot && losesHead && GetComponentsBelow<ModifierTargetObject>().Find(marker => marker.nameId == ModifierTargetObject.HeadJoint) is { } head)
-            head.Transform.LocalScale = new Vector3(HeadLeft);
+        if (impact.headshot && losesHead)
+            TakeHeadOff();
         var pushed = Chance.Range(1, 3);
         for (var i = 0; i < _jointList.Count; i++)
         {
@@ -159,6 +157,13 @@ public class RagdollController : Component
     {
         foreach (var body in _rigidbodyList)
             body.UsesGravity = isOn;
+    }
+
+    private void TakeHeadOff()
+    {
+        foreach (var marker in GetComponentsBelow<ModifierTargetObject>())
+            if (marker.nameId == ModifierTargetObject.HeadJoint)
+                marker.Transform.LocalScale = new Vector3(HeadLeft);
     }
 
     private void SwitchAnimator(bool isOn)
