@@ -54,6 +54,20 @@ public sealed class WaveTests : IDisposable
     }
 
     [Fact]
+    public void The_last_story_wave_passes_the_level_and_opens_the_next()
+    {
+        var levels = LocationManager.Instance!;
+        PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 6);
+        StartFirstWave();
+        Assert.Equal((false, false), (levels.GetLocationContainer(1)!.IsCurrentLevelPassed(), levels.GetLocationContainer(2)!.IsLevelOpened()));
+        WinWave();
+        Assert.Equal((true, true), (levels.GetLocationContainer(1)!.IsCurrentLevelPassed(), levels.GetLocationContainer(2)!.IsLevelOpened()));
+        _world.Run(12);
+        Assert.False(Mission.isWaveActive);
+        Assert.DoesNotContain(AbstractDoorItem.all, door => door.GetDoorBlock() is { IsActive: true });
+    }
+
+    [Fact]
     public void Endless_waves_use_the_same_units_again()
     {
         PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 7);
