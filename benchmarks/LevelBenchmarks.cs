@@ -20,6 +20,7 @@ public class LevelBenchmarks
         var load = _host.Scenes.Load("GameScene");
         while (!load.IsDone || GameplayManager.Instance.OrNone()?.mission.OrNone() is not BaseMission)
             _host.Frame();
+        Stay(6); // the hub greets him first
         TellVisits();
     }
 
