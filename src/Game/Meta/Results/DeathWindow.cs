@@ -83,10 +83,16 @@ public class DeathWindow : AbstractResultWindow
         _ => 0,
     };
 
+    /// <summary>Under the question a key can still press this button, which then means no.</summary>
     private void KeepRewards()
     {
         if (_isLeaving)
             return;
+        if (popupWindow.IsShown)
+        {
+            StayHere();
+            return;
+        }
         if (!HasPortals)
         {
             portalsCountView.AnimateNoPortals();
@@ -99,7 +105,7 @@ public class DeathWindow : AbstractResultWindow
         TutorialManager.Instance.OrNone()?.NextStage<PortalTutorial>(2);
     }
 
-    /// <summary>A key can press the button below the question, which then means yes.</summary>
+    /// <summary>Under the question it means yes.</summary>
     private void AskToLeave()
     {
         if (popupWindow.IsShown)
