@@ -4,6 +4,7 @@ using Engine.Physics;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
+using Ground = Engine.Navigation.Navigation;
 
 namespace Tests.Levels;
 
@@ -38,6 +39,7 @@ public sealed class TourTests : IDisposable
             if (!IsReached(arrival, door.Transform.Position - door.Transform.Forward, "Humanoid"))
                 Note(level, door, "isn't reached by the player");
 
+        LookForHoles(level, arrival);
         foreach (var (type, count) in new[] { (UnitType.ZombieSlow, 6), (UnitType.ZombieFast, 4), (UnitType.ZombieBoss, 2) })
         {
             var points = UnitSpawnPoint.GetSpawnPointList(type);
@@ -46,6 +48,24 @@ public sealed class TourTests : IDisposable
             foreach (var point in points)
                 Check(level, point, arrival);
         }
+    }
+
+    /// <summary>Wherever one can walk, one step further there is a wall or more ground.</summary>
+    private void LookForHoles(LocationDataContainer level, Vector3 arrival)
+    {
+        var middle = new Vector3(1000, 0, 0);
+        for (var x = -32f; x <= 32; x++)
+            for (var z = -22f; z <= 22; z++)
+                if (Ground.FindPlace(middle + new Vector3(x, 0.5f, z), 0.6f, out var place) && Ground.FindPath(arrival, place, _path) && _path.Status == PathStatus.Complete)
+                    for (var turn = 0; turn < 360; turn += 45)
+                        if (IsHole(place, Vector3.Transform(Vector3.UnitZ, Turn.FromAngles(0, turn, 0))))
+                            _faults.Add($"{level.sceneName}: at {place - middle} one can walk out of the world");
+    }
+
+    private static bool IsHole(Vector3 place, Vector3 way)
+    {
+        const float Step = 1.6f;
+        return !Physics.SweepSphere(place + Vector3.UnitY, 0.35f, way, out _, Step) && !Physics.Ray(place + Vector3.UnitY + way * Step, -Vector3.UnitY, out _, 4);
     }
 
     private void Check(LocationDataContainer level, UnitSpawnPoint point, Vector3 arrival)
