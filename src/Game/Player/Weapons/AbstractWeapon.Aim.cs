@@ -74,12 +74,10 @@ public abstract partial class AbstractWeapon
     /// <summary>Tells the hands whether they aim.</summary>
     protected virtual void CheckZoom() => _animsContainer.SetBool("isAiming", Input?.Zoom() == true);
 
-    /// <summary>Less through sights that enlarge.</summary>
-    protected void KickView()
-    {
-        if (gunCamera is { } eye)
-            CameraKick.Instance.OrNone()?.Kick(weaponData.cameraKick * eye.FieldOfView / weaponData.cameraDefaultFov);
-    }
+    /// <summary>The view against that without sights: what enlarges the target would enlarge each kick and sway too.</summary>
+    private float ViewShare => gunCamera is { } eye ? eye.FieldOfView / weaponData.cameraDefaultFov : 1;
+
+    protected void KickView() => CameraKick.Instance.OrNone()?.Kick(weaponData.cameraKick * ViewShare);
 
     private void ResetAim()
     {
@@ -103,7 +101,7 @@ public abstract partial class AbstractWeapon
             PlaySound(isZoomed ? WeaponSound.AimOn : WeaponSound.AimOff);
         _prevAiming = isZoomed;
         SetAimCrossView(!weaponData.isMeleeWeapon, !weaponData.isMeleeWeapon && !input.Zoom());
-        Sway(input.LookInput() + input.ShotInput());
+        Sway((input.LookInput() + input.ShotInput()) * ViewShare);
     }
 
     /// <summary>A weapon at the hip lags behind the steps.</summary>
