@@ -50,10 +50,13 @@ public partial class UnitAnimationController : Component
             "SpecialAttack" => _specialAttackAnimPack,
             _ => null,
         };
-        mainAnimator.OrNone()?.SetInt("AttackType", pack is null ? Chance.Range(1, 4) : _animationTypesContainer.GetAnimationType(pack));
         ClearAttackStates();
         SetBool(animationState, true);
-        mainAnimator.OrNone()?.SetTrigger("Attack");
+        if (!mainAnimator.Exists())
+            return;
+        mainAnimator.SetInt("AttackType", pack is null ? Chance.Range(1, 4) : _animationTypesContainer.GetAnimationType(pack));
+        mainAnimator.ResetTrigger("ResetMeleeAttack"); // one that came too late for the last blow
+        mainAnimator.SetTrigger("Attack");
     }
 
     public void ClearAttackStates()

@@ -34,7 +34,6 @@ public partial class UnitAnimationController
     {
         if (!mainAnimator.Exists() || GetAnimatorController() is not { } machine)
             return;
-        mainAnimator.Enabled = false;
         mainAnimator.Machine = machine;
         mainAnimator.RestoreClips();
         _smbArray = mainAnimator.Behaviours.OfType<AbstractSMB>().ToArray();
@@ -44,7 +43,6 @@ public partial class UnitAnimationController
         foreach (var (key, packName) in GetAnimPackNames(data.packs))
             if (GetAnimationsPack(packName) is { } pack)
                 TakePack(key, Replace(pack, key, modifiers));
-        mainAnimator.Enabled = true;
     }
 
     /// <summary>Walks or runs. The speed is a tenth of the real one.</summary>
