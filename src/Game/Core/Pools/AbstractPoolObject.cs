@@ -3,11 +3,11 @@ namespace Korvath;
 /// <summary>An object that is used again instead of being made anew.</summary>
 public abstract class AbstractPoolObject : Component
 {
+    private const float Never = float.PositiveInfinity;
+
     [RunTime] public Transform? parent;
     [RunTime] public Vector3 localPosition;
     [RunTime] public Vector3 localRotation;
-
-    private const float Never = float.PositiveInfinity;
 
     protected bool isActive;
     protected bool isReserv;
