@@ -88,6 +88,3 @@ public abstract class Weapon : Equipment
         return point;
     }
 }
-
-/// <summary>Marks the firing point of a weapon's model.</summary>
-public class BulletEmitter : Component;

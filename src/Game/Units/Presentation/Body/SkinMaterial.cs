@@ -2,12 +2,6 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-public enum MaterialPropertyType
-{
-    BOOL = 0,
-    FLOAT = 1,
-}
-
 /// <summary>A skin's normal material, whose texture is an atlas of several clothes.</summary>
 public class SkinMaterial
 {
@@ -33,29 +27,4 @@ public class TextureCoord
 {
     public int row = 1;
     public int col = 1;
-}
-
-/// <summary>Values of the material that skills switch by a name.</summary>
-public class SkinEffect
-{
-    public string effectName = "";
-    public List<MaterialProperty> properties = [];
-}
-
-public class MaterialProperty
-{
-    public string propertyName = "";
-    public PropertyItem activePropertyValue = new();
-    public PropertyItem inactivePropertyValue = new();
-}
-
-public class PropertyItem
-{
-    public MaterialPropertyType type;
-    public bool b;
-    public float f;
-    public float changeTime = 0.5f;
-
-    /// <summary>As the shader takes it.</summary>
-    public float Final => type == MaterialPropertyType.FLOAT ? f : b ? 1 : 0;
 }

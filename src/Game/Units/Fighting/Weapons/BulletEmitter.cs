@@ -1,0 +1,4 @@
+namespace UniUnit;
+
+/// <summary>Marks the firing point of a weapon's model.</summary>
+public class BulletEmitter : Component;
