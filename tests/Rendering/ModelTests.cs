@@ -23,6 +23,8 @@ public sealed class ModelTests : IDisposable
     [InlineData("""<box colour="rust" sides="4"/>""", "no attribute 'sides'")]
     [InlineData("""<cone colour="rust"/>""", "no solid <cone>")]
     [InlineData("""<rod colour="rust" to="0 0 0"/>""", "needs a length")]
+    [InlineData("""<bent colour="rust" path="0 0 0, 0 1 0, 1 1 0" sizes="0.2 0.2, 0.1 0.1"/>""", null)]
+    [InlineData("""<bent colour="rust" path="0 0 0, 0 0 0"/>""", "needs a path")]
     [InlineData("""<turned colour="rust" outline="1 0"/>""", "needs an outline")]
     [InlineData("""<wall colour="rust" to="4 0" height="3"><gap from="1" to="5"/></wall>""", "can't have this gap")]
     [InlineData("""<joint name="a"><joint name="a"/></joint>""", "two objects named 'a'")]

@@ -13,6 +13,7 @@ internal static class SolidReading
         "box" => Solids.Box(Size(node), Taper(node)),
         "ball" => Solids.Ball(Size(node), Sides(node, 8)),
         "rod" => Rod(node),
+        "bent" => Bent(node),
         "turned" when node.Get("hollow", false) => Solids.Hollow(Outline(node), Sides(node, 8), node.Get("open", 0)),
         "turned" => Solids.Turned(Outline(node), Sides(node, 8)),
         "plate" => Solids.Plate(Outline(node), Length(node, "thick", 0.05f)),
@@ -35,6 +36,17 @@ internal static class SolidReading
             return null;
         }
         return Solids.Rod(to, OneOrTwo(node, "size", 0.1f), node.Get("taper", 1f), Sides(node, 6));
+    }
+
+    /// <summary>The last thickness holds for all further points.</summary>
+    private static SolidShape? Bent(ContentNode node)
+    {
+        var path = node.Get("path", Array.Empty<Vector3>());
+        var sizes = node.Get("sizes", new[] { new Vector2(0.1f) });
+        if (path.Length >= 2 && sizes.Length > 0 && !path.Zip(path.Skip(1)).Any(piece => piece.First == piece.Second))
+            return Solids.Bent(path, sizes, Sides(node, 6));
+        node.Report("a bent rod needs a path of different points with commas between");
+        return null;
     }
 
     /// <summary>Stands on the ground between two points of x and z. Gaps are measured along it, and from the ground up.</summary>

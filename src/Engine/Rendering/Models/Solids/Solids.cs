@@ -43,17 +43,46 @@ internal static class Solids
     }
 
     /// <summary>From the origin to a point. The taper is the thickness at the end against that at the start.</summary>
-    public static SolidShape Rod(Vector3 to, Vector2 thickness, float taper, int sides)
+    public static SolidShape Rod(Vector3 to, Vector2 thickness, float taper, int sides) =>
+        Bent([Vector3.Zero, to], [thickness, thickness * taper], sides);
+
+    /// <summary>A rod along a path, like a finger: its sides meet cleanly where it bends. Each point may have its own thickness.</summary>
+    public static SolidShape Bent(Vector3[] path, Vector2[] thickness, int sides)
     {
         var shape = new SolidShape();
-        var along = Vector3.Normalize(to);
-        var turn = Math.Abs(along.Y) > 0.9999f
-            ? along.Y > 0 ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI)
-            : Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, along)), MathF.Acos(along.Y));
-        Vector3[] Ring(float share, float scale) => Array.ConvertAll(Circle(sides, 0.5f * scale, 0, sides == 4 ? 0.5f : 0),
-            corner => to * share + Vector3.Transform(corner * new Vector3(thickness.X, 1, thickness.Y), turn));
-        shape.AddBody(Ring(0, 1), Ring(1, taper));
+        var along = Vector3.Normalize(path[1] - path[0]);
+        var turn = Between(Vector3.UnitY, along);
+        var ring = Ring(0, along);
+        shape.Faces.Add(SolidShape.Reversed(ring));
+        for (var i = 1; i < path.Length; i++)
+        {
+            var next = i + 1 < path.Length ? Vector3.Normalize(path[i + 1] - path[i]) : along;
+            var (low, high) = (ring, Ring(i, Vector3.Normalize(along + next)));
+            shape.Faces.AddRange(SolidShape.Sides(low, high));
+            shape.AddPiece([.. SolidShape.Sides(low, high), high, SolidShape.Reversed(low)]);
+            (turn, along, ring) = (Between(along, next) * turn, next, high);
+        }
+        shape.Faces.Add(ring);
         return shape;
+
+        // what runs along the piece before the bend, cut off where the next one starts
+        Vector3[] Ring(int point, Vector3 cut) => Array.ConvertAll(Circle(sides, 0.5f, 0, sides == 4 ? 0.5f : 0), corner =>
+        {
+            var size = thickness[Math.Min(point, thickness.Length - 1)];
+            var aside = Vector3.Transform(corner * new Vector3(size.X, 1, size.Y), turn);
+            return path[point] + aside - along * (Vector3.Dot(aside, cut) / Vector3.Dot(along, cut));
+        });
+    }
+
+    /// <summary>The shortest turn from one direction to another.</summary>
+    private static Quaternion Between(Vector3 from, Vector3 to)
+    {
+        var cosine = Vector3.Dot(from, to);
+        if (cosine > 0.999999f)
+            return Quaternion.Identity;
+        return cosine < -0.999999f
+            ? Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI)
+            : Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(from, to)), MathF.Acos(cosine));
     }
 
     /// <summary>An outline of radius and height, from the bottom up, spun about y.</summary>
