@@ -88,9 +88,12 @@ public class MainMenuWindow : Component
             StartMenu();
     }
 
+    /// <summary>A trial scene without a record gets its menu too.</summary>
     protected override void OnStarted()
     {
-        if (!PlayerDataManager.IsInitialize)
+        if (!PlayerDataManager.Instance.Exists())
+            StartMenu();
+        else if (!PlayerDataManager.IsInitialize)
             LoadingBarView.Instance.OrNone()?.Show(withSub: false);
     }
 
@@ -127,7 +130,7 @@ public class MainMenuWindow : Component
     private IEnumerator<Wait> SlideIn()
     {
         yield return Wait.Seconds(YardTime);
-        yield return Wait.Until(() => PlayerDataManager.IsInitialize);
+        yield return Wait.Until(static () => PlayerDataManager.IsInitialize || !PlayerDataManager.Instance.Exists());
         mainBlockAnimation.Show();
         secondaryBlockAnimation.Show();
     }
