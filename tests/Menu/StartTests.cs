@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.Interface;
 using Engine.Scenes;
 using Korvath;
 
@@ -37,6 +38,28 @@ public sealed class StartTests : MenuFixture
         Menu.settingsButton.Click();
         Assert.Empty(AbstractDialog.all);
         RunUntil(() => Host.Scenes.Active.Name == "GameScene");
+    }
+
+    /// <summary>A plays at once, until the stick calls the cursor: then A presses what lies under it.</summary>
+    [Fact]
+    public void A_gamepad_reaches_every_button()
+    {
+        Start();
+        Run(3.5f);
+        var corners = Menu.settingsButton.Rect.GetWorldCorners();
+        Device.Lean(PadAxis.LeftStickX, 0.2f);
+        Run(0.1f);
+        var cursor = GameObject.FindFirst<PadCursor>()!.cursor;
+        RunUntil(() =>
+        {
+            var way = (corners[0] + corners[2]) / 2 - cursor.Position;
+            Device.Lean(PadAxis.LeftStickX, Math.Clamp(way.X / 40, -1, 1));
+            Device.Lean(PadAxis.LeftStickY, Math.Clamp(way.Y / 40, -1, 1));
+            return way.Length() < 30;
+        });
+        Press(Key.PadA);
+        Assert.True(UIManager.IsActiveWindow("SettingsWindow"));
+        Assert.False(LoadingBarView.Instance!.isShowingNow);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public class MenuKeys : Component
     {
         if (bindings.back.WasPressed)
             UIManager.PressBack();
-        else if (AbstractDialog.all.Count == 0 && (Keys.WasPressed(Key.Enter) || Keys.WasPressed(Key.PadA)))
+        else if (AbstractDialog.all.Count == 0 && (Keys.WasPressed(Key.Enter) || Keys.WasPressed(Key.PadA) && !PadCursor.IsShown))
             playButton.Click();
     }
 }

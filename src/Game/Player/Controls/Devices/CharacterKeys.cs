@@ -2,20 +2,20 @@ using Engine.Input;
 
 namespace Korvath;
 
-/// <summary>Keys, mouse buttons and axes as far as they are meant for the character: under a window or after his death they say nothing; nor do the buttons of a mouse that moves the cursor.</summary>
+/// <summary>Keys, mouse buttons and axes as far as they are meant for the character: under a window or after his death they say nothing; nor do mouse and gamepad while they move a cursor.</summary>
 public static class CharacterKeys
 {
     public static bool AreHeard =>
         AbstractDialog.all.Count == 0 && !TextEntry.IsActive
         && FP_Controller.Instance is { canControl: true } && PlayerHealthController.Instance.OrNone() is not { isDead: true };
 
-    public static float Axis(string name) => AreHeard ? Axes.Value(name) : 0;
+    public static float Axis(string name) => AreHeard && !PadCursor.IsShown ? Axes.Value(name) : 0;
 
     public static bool IsAnyHeld(Key[] keys)
     {
         foreach (var key in keys)
             if (Keys.IsHeld(key) && (key is < Key.MouseLeft or > Key.MouseForward || Mouse.IsCaptured))
-                return AreHeard;
+                return AreHeard && !PadCursor.IsShown;
         return false;
     }
 }

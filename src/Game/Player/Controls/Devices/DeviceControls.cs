@@ -56,7 +56,7 @@ public class DeviceControls : Component
         var isHeard = CharacterKeys.AreHeard;
         Mouse.IsCaptured = isHeard && !IsCursorFree(isHeard);
         foreach (var key in _buttonKeys)
-            key.Follow(isHeard);
+            key.Follow(isHeard && !PadCursor.IsShown);
         TapStick(isHeard);
         if (isHeard)
             ChangeWeapon();

@@ -1,0 +1,63 @@
+using Engine.Input;
+
+namespace Korvath;
+
+/// <summary>The cursor of a gamepad: the left stick moves it, A clicks. It comes when the stick is moved while nobody steers the character.</summary>
+public class PadCursor : Component
+{
+    public float speed = 1300;
+
+    /// <summary>Its tip is its upper left corner.</summary>
+    public RectTransform cursor;
+
+    private readonly Pointer _pointer = Pointer.Create();
+    private Vector2 _place;
+
+    public static bool IsShown => SceneInstance<PadCursor>.Get().OrNone()?.cursor.GameObject.ActiveSelf == true;
+
+    protected override void OnUpdate()
+    {
+        if (InputSystem.LastUsed != DeviceKind.Gamepad || Mouse.IsCaptured)
+        {
+            Hide();
+            return;
+        }
+        // Small leans move it slowly enough to hit a switch.
+        var lean = new Vector2(Axes.Value("Horizontal"), Axes.Value("Vertical"));
+        if (lean != Vector2.Zero)
+            Show();
+        if (!cursor.GameObject.ActiveSelf)
+            return;
+        Move(lean * lean.Length() * speed * Screen.Height / 1080 * Time.RealDelta);
+        if (Keys.WasPressed(Key.PadA))
+            _pointer.Press(_place);
+        else if (_pointer.IsDown && !Keys.IsHeld(Key.PadA))
+            _pointer.Release();
+    }
+
+    protected override void OnDisabled() => Hide();
+
+    private void Show()
+    {
+        if (cursor.GameObject.ActiveSelf)
+            return;
+        _place = new Vector2(Screen.Width, Screen.Height) / 2;
+        cursor.GameObject.SetActive(true);
+    }
+
+    private void Hide()
+    {
+        if (!cursor.GameObject.ActiveSelf)
+            return;
+        _pointer.Cancel();
+        cursor.GameObject.SetActive(false);
+    }
+
+    private void Move(Vector2 way)
+    {
+        _place = Vector2.Clamp(_place + way, Vector2.Zero, new Vector2(Screen.Width, Screen.Height));
+        cursor.Position = new Vector3(_place, 0);
+        if (_pointer.IsDown)
+            _pointer.Move(_place);
+    }
+}
