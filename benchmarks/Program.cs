@@ -6,6 +6,9 @@ using BenchmarkDotNet.Loggers;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.NoEmit;
 
+if (args is ["balance", ..])
+    return Benchmarks.Fights.Balance.Run(args[1..]);
+
 // dotnet run -c Release --project benchmarks -- --filter "*Copy*"; --list flat names them all.
 // In this same process, since the game's host is one for a process.
 var config = ManualConfig.CreateEmpty()
@@ -14,3 +17,4 @@ var config = ManualConfig.CreateEmpty()
     .AddLogger(ConsoleLogger.Default)
     .AddDiagnoser(BenchmarkDotNet.Diagnosers.MemoryDiagnoser.Default);
 BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args, config);
+return 0;

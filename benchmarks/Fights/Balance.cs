@@ -1,0 +1,76 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Globalization;
+using Tests.Piloting;
+
+namespace Benchmarks.Fights;
+
+/// <summary>
+/// Plays each level many times without a picture and tells how the visits went:
+/// <c>balance [LEVEL] [SKILL] [TIMES] [PROCESSES]</c>. A level's first visit begins with the start items.
+/// </summary>
+internal static class Balance
+{
+    private const string One = "one";
+
+    private static readonly Dictionary<string, PilotSkill> Skills = new()
+    {
+        ["weak"] = PilotSkill.Weak,
+        ["fair"] = PilotSkill.Fair,
+        ["good"] = PilotSkill.Good,
+    };
+
+    public static int Run(string[] words)
+    {
+        if (words is [One, var place, var name, .. var seeds])
+        {
+            foreach (var seed in seeds)
+                Console.WriteLine($"= {Visit.Play(Number(place), Skills[name], Number(seed))}");
+            return 0;
+        }
+        int[] levels = words.Length > 0 ? [Number(words[0])] : [1, 2, 3];
+        string[] skills = words.Length > 1 ? [words[1]] : ["weak", "fair", "good"];
+        var times = words.Length > 2 ? Number(words[2]) : 30;
+        var processes = words.Length > 3 ? Number(words[3]) : Math.Max(1, Environment.ProcessorCount / 2);
+        Console.WriteLine("level pilot     won   waves  minutes  health lost  longest quiet   money");
+        foreach (var level in levels)
+            foreach (var skill in skills)
+                Tell(level, skill, PlayAll(level, skill, times, processes));
+        return 0;
+    }
+
+    /// <summary>There is one game for a process, so several processes play at once.</summary>
+    private static List<Visit> PlayAll(int level, string skill, int times, int processes)
+    {
+        var visits = new ConcurrentBag<Visit>();
+        Parallel.For(0, processes, new ParallelOptions { MaxDegreeOfParallelism = processes }, first =>
+        {
+            var seeds = Enumerable.Range(1, times).Where(seed => seed % processes == first).Select(static seed => $"{seed}");
+            var start = new ProcessStartInfo(Environment.ProcessPath!, ["balance", One, $"{level}", skill, .. seeds]) { RedirectStandardOutput = true };
+            using var process = Process.Start(start)!;
+            while (process.StandardOutput.ReadLine() is { } line)
+                if (line.StartsWith("= ", StringComparison.Ordinal))
+                    visits.Add(Visit.Read(line[2..]));
+            process.WaitForExit();
+        });
+        return [.. visits];
+    }
+
+    /// <summary>The quarter below and above the middle, since a single odd visit says little.</summary>
+    private static void Tell(int level, string skill, List<Visit> visits)
+    {
+        if (visits.Count == 0)
+            return;
+        string Span(Func<Visit, float> value, string format)
+        {
+            var sorted = visits.Select(value).Order().ToList();
+            string At(float share) => sorted[(int)(share * (sorted.Count - 1))].ToString(format, CultureInfo.InvariantCulture);
+            return $"{At(0.25f)}–{At(0.75f)}";
+        }
+        Console.WriteLine($"{level,5} {skill,-5} {visits.Count(static visit => visit.IsWon) * 100 / visits.Count,5} %"
+            + $" {Span(static visit => visit.Waves, "0"),7} {Span(static visit => visit.Minutes, "0.0"),8} {Span(static visit => visit.HealthLost, "0"),12}"
+            + $" {Span(static visit => visit.LongestQuiet, "0.0"),14} {Span(static visit => visit.Money, "0"),10}");
+    }
+
+    private static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
+}

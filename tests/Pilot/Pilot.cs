@@ -1,0 +1,99 @@
+using System.Numerics;
+using Engine.Input;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Piloting;
+
+/// <summary>Plays as a player does: he knows what he sees on the screen, and has a keyboard and a mouse.</summary>
+public sealed class Pilot
+{
+    private const float Body = 0.35f;
+    private const float Retreat = 6;
+    private const float Resolve = 0.7f;
+
+    private readonly PilotSkill _skill;
+    private readonly PilotEyes _eyes;
+    private readonly PilotHands _hands;
+    private readonly PilotBar _bar;
+    private readonly PilotWay _way;
+    private Vector3 _place;
+    private double _placeUntil;
+
+    public Pilot(InputSource device, PilotSkill skill, int seed = 1)
+    {
+        var chance = new Random(seed);
+        _skill = skill;
+        _eyes = new PilotEyes(skill);
+        _hands = new PilotHands(device, skill, chance);
+        _bar = new PilotBar(skill, _hands);
+        _way = new PilotWay(chance);
+    }
+
+    /// <summary>Where he goes while nobody hunts him.</summary>
+    public Vector3? Goal { get; set; }
+
+    /// <summary>He has given up and waits for his end.</summary>
+    public bool IsResigned { get; set; }
+
+    /// <summary>An enemy is on his screen.</summary>
+    public bool SeesEnemy => _eyes.SeesAny;
+
+    private static Vector3 Place => FP_Controller.Instance!.Transform.Position;
+
+    /// <summary>Once a frame.</summary>
+    public void Act()
+    {
+        _hands.EndTap();
+        if (!CharacterKeys.AreHeard || IsResigned)
+        {
+            _hands.LetGo();
+            return;
+        }
+        _eyes.Look();
+        var enemy = _eyes.Nearest(Place);
+        _bar.Think(enemy is null ? float.PositiveInfinity : Vector3.Distance(Place, enemy.Place));
+        if (enemy is not null)
+            Fight(enemy);
+        else
+            Wander();
+    }
+
+    private void Fight(Sighting enemy)
+    {
+        var distance = Vector3.Distance(Place, enemy.Place);
+        var pain = enemy.IsVisible && distance < 3 ? null : PilotEyes.FindPain();
+        var miss = _hands.LookAt(pain ?? (enemy.IsVisible ? Sighting.ChestOf(enemy.Unit) : enemy.Place));
+        var width = MathF.Atan2(Body, distance) * Turn.ToDegrees + _skill.AimError / 2;
+        _hands.Hold(Key.MouseLeft, pain is null && enemy.IsVisible && miss < width);
+        if (distance > _skill.Distance)
+        {
+            _hands.Walk(enemy.IsVisible ? Vector3.Zero : _way.Towards(Place, enemy.Place));
+            return;
+        }
+        if (Time.Now > _placeUntil)
+        {
+            _placeUntil = Time.Now + Resolve;
+            _place = _way.Escape(Place, _eyes.Enemies, Retreat);
+        }
+        _hands.Walk(_way.Towards(Place, _place));
+    }
+
+    /// <summary>Goes where he wants to go, or looks for them; his eyes sweep from side to side.</summary>
+    private void Wander()
+    {
+        _hands.Hold(Key.MouseLeft, false);
+        if (Goal is null && (Time.Now > _placeUntil || Vector3.Distance(Place, _place) < 2))
+        {
+            _placeUntil = Time.Now + 5;
+            _place = _way.Stroll(Place);
+        }
+        var step = _way.Towards(Place, Goal ?? _place);
+        var sweep = Goal is null ? MathF.Sin((float)Time.Now * 2.2f) : 0;
+        if (PilotEyes.FindPain() is { } pain)
+            _hands.LookAt(pain);
+        else if (step != Vector3.Zero)
+            _hands.LookAt(Place + Vector3.Transform(step, Quaternion.CreateFromAxisAngle(Vector3.UnitY, sweep)) * 10 + Vector3.UnitY * 0.7f);
+        _hands.Walk(step);
+    }
+}

@@ -1,0 +1,69 @@
+using Engine.Input;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Piloting;
+
+/// <summary>Knows the bar of quick slots: which weapon suits the moment, when to reload, when to heal.</summary>
+internal sealed class PilotBar(PilotSkill skill, PilotHands hands)
+{
+    private const float Close = 6;
+    private const float Far = 13;
+
+    private double _nextThought;
+
+    private static AbstractWeapon? InHand => WeaponItemsManager.Instance.OrNone()?.GetCurrentWeaponItem();
+
+    /// <summary>Some times a second he looks at the bar and presses at most one key.</summary>
+    public void Think(float distance)
+    {
+        if (Time.Now < _nextThought)
+            return;
+        _nextThought = Time.Now + skill.Reaction;
+        if (PlayerDataManager.Data.Health < skill.HealAt && Take(static item => item is MedkitItem && item.GetCount() > 0))
+            return;
+        if (float.IsPositiveInfinity(distance))
+            Prepare();
+        else
+            Choose(distance);
+    }
+
+    /// <summary>Nobody is there: all magazines are filled, one after the other, and the carbine stays in hand.</summary>
+    private void Prepare()
+    {
+        if (InHand is { isReloading: true })
+            return;
+        if (InHand is { } weapon && IsGun(weapon) && weapon.currentAmmoInMag < weapon.weaponData.maxAmmoInMag)
+            hands.Tap(Key.R);
+        else if (!Take(static item => item is AbstractWeapon gun && IsGun(gun) && gun.currentAmmoInMag < gun.weaponData.maxAmmoInMag / 2))
+            Take(WeaponItemCategory.Main);
+    }
+
+    private void Choose(float distance)
+    {
+        var isEmpty = InHand is not { currentAmmoInMag: > 0 } weapon || !IsGun(weapon);
+        var isShotgun = InHand?.weaponData.weaponClass == WeaponItemClass.Shotgun;
+        if (distance < Close && !isShotgun && Take(WeaponItemCategory.Special))
+            return;
+        if (isEmpty || isShotgun && distance > Far)
+            _ = Take(WeaponItemCategory.Main) || Take(static item => item is AbstractWeapon { currentAmmoInMag: > 0 } gun && IsGun(gun));
+    }
+
+    private static bool IsGun(AbstractWeapon weapon) => weapon is not MeleeWeapon;
+
+    private bool Take(WeaponItemCategory category) =>
+        Take(item => item is AbstractWeapon { currentAmmoInMag: > 0 } weapon && weapon.weaponData.category == category);
+
+    /// <summary>Presses the number of the first slot that fits, unless that is in hand.</summary>
+    private bool Take(Func<AbstractItem, bool> fits)
+    {
+        var slots = ShortcutManager.Instance!.shortcutsList;
+        for (var i = 0; i < slots.Count; i++)
+            if (slots[i] is { currentItem: { } item, isSelectedNow: false } && item.Exists() && fits(item))
+            {
+                hands.Tap(Key.Digit1 + i);
+                return true;
+            }
+        return false;
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Engine.Input;
+using Engine.Rendering;
+using Engine.Scenes;
+
+namespace Tests.Piloting;
+
+/// <summary>Turns wishes into keys and movements of the mouse.</summary>
+internal sealed class PilotHands(InputSource device, PilotSkill skill, Random chance)
+{
+    private const float DegreesPerPixel = 0.06f;
+    private const float Haste = 0.2f;
+    private const float Stray = 0.3f;
+    private const float KeyShare = 0.38f;
+
+    private Vector2 _error;
+    private Vector2 _nextError;
+    private double _strayUntil;
+    private Key _tapped;
+
+    /// <summary>Brings the crosshair nearer to a point and tells by how many degrees it still misses.</summary>
+    public float LookAt(Vector3 point)
+    {
+        if (Camera.Main is not { } eye)
+            return 180;
+        var way = Vector3.Transform(point - eye.Transform.Position, Quaternion.Inverse(eye.Transform.Rotation));
+        var miss = new Vector2(MathF.Atan2(way.X, way.Z), MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length())) * Turn.ToDegrees;
+        var most = skill.TurnSpeed * Time.Delta;
+        device.MoveMouse(Vector2.Clamp((miss + Error()) * Haste, new Vector2(-most), new Vector2(most)) / DegreesPerPixel);
+        return miss.Length();
+    }
+
+    /// <summary>Steps in a direction of the world, however he stands to it; zero stops him.</summary>
+    public void Walk(Vector3 direction)
+    {
+        var forward = (Camera.Main?.Transform.Forward ?? Vector3.UnitZ) with { Y = 0 };
+        forward = Vector3.Normalize(forward);
+        var ahead = Vector3.Dot(direction, forward);
+        var aside = Vector3.Dot(direction, new Vector3(forward.Z, 0, -forward.X));
+        Hold(Key.W, ahead > KeyShare);
+        Hold(Key.S, ahead < -KeyShare);
+        Hold(Key.D, aside > KeyShare);
+        Hold(Key.A, aside < -KeyShare);
+    }
+
+    public void Hold(Key key, bool isHeld)
+    {
+        if (isHeld)
+            device.Press(key);
+        else
+            device.Release(key);
+    }
+
+    /// <summary>One key at a time, let go before the next.</summary>
+    public void Tap(Key key)
+    {
+        if (_tapped != default)
+            return;
+        _tapped = key;
+        device.Press(key);
+    }
+
+    public void EndTap()
+    {
+        if (_tapped != default)
+            device.Release(_tapped);
+        _tapped = default;
+    }
+
+    public void LetGo()
+    {
+        Walk(Vector3.Zero);
+        Hold(Key.MouseLeft, false);
+        Hold(Key.LeftShift, false);
+        EndTap();
+    }
+
+    private Vector2 Error()
+    {
+        if (Time.Now > _strayUntil)
+        {
+            _strayUntil = Time.Now + Stray;
+            _nextError = new Vector2(chance.NextSingle() - 0.5f, (chance.NextSingle() - 0.5f) / 2) * (2 * skill.AimError);
+        }
+        return _error = Vector2.Lerp(_error, _nextError, 0.1f);
+    }
+}
