@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
-using Tests.Piloting;
+using Piloting;
 
 namespace Benchmarks.Fights;
 

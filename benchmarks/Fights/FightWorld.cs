@@ -2,7 +2,7 @@ using Engine.Input;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
-using Tests.Piloting;
+using Piloting;
 
 namespace Benchmarks.Fights;
 

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Engine.Scenes;
 using Korvath;
-using Tests.Piloting;
+using Piloting;
 
 namespace Benchmarks.Fights;
 

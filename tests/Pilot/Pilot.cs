@@ -3,7 +3,7 @@ using Engine.Input;
 using Engine.Scenes;
 using Korvath;
 
-namespace Tests.Piloting;
+namespace Piloting;
 
 /// <summary>Plays as a player does: he knows what he sees on the screen, and has a keyboard and a mouse.</summary>
 public sealed class Pilot
@@ -58,6 +58,9 @@ public sealed class Pilot
         else
             Wander();
     }
+
+    /// <summary>Takes his hands off the keys.</summary>
+    public void Rest() => _hands.LetGo();
 
     private void Fight(Sighting enemy)
     {

@@ -2,7 +2,7 @@ using Engine.Input;
 using Engine.Scenes;
 using Korvath;
 
-namespace Tests.Piloting;
+namespace Piloting;
 
 /// <summary>Knows the bar of quick slots: which weapon suits the moment, when to reload, when to heal.</summary>
 internal sealed class PilotBar(PilotSkill skill, PilotHands hands)

@@ -5,7 +5,7 @@ using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 
-namespace Tests.Piloting;
+namespace Piloting;
 
 /// <summary>Knows the enemies that were on the screen with nothing before them, and forgets them again.</summary>
 internal sealed class PilotEyes(PilotSkill skill)

@@ -3,7 +3,7 @@ using Engine.Input;
 using Engine.Rendering;
 using Engine.Scenes;
 
-namespace Tests.Piloting;
+namespace Piloting;
 
 /// <summary>Turns wishes into keys and movements of the mouse.</summary>
 internal sealed class PilotHands(InputSource device, PilotSkill skill, Random chance)

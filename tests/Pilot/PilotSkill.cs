@@ -1,4 +1,4 @@
-namespace Tests.Piloting;
+namespace Piloting;
 
 /// <summary>How well somebody plays.</summary>
 /// <param name="Reaction">Seconds until he has understood what he sees.</param>

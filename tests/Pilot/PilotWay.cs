@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine.Navigation;
 using Engine.Scenes;
 
-namespace Tests.Piloting;
+namespace Piloting;
 
 /// <summary>Finds the way over the ground of the place.</summary>
 internal sealed class PilotWay(Random chance)
@@ -29,7 +29,8 @@ internal sealed class PilotWay(Random chance)
         for (; _corner < _path.Corners.Count; _corner++)
             if ((_path.Corners[_corner] - from) with { Y = 0 } is var way && way.Length() > Close)
                 return Vector3.Normalize(way);
-        return Vector3.Zero;
+        var rest = (goal - from) with { Y = 0 }; // a gate's way out lies beyond the mesh
+        return rest.Length() > Close ? Vector3.Normalize(rest) : Vector3.Zero;
     }
 
     /// <summary>The place around him that is farthest from all enemies he knows of, and from walls.</summary>

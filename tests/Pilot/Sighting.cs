@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine.Scenes;
 using Korvath;
 
-namespace Tests.Piloting;
+namespace Piloting;
 
 /// <summary>An enemy as the pilot remembers him.</summary>
 internal sealed class Sighting(Unit unit)

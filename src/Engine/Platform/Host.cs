@@ -33,6 +33,7 @@ public sealed class Host : IDisposable
             foreach (var system in EngineSystems.Create(options))
                 _systems.Add(system);
             GameStatics.PutBack();
+            Started?.Invoke();
         }
         catch
         {
@@ -43,6 +44,9 @@ public sealed class Host : IDisposable
 
     /// <summary>The running host; there is one at a time.</summary>
     public static Host Current { get; private set; } = null!;
+
+    /// <summary>A host is ready for its first frame: whoever plays or watches the program in the same process joins here.</summary>
+    public static event Action? Started;
 
     /// <summary>A host has ended; tests look then whether all went well.</summary>
     public static event Action? Ended;

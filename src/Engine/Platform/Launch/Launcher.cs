@@ -86,7 +86,7 @@ public static class Launcher
     {
         var (width, height) = line.Get(RunOptions.Size, (1280, 720));
         var isHeadless = line.Has(RunOptions.Headless);
-        var isOffscreen = line.Has(RunOptions.Picture) || line.Has(RunOptions.Measure) || (line.Has(RunOptions.Input) && !HasDisplay);
+        var isOffscreen = line.Has(RunOptions.Offscreen) || line.Has(RunOptions.Picture) || line.Has(RunOptions.Measure) || (line.Has(RunOptions.Input) && !HasDisplay);
         var hasPlayer = !isHeadless && !isOffscreen && !line.Has(RunOptions.Input);
         return new HostOptions
         {
