@@ -36,7 +36,9 @@ public sealed class Pilot
     /// <summary>He has given up and waits for his end.</summary>
     public bool IsResigned { get; set; }
 
-    /// <summary>An enemy is on his screen.</summary>
+    /// <summary>The enemies on his screen.</summary>
+    public IEnumerable<Unit> InView => _eyes.Enemies.Where(static enemy => enemy.IsVisible).Select(static enemy => enemy.Unit);
+
     public bool SeesEnemy => _eyes.SeesAny;
 
     private static Vector3 Place => FP_Controller.Instance!.Transform.Position;
@@ -67,6 +69,7 @@ public sealed class Pilot
         var distance = Vector3.Distance(Place, enemy.Place);
         var pain = enemy.IsVisible && distance < 3 ? null : PilotEyes.FindPain();
         var miss = _hands.LookAt(pain ?? (enemy.IsVisible ? Sighting.ChestOf(enemy.Unit) : enemy.Place));
+        _hands.Hold(Key.LeftShift, false);
         var width = MathF.Atan2(Body, distance) * Turn.ToDegrees + _skill.AimError / 2;
         _hands.Hold(Key.MouseLeft, pain is null && enemy.IsVisible && miss < width);
         if (distance > _skill.Distance)
@@ -98,5 +101,6 @@ public sealed class Pilot
         else if (step != Vector3.Zero)
             _hands.LookAt(Place + Vector3.Transform(step, Quaternion.CreateFromAxisAngle(Vector3.UnitY, sweep)) * 10 + Vector3.UnitY * 0.7f);
         _hands.Walk(step);
+        _hands.Hold(Key.LeftShift, Goal is not null);
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.ExceptionServices;
 using Engine.Input;
 using Engine.Interface;
@@ -17,6 +18,7 @@ internal sealed class Session
 
     private static readonly string PictureFolder = Path.Combine(GameContent.TestFolder, "..", "pictures", "road");
 
+    private readonly Dictionary<string, Func<bool>> _moments = [];
     private readonly InputSource _device = Host.Current.System<InputSystem>().CreateSource();
 
     private Session()
@@ -45,16 +47,25 @@ internal sealed class Session
 
         async void Begin()
         {
+            var session = new Session();
             try
             {
-                await story(new Session());
+                await story(session);
             }
             catch (Exception error)
             {
                 fault = ExceptionDispatchInfo.Capture(error);
+                await session.Keep("fault");
             }
             Host.Current.Quit();
         }
+    }
+
+    /// <summary>Seconds as the player feels them, while the stepped clock counts many more.</summary>
+    public static async Task PassOnEveryClock(float seconds)
+    {
+        for (var passed = Stopwatch.StartNew(); passed.Elapsed.TotalSeconds < seconds;)
+            await Wait.Frame;
     }
 
     public async Task Until(Func<bool> test, string what, float atMost = Patience)
@@ -82,6 +93,9 @@ internal sealed class Session
         await Press(Key.MouseLeft);
     }
 
+    /// <summary>Keeps a picture of the first moment at which this is so while the pilot plays.</summary>
+    public void Watch(string name, Func<bool> moment) => _moments.TryAdd(name, moment);
+
     /// <summary>Lets the pilot play until something has happened.</summary>
     public async Task PlayUntil(Func<bool> test, string what, float atMost = 120)
     {
@@ -90,6 +104,11 @@ internal sealed class Session
             if (Time.RealNow > end)
                 Assert.Fail($"The pilot never got so far: {what}.");
             Pilot.Act();
+            foreach (var (name, _) in _moments.Where(static moment => moment.Value()).ToList())
+            {
+                _moments.Remove(name);
+                await Keep(name);
+            }
         }
         Pilot.Rest();
     }
