@@ -38,6 +38,18 @@ public sealed class RoadTests : IDisposable
     }
 
     [Fact]
+    public void A_place_has_other_waves_in_another_group()
+    {
+        var levels = LocationManager.Instance!;
+        levels.currentLocationGroupType = LocationGroupType.Hardcore;
+        _world.EnterLevel();
+        Assert.Same(levels.GetLocationContainer(LocationGroupType.Hardcore, 1)!.storyModeLocationData, _world.Game.mission!.LocationData);
+        _world.GoHome();
+        Assert.Equal(LocationGroupType.Classic, levels.currentLocationGroupType);
+        AssertPlayableHub();
+    }
+
+    [Fact]
     public void A_second_wish_is_refused_while_he_is_on_his_way()
     {
         _world.Loader.LoadLevel(false, 1, 2);
