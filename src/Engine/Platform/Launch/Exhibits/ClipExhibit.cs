@@ -28,6 +28,8 @@ internal sealed class ClipExhibit() : GroundExhibit(RunOptions.Clip, "model")
         foreach (var animator in Shown.GetComponentsBelow<Animator>())
             animator.Enabled = false;
         _player = Shown.AddComponent<ClipPlayer>();
+        if (Stride.Measure(_player, clip) is { } speed and > 0.1f)
+            Console.WriteLine(FormattableString.Invariant($"Its feet stand still at {speed:0.0} m/s."));
         _player.Play(clip);
         return true;
     }
