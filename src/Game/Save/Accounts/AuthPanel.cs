@@ -41,11 +41,22 @@ public class AuthPanel : AbstractDialog
     /// <summary>After a success the panel waits for the progress, after a failure for the player.</summary>
     private void OnSignInSuccess(AuthorizationAccount? account)
     {
-        if (account is null)
-            SetWaiting(false);
+        if (account is not null)
+        {
+            LoadingBarView.Instance.OrNone()?.Show(withSub: true); // only now: it would cover the choice of an account
+            return;
+        }
+        SetWaiting(false);
+        LoadingBarView.Instance.OrNone()?.Hide();
     }
 
     private void SetWaiting(bool isWaiting) => googleButton.Interactable = facebookButton.Interactable = !isWaiting;
 
-    private void CloseAuthPanel() => UIManager.CloseWindow(windowTag);
+    private void CloseAuthPanel()
+    {
+        if (UIManager.GetActiveWindow("SettingsWindow") is SettingsWindow settings)
+            settings.UpdateAuthSettings();
+        UIManager.CloseWindow(windowTag);
+        LoadingBarView.Instance.OrNone()?.Hide();
+    }
 }

@@ -59,6 +59,7 @@ public partial class PlayerDataManager
     /// <summary>A question that closes without an answer overwrites nothing.</summary>
     private void Ask(string text, Action yes, Action no)
     {
+        LoadingBarView.Instance.OrNone()?.Hide(); // it lies over all windows
         var isAnswered = false;
         var window = UIManager.PopupWindow("SELECT_SAVE", text, () => Answer(yes), () => Answer(no));
         if (window.Exists())

@@ -22,10 +22,11 @@ public partial class SettingsWindow
     public void ResetSaving(bool removeOnServer)
     {
         PlayerDataManager.ResetSaving(removeOnServer);
-        InitAuthSettings();
+        UpdateAuthSettings();
     }
 
-    private void InitAuthSettings()
+    /// <summary>Shows who is signed in now.</summary>
+    public void UpdateAuthSettings()
     {
         OnSaveNickName(Account.NickName);
         Answer(nickField.Ended, text => OnSaveNickName(text == Account.NickName ? text : Clean(text)));
@@ -109,7 +110,7 @@ public partial class SettingsWindow
         AuthorizationManager.SignInSilently(guest);
         PlayerDataManager.Data.SetAccount(guest);
         PlayerDataManager.SaveAccount();
-        PlayerDataManager.Save();
-        InitAuthSettings();
+        PlayerDataManager.SaveAllData(); // also without any change of progress
+        UpdateAuthSettings();
     }
 }

@@ -33,7 +33,7 @@ public partial class SettingsWindow : AbstractDialog
         IsActive = true;
         UIManager.MainMenu?.SetActive(false);
         closeButton.Clicked.Add(Close);
-        InitAuthSettings();
+        UpdateAuthSettings();
         InitLanguageSettings();
         InitQualitySettings();
         InitTargetFPSSettings();
@@ -51,14 +51,14 @@ public partial class SettingsWindow : AbstractDialog
         Tell("Settings: OpenWindow");
         UniversalEventManager.Instance.OrNone()?.LogCloudEvent("Settings_Open");
         Localization.Instance.OnLanguageChanged.Add(InitQualitySettings);
-        PlayerDataManager.OnLoaded += InitAuthSettings;
+        PlayerDataManager.OnLoaded += UpdateAuthSettings;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
         IsActive = false;
-        PlayerDataManager.OnLoaded -= InitAuthSettings;
+        PlayerDataManager.OnLoaded -= UpdateAuthSettings;
         Localization.Instance.OnLanguageChanged.Remove(InitQualitySettings);
     }
 

@@ -3,8 +3,8 @@ namespace Korvath;
 // What a unit is worth in this life, and what its death books.
 public partial class Unit
 {
-    /// <summary>Loot, tutorials and the tricks director add their steps behind these.</summary>
-    private static readonly Action<Unit>[] KillSteps = [CountKill, PayForKill, CountZombie, TellPay];
+    /// <summary>Loot and tutorials add their steps before the tricks director's.</summary>
+    private static readonly Action<Unit>[] KillSteps = [CountKill, PayForKill, CountZombie, TellPay, TellDirector];
 
     private static AbstractMission? Mission => GameplayManager.Instance.OrNone()?.mission.OrNone();
 
@@ -66,6 +66,8 @@ public partial class Unit
         if (PaysBattleMoney && GameplayManager.Instance.Exists())
             GameGUIManager.Instance.OrNone()?.ShowMoneyNotification(unit.killRewards.money);
     }
+
+    private static void TellDirector(Unit unit) => TricksManager.Instance.OrNone()?.OnKill();
 
     private static bool PaysBattleMoney => Mission is not (DailyMission or RoguelikeMission or PrologueMission);
 
