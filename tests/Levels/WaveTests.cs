@@ -53,6 +53,19 @@ public sealed class WaveTests : IDisposable
         Assert.False(_world.Spawner.wavePooled.HasUnits || _world.Spawner.waveActive.HasUnits);
     }
 
+    /// <summary>Entering counts as an attempt, and so does the wave's start.</summary>
+    [Fact]
+    public void First_attempts_are_harder_and_each_takes_a_part_of_that_away()
+    {
+        var story = LocationManager.Instance!.GetLocationContainer(1)!.storyModeLocationData!;
+        (story.hardModeAttemptsCount, story.hardModeZombieHealthMult) = (3, 1.5f);
+        _world.EnterLevel();
+        Assert.Equal(1.4f, GameplayManager.healthMultiplier, 0.001f); // a new level's record begins at 1
+        _world.RunUntil(() => Mission.isWaveActive, atMost: 15);
+        Assert.Equal(1.3f, GameplayManager.healthMultiplier, 0.001f);
+        Assert.Equal(3, PlayerDataManager.Data.Locations.GetHardWavesOnLevels(LocationGroupType.Classic, 1));
+    }
+
     [Fact]
     public void The_last_story_wave_passes_the_level_and_opens_the_next()
     {

@@ -18,6 +18,7 @@ public class PlayButtonView : Component
 
     public bool CanShowButton =>
         GameplayManager.IsPlayerOnBase()
+        && PlayerHealthController.Instance.OrNone()?.isDead != true // he still lies where he came to
         && AbstractDialog.all.Count == 0
         && LoadingBarView.Instance.OrNone()?.IsCovering != true
         && TutorialManager.isBasicTutorialsCompleted
