@@ -50,6 +50,11 @@ public partial class GameGUIManager : Component
 
     private float _time;
 
+    /// <summary>The weapon in hand fires by itself, for whoever doesn't aim with a mouse.</summary>
+    public static bool IsFireAutomatic =>
+        PlayerLocalDataController.Instance.autoshoot.Value && DeviceControls.Instance.OrNone() is not { IsMouseSteering: true }
+        && WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone()?.weaponData is not { hasAutoshoot: false };
+
     public static GameGUIManager? Instance => SceneInstance<GameGUIManager>.Get();
 
     // The show flags take effect at the next ShowGUI.
@@ -111,10 +116,8 @@ public partial class GameGUIManager : Component
     {
         if (!shotButtonsView.Exists())
             return;
-        var isAutomatic = PlayerLocalDataController.Instance.autoshoot.Value && DeviceControls.Instance.OrNone() is not { IsMouseSteering: true }
-            && WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone()?.weaponData is not { hasAutoshoot: false };
-        if (shotButtonsView.isShowingNow == isAutomatic)
-            SwitchView(shotButtonsView, !isAutomatic);
+        if (shotButtonsView.isShowingNow == IsFireAutomatic)
+            SwitchView(shotButtonsView, !IsFireAutomatic);
     }
 
     /// <summary>A button of the HUD with its highlight.</summary>

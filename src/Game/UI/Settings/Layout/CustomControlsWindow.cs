@@ -39,10 +39,7 @@ public class CustomControlsWindow : AbstractDialog
 
     private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
 
-    private static bool FiresByItself =>
-        Store.autoshoot.Value && WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone()?.weaponData is not { hasAutoshoot: false };
-
-    private CustomizableButton FirstButton => FiresByItself ? defaultButtonIfAutoshoot : defaultButton;
+    private CustomizableButton FirstButton => GameGUIManager.IsFireAutomatic ? defaultButtonIfAutoshoot : defaultButton;
 
     /// <summary>Makes the present defaults of all buttons those of the game.</summary>
     public void SaveButtonsDefaultsToGameSettingsData() => customizableButtons.ForEach(gameSettingsData.SaveButtonDefaults);
@@ -56,7 +53,7 @@ public class CustomControlsWindow : AbstractDialog
     protected override void OnStarted()
     {
         UIManager.CloseWindow("SettingsWindow");
-        shotButtonsRoot.SetActive(!FiresByItself);
+        shotButtonsRoot.SetActive(!GameGUIManager.IsFireAutomatic);
         OnButtonSelected(FirstButton);
         sizeSlider.Changed.Add(OnSizeChanged);
         opacitySlider.Changed.Add(OnOpacityChanged);
