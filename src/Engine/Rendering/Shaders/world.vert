@@ -87,16 +87,15 @@ void main()
     float fogged = fogAt(distance);
     float towardsSun = max(0.0, dot(seen, sunDirection.xyz) / max(distance, 0.01));
     vec3 haze = mix(fogColour.rgb, fogGlow.rgb, fogGlow.a * towardsSun * towardsSun * towardsSun);
-    sunny = toScreen(colour * (light + sun) + glow, haze, fogged);
 #ifdef SHADOWS
     vec3 inMap = (sunMap * vec4(position + normal * (sunDirection.w * NormalOffset), 1.0)).xyz;
-    vec3 shaded = toScreen(colour * light + glow, haze, fogged);
 #ifdef FIGURE
-    sunny = mix(shaded, sunny, sunAt(inMap));
+    sun *= sunAt(inMap);
 #else
-    shady = shaded;
+    shady = toScreen(colour * light + glow, haze, fogged);
     shadowPlace = inMap;
 #endif
 #endif
+    sunny = toScreen(colour * (light + sun) + glow, haze, fogged);
 //PASS
 }
