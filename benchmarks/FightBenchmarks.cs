@@ -7,7 +7,7 @@ using Korvath;
 
 namespace Benchmarks;
 
-/// <summary>At most: thirty active enemies around the player on the farm 18 ms a frame with shadows and HUD, 3 ms without a picture.</summary>
+/// <summary>At most: thirty active enemies around the player 18 ms a frame with shadows and HUD, 3 ms without a picture.</summary>
 public class FightBenchmarks
 {
     private readonly List<Unit> _units = [];
@@ -16,13 +16,17 @@ public class FightBenchmarks
     [Params(true, false)]
     public bool Drawn { get; set; }
 
+    /// <summary>Serial numbers of classic levels.</summary>
+    [Params(1, 2, 3)]
+    public int Level { get; set; }
+
     [GlobalSetup]
     public void Start()
     {
         _ = typeof(Unit).Assembly; // its classes must be known
         _host = new Host(new HostOptions { IsHeadless = !Drawn, IsOffscreen = Drawn, IsStepped = true, ContentRoots = [Path.GetFullPath("content")], Seed = 1 });
         _host.IsDrawing = false;
-        EnterFarm();
+        EnterLevel();
         var player = PlayerHealthController.Instance!;
         player.GetComponent<Damageable>()!.OnDamageRequest.RemoveAll(); // he must live through it
         for (var i = 0; i < 30; i++)
@@ -38,12 +42,12 @@ public class FightBenchmarks
     [Benchmark(Description = "a frame of the fight")]
     public void Fight() => _host.Frame();
 
-    private void EnterFarm()
+    private void EnterLevel()
     {
         var load = _host.Scenes.Load("GameScene");
         RunUntil(() => load.IsDone && GameplayManager.Instance.OrNone()?.mission.OrNone() is BaseMission, atMost: 5);
         var loader = LocationLoadManager.Instance!;
-        loader.LoadLevel(showExitCutscene: false, 1, offsetTime: 0);
+        loader.LoadLevel(showExitCutscene: false, Level, offsetTime: 0);
         RunUntil(() => !loader.IsBusy, atMost: 10);
     }
 
@@ -72,6 +76,6 @@ public class FightBenchmarks
         _host.Meter = null;
         foreach (var phase in Enum.GetValues<FramePhase>())
             Console.WriteLine($"// {phase,-12}{meter.Of(phase).Median,8:0.000} ms, 99 % {meter.Of(phase).High:0.000} ms");
-        Console.WriteLine($"// whole frame {meter.OfFrames.Median:0.00} ms, 99 % {meter.OfFrames.High:0.00} ms; {meter.OfDrawCalls.Median} draw calls, {meter.OfBytes.Median} bytes");
+        Console.WriteLine($"// level {Level}: whole frame {meter.OfFrames.Median:0.00} ms, 99 % {meter.OfFrames.High:0.00} ms; {meter.OfDrawCalls.Median} draw calls, {meter.OfBytes.Median} bytes");
     }
 }
