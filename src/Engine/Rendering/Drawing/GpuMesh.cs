@@ -16,12 +16,13 @@ internal sealed unsafe class GpuMesh : IDisposable
         Array = gl.GenVertexArray();
         gl.BindVertexArray(Array);
 
+        var flat = mesh.IsFigure ? new FlatForm(mesh) : null;
         _corners = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, _corners);
-        gl.BufferData<Corner>(BufferTargetARB.ArrayBuffer, mesh.Corners, BufferUsageARB.StaticDraw);
+        gl.BufferData<Corner>(BufferTargetARB.ArrayBuffer, flat?.Corners ?? mesh.Corners, BufferUsageARB.StaticDraw);
         _indices = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _indices);
-        gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, [.. mesh.Indices, .. mesh.Silhouette], BufferUsageARB.StaticDraw);
+        gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, flat?.Indices ?? mesh.Indices, BufferUsageARB.StaticDraw);
 
         var size = (uint)sizeof(Corner);
         gl.VertexAttribPointer(0, 3, VertexAttribPointerType.Float, false, size, (void*)0);

@@ -34,6 +34,9 @@ internal sealed class MeshBuilder
 
     private const float ToneRange = 0.045f;
 
+    /// <summary>Metres across; what is slighter leaves no trace in a figure's shadow.</summary>
+    private const float LeastShadow = 0.07f;
+
     private readonly List<Corner> _corners = [];
     private readonly Dictionary<Corner, uint> _places = [];
     private readonly List<(int Material, Vector3 Middle, uint[] Corners)> _pieces = [];
@@ -69,14 +72,14 @@ internal sealed class MeshBuilder
     public Mesh Build(string name, Material[] materials, bool isFigure)
     {
         _isFigure = isFigure; // its solids move apart
-        var silhouette = new Silhouette(_corners);
+        var silhouette = new List<uint>();
         foreach (var (solid, toMesh, joint) in _placed)
         {
             var first = _pieces.Count;
             AddFaces(solid, toMesh, joint);
-            if (isFigure && Silhouette.Shows(solid))
+            if (isFigure && ThrowsShadow(solid))
                 foreach (var piece in _pieces.Skip(first))
-                    silhouette.Add(piece.Corners);
+                    AddTriangles(piece.Corners, silhouette);
         }
 
         var indices = new List<uint>();
@@ -85,8 +88,7 @@ internal sealed class MeshBuilder
         {
             var first = indices.Count;
             foreach (var piece in group)
-                for (var i = 2; i < piece.Corners.Length; i++)
-                    indices.AddRange([piece.Corners[0], piece.Corners[i - 1], piece.Corners[i]]);
+                AddTriangles(piece.Corners, indices);
             parts.Add(new MeshPart(first, indices.Count - first, group.Key.Material, isFigure ? _bounds : BoxAround(indices, first)));
         }
         return new Mesh
@@ -97,10 +99,27 @@ internal sealed class MeshBuilder
             IsFigure = isFigure,
             Corners = [.. _corners],
             Indices = [.. indices],
-            Silhouette = [.. silhouette.Indices],
+            Silhouette = [.. silhouette],
             Parts = [.. parts],
             Materials = materials,
         };
+    }
+
+    private static void AddTriangles(uint[] face, List<uint> into)
+    {
+        for (var i = 2; i < face.Length; i++)
+            into.AddRange([face[0], face[i - 1], face[i]]);
+    }
+
+    private static bool ThrowsShadow(PlacedSolid solid)
+    {
+        var bounds = Box.Empty;
+        foreach (var face in solid.Shape.Faces)
+            foreach (var corner in face)
+                bounds = bounds.With(Vector3.Transform(corner, solid.Place));
+        float[] sizes = [bounds.Size.X, bounds.Size.Y, bounds.Size.Z];
+        Array.Sort(sizes);
+        return sizes[1] >= LeastShadow;
     }
 
     private (int X, int Z) CellOf(Vector3 middle)

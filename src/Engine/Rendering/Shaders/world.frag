@@ -1,3 +1,6 @@
+#ifdef FIGURE
+flat
+#endif
 in vec3 sunny;
 #if defined(SHADOWS) && !defined(FIGURE)
 in vec3 shady;

@@ -1,5 +1,5 @@
 // Light and fog are reckoned at the corners: a pixel only blends between what it looks like in the sun and in its shadow.
-// Figures have so many corners that even this is done there.
+// Figures have one colour for each face, that of its last corner: see FlatForm.
 layout(location = 0) in vec3 corner;
 layout(location = 1) in vec3 cornerNormal;
 layout(location = 2) in vec4 cornerColour;
@@ -11,6 +11,9 @@ layout(location = 6) in vec4 placeZ;
 layout(location = 7) in vec4 lamps;
 
 invariant gl_Position; // the same in depth.vert
+#ifdef FIGURE
+flat
+#endif
 out vec3 sunny;
 #if defined(SHADOWS) && !defined(FIGURE)
 out vec3 shady;
