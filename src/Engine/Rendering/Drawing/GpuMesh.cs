@@ -8,6 +8,7 @@ internal sealed unsafe class GpuMesh : IDisposable
     private readonly GL _gl;
     private readonly uint _corners;
     private readonly uint _indices;
+    private readonly FacingParts? _facing;
 
     public GpuMesh(GL gl, Mesh mesh)
     {
@@ -17,12 +18,13 @@ internal sealed unsafe class GpuMesh : IDisposable
         gl.BindVertexArray(Array);
 
         var flat = mesh.IsFigure ? new FlatForm(mesh) : null;
+        _facing = mesh.IsFigure ? null : new FacingParts(mesh);
         _corners = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, _corners);
         gl.BufferData<Corner>(BufferTargetARB.ArrayBuffer, flat?.Corners ?? mesh.Corners, BufferUsageARB.StaticDraw);
         _indices = gl.GenBuffer();
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _indices);
-        gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, flat?.Indices ?? mesh.Indices, BufferUsageARB.StaticDraw);
+        gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, flat?.Indices ?? _facing!.Indices, BufferUsageARB.StaticDraw);
 
         var size = (uint)sizeof(Corner);
         gl.VertexAttribPointer(0, 3, VertexAttribPointerType.Float, false, size, (void*)0);
@@ -38,6 +40,9 @@ internal sealed unsafe class GpuMesh : IDisposable
     public uint Array { get; }
 
     public MeshPart Silhouette => new(Mesh.Indices.Length, Mesh.Silhouette.Length, 0, Mesh.Bounds);
+
+    /// <summary>What is left of a part for an eye in the world; the place leads there from the mesh.</summary>
+    public MeshPart SeenFrom(int part, in Matrix4x4 place, Vector3 eye) => _facing?.SeenFrom(part, place, eye) ?? Mesh.Parts[part];
 
     public List<MeshBatch> Batches { get; } = [];
 

@@ -90,12 +90,12 @@ internal sealed class ViewBatches
     public void Add(Mesh mesh, IReadOnlyList<Material> materials, in Matrix4x4 place)
     {
         var onCard = _card.Get(mesh);
-        foreach (var part in mesh.Parts)
+        for (var i = 0; i < mesh.Parts.Length; i++)
         {
-            var bounds = part.Bounds.Transformed(place);
+            var bounds = mesh.Parts[i].Bounds.Transformed(place);
             if (mesh.Parts.Length > 1 && !_frustum.Touches(bounds))
                 continue;
-            var values = AddPart(onCard, part, materials, bounds);
+            var values = AddPart(onCard, _lamps is null ? mesh.Parts[i] : onCard.SeenFrom(i, place, _eye), materials, bounds);
             WriteRows(place, values);
         }
     }
