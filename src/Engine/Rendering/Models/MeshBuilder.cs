@@ -29,13 +29,15 @@ internal sealed class MeshBuilder
     /// <summary>Of what spans kilometres little is near: pieces of a face may be this share of it.</summary>
     private const float ShareOfSpan = 0.025f;
 
+    private const float LargestThing = 8;
+
     /// <summary>Undersides up to here lie on the ground.</summary>
     private const float GroundLevel = 0.05f;
 
     private const float ToneRange = 0.045f;
 
     /// <summary>Metres across; what is slighter leaves no trace in a figure's shadow.</summary>
-    private const float LeastShadow = 0.07f;
+    private const float LeastShadow = 0.06f;
 
     private readonly List<Corner> _corners = [];
     private readonly Dictionary<Corner, uint> _places = [];
@@ -49,7 +51,7 @@ internal sealed class MeshBuilder
     private float Span => Math.Max(_bounds.Size.X, _bounds.Size.Z);
 
     /// <summary>Too large to be carried or turned over: nobody sees it from below.</summary>
-    private bool IsPlace => Span > PartSize;
+    private bool IsPlace => Span > LargestThing;
 
     public bool IsEmpty => _placed.Count == 0;
 
@@ -119,7 +121,7 @@ internal sealed class MeshBuilder
                 bounds = bounds.With(Vector3.Transform(corner, solid.Place));
         float[] sizes = [bounds.Size.X, bounds.Size.Y, bounds.Size.Z];
         Array.Sort(sizes);
-        return sizes[1] >= LeastShadow;
+        return sizes[0] >= LeastShadow;
     }
 
     private (int X, int Z) CellOf(Vector3 middle)
