@@ -105,6 +105,9 @@ public class Text : Graphic, ISizedContent
         set => Write(ref _hidesUnknownLetters, value);
     }
 
+    /// <summary>The share of its size at which it has room in its rectangle; 0 if it is cut.</summary>
+    public float Fit => Prepared().FitIn(this.Rect.Size);
+
     float ISizedContent.NaturalWidth
     {
         get

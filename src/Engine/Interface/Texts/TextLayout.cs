@@ -67,6 +67,9 @@ internal sealed class TextLayout(FontBook fonts)
         PlaceLines(area, align);
     }
 
+    /// <summary>The share of its size that a text must shrink to; 0 if it doesn't fit at the smallest.</summary>
+    public float FitIn(Vector2 area) => Fit(area) ? _factor : 0;
+
     /// <summary>Breaks the lines at the largest size that fits. False if none does.</summary>
     private bool Fit(Vector2 area)
     {
