@@ -98,12 +98,13 @@ public sealed class BlowTests : IDisposable
         _yard.Target.Transform.Position = new Vector3(3, 1.05f, 7.8f);
         _yard.Target.AddComponent<Engine.Physics.SphereCollider>();
         var weapon = unit.scriptRoot.AddComponent<Club>();
-        weapon.Init(unit, new EquipmentData { damage = 10, damageRadius = 2.2f });
-        var hits = 0;
-        _yard.Target.GetComponent<Damageable>()!.OnDamageRequest.Add(_ => hits++);
+        weapon.Init(unit, new EquipmentData { damage = 10, damageRadius = 2.2f, force = 50 });
+        var (hits, push) = (0, Vector3.Zero);
+        _yard.Target.GetComponent<Damageable>()!.OnDamageRequest.Add(hit => (hits, push) = (hits + 1, hit.damageForce));
         weapon.Use();
         unit.animationController.Hit();
         Assert.Equal((1, 100), (hits, friend.healthController.CurrentHealth));
+        Assert.InRange(Vector3.Distance(unit.Transform.Forward * 50, push), 0, 0.01f);
     }
 
     private sealed class Burst : Attack

@@ -29,6 +29,9 @@ public abstract class ContactWeapon : Weapon
         weaponConfig.damageRadius = data.damageRadius;
     }
 
+    /// <summary>Pushes the way the unit faces, not the way its hand does.</summary>
+    public override void SetEmitter() => emitter = GetComponentBelow<BulletEmitter>()?.Transform ?? Animation.Transform;
+
     public override void Use()
     {
         SetPlacement();
@@ -45,8 +48,6 @@ public abstract class ContactWeapon : Weapon
     /// <summary>Hurts each enemy in reach once. True if there was any.</summary>
     protected bool StrikeAround()
     {
-        if (!HasEmitter)
-            emitter = Animation.Transform;
         _touched.Clear();
         _struck.Clear();
         FindTargets(Animation.Transform.Position, _touched);

@@ -21,6 +21,9 @@ public class Touch : Weapon
         _col = GetComponentBelow<Collider>(withHidden: true);
     }
 
+    /// <summary>Pushes the way the unit faces.</summary>
+    public override void SetEmitter() => emitter = GetComponentBelow<BulletEmitter>()?.Transform ?? _unit.animationController.Transform;
+
     public override void Use()
     {
         base.Use();
@@ -37,8 +40,6 @@ public class Touch : Weapon
     {
         if (!_active || other.GetComponentAbove<Damageable>() is not { } target || target.Side == _unit.damageable.Side)
             return;
-        if (!HasEmitter)
-            emitter = _unit.animationController.Transform;
         target.ApplyDamage(new DamageImpact
         {
             damageValue = GameplayManager.damageMultiplier * weaponConfig.damage,

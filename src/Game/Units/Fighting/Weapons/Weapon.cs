@@ -26,8 +26,6 @@ public abstract class Weapon : Equipment
         set => _emitter = value;
     }
 
-    protected bool HasEmitter => _emitter.Exists();
-
     public override void Init(Unit unit, EquipmentData data)
     {
         base.Init(unit, data);
