@@ -35,6 +35,27 @@ public sealed class PictureTests : IDisposable
         }
     }
 
+    /// <summary>Of large things the faces that look away are left out beforehand: never one too many. Nobody stands below them.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(35, 1)]
+    [InlineData(-120, 0.5f)]
+    public void A_large_thing_has_no_hole_from_any_side(float turn, float scale)
+    {
+        using var host = Start("<box size='9 5 9' colour='#00FF00' glow='1'/><box size='16 9 12' colour='#FF0000' glow='1'/>");
+        var thing = GameObject.FindFirst<ModelRenderer>()!.Transform;
+        thing.LocalAngles = new Vector3(0, turn, 0);
+        thing.LocalScale = new Vector3(scale);
+        for (var step = 0; step < 24; step++)
+        {
+            var (sin, cos) = MathF.SinCos(step * MathF.Tau / 8);
+            var from = new Vector3(sin * 14, step / 8 * 7, cos * 14);
+            Camera.Main!.Transform.Place(from, Turn.Towards(-from));
+            var pixel = Middle(host);
+            Assert.True(pixel[0] > 150 && pixel[1] < 100, $"from {from} it is {string.Join(' ', pixel)}");
+        }
+    }
+
     [Fact]
     public void Sixty_materials_that_were_copied_and_changed_are_one_call()
     {
