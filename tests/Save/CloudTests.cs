@@ -63,6 +63,16 @@ public sealed class CloudTests : SaveFixture
         Assert.Equal((10, 700), (Data.Money, InCloud().Money));
     }
 
+    [Fact]
+    public void Who_signs_in_without_the_cloud_hears_of_the_failure_last()
+    {
+        Start();
+        var told = new List<string?>();
+        AuthorizationManager.OnSignInSuccess += account => told.Add(account?.Name);
+        SignIn();
+        Assert.Equal(["Ada", null], told);
+    }
+
     [Theory]
     [InlineData("yesButton", null, 700, 700)]
     [InlineData("noButton", "yesButton", 60, 60)]

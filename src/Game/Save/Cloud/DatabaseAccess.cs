@@ -32,7 +32,7 @@ public class DatabaseAccess : Singleton<DatabaseAccess>
         else if (IsInitialize && PlayerPath is { } path)
             _ = Read(path, account, callback);
         else
-            callback(null);
+            _ = AnswerNone(callback);
     }
 
     /// <summary>Writes the whole record; false if it didn't arrive.</summary>
@@ -67,6 +67,13 @@ public class DatabaseAccess : Singleton<DatabaseAccess>
             OnConnection?.Invoke(isInitialize);
         else
             PlayerDataManager.SaveAllData();
+    }
+
+    /// <summary>As late as any other answer: who has signed in is told first.</summary>
+    private static async Task AnswerNone(Action<SaveData?> callback)
+    {
+        await Wait.Frame;
+        callback(null);
     }
 
     private static async Task Read(string path, AuthorizationAccount account, Action<SaveData?> callback)
