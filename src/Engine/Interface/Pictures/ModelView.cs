@@ -25,6 +25,8 @@ public sealed class ModelView : Graphic
         foreach (var thing in _things)
             thing.IsOnStage = false;
         _things.Clear();
+        if (!Canvas.IsAround(this))
+            return; // on a canvas in the world they stand there too
         GameObject.GetComponentsBelow(_things);
         foreach (var thing in _things)
             thing.IsOnStage = true;
