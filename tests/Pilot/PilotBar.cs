@@ -59,7 +59,7 @@ internal sealed class PilotBar(PilotSkill skill, PilotHands hands)
     {
         var slots = ShortcutManager.Instance!.shortcutsList;
         for (var i = 0; i < slots.Count; i++)
-            if (slots[i] is { currentItem: { } item, isSelectedNow: false } && item.Exists() && fits(item))
+            if (slots[i] is { currentItem: { } item } slot && item.Exists() && !(slot.selectable && slot.isSelectedNow) && fits(item))
             {
                 hands.Tap(Key.Digit1 + i);
                 return true;
