@@ -48,10 +48,10 @@ public sealed class Palette
     }
 
     /// <summary>Reads "#RRGGBB" and "#RRGGBBAA".</summary>
-    public static bool TryParse(string text, out Vector4 colour)
+    public static bool TryParse(ReadOnlySpan<char> text, out Vector4 colour)
     {
         colour = default;
-        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var bits))
+        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var bits))
             return false;
         if (text.Length == 7)
             bits = bits << 8 | 0xFF;

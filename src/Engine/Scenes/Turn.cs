@@ -54,6 +54,16 @@ public static class Turn
             right.X, right.Y, right.Z, 0, up.X, up.Y, up.Z, 0, forward.X, forward.Y, forward.Z, 0, 0, 0, 0, 1));
     }
 
+    /// <summary>The shortest way to turn one direction onto another.</summary>
+    public static Quaternion FromTo(Vector3 from, Vector3 to)
+    {
+        var (a, b) = (Vector3.Normalize(from), Vector3.Normalize(to));
+        var cosine = Vector3.Dot(a, b);
+        if (cosine < -0.999999f)
+            return About(Vector3.Cross(a, MathF.Abs(a.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitX), 180);
+        return Quaternion.Normalize(new Quaternion(Vector3.Cross(a, b), 1 + cosine));
+    }
+
     /// <summary>Degrees between two rotations, 0 to 180.</summary>
     public static float Between(Quaternion a, Quaternion b) =>
         2 * MathF.Acos(Math.Min(1, MathF.Abs(Quaternion.Dot(a, b)))) * ToDegrees;

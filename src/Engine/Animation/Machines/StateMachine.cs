@@ -32,7 +32,7 @@ public sealed class StateMachine : DataAsset
     public bool HasState(string state) => Array.Exists(Layers, layer => Array.Exists(layer.States, known => known.Name == state));
 
     /// <summary>Some clip of the machine calls this operation.</summary>
-    public bool Calls(string operation) => Array.Exists(Clips, clip => Array.Exists(clip.Calls, call => call.Name == operation));
+    public bool Calls(string operation) => Array.Exists(Clips, clip => clip.HasCall(operation));
 
     /// <summary>The place of a parameter, −1 if there is none of this name.</summary>
     internal int FindParameter(string name) => _parameterPlaces.GetValueOrDefault(name, -1);

@@ -84,19 +84,8 @@ internal static class LimbSolver
 
         var fold = Quaternion.CreateFromAxisAngle(axis, bend - present);
         hand = elbow + Vector3.Transform(hand - elbow, fold);
-        var swing = Swing(hand - shoulder, goal - shoulder);
+        var swing = Turn.FromTo(hand - shoulder, goal - shoulder);
         return (Quaternion.Inverse(before) * swing * upper, Quaternion.Inverse(upper) * fold * lower);
-    }
-
-    /// <summary>The shortest rotation that brings one direction onto another.</summary>
-    public static Quaternion Swing(Vector3 from, Vector3 to)
-    {
-        var (a, b) = (Vector3.Normalize(from), Vector3.Normalize(to));
-        var cosine = Vector3.Dot(a, b);
-        if (cosine < -0.9999f)
-            return Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(a, MathF.Abs(a.X) < 0.9f ? Vector3.UnitX : Vector3.UnitY)), MathF.PI);
-        var axis = Vector3.Cross(a, b);
-        return Quaternion.Normalize(new Quaternion(axis, 1 + cosine));
     }
 
     private static ClipKey KeyOf(Link link, Quaternion local, float moment, ClipKey? before)

@@ -55,7 +55,7 @@ public sealed class Sway : Component
 
         var goal = Vector3.Lerp(rest, _weight, strength) - Transform.Position;
         Transform.Rotation = Turn.Between(rest - Transform.Position, goal) > 0.01f
-            ? LimbSolver.Swing(rest - Transform.Position, goal) * Transform.Rotation
+            ? Turn.FromTo(rest - Transform.Position, goal) * Transform.Rotation
             : Transform.Rotation;
         _written = Transform.LocalRotation;
     }

@@ -61,13 +61,36 @@ public abstract class LayoutGroup : Component, ISizedContent
     /// <summary>Texts and groups without a size of their own take the whole breadth, pictures and controls don't.</summary>
     protected static bool Spreads(RectTransform child) => child.GameObject.GetComponent<ISizedContent>() is null or Text or LayoutGroup;
 
-    protected int CountPlaced()
+    /// <summary>The room between all children together.</summary>
+    protected float Gaps
     {
-        var count = 0;
+        get
+        {
+            var count = 0;
+            foreach (var child in Transform.Children)
+                if (IsPlaced(child))
+                    count++;
+            return Math.Max(0, count - 1) * Gap;
+        }
+    }
+
+    /// <summary>The room that a child takes in the group's direction unless it grows.</summary>
+    protected abstract float LengthOf(RectTransform child, float groupWidth);
+
+    /// <summary>The length for a growth of 1: what the others leave; 0 if none grows.</summary>
+    protected float FreeForEach(float length, float groupWidth)
+    {
+        var growth = 0f;
+        var free = length - Gaps;
         foreach (var child in Transform.Children)
-            if (IsPlaced(child))
-                count++;
-        return count;
+        {
+            if (!IsPlaced(child) || child is not RectTransform rect)
+                continue;
+            growth += rect.Grow;
+            if (rect.Grow <= 0)
+                free -= LengthOf(rect, groupWidth);
+        }
+        return growth > 0 ? Math.Max(0, free / growth) : 0;
     }
 }
 
@@ -86,11 +109,9 @@ public class Row() : LayoutGroup(new Vector2(0, 0.5f))
         }
     }
 
-    private float Gaps => Math.Max(0, CountPlaced() - 1) * Gap;
-
     protected override float NaturalHeight(float width)
     {
-        var share = FreeForEach(width);
+        var share = FreeForEach(width, width);
         var height = 0f;
         foreach (var child in Transform.Children)
             if (IsPlaced(child) && child is RectTransform rect)
@@ -100,7 +121,7 @@ public class Row() : LayoutGroup(new Vector2(0, 0.5f))
 
     protected override void Place(Vector2 lowerLeft, Vector2 room)
     {
-        var share = FreeForEach(room.X);
+        var share = FreeForEach(room.X, room.X);
         var x = lowerLeft.X + (share > 0 ? 0 : (room.X - NaturalWidth) * Align.X);
         foreach (var child in Transform.Children)
         {
@@ -113,23 +134,9 @@ public class Row() : LayoutGroup(new Vector2(0, 0.5f))
         }
     }
 
-    private static float WidthOf(RectTransform child, float share) => child.Grow > 0 ? child.Grow * share : child.NaturalWidth;
+    protected override float LengthOf(RectTransform child, float groupWidth) => child.NaturalWidth;
 
-    /// <summary>The width for a growth of 1: what the others leave.</summary>
-    private float FreeForEach(float width)
-    {
-        var growth = 0f;
-        var free = width - Gaps;
-        foreach (var child in Transform.Children)
-        {
-            if (!IsPlaced(child) || child is not RectTransform rect)
-                continue;
-            growth += rect.Grow;
-            if (rect.Grow <= 0)
-                free -= rect.NaturalWidth;
-        }
-        return growth > 0 ? Math.Max(0, free / growth) : 0;
-    }
+    private static float WidthOf(RectTransform child, float share) => child.Grow > 0 ? child.Grow * share : child.NaturalWidth;
 }
 
 /// <summary>From top to bottom.</summary>
@@ -158,7 +165,7 @@ public class Column() : LayoutGroup(new Vector2(0.5f, 1))
 
     protected override void Place(Vector2 lowerLeft, Vector2 room)
     {
-        var share = FreeForEach(room);
+        var share = FreeForEach(room.Y, room.X);
         var y = lowerLeft.Y + room.Y - (share > 0 ? 0 : (room.Y - NaturalHeight(room.X)) * (1 - Align.Y));
         foreach (var child in Transform.Children)
         {
@@ -172,24 +179,9 @@ public class Column() : LayoutGroup(new Vector2(0.5f, 1))
         }
     }
 
-    private float Gaps => Math.Max(0, CountPlaced() - 1) * Gap;
+    protected override float LengthOf(RectTransform child, float groupWidth) => child.NaturalHeight(WidthOf(child, groupWidth));
 
     /// <summary>A written width of 0, as in <c>size="0x72"</c>, stands for the column's own.</summary>
     private static float WidthOf(RectTransform child, float width) =>
         (child.FitsWidth ? Spreads(child) : child.NaturalWidth == 0) ? width : child.NaturalWidth;
-
-    private float FreeForEach(Vector2 room)
-    {
-        var growth = 0f;
-        var free = room.Y - Gaps;
-        foreach (var child in Transform.Children)
-        {
-            if (!IsPlaced(child) || child is not RectTransform rect)
-                continue;
-            growth += rect.Grow;
-            if (rect.Grow <= 0)
-                free -= rect.NaturalHeight(WidthOf(rect, room.X));
-        }
-        return growth > 0 ? Math.Max(0, free / growth) : 0;
-    }
 }

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine.Interface;
@@ -23,10 +22,8 @@ internal sealed class MissingPicture : ISpriteSource
 
     public void Prepare(float scale) { }
 
-    public Pixels Draw(float scale)
+    public Pixels Draw(float scale) => Pixels.Draw(Width, Height, canvas =>
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using var canvas = new SKCanvas(bitmap);
         using var paint = new SKPaint { Color = new SKColor(255, 0, 200), StrokeWidth = 3, IsAntialias = true };
         canvas.Clear(new SKColor(40, 0, 30, 200));
         for (var x = -Height; x < Width; x += 16)
@@ -34,9 +31,5 @@ internal sealed class MissingPicture : ISpriteSource
         using var font = new SKFont(SKTypeface.Default, Math.Min(20, 1.5f * Width / Math.Max(1, _name.Length)));
         paint.Color = SKColors.White;
         canvas.DrawText(_name, Width / 2, Height / 2 + 7, SKTextAlign.Center, font, paint);
-        canvas.Flush();
-        var bytes = new byte[Width * Height * 4];
-        Marshal.Copy(bitmap.GetPixels(), bytes, 0, bytes.Length);
-        return new Pixels(Width, Height, bytes);
-    }
+    });
 }

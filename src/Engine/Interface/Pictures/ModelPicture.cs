@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Engine.Content;
 using Engine.Rendering;
 using Engine.Scenes;
@@ -51,20 +50,16 @@ internal sealed class ModelPicture : ISpriteSource
         if (_faces.Count == 0)
             return null;
         var (width, height) = ((int)MathF.Ceiling(Size.X * scale), (int)MathF.Ceiling(Size.Y * scale));
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using var canvas = new SKCanvas(bitmap);
-        canvas.Clear(SKColors.Transparent);
         var room = new Vector2(width, height) * (1 - 2 * Margin);
         var zoom = Math.Min(room.X / (_high.X - _low.X), room.Y / (_high.Y - _low.Y));
-        canvas.Translate(width / 2f, height / 2f);
-        canvas.Scale(zoom, -zoom);
-        canvas.Translate(-(_low.X + _high.X) / 2, -(_low.Y + _high.Y) / 2);
-        Paint(canvas, height * Edge / zoom, static _ => new SKColor(0x10, 0x13, 0x1D));
-        Paint(canvas, 0.6f / zoom, static face => face.Colour);
-        canvas.Flush();
-        var bytes = new byte[width * height * 4];
-        Marshal.Copy(bitmap.GetPixels(), bytes, 0, bytes.Length);
-        return new Pixels(width, height, bytes);
+        return Pixels.Draw(width, height, canvas =>
+        {
+            canvas.Translate(width / 2f, height / 2f);
+            canvas.Scale(zoom, -zoom);
+            canvas.Translate(-(_low.X + _high.X) / 2, -(_low.Y + _high.Y) / 2);
+            Paint(canvas, height * Edge / zoom, static _ => new SKColor(0x10, 0x13, 0x1D));
+            Paint(canvas, 0.6f / zoom, static face => face.Colour);
+        });
     }
 
     private void Collect(ModelNode node, Matrix4x4 above, string[] hidden)

@@ -13,12 +13,11 @@ internal sealed class ScenePicture : ISpriteSource
 
     private readonly ContentStore _content;
     private readonly string _scene;
-    private readonly Lock _gate = new();
-    private Task<Pixels?>? _painting;
-    private float _scale;
+    private readonly BackgroundDrawing _painting;
 
     public ScenePicture(ContentNode node)
     {
+        _painting = new BackgroundDrawing(Paint);
         _content = node.Content;
         _scene = node.Text("scene") ?? "";
         Size = node.Get("size", new Vector2(400));
@@ -31,21 +30,12 @@ internal sealed class ScenePicture : ISpriteSource
 
     public Vector4 Border => default;
 
-    public void Prepare(float scale)
-    {
-        lock (_gate)
-        {
-            if (_painting is not null && _scale == scale)
-                return;
-            _scale = scale;
-            _painting = Task.Run(() => Paint(scale));
-        }
-    }
+    public void Prepare(float scale) => _painting.Begin(scale);
 
     public Pixels? Draw(float scale)
     {
-        Prepare(scale);
-        return _painting!.IsCompleted || Host.Current.IsStepped ? _painting.Result : null;
+        var painting = _painting.Begin(scale);
+        return painting.IsCompleted || Host.Current.IsStepped ? painting.Result : null;
     }
 
     private Pixels? Paint(float scale)

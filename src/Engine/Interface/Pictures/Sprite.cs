@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using Engine.Platform;
 using Engine.Scenes;
+using SkiaSharp;
 
 namespace Engine.Interface;
 
@@ -64,4 +65,15 @@ internal interface ISpriteSource
 }
 
 /// <summary>A drawn picture: red, green, blue, alpha, multiplied by the alpha, uppermost row first.</summary>
-internal sealed record Pixels(int Width, int Height, byte[] Bytes);
+internal sealed record Pixels(int Width, int Height, byte[] Bytes)
+{
+    public static Pixels Draw(int width, int height, Action<SKCanvas> draw)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(SKColors.Transparent);
+        draw(canvas);
+        canvas.Flush();
+        return new Pixels(width, height, bitmap.Bytes);
+    }
+}

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
@@ -12,13 +11,12 @@ namespace Engine.Interface;
 /// <summary>A sprite's vector file. <c>{accent}</c> in it is that colour of the palette, <c>data-slice="28"</c> or <c>"left lower right upper"</c> keeps its border from being stretched.</summary>
 internal sealed partial class SvgPicture : ISpriteSource
 {
-    private readonly Lock _gate = new();
+    private readonly BackgroundDrawing _drawing;
     private readonly string _text;
-    private Task<Pixels?>? _drawing;
-    private float _scale;
 
     public SvgPicture(string file, string text, ContentStore content)
     {
+        _drawing = new BackgroundDrawing(DrawNow);
         _text = WithColours(file, text, content);
         try
         {
@@ -38,22 +36,12 @@ internal sealed partial class SvgPicture : ISpriteSource
 
     public Vector4 Border { get; }
 
-    public void Prepare(float scale)
-    {
-        lock (_gate)
-        {
-            if (_drawing is not null && _scale == scale)
-                return;
-            _scale = scale;
-            _drawing = Task.Run(() => DrawNow(scale));
-        }
-    }
+    public void Prepare(float scale) => _drawing.Begin(scale);
 
     public Pixels? Draw(float scale)
     {
-        Prepare(scale);
-        var pixels = _drawing!.Result;
-        _drawing = null;
+        var pixels = _drawing.Begin(scale).Result;
+        _drawing.Forget();
         return pixels;
     }
 
@@ -65,16 +53,12 @@ internal sealed partial class SvgPicture : ISpriteSource
         if (svg.FromSvg(_text) is not { } picture)
             return null;
         var (width, height) = ((int)MathF.Ceiling(Size.X * scale), (int)MathF.Ceiling(Size.Y * scale));
-        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using var canvas = new SKCanvas(bitmap);
-        canvas.Clear(SKColors.Transparent);
-        canvas.Scale(width / picture.CullRect.Width, height / picture.CullRect.Height);
-        canvas.Translate(-picture.CullRect.Left, -picture.CullRect.Top);
-        canvas.DrawPicture(picture);
-        canvas.Flush();
-        var bytes = new byte[width * height * 4];
-        Marshal.Copy(bitmap.GetPixels(), bytes, 0, bytes.Length);
-        return new Pixels(width, height, bytes);
+        return Pixels.Draw(width, height, canvas =>
+        {
+            canvas.Scale(width / picture.CullRect.Width, height / picture.CullRect.Height);
+            canvas.Translate(-picture.CullRect.Left, -picture.CullRect.Top);
+            canvas.DrawPicture(picture);
+        });
     }
 
     private static string WithColours(string file, string text, ContentStore content) => PaletteName().Replace(text, match =>

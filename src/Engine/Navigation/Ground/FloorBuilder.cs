@@ -12,7 +12,7 @@ internal sealed class FloorBuilder
 
     private readonly AgentType _type;
     private readonly List<Slab> _slabs = [];
-    private readonly List<Plane> _planes = [];
+    private Vector4[] _planes = []; // of the solid that is being cut
     private readonly List<int> _columns = [];
     private readonly List<float> _heights = [];
     private readonly List<float> _ceilings = [];
@@ -49,7 +49,7 @@ internal sealed class FloorBuilder
     /// <summary>Cuts a solid with the vertical line through each column that it touches.</summary>
     private void Fill(ConvexSolid solid)
     {
-        CollectPlanes(solid);
+        _planes = solid.FindPlanes();
         Vector3 low = solid.Corners[0], high = low;
         foreach (var corner in solid.Corners)
         {
@@ -66,22 +66,6 @@ internal sealed class FloorBuilder
                     _slabs.Add(slab with { Column = z * _width + x });
     }
 
-    private void CollectPlanes(ConvexSolid solid)
-    {
-        _planes.Clear();
-        for (var i = 0; i < solid.Triangles.Length; i += 3)
-        {
-            var a = solid.Corners[solid.Triangles[i]];
-            var normal = Vector3.Cross(solid.Corners[solid.Triangles[i + 1]] - a, solid.Corners[solid.Triangles[i + 2]] - a);
-            if (normal.LengthSquared() < 1e-14f)
-                continue;
-            normal = Vector3.Normalize(normal);
-            var plane = new Plane(normal, Vector3.Dot(normal, a));
-            if (!_planes.Exists(known => Vector3.Dot(known.Normal, normal) > 0.99999f))
-                _planes.Add(plane);
-        }
-    }
-
     /// <summary>The part of a vertical line inside the solid, which counts as half a cell wider so that nothing thin slips between two lines.</summary>
     private Slab? Cut(float x, float z, float low, float high)
     {
@@ -90,7 +74,7 @@ internal sealed class FloorBuilder
         var isNarrow = true;
         foreach (var plane in _planes)
         {
-            var (normal, distance) = (plane.Normal, plane.D - plane.Normal.X * x - plane.Normal.Z * z);
+            var (normal, distance) = (plane.AsVector3(), plane.W - plane.X * x - plane.Z * z);
             var spread = MathF.Abs(normal.X) + MathF.Abs(normal.Z);
             var wide = distance + spread * Cell / 2;
             var narrow = distance + spread * Seam;

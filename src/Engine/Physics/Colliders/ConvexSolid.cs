@@ -78,6 +78,24 @@ public sealed record ConvexSolid(Vector3[] Corners, int[] Triangles)
         return new ConvexSolid(corners.ToArray(), JoinRings(corners.Count));
     }
 
+    /// <summary>Each face once: its normal outwards, and in w how far it lies from the origin along it.</summary>
+    public Vector4[] FindPlanes()
+    {
+        var planes = new List<Vector4>();
+        for (var i = 0; i < Triangles.Length; i += 3)
+        {
+            var (a, b, c) = (Corners[Triangles[i]], Corners[Triangles[i + 1]], Corners[Triangles[i + 2]]);
+            var normal = Vector3.Cross(b - a, c - a);
+            if (normal.LengthSquared() < 1e-14f)
+                continue;
+            normal = Vector3.Normalize(normal);
+            var plane = new Vector4(normal, Vector3.Dot(normal, a));
+            if (!planes.Exists(known => Vector4.DistanceSquared(known, plane) < 1e-6f))
+                planes.Add(plane);
+        }
+        return [.. planes];
+    }
+
     public ConvexSolid Transformed(in Matrix4x4 by)
     {
         var corners = new Vector3[Corners.Length];

@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Scenes;
 
 namespace Engine.Rendering;
@@ -29,7 +30,7 @@ internal sealed class ModelDraft(ModelNode node)
         var rotation = Node.Rotation;
         var twin = new ModelDraft(new ModelNode
         {
-            Name = OtherSide(Node.Name),
+            Name = Mirroring.Name(Node.Name),
             Kind = Node.Kind,
             Position = Node.Position with { X = -Node.Position.X },
             Rotation = new Quaternion(rotation.X, -rotation.Y, -rotation.Z, rotation.W),
@@ -72,12 +73,5 @@ internal sealed class ModelDraft(ModelNode node)
             else if (child.Node.Kind == ModelNodeKind.Joint)
                 child.Collect(builder, Matrix4x4.CreateFromQuaternion(child.Node.Rotation) * Matrix4x4.CreateTranslation(child.Node.Position) * toMesh, ref joints, materials);
         }
-    }
-
-    private static string OtherSide(string name)
-    {
-        if (name.EndsWith(".r", StringComparison.Ordinal))
-            return name[..^1] + "l";
-        return name.EndsWith(".l", StringComparison.Ordinal) ? name[..^1] + "r" : name;
     }
 }

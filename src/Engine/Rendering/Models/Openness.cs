@@ -29,7 +29,7 @@ internal sealed class Openness
         var bounds = Box.Empty;
         foreach (var corner in solid.Corners)
             bounds = bounds.With(corner);
-        _solids.Add((new Box(bounds.Min - new Vector3(Reach), bounds.Max + new Vector3(Reach)), PlanesOf(solid)));
+        _solids.Add((new Box(bounds.Min - new Vector3(Reach), bounds.Max + new Vector3(Reach)), solid.FindPlanes()));
     }
 
     /// <summary>From 0 in a closed corner to 1 in the open.</summary>
@@ -113,23 +113,6 @@ internal sealed class Openness
             }
         }
         return enter < leave - 1e-4f ? enter : Reach;
-    }
-
-    private static Vector4[] PlanesOf(ConvexSolid solid)
-    {
-        var planes = new List<Vector4>();
-        for (var i = 0; i < solid.Triangles.Length; i += 3)
-        {
-            var (a, b, c) = (solid.Corners[solid.Triangles[i]], solid.Corners[solid.Triangles[i + 1]], solid.Corners[solid.Triangles[i + 2]]);
-            var normal = Vector3.Cross(b - a, c - a);
-            if (normal.LengthSquared() < 1e-14f)
-                continue;
-            normal = Vector3.Normalize(normal);
-            var plane = new Vector4(normal, Vector3.Dot(normal, a));
-            if (!planes.Exists(known => Vector4.DistanceSquared(known, plane) < 1e-6f))
-                planes.Add(plane);
-        }
-        return [.. planes];
     }
 
     /// <summary>Directions about +y, denser where light counts most.</summary>

@@ -1,3 +1,5 @@
+using Engine.Scenes;
+
 namespace Engine.Rendering;
 
 /// <summary>The simple bodies of which all models consist.</summary>
@@ -51,7 +53,7 @@ internal static class Solids
     {
         var shape = new SolidShape();
         var along = Vector3.Normalize(path[1] - path[0]);
-        var turn = Between(Vector3.UnitY, along);
+        var turn = Turn.FromTo(Vector3.UnitY, along);
         var ring = Ring(0, along);
         shape.Faces.Add(SolidShape.Reversed(ring));
         for (var i = 1; i < path.Length; i++)
@@ -60,7 +62,7 @@ internal static class Solids
             var (low, high) = (ring, Ring(i, Vector3.Normalize(along + next)));
             shape.Faces.AddRange(SolidShape.Sides(low, high));
             shape.AddPiece([.. SolidShape.Sides(low, high), high, SolidShape.Reversed(low)]);
-            (turn, along, ring) = (Between(along, next) * turn, next, high);
+            (turn, along, ring) = (Turn.FromTo(along, next) * turn, next, high);
         }
         shape.Faces.Add(ring);
         return shape;
@@ -72,17 +74,6 @@ internal static class Solids
             var aside = Vector3.Transform(corner * new Vector3(size.X, 1, size.Y), turn);
             return path[point] + aside - along * (Vector3.Dot(aside, cut) / Vector3.Dot(along, cut));
         });
-    }
-
-    /// <summary>The shortest turn from one direction to another.</summary>
-    private static Quaternion Between(Vector3 from, Vector3 to)
-    {
-        var cosine = Vector3.Dot(from, to);
-        if (cosine > 0.999999f)
-            return Quaternion.Identity;
-        return cosine < -0.999999f
-            ? Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI)
-            : Quaternion.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(from, to)), MathF.Acos(cosine));
     }
 
     /// <summary>An outline of radius and height, from the bottom up, spun about y.</summary>
