@@ -80,6 +80,7 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
         if (_hasWorkers)
             return;
         _hasWorkers = true;
+        Task.Run(_cache.Tidy);
         for (var i = 0; i < Workers; i++)
             new Thread(Work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "sounds" }.Start();
     }
