@@ -1,5 +1,3 @@
-using Engine.Content;
-
 namespace Tests.Content;
 
 /// <summary>A content root of its own for one test.</summary>

@@ -1,6 +1,5 @@
 using Engine.Input;
 using Engine.Interface;
-using Engine.Scenes;
 
 namespace Tests.Interface;
 

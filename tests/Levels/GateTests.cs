@@ -1,4 +1,3 @@
-using Engine.Physics;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;

@@ -1,6 +1,5 @@
 using Engine.Input;
 using Engine.Platform;
-using Engine.Scenes;
 using Korvath;
 
 namespace Tests.Player;

@@ -1,8 +1,6 @@
-using System.Numerics;
 using Engine.Content;
 using Engine.Platform;
 using Engine.Rendering;
-using Engine.Scenes;
 using Tests.Content;
 
 namespace Tests.Rendering;

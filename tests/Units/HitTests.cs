@@ -1,4 +1,3 @@
-using Engine.Content;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;

@@ -1,6 +1,4 @@
-using Engine.Animation;
 using Engine.Content;
-using Engine.Scenes;
 using Korvath;
 
 namespace Tests.Units;

@@ -1,7 +1,4 @@
 using System.Reflection;
-using Engine.Content;
-using Engine.Navigation;
-using Engine.Physics;
 using Engine.Scenes;
 using Korvath;
 using UniUnit;

@@ -1,5 +1,3 @@
-using Engine.Interface;
-using Engine.Scenes;
 using Korvath;
 using Tests.Hud;
 

@@ -1,4 +1,3 @@
-using Engine.Scenes;
 using Korvath;
 using Tests.Hud;
 

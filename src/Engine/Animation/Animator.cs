@@ -129,15 +129,6 @@ public sealed class Animator : Component
         _needsBinding = true;
     }
 
-    /// <summary>The first behaviour of this class, or none.</summary>
-    public T? GetBehaviour<T>() where T : StateBehaviour
-    {
-        foreach (var behaviour in Behaviours)
-            if (behaviour is T found)
-                return found;
-        return null;
-    }
-
     /// <summary>Back to the start: parameters, entry state and authored pose. The joints are looked up again.</summary>
     public void Rebind()
     {

@@ -1,5 +1,4 @@
 using Engine.Audio.Mixing;
-using Engine.Audio.Synthesis;
 
 namespace Engine.Audio;
 

@@ -188,7 +188,7 @@ public sealed class ContentStore
     internal FileReading? Open(string file, out XElement xml, SceneContent? scene = null)
     {
         xml = OpenXml(file)!;
-        return xml is null ? null : new FileReading(this, file, scene);
+        return xml is null ? null : new FileReading(this, scene);
     }
 
     private string? PrefabFile(string path)

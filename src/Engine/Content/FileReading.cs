@@ -4,7 +4,7 @@ using Engine.Scenes;
 namespace Engine.Content;
 
 /// <summary>Reads one scene, prefab or window: first all objects and components, then their fields, which may point at any of them.</summary>
-internal sealed class FileReading(ContentStore content, string file, SceneContent? scene = null)
+internal sealed class FileReading(ContentStore content, SceneContent? scene = null)
 {
     private const int DeepestNesting = 200;
 
@@ -14,8 +14,6 @@ internal sealed class FileReading(ContentStore content, string file, SceneConten
     private int _nesting;
 
     public ContentStore Content => content;
-
-    public string File => file;
 
     public SceneContent? Scene => scene;
 

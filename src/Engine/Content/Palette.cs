@@ -1,5 +1,4 @@
 using System.Globalization;
-using Engine.Platform;
 
 namespace Engine.Content;
 
@@ -21,17 +20,6 @@ public sealed class Palette
                 node.Report($"the colour '{name}' is there twice");
             node.ReportUnused();
         }
-    }
-
-    public IReadOnlyDictionary<string, Vector4> Colours => _colours;
-
-    /// <summary>A colour of the palette, or a striking one, with a report, for a name that it lacks.</summary>
-    public static Vector4 Colour(string text)
-    {
-        if (Host.Current.Content.Palette.Find(text) is { } colour)
-            return colour;
-        Log.Once(LogLevel.Error, $"There is no colour '{text}'.");
-        return new Vector4(1, 0, 1, 1);
     }
 
     /// <summary>"rust", "rust 0.5" for one that shows half of what is behind it, "#B4552D" or "#B4552D80"; none if unknown.</summary>

@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;

@@ -56,8 +56,6 @@ public sealed class GameObject : EngineObject
     /// <summary>Shown, with all objects above it, in a scene.</summary>
     public bool IsActive { get; internal set; }
 
-    public IReadOnlyList<Component> Components => ComponentList;
-
     public void SetActive(bool active)
     {
         if (_activeSelf == active)

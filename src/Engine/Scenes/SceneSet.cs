@@ -51,15 +51,6 @@ public sealed class SceneSet
 
     public GameObject? FindTagged(string tag) => Search(item => item.Tag == tag);
 
-    public List<GameObject> FindAllTagged(string tag)
-    {
-        var found = new List<GameObject>();
-        foreach (var scene in AllScenes())
-            foreach (var root in scene.RootList)
-                Collect(root, item => item.Tag == tag, found);
-        return found;
-    }
-
     public List<T> FindAllWithHidden<T>() where T : class
     {
         var found = new List<T>();
@@ -231,16 +222,6 @@ public sealed class SceneSet
             if (Search(child, test) is { } found)
                 return found;
         return null;
-    }
-
-    private static void Collect(Transform at, Func<GameObject, bool> test, List<GameObject> found)
-    {
-        if (!at.GameObject.IsActive)
-            return;
-        if (test(at.GameObject))
-            found.Add(at.GameObject);
-        foreach (var child in at.ChildList)
-            Collect(child, test, found);
     }
 
     private sealed record Request(SceneLoad Load, bool IsAdditive, Scene? Unloads);

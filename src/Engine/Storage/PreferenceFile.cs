@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using Engine.Platform;
@@ -17,7 +16,6 @@ internal sealed class PreferenceFile : HostSystem
     private readonly SafeFile? _file;
     private readonly Stopwatch _sinceChange = new();
     private Task<bool> _writing = Task.FromResult(true);
-    private bool _isUrgent;
 
     /// <summary>Without a folder everything stays in memory.</summary>
     public PreferenceFile(string? folder)
@@ -42,20 +40,12 @@ internal sealed class PreferenceFile : HostSystem
         _sinceChange.Start();
     }
 
-    public void Clear()
-    {
-        _values.Clear();
-        _sinceChange.Start();
-    }
-
-    public void WriteSoon() => _isUrgent = true;
-
     public override void EndFrame()
     {
         if (!_writing.IsCompleted)
             return;
         RememberFailure();
-        if (_sinceChange.IsRunning && (_isUrgent || _sinceChange.Elapsed > Delay))
+        if (_sinceChange.IsRunning && _sinceChange.Elapsed > Delay)
             Write();
     }
 
@@ -93,7 +83,6 @@ internal sealed class PreferenceFile : HostSystem
 
     private void Write()
     {
-        _isUrgent = false;
         _sinceChange.Reset();
         if (_file is not { } file)
             return;

@@ -24,9 +24,4 @@ public static class Preferences
     public static bool Has(string key) => Present.Get(key) is not null;
 
     public static void Delete(string key) => Present.Set(key, null);
-
-    public static void DeleteAll() => Present.Clear();
-
-    /// <summary>Starts writing now instead of within a second.</summary>
-    public static void Save() => Present.WriteSoon();
 }

@@ -1,5 +1,3 @@
-using Engine.Interface;
-
 namespace Korvath;
 
 /// <summary>Writes the text of a key into the text element beside it, in whatever language is chosen.</summary>

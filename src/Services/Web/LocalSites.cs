@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Net;
 using Engine.Content;
 using Engine.Platform;

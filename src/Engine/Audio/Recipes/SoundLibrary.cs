@@ -44,7 +44,7 @@ internal sealed class SoundLibrary(ContentStore content, SoundStore store)
     {
         using var reader = XmlReader.Create(new MemoryStream(packed));
         var root = XDocument.Load(reader, LoadOptions.SetLineInfo).Root!;
-        foreach (var node in new ContentNode(new FileReading(content, name), name, root).Children)
+        foreach (var node in new ContentNode(new FileReading(content), name, root).Children)
         {
             var id = node.Text("name") ?? "";
             if (Read(id, node, null) is not { } recipe)

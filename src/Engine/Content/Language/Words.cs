@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Xml.Linq;
 using Engine.Scenes;
 
 namespace Engine.Content;

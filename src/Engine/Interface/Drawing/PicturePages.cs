@@ -22,8 +22,6 @@ internal sealed class PicturePages
     /// <summary>Pixels for each canvas unit. A change draws all sprites anew.</summary>
     public float Scale { get; private set; } = 1;
 
-    public int Count => _pages.Count;
-
     public void SetScale(float scale)
     {
         if (MathF.Abs(scale - Scale) < 0.001f)
@@ -54,9 +52,6 @@ internal sealed class PicturePages
         if (!_places.ContainsKey(sprite))
             sprite.Prepare(ScaleOf(sprite));
     }
-
-    /// <summary>Lets go of a sprite whose pixels have changed.</summary>
-    public void Forget(Sprite sprite) => _places.Remove(sprite);
 
     /// <summary>A picture that would be larger than a page on a large screen is drawn as large as one and stretched.</summary>
     private float ScaleOf(Sprite sprite) => Math.Min(Scale, (Size - 2 * Rim - 1) / Math.Max(sprite.Size.X, sprite.Size.Y));

@@ -1,6 +1,5 @@
 using Engine.Content;
 using Engine.Platform;
-using Engine.Scenes;
 
 namespace Engine.Interface;
 

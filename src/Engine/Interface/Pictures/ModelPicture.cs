@@ -1,6 +1,5 @@
 using Engine.Content;
 using Engine.Rendering;
-using Engine.Scenes;
 using SkiaSharp;
 
 namespace Engine.Interface;

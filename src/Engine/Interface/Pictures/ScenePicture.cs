@@ -1,7 +1,6 @@
 using Engine.Content;
 using Engine.Platform;
 using Engine.Rendering;
-using Engine.Scenes;
 
 namespace Engine.Interface;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using Engine.Platform;
-using Engine.Scenes;
 using SkiaSharp;
 
 namespace Engine.Interface;

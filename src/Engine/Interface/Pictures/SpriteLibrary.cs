@@ -26,8 +26,6 @@ internal sealed class SpriteLibrary
         }
     }
 
-    public IEnumerable<string> Names => _files.Keys;
-
     public SpriteAtlas? Atlas(string name) => _atlases.GetValueOrDefault(name);
 
     /// <summary>The sprite of this name in an atlas, or in any if none is given.</summary>

@@ -3,7 +3,6 @@ using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
 using Engine.Content;
-using SkiaSharp;
 using Svg.Skia;
 
 namespace Engine.Interface;

@@ -24,8 +24,6 @@ internal sealed class LetterPage : IDisposable
     /// <summary>Takes a letter's pixels, one byte each, to where they are drawn from.</summary>
     public Action<Letter, byte[]>? Written { get; set; }
 
-    public int Count => _letters.Count;
-
     /// <summary>The letter, drawn now if it isn't there; none if it is empty or too large.</summary>
     public Letter? Get(LetterKey key)
     {

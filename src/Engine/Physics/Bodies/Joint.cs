@@ -2,7 +2,6 @@ using Engine.Content;
 using Engine.Scenes;
 using Jitter2;
 using Jitter2.Dynamics.Constraints;
-using Jitter2.LinearMath;
 using SolverBody = Jitter2.Dynamics.RigidBody;
 
 namespace Engine.Physics;

@@ -1,7 +1,6 @@
 using Engine.Content;
 using Engine.Platform;
 using Engine.Scenes;
-using SolverBody = Jitter2.Dynamics.RigidBody;
 
 namespace Engine.Physics;
 

@@ -21,10 +21,6 @@ internal sealed class ColliderShape(Collider collider) : RigidBodyShape
     /// <summary>Metres by which the box around the shape is wider than needed, so that small moves leave the tree as it is.</summary>
     public float Slack { get; set; }
 
-    public Vector3 Offset => _offset;
-
-    public Quaternion Turn => _turn;
-
     /// <summary>Without a solver's body a shape carries its place in the world itself.</summary>
     private Vector3 Position => RigidBody is null ? Vector3.Zero : RigidBody.Data.Position;
 

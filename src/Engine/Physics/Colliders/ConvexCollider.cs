@@ -14,8 +14,6 @@ public sealed class ConvexCollider : Collider
     private Vector3? _center;
     private Box? _bounds;
 
-    public Mesh? Mesh => mesh;
-
     /// <summary>The middle of the solid; writing it shifts the shape.</summary>
     public override Vector3 Center
     {

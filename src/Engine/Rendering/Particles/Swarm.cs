@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Engine.Physics;
 using Engine.Scenes;
 
 namespace Engine.Rendering;

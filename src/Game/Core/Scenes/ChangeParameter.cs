@@ -1,5 +1,3 @@
-using Engine.Animation;
-
 namespace Korvath;
 
 /// <summary>Changes a whole number of the machine each time its state has played through, such as the cartridges still to insert.</summary>

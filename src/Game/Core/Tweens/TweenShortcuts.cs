@@ -1,5 +1,3 @@
-using Engine.Rendering;
-
 namespace Korvath;
 
 /// <summary>One call writes the start value and drives the property to its end. A tween belongs to the object of its target;

@@ -1,5 +1,3 @@
-using Engine.Audio;
-
 namespace Korvath;
 
 /// <summary>A gate whose leaf swings. Open, it is free at once; closed, it bars the way when the leaf has come to rest.</summary>

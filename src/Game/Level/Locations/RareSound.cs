@@ -1,5 +1,3 @@
-using Engine.Audio;
-
 namespace Korvath;
 
 /// <summary>Plays the sound beside it now and then: a dog far away, ice that cracks.</summary>

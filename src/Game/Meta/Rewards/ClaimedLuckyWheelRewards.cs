@@ -1,5 +1,3 @@
-using Korvath.Records;
-
 namespace Korvath;
 
 /// <summary>Names of the lucky wheel's prizes that are given only once and were claimed.</summary>

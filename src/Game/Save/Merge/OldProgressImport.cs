@@ -1,5 +1,3 @@
-using Korvath.Storage;
-
 namespace Korvath;
 
 /// <summary>Takes over what earlier versions kept as single values on the device.</summary>

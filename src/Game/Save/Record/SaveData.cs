@@ -1,5 +1,4 @@
 using System.Globalization;
-using Korvath.Records;
 
 namespace Korvath;
 

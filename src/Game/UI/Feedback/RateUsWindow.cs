@@ -1,5 +1,3 @@
-using UI;
-
 namespace Korvath;
 
 /// <summary>Asks for a rating. Many stars lead to the store's prompt, few or a "no" to a mail to the developers.</summary>

@@ -1,5 +1,3 @@
-using UI;
-
 namespace Korvath;
 
 /// <summary>Who plays: his name in the rankings, and the account that keeps his progress.</summary>

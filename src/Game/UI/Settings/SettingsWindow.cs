@@ -1,5 +1,3 @@
-using UI;
-
 namespace Korvath;
 
 /// <summary>The player's settings. Every control acts and is stored while it is moved; nothing is confirmed or taken back.</summary>

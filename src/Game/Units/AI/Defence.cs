@@ -1,5 +1,3 @@
-using Korvath;
-
 namespace UniUnit;
 
 /// <summary>Blocks with its weapon for a while after a hit.</summary>

@@ -1,5 +1,3 @@
-using Korvath;
-
 namespace UniUnit;
 
 /// <summary>Flinching: when the unit's health falls past certain percentages, it shows that it hurts. Only the end of its clip ends it.</summary>

@@ -1,5 +1,3 @@
-using UniUnit;
-
 namespace Korvath;
 
 /// <summary>A unit's health and armour, and what hits make of them.</summary>

@@ -1,5 +1,4 @@
 using Engine.Physics;
-using UniUnit;
 
 namespace Korvath;
 

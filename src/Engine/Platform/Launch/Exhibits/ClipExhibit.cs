@@ -1,6 +1,5 @@
 using Engine.Animation;
 using Engine.Rendering;
-using Engine.Scenes;
 
 namespace Engine.Platform.Launch;
 

@@ -1,5 +1,3 @@
-using Engine.Content;
-
 namespace Korvath;
 
 /// <summary>What would only show with the weapon in hand: parts that hang nowhere, reloads that never end, damage of nothing.</summary>

@@ -1,5 +1,3 @@
-using Engine.Interface;
-
 namespace Korvath;
 
 /// <summary>Everything that is authored about a weapon. Nothing writes it while the game runs.</summary>

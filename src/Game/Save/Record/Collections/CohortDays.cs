@@ -1,4 +1,3 @@
-using Korvath.Records;
 using Korvath.Storage;
 
 namespace Korvath;

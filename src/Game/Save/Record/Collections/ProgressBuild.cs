@@ -1,5 +1,3 @@
-using Korvath.Records;
-
 namespace Korvath;
 
 /// <summary>The parts of something that the player builds; a part's id is its place.</summary>

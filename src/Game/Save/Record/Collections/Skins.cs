@@ -1,5 +1,3 @@
-using Korvath.Records;
-
 namespace Korvath;
 
 /// <summary>The player's weapon skins. That a weapon wears only one is up to who sets them.</summary>

@@ -1,5 +1,3 @@
-using Korvath;
-
 namespace UniUnit;
 
 /// <summary>Any attack: it selects its weapon and uses it once or several times.</summary>

@@ -1,5 +1,3 @@
-using Korvath;
-
 namespace UniUnit;
 
 /// <summary>Fades a unit out and in again by an effect of its skin.</summary>
