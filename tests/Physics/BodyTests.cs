@@ -86,9 +86,11 @@ public sealed class BodyTests : PhysicsFixture
         var body = Thrown(1);
         body.AddForce(new(float.NaN, 0, 0));
         body.Velocity = new(0, float.PositiveInfinity, 0);
+        body.Transform.Place(new(0, float.NaN, 0), default);
         var flat = Box("flat", Vector3.Zero, Vector3.Zero);
         RunSteps(1);
         Assert.Equal(0, body.Velocity.X);
+        Assert.Equal(1, body.Transform.Up.Y, 0.01f);
         Assert.False(Physics.Ray(new(0, 5, 0), -Vector3.UnitY, out _, layers: 1 << flat.GameObject.Layer));
         body.Transform.Position = new(0, -499, 0);
         RunSteps(100);

@@ -1,3 +1,5 @@
+using Engine.Platform;
+
 namespace Engine.Scenes;
 
 /// <summary>Place, turn and size of an object, relative to its parent. y is up, +z forward, +x right, angles in degrees.</summary>
@@ -28,7 +30,7 @@ public class Transform : Component
         get => _localPosition;
         set
         {
-            if (_localPosition == value || !IsFinite(value))
+            if (_localPosition == value || !IsSound(value.X + value.Y + value.Z, "place"))
                 return;
             _localPosition = value;
             MarkMoved();
@@ -42,7 +44,10 @@ public class Transform : Component
         {
             if (_localRotation == value)
                 return;
-            _localRotation = Quaternion.Normalize(value);
+            var turn = Quaternion.Normalize(value);
+            if (!IsSound(turn.X + turn.Y + turn.Z + turn.W, "rotation"))
+                return;
+            _localRotation = turn;
             MarkMoved();
         }
     }
@@ -52,7 +57,7 @@ public class Transform : Component
         get => _localScale;
         set
         {
-            if (_localScale == value || !IsFinite(value))
+            if (_localScale == value || !IsSound(value.X + value.Y + value.Z, "size"))
                 return;
             _localScale = value;
             MarkMoved();
@@ -302,7 +307,14 @@ public class Transform : Component
         _isStale = false;
     }
 
-    private static bool IsFinite(Vector3 value) => float.IsFinite(value.X + value.Y + value.Z);
+    /// <summary>A single number that isn't finite would spoil all that hangs below, and the whole physics world.</summary>
+    private bool IsSound(float sum, string what)
+    {
+        if (float.IsFinite(sum))
+            return true;
+        Log.Once(LogLevel.Warning, $"The {what} given to '{GameObject.Name}' isn't finite and is ignored.", GameObject);
+        return false;
+    }
 
     private static Vector3 Row(in Matrix4x4 m, int row) => row switch
     {
