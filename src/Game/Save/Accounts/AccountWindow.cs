@@ -35,7 +35,7 @@ public class AccountWindow : AbstractDialog
         {
             var button = Copy(accountButton, content);
             button.GameObject.SetActive(true);
-            button.GetComponentBelow<Text>()!.Content = account.Name;
+            button.GetComponentBelow<Text>()!.Content = Localization.PlainName(account.Name);
             button.Clicked.Add(() => Choose(account));
         }
     }

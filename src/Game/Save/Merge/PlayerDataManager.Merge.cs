@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Korvath;
 
 public partial class PlayerDataManager
@@ -51,7 +49,7 @@ public partial class PlayerDataManager
 
     private void ShowPopupWindow(SaveData server)
     {
-        var text = string.Format(CultureInfo.InvariantCulture, MultiLanguages.AUTH_ENTER_INFO_SERVER, server.Account.Name, server.LastSaveDate);
+        var text = Localization.Fill(MultiLanguages.AUTH_ENTER_INFO_SERVER, Localization.PlainName(server.Account.Name), server.LastSaveDate);
         Ask(text, () => DataSelection(server, isFromServer: true), () =>
             Ask(MultiLanguages.AUTH_ENTER_INFO_LOCAL, () => DataSelection(ReadLocal(server), isFromServer: false), ResetAuth));
     }
