@@ -22,6 +22,7 @@ public class AmmoCountView : CanvasGroupView
 
     private (int InMagazine, int InPack, bool IsMelee) _shown = (-1, -1, false);
     private float _time;
+    private bool _hasShop;
 
     public static AmmoCountView? Instance => SceneInstance<AmmoCountView>.Get();
 
@@ -37,15 +38,20 @@ public class AmmoCountView : CanvasGroupView
 
     public void AnimateNoAmmo() => CounterPulse.Start(root, minScale, maxScale, animationTime);
 
-    protected override void OnStarted() => fastShopButton.OrNone()?.Clicked.Add(OpenFastShop);
+    protected override void OnStarted()
+    {
+        _hasShop = fastShopButton.Exists() && UIManager.HasWindow("FastShopWindow");
+        if (_hasShop)
+            fastShopButton.Clicked.Add(OpenFastShop);
+    }
 
     protected override void OnUpdate()
     {
         _time -= Time.Delta;
-        if (_time >= 0 || !fastShopButton.Exists())
+        if (_time >= 0 || !_hasShop)
             return;
         _time = _maxTime;
-        fastShopButton.GameObject.SetActive(GameplayManager.IsPlayerOnBase() && TutorialManager.isBasicTutorialsCompleted
+        fastShopButton!.GameObject.SetActive(GameplayManager.IsPlayerOnBase() && TutorialManager.isBasicTutorialsCompleted
             && tutorialObjectDisabler.OrNone()?.currentState != false && !ShootingGalleryTrigger.IsPlayerInside);
     }
 
