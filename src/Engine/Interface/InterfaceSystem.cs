@@ -63,11 +63,15 @@ internal sealed class InterfaceSystem : HostSystem
 
     public void Prepare(GameObject element)
     {
-        if (_renderer is null)
-            return;
         foreach (var image in element.GetComponentsBelow<Image>(withHidden: true))
             if (image.Sprite is { } sprite)
-                _pictures.Prepare(sprite);
+                Prepare(sprite);
+    }
+
+    public void Prepare(Sprite sprite)
+    {
+        if (_renderer is not null)
+            _pictures.Prepare(sprite);
     }
 
     public override void Draw()

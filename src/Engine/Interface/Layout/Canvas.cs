@@ -96,6 +96,9 @@ public class Canvas : Component
     /// <summary>Draws the pictures of an element in the background, so that it appears without a jerk.</summary>
     public static void Prepare(GameObject element) => Host.Current.System<InterfaceSystem>().Prepare(element);
 
+    /// <summary>Draws a picture in the background that will be wanted soon.</summary>
+    public static void Prepare(Sprite sprite) => Host.Current.System<InterfaceSystem>().Prepare(sprite);
+
     internal bool IsDrawn => IsActiveAndEnabled && !IsDoomed && (!_camera.Exists() || _camera.IsActiveAndEnabled);
 
     /// <summary>The canvas around this one, whose scale it follows.</summary>

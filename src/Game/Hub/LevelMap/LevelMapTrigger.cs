@@ -7,6 +7,14 @@ public class LevelMapTrigger : Component
 {
     private const int StageOfPortal = 18;
 
+    /// <summary>The views of the levels take a second to paint; the first look at the map isn't to find empty cards.</summary>
+    protected override void OnStarted()
+    {
+        foreach (var level in LocationManager.Instance.OrNone()?.GetLocationGroupData(LevelMapWindow.startLocationGroupType)?.locationsList ?? [])
+            if (Sprite.Find(level.levelImageSpriteName) is { } view)
+                Canvas.Prepare(view);
+    }
+
     protected override void OnEntered(Collider other)
     {
         if (other.GameObject.Tag != "Player")
