@@ -16,6 +16,7 @@ internal class ImageElement : RectElement
             image.Sprite = Find(sprite, image.Atlas, node);
         image.Colour = node.Get("colour", image.Colour);
         image.KeepsProportions = node.Get("keep", image.KeepsProportions);
+        image.Covers = node.Get("cover", image.Covers);
         image.Fill = node.Get("fill", image.Fill);
         image.FillAmount = node.Get("amount", image.FillAmount);
         image.Material = node.Get("material", image.Material);

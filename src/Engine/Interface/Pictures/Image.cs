@@ -18,6 +18,7 @@ public class Image : Graphic, ISizedContent
     [Authored] private Sprite? _sprite;
     [Authored] private SpriteAtlas? _atlas;
     [Authored] private bool _keepsProportions;
+    [Authored] private bool _covers;
     [Authored] private ImageFill _fill;
     [Authored] private float _fillAmount = 1;
 
@@ -58,6 +59,13 @@ public class Image : Graphic, ISizedContent
         set => _keepsProportions = value;
     }
 
+    /// <summary>Draws the sprite as small as covers the whole rectangle without stretching it; its edges may stand out.</summary>
+    public bool Covers
+    {
+        get => _covers;
+        set => _covers = value;
+    }
+
     public ImageFill Fill
     {
         get => _fill;
@@ -80,8 +88,8 @@ public class Image : Graphic, ISizedContent
 
     internal override void Paint(Painter painter, Area area)
     {
-        if (_sprite is { } sprite && _keepsProportions)
-            area = Fitted(area, sprite.Size);
+        if (_sprite is { } sprite && (_keepsProportions || _covers))
+            area = Fitted(area, sprite.Size, _covers);
         if (GetComponent<Outline>() is { Enabled: true } outline)
             PaintOutline(painter, area, outline.Colour, outline.Distance);
         if (Material is { Shader.Name: "outline" } material && material.GetInteger("_Draw") != 0)
@@ -125,9 +133,10 @@ public class Image : Graphic, ISizedContent
         return MissingPicture.Named(name);
     }
 
-    private static Area Fitted(Area area, Vector2 size)
+    private static Area Fitted(Area area, Vector2 size, bool covers)
     {
-        var scale = Math.Min(area.Size.X / size.X, area.Size.Y / size.Y);
+        var (width, height) = (area.Size.X / size.X, area.Size.Y / size.Y);
+        var scale = covers ? Math.Max(width, height) : Math.Min(width, height);
         var middle = area.At(new Vector2(0.5f));
         return new Area(middle - size * scale / 2, middle + size * scale / 2);
     }
