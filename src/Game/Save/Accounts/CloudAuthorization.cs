@@ -43,11 +43,16 @@ public sealed class CloudAuthorization(AuthorizationManager.AuthorizationType ty
         if (nickName.Contains(GuestName))
             nickName = user.Name;
         var account = new AuthorizationAccount(type, user.Name, nickName);
+        var events = UniversalEventManager.Instance.OrNone();
         if (!isSilent)
-            UniversalEventManager.Instance.OrNone()?.AddEvent($"Cloudsave: Login.{_provider}.Success");
+        {
+            events?.AddEvent($"Cloudsave: Login.{_provider}.Success");
+            events?.LogCloudEvent("Cloudsave_Login", "Platform", _provider);
+        }
         PlayerDataManager.Load(account);
         AuthorizationManager.Announce(account);
         IsAuthorization = true;
-        UniversalEventManager.Instance.OrNone()?.AddEvent($"UserID: {user.Id}");
+        events?.AddEvent($"UserID: {user.Id}");
+        events?.LogCloudEvent("UserID", "UserID", user.Id);
     }
 }

@@ -35,7 +35,7 @@ internal class MedicArrow
         && GameplayManager.Instance.OrNone()?.mission.OrNone() is not (DailyMission or RoguelikeMission)
         && IsNormalGameCondition;
 
-    private static bool IsNormalGameCondition =>
-        TutorialManager.Instance.OrNone() is not { IsAnyTutorialNow: true } tutorials
-        || tutorials.IsActiveNow<PrologueTutorial>() && tutorials.GetCurrentStage<PrologueTutorial>() <= LastFreePrologueStage;
+    private static bool IsNormalGameCondition => !LocationLoadManager.IsLoading
+        && (TutorialManager.Instance.OrNone() is not { IsAnyTutorialNow: true } tutorials
+            || tutorials.IsActiveNow<PrologueTutorial>() && tutorials.GetCurrentStage<PrologueTutorial>() <= LastFreePrologueStage);
 }
