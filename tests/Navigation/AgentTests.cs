@@ -26,6 +26,28 @@ public sealed class AgentTests : IDisposable
     }
 
     [Fact]
+    public void Between_two_ways_it_never_wavers()
+    {
+        _yard.AddBox(new Vector3(0, 1, 0), new Vector3(12, 2, 1));
+        _yard.Begin();
+        var agent = _yard.AddAgent(new Vector3(0, 0, -2));
+        for (var i = 0; i < 20; i++)
+        {
+            agent.Destination = new Vector3(i % 2 * 2 - 1, 1, 2); // now the left way is shorter, now the right one
+            _yard.Run(0.3f);
+        }
+        Assert.True(agent.RemainingDistance < 2.5f);
+    }
+
+    [Fact]
+    public void Under_a_low_roof_it_is_not_on_it()
+    {
+        _yard.AddBox(new Vector3(0, 1.6f, 0), new Vector3(4, 0.2f, 4));
+        _yard.Begin();
+        Assert.Equal(0, _yard.AddAgent(Vector3.Zero).NextPosition.Y, 0.01f);
+    }
+
+    [Fact]
     public void Stopped_it_stands_and_keeps_its_path()
     {
         _yard.Begin();

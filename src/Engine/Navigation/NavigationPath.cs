@@ -39,6 +39,9 @@ public sealed class NavigationPath
         }
     }
 
+    /// <summary>How far from its goal it ends, seen from above: the goal may stand where there is no mesh.</summary>
+    internal float Shortfall => CornerList.Count == 0 ? 0 : ((Goal - CornerList[^1]) with { Y = 0 }).Length();
+
     public void Clear()
     {
         Status = PathStatus.Invalid;

@@ -84,13 +84,14 @@ internal sealed class NavigationSystem : HostSystem
         return best;
     }
 
-    public bool FindPath(Ground? ground, Place start, Vector3 goal, int areas, NavigationPath path)
+    /// <summary>Who has a whim may prefer another way than others where several are about as long.</summary>
+    public bool FindPath(Ground? ground, Place start, Vector3 goal, int areas, NavigationPath path, int whim = 0)
     {
         path.Clear();
         path.Goal = goal;
         if (ground is null || !Navigation.IsPlace(goal))
             return false;
-        _search.Find(ground, start, goal, ground.Places.Find(goal, Down, Around), areas, path);
+        _search.Find(ground, start, goal, ground.Places.Find(goal, Down, Around), areas, whim, path);
         return true;
     }
 

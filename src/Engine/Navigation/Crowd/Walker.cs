@@ -14,6 +14,7 @@ internal sealed class Walker(NavigationAgent agent)
     /// <summary>It comes a little nearer than its stopping distance: the game compares the two.</summary>
     private const float Overshoot = 0.005f;
 
+    private readonly NavigationPath _found = new();
     private Vector3 _before;
     private Vector3 _written;
     private int _groundVersion;
@@ -90,14 +91,19 @@ internal sealed class Walker(NavigationAgent agent)
     public bool FindPath(Vector3 goal, NavigationPath path)
     {
         NavigationSystem.Current.BringUpToDate();
-        var start = Ground?.Places.Find(Position, 1, 3);
-        return NavigationSystem.Current.FindPath(start is null ? null : Ground, start.GetValueOrDefault(), goal, Agent.AreaMask, path);
+        if (Ground?.Places.Find(Position, 1, 3) is not { } start)
+            return NavigationSystem.Current.FindPath(null, default, goal, 0, path);
+        var isFound = NavigationSystem.Current.FindPath(Ground, start, goal, Agent.AreaMask, path, Order);
+        if (isFound && _groundVersion == Ground.Version)
+            Way.Keep(Ground, Floor, Position, path);
+        return isFound;
     }
 
     public void GoTo(Vector3 goal)
     {
         Destination = goal;
-        FindPath(goal, Way.Path);
+        FindPath(goal, _found);
+        Way.Path.CopyFrom(_found);
         Begin();
     }
 
@@ -169,7 +175,7 @@ internal sealed class Walker(NavigationAgent agent)
             Pace = Vector3.Zero;
             return;
         }
-        ToGoal = Way.Remaining(Position) - Agent.StoppingDistance + Overshoot;
+        ToGoal = Way.Remaining(Position) - Math.Max(0, Agent.StoppingDistance - Way.Path.Shortfall - Overshoot);
         if (ToGoal > Overshoot / 2 && way.LengthSquared() > 1e-8f)
             Desired = Vector3.Normalize(way) * SpeedFor(ToGoal, seconds);
     }

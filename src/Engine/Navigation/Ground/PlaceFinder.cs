@@ -55,6 +55,7 @@ internal sealed class PlaceFinder(FloorGrid floors, RegionMap regions)
         return best;
     }
 
+    /// <summary>The nearest place that doesn't lie above the point: who stands under a low roof is not on it.</summary>
     private Place? FindNearest(Vector3 point, float distance)
     {
         Place? best = null;
@@ -65,7 +66,7 @@ internal sealed class PlaceFinder(FloorGrid floors, RegionMap regions)
         for (var z = fromZ; z <= toZ; z++)
             for (var floor = floors.First[z * floors.Width + fromX]; floor < floors.First[z * floors.Width + toX + 1]; floor++)
             {
-                if (regions.Of(floor) is null)
+                if (regions.Of(floor) is null || floors.Height[floor] > point.Y + Sunk)
                     continue;
                 var place = new Place(floor, Clamp(floor, point));
                 var away = Vector3.Distance(place.Point, point);

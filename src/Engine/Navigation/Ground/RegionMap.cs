@@ -3,7 +3,7 @@ namespace Engine.Navigation;
 /// <summary>Joins the floors with room for an agent into rectangles. Tiles keep a change local.</summary>
 internal sealed class RegionMap
 {
-    private const int TileSize = 32;
+    public const int TileSize = 32;
 
     // Ends of portals stay a little inside, so that a corner never lies on the edge of a neighbouring column.
     private const float Inset = 0.02f;

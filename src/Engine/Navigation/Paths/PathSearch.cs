@@ -5,6 +5,9 @@ namespace Engine.Navigation;
 /// <summary>Finds the way from region to region and has it pulled straight.</summary>
 internal sealed class PathSearch
 {
+    /// <summary>By so much at most somebody's whim lengthens a stretch of ground.</summary>
+    private const float Whim = 0.25f;
+
     private readonly PriorityQueue<Region, float> _open = new();
     private readonly List<Region> _way = [];
     private readonly List<Portal> _portals = [];
@@ -12,14 +15,16 @@ internal sealed class PathSearch
     private Ground _ground = null!;
     private Vector3 _goal;
     private int _areas;
+    private int _whim;
     private int _search;
 
     /// <summary>Fills the path from a place on the mesh to the goal, or to the reachable place nearest to it.</summary>
-    public void Find(Ground ground, Place start, Vector3 goal, Place? end, int areas, NavigationPath path)
+    public void Find(Ground ground, Place start, Vector3 goal, Place? end, int areas, int whim, NavigationPath path)
     {
         _ground = ground;
         _goal = end?.Point ?? goal;
         _areas = areas;
+        _whim = whim;
         var last = end is { } place ? ground.Regions.Of(place.Floor) : null;
         var reached = Explore(ground.Regions.Of(start.Floor)!, start.Point, last);
         var isComplete = ReferenceEquals(reached, last);
@@ -56,13 +61,23 @@ internal sealed class PathSearch
     private void LeaveThroughPortals(Region region)
     {
         var portals = CollectionsMarshal.AsSpan(region.Portals);
+        var effort = Effort(region);
         for (var i = 0; i < portals.Length; i++)
         {
             if (portals[i].To.Search == _search && portals[i].To.IsClosed)
                 continue;
             var entry = Cross(portals[i], region.Entry);
-            Reach(portals[i].To, region.Cost + Vector3.Distance(region.Entry, entry), entry, region, i);
+            Reach(portals[i].To, region.Cost + Vector3.Distance(region.Entry, entry) * effort, entry, region, i);
         }
+    }
+
+    /// <summary>What a metre costs there: without a whim 1, else each finds other places tedious.</summary>
+    private float Effort(Region region)
+    {
+        if (_whim == 0)
+            return 1;
+        var mood = (uint)(_whim * 73856093 ^ region.X / RegionMap.TileSize * 19349663 ^ region.Z / RegionMap.TileSize * 83492791) * 2654435769;
+        return 1 + Whim * (mood >> 16) / ushort.MaxValue;
     }
 
     private void LeaveByLinks(Region region)
