@@ -19,4 +19,15 @@ public sealed class HuntTests : IDisposable
         Assert.True(Vector3.Dot(unit.Transform.Forward, Vector3.Normalize(way)) > 0.95f);
         Assert.Equal(AIState.Chase, unit.unitState.aiState);
     }
+
+    [Theory]
+    [InlineData(0.5f, "WALKER.config")]
+    [InlineData(1.7f, "WALKER.config")]
+    [InlineData(1.7f, "BOSS_BRUTE.config")]
+    public void Who_stands_on_something_is_struck_all_the_same(float height, string kind)
+    {
+        _yard.Target.Transform.Position += new Vector3(0, height, 0);
+        _yard.Spawn(new Vector3(0, 0, 9), kind);
+        _yard.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 8);
+    }
 }

@@ -42,7 +42,8 @@ public partial class UnitAI
     {
         if (WeaponOf(attack) is not { } weapon)
             return false;
-        var distance = _targetEnemy.Exists() ? Vector3.Distance(unit.Transform.Position, _targetEnemy.Position) : float.MaxValue;
+        var distance = !_targetEnemy.Exists() ? float.MaxValue
+            : attack.IsMelee ? DistanceOfBlow(_targetEnemy.Position) : Vector3.Distance(unit.Transform.Position, _targetEnemy.Position);
         return distance >= weapon.weaponConfig.minDistance && distance < weapon.weaponConfig.maxDistance;
     }
 
@@ -61,7 +62,7 @@ public partial class UnitAI
     {
         if (!_targetEnemy.Exists() || _attackSkills.Find(static attack => attack.IsMelee) is not { } melee || WeaponOf(melee) is not { } weapon)
             return false;
-        if (Vector3.Distance(Transform.Position, _targetEnemy.Position) <= weapon.weaponConfig.maxDistance || !unit.animationController.IsMeleeSMBNow())
+        if (DistanceOfBlow(_targetEnemy.Position) <= weapon.weaponConfig.maxDistance || !unit.animationController.IsMeleeSMBNow())
             return false;
         unit.animationController.ResetMeleeAttack();
         return true;

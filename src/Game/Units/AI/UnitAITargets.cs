@@ -9,6 +9,14 @@ public partial class UnitAI
 {
     private const int MovingBody = 9;
 
+    /// <summary>How high the origin of who is hunted lies above his feet.</summary>
+    private const float Waist = 1.05f;
+
+    private const float SideBySide = 0.8f;
+
+    /// <summary>So much farther reaches a blow at the legs of who stands above.</summary>
+    private const float Stretch = 0.55f;
+
     public float _autoKillTimer = 10;
     public int _autoKillZombieCount = 3;
 
@@ -58,7 +66,17 @@ public partial class UnitAI
             }
             move.SetDestinationPoint(target.Position);
             move.UpdateAgentStoppingDistance(_seeEnemy && target.GameObject.Tag == "Player");
+            if (target.Position.Y - unit.Transform.Position.Y > 2 * Waist)
+                move.SetStoppingDistance(SideBySide);
         }
+    }
+
+    /// <summary>How far a blow must reach, as on level ground. Who stands on something is struck at his legs.</summary>
+    private float DistanceOfBlow(Vector3 target)
+    {
+        var way = target - unit.Transform.Position;
+        var legs = way.Y - Waist;
+        return legs > Waist ? (way with { Y = legs + SideBySide / 2 }).Length() - Stretch : (way with { Y = Math.Min(way.Y, Waist) }).Length();
     }
 
     /// <summary>The direct way is open and not much longer than the straight line.</summary>

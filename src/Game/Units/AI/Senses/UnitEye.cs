@@ -41,6 +41,10 @@ public class UnitEye : Component
         return way.Length() <= viewDistance && Turn.Between(Transform.Forward with { Y = 0 }, way with { Y = 0 }) <= viewAngle / 2;
     }
 
-    private bool IsHit(Collider collider) =>
-        Physics.Ray(Transform.Position, collider.Transform.Position - Transform.Position, out var hit, viewDistance, _ignoreLayers) && hit.Collider == collider;
+    /// <summary>Looks from above its feet: who leans against a wall has his eyes in it, and would see through.</summary>
+    private bool IsHit(Collider collider)
+    {
+        var start = GetComponentAbove<Unit>() is { } unit ? unit.Transform.Position with { Y = Transform.Position.Y } : Transform.Position;
+        return Physics.Ray(start, collider.Transform.Position - start, out var hit, viewDistance, _ignoreLayers) && hit.Collider == collider;
+    }
 }
