@@ -40,6 +40,10 @@ public sealed class TourTests : IDisposable
                 Note(level, door, "isn't reached by the player");
 
         LookForHoles(level, arrival);
+        foreach (var door in AbstractDoorItem.all)
+            door.GetDoorBlock().OrNone()?.SetActive(true);
+        LookForRefuges(level, arrival, "Humanoid", reach: 2.5f);
+        LookForRefuges(level, arrival, "Large", reach: 3.7f);
         foreach (var (type, count) in new[] { (UnitType.ZombieSlow, 6), (UnitType.ZombieFast, 4), (UnitType.ZombieBoss, 2) })
         {
             var points = UnitSpawnPoint.GetSpawnPointList(type);
@@ -68,15 +72,32 @@ public sealed class TourTests : IDisposable
         return !Physics.SweepSphere(place + Vector3.UnitY, 0.35f, way, out _, Step) && !Physics.Ray(place + Vector3.UnitY + way * Step, -Vector3.UnitY, out _, 4);
     }
 
+    /// <summary>Wherever he stands, also on top of things, enemies come so near that they can strike his legs.</summary>
+    private void LookForRefuges(LocationDataContainer level, Vector3 arrival, string agentType, float reach)
+    {
+        var middle = new Vector3(1000, 0, 0);
+        var enemy = Stand(agentType, arrival);
+        var last = Vector3.Zero;
+        foreach (var place in new Climber(middle).FindPlaces(arrival - Vector3.UnitY))
+        {
+            enemy.FindPath(place + Vector3.UnitY * 1.05f, _path);
+            if (Vector3.Distance(_path.Corners[^1], place + Vector3.UnitY * 0.4f) < reach || Vector3.Distance(place, last) < 3)
+                continue;
+            last = place;
+            _faults.Add($"{level.sceneName}: at {place - middle} no {agentType} reaches him");
+        }
+        Component.Destroy(enemy.GameObject);
+    }
+
     private void Check(LocationDataContainer level, UnitSpawnPoint point, Vector3 arrival)
     {
         var (place, middle) = (point.GetPosition(), point.Transform.Root.FindBelow("middle")!.Position);
-        var agent = point.spawnUnitType == UnitType.ZombieBoss ? "Large" : "Humanoid";
         if (Vector3.Distance(place, arrival) < 12)
             Note(level, point, "lies too near to where the player arrives");
-        if (!IsReached(place, arrival, agent))
-            Note(level, point, "has no way to where the player arrives");
-        IsReached(place, middle, agent);
+        foreach (var agentType in (ReadOnlySpan<string>)["Humanoid", "Large"])
+            if (!IsReached(place, arrival, agentType))
+                Note(level, point, $"has no way for a {agentType} to where the player arrives");
+        Ground.FindPath(place, middle, _path);
         if (_path.Length > 10 * WalkerSpeed)
             Note(level, point, $"is {_path.Length:0} m of way from the middle");
         if (!Physics.IsBlocked(arrival + Vector3.UnitY * 0.65f, place + Vector3.UnitY * 1.7f))
@@ -85,13 +106,19 @@ public sealed class TourTests : IDisposable
 
     private bool IsReached(Vector3 from, Vector3 to, string agentType)
     {
-        var item = new GameObject("walker");
-        item.AddComponent<NavigationAgent>().AgentType = agentType;
-        var agent = item.Copy(from, Quaternion.Identity).GetComponent<NavigationAgent>()!;
-        _host.Frame();
+        var agent = Stand(agentType, from);
         var isReached = agent.FindPath(to, _path) && _path.Status == PathStatus.Complete;
         Component.Destroy(agent.GameObject);
         return isReached;
+    }
+
+    private NavigationAgent Stand(string agentType, Vector3 place)
+    {
+        var item = new GameObject("walker");
+        item.AddComponent<NavigationAgent>().AgentType = agentType;
+        var agent = item.Copy(place, Quaternion.Identity).GetComponent<NavigationAgent>()!;
+        _host.Frame();
+        return agent;
     }
 
     private void Note(LocationDataContainer level, Component what, string fault) => _faults.Add($"{level.sceneName}: {what.GameObject.Name} {fault}");
