@@ -79,6 +79,15 @@ public sealed class PreferenceTests : IDisposable
     }
 
     [Fact]
+    public void A_log_on_a_full_disk_ends_no_game()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        File.CreateSymbolicLink(Path.Combine(_folder, "log.txt"), "/dev/full");
+        Run(() => Log.Info("Nobody will read this."));
+    }
+
+    [Fact]
     public void A_second_program_on_the_same_folder_is_refused() =>
         Run(() => Assert.Throws<AlreadyRunningException>(() => new Host(Options)));
 

@@ -81,8 +81,7 @@ public static class Log
             Written.Clear();
             _read = 0;
             Repeats.Clear();
-            _file?.Dispose();
-            _file = null;
+            CloseFile();
             if (folder is null)
                 return;
             try
@@ -103,10 +102,7 @@ public static class Log
             if (count > 1)
                 Write(LogLevel.Info, $"{count} times: {text.Split('\n')[0]}", null);
         lock (Gate)
-        {
-            _file?.Dispose();
-            _file = null;
-        }
+            CloseFile();
     }
 
     private static void Write(LogLevel level, string text, EngineObject? source)
@@ -116,8 +112,28 @@ public static class Log
         lock (Gate)
         {
             Written.Add(new LogEntry(level, text, name));
-            _file?.WriteLine(line);
+            WriteToFile(line);
         }
         (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(line);
+    }
+
+    /// <summary>On a full disk the log is lost, but not the game.</summary>
+    private static void WriteToFile(string line)
+    {
+        try
+        {
+            _file?.WriteLine(line);
+        }
+        catch (IOException) { }
+    }
+
+    private static void CloseFile()
+    {
+        try
+        {
+            _file?.Dispose();
+        }
+        catch (IOException) { }
+        _file = null;
     }
 }
