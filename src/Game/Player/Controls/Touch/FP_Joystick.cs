@@ -27,6 +27,7 @@ public class FP_Joystick : Component
     private Vector2 _initialStickPosition;
     private Vector2 _initialBasePosition;
     private Vector2 _intermediateStickPosition;
+    private bool _restsRight;
     private float _runActivateTime;
     private bool _returnHandle;
     private bool pressed;
@@ -36,6 +37,17 @@ public class FP_Joystick : Component
     public static FP_Joystick? Instance => SceneInstance<FP_Joystick>.Get();
 
     public bool IsPressed => pressed;
+
+    /// <summary>It rests as far from the right edge of its area as otherwise from the left one.</summary>
+    public bool RestsRight
+    {
+        set
+        {
+            _restsRight = value;
+            if (_group.Exists())
+                ReturnToRest();
+        }
+    }
 
     /// <summary>Sideways and up, at most 1 long.</summary>
     public Vector2 Coordinates
@@ -162,8 +174,15 @@ public class FP_Joystick : Component
 
     private void ReturnToRest()
     {
-        joystickBase.AnchoredPosition = _initialBasePosition;
-        stick.AnchoredPosition = _intermediateStickPosition = _initialStickPosition;
+        Rest(joystickBase, _initialBasePosition);
+        Rest(stick, _initialStickPosition);
+        _intermediateStickPosition = stick.AnchoredPosition;
+    }
+
+    private void Rest(RectTransform rect, Vector2 place)
+    {
+        rect.LowerAnchor = rect.UpperAnchor = new Vector2(_restsRight ? 1 : 0, 0);
+        rect.AnchoredPosition = _restsRight ? place with { X = -place.X } : place;
     }
 
     public class AlphaControll

@@ -10,6 +10,8 @@ public class TouchPadsSwitcher : Component
     {
         var isLeftHanded = PlayerLocalDataController.Instance.OrNone()?.IsLeftHandControls.Value == true;
         joystickRect.Apply(isLeftHanded ? joystickRect.rightSide : joystickRect.leftSide);
+        if (joystickRect.rectTransform.GetComponent<FP_Joystick>() is { } stick)
+            stick.RestsRight = isLeftHanded;
         lookpadRect.Apply(isLeftHanded ? lookpadRect.leftSide : lookpadRect.rightSide);
     }
 
