@@ -136,6 +136,12 @@ public sealed class ContentStore
             Log.Error(fault.ToString());
     }
 
+    /// <summary>Notes a fault in an asset's file.</summary>
+    public void Report(DataAsset asset, string fault) => Report(new ContentFault(asset.File, 1, fault));
+
+    /// <summary>The root element of an asset's file.</summary>
+    public ContentNode? Open(DataAsset asset) => Open(asset.File);
+
     internal DataAsset? Asset(Type type, string name) => _data.Find(type, name) is { } file ? _shared.Asset(file) : null;
 
     internal DataAsset? AssetIn(string file) => _shared.Asset(file);

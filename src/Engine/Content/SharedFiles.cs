@@ -89,7 +89,7 @@ internal sealed class SharedFiles(ContentStore content)
             return null;
         }
         var asset = (DataAsset)Activator.CreateInstance(type, nonPublic: true)!;
-        asset.name = Path.GetFileNameWithoutExtension(file);
+        (asset.name, asset.File) = (Path.GetFileNameWithoutExtension(file), file);
         _unfilled.Enqueue((asset, node));
         return asset;
     }

@@ -26,11 +26,8 @@ internal sealed class LevelCheck : IContentCheck
     private static void Report(ContentStore content, DataAsset asset, IEnumerable<string> faults)
     {
         foreach (var fault in faults)
-            content.Report(new ContentFault(FileOf(asset, content), 1, fault));
+            content.Report(asset, fault);
     }
-
-    private static string FileOf(DataAsset asset, ContentStore content) =>
-        content.FilesIn("data").First(file => file.EndsWith($"/{asset.name}.xml", StringComparison.Ordinal));
 
     private static IEnumerable<string> FaultsOf(LocationGroupData group)
     {
@@ -84,7 +81,7 @@ internal sealed class LevelCheck : IContentCheck
 
     /// <summary>A count that is left out may be 1, a boss among them.</summary>
     private static IEnumerable<string> MissingCounts(AbstractLocationData data, ContentStore content) =>
-        from wave in content.Open(FileOf(data, content))?.Children ?? []
+        from wave in content.Open(data)?.Children ?? []
         where wave.Name is nameof(StoryModeLocationData.zombieWaves) or nameof(FreeModeLocationData.basicWavesCycle)
         from count in Counts.Except(wave.Attributes)
         select $"wave {wave.Text("wave")} doesn't say its {count}";

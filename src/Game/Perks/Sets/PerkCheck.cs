@@ -17,14 +17,13 @@ internal sealed class PerkCheck : IContentCheck
 
     public void Check(ContentStore content)
     {
-        var files = content.FilesIn("data").ToLookup(static file => Path.GetFileNameWithoutExtension(file));
         foreach (var perk in content.AllAssets<AbstractBonus>())
-            if (files[perk.name].Select(content.Open).FirstOrDefault(node => node?.Name == perk.GetType().Name) is { } node)
+            if (content.Open(perk) is { } node)
                 foreach (var fault in FaultsOf(perk, node, content))
                     node.Report(fault);
         foreach (var catalogue in content.AllAssets<RoguelikeBonusData>())
             foreach (var fault in FaultsOf(catalogue))
-                content.Report(new ContentFault(files[catalogue.name].First(), 1, fault));
+                content.Report(catalogue, fault);
     }
 
     private static IEnumerable<string> FaultsOf(AbstractBonus perk, ContentNode node, ContentStore content)

@@ -16,7 +16,7 @@ internal sealed class UnitBodyCheck : IContentCheck
                 content.Report(new ContentFault($"prefabs/units/skins/{skin.Name}.xml", 1, fault));
         foreach (var data in content.AllAssets<AbstractUnitData>())
             foreach (var fault in FaultsOf(data, common).Concat(EffectFaults(data, common, content)))
-                content.Report(new ContentFault(content.FilesIn("data").First(file => file.EndsWith($"/{data.name}.xml", StringComparison.Ordinal)), 1, fault));
+                content.Report(data, fault);
     }
 
     private static IEnumerable<string> FaultsOf(AbstractUnitSkin skin)

@@ -9,14 +9,11 @@ internal sealed class WeaponDataCheck : IContentCheck
         foreach (var item in content.AllAssets<AbstractItemData>())
         {
             if (!known.TryAdd(item.itemID, item))
-                Report(item, $"itemID {item.itemID} already belongs to '{known[item.itemID].name}'");
+                content.Report(item, $"itemID {item.itemID} already belongs to '{known[item.itemID].name}'");
             if (item is WeaponItemData weapon)
                 foreach (var fault in FaultsOf(weapon))
-                    Report(weapon, fault);
+                    content.Report(weapon, fault);
         }
-
-        void Report(AbstractItemData item, string fault) =>
-            content.Report(new ContentFault(content.FilesIn("data").First(file => file.EndsWith($"/{item.name}.xml", StringComparison.Ordinal)), 1, fault));
     }
 
     private static IEnumerable<string> FaultsOf(WeaponItemData weapon)

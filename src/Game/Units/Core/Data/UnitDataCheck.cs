@@ -14,7 +14,7 @@ internal sealed class UnitDataCheck : IContentCheck
             return;
         foreach (var data in content.AllAssets<AbstractUnitData>())
             foreach (var fault in FaultsOf(data, common))
-                content.Report(new ContentFault(content.FilesIn("data").First(file => file.EndsWith($"/{data.name}.xml", StringComparison.Ordinal)), 1, fault));
+                content.Report(data, fault);
     }
 
     private static IEnumerable<string> FaultsOf(AbstractUnitData data, UnitCommonData common)
