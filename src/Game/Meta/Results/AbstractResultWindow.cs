@@ -11,6 +11,9 @@ public abstract class AbstractResultWindow : AbstractDialog
 
     private const float RowEntrance = 0.35f;
 
+    /// <summary>Seconds between the glints of two rows.</summary>
+    protected const float GlintPace = 1.5f;
+
     /// <summary>The hidden pattern of a row.</summary>
     public AbstractWindowRewardItem rewardItemDonor;
 
@@ -27,6 +30,17 @@ public abstract class AbstractResultWindow : AbstractDialog
     public void AddRewardedVideoShowCount() => _rewardedVideoShowCount++;
 
     protected override void OnDisabled() => onWindowClosed.Raise();
+
+    /// <summary>What the fight brought of this kind.</summary>
+    protected int GetRewardValue(RewardType type) => type switch
+    {
+        RewardType.Money => _levelResultData.battleMoneyEarned,
+        RewardType.TimeMachinePart => _levelResultData.battleDetailCollected,
+        RewardType.WeaponSkin => _levelResultData.battleSkinCollected,
+        RewardType.RCoin => _levelResultData.battleRCoinEarned,
+        RewardType.Tickets => _levelResultData.battleTicketsCollected,
+        _ => 0,
+    };
 
     /// <summary>One more row, which appears after those before it.</summary>
     protected T AddRow<T>(AbstractWindowRewardItem donor, int place) where T : AbstractWindowRewardItem

@@ -3,7 +3,6 @@ namespace Korvath;
 /// <summary>The player lies dead: a portal brings him home with all he found, or he leaves it behind.</summary>
 public class DeathWindow : AbstractResultWindow
 {
-    private const float GlintPace = 1.5f;
     private const float _maxTime = 0.5f;
 
     /// <summary>The pattern of the row for a skin, which has a name.</summary>
@@ -20,7 +19,7 @@ public class DeathWindow : AbstractResultWindow
     public PortalsCountView portalsCountView;
 
     private readonly List<DeathWindowRewardItem> _rewardItemsList = [];
-    private float _time;
+    private Pace _updates;
     private bool _isLeaving;
 
     public static DeathWindow? Instance => SceneInstance<DeathWindow>.Get();
@@ -49,10 +48,8 @@ public class DeathWindow : AbstractResultWindow
 
     protected override void OnUpdate()
     {
-        _time -= Time.Delta;
-        if (_time >= 0)
+        if (!_updates.IsDue(_maxTime))
             return;
-        _time = _maxTime;
         UpdateView();
     }
 
@@ -73,15 +70,6 @@ public class DeathWindow : AbstractResultWindow
             _rewardItemsList.Add(row);
         }
     }
-
-    private int GetRewardValue(RewardType type) => type switch
-    {
-        RewardType.Money => _levelResultData.battleMoneyEarned,
-        RewardType.TimeMachinePart => _levelResultData.battleDetailCollected,
-        RewardType.WeaponSkin => _levelResultData.battleSkinCollected,
-        RewardType.Tickets => _levelResultData.battleTicketsCollected,
-        _ => 0,
-    };
 
     /// <summary>Under the question a key can still press this button, which then means no.</summary>
     private void KeepRewards()

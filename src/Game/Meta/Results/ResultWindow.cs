@@ -8,7 +8,6 @@ public class ResultWindow : AbstractResultWindow
 {
     private const float BonusDelay = 2;
     private const float BonusPace = 0.5f;
-    private const float GlintPace = 1.5f;
     private const float CoverFade = 1;
 
     /// <summary>All but the shade.</summary>
@@ -163,16 +162,6 @@ public class ResultWindow : AbstractResultWindow
         _rewardItemsList.Add(row);
         return row;
     }
-
-    private int GetRewardValue(RewardType type) => type switch
-    {
-        RewardType.Money => _levelResultData.battleMoneyEarned,
-        RewardType.TimeMachinePart => _levelResultData.battleDetailCollected,
-        RewardType.WeaponSkin => _levelResultData.battleSkinCollected,
-        RewardType.RCoin => _levelResultData.battleRCoinEarned,
-        RewardType.Tickets => _levelResultData.battleTicketsCollected,
-        _ => 0,
-    };
 
     /// <summary>Money is doubled, up to the level's limit.</summary>
     private AdRewardParams GetBonus(RewardParams reward, int amount) => reward.type == RewardType.Money

@@ -70,6 +70,15 @@ public abstract partial class AbstractWeapon
             game.levelResultData.AddHeadshots();
     }
 
+    /// <summary>Pushes what isn't a unit; what can break takes the harm like that of a blast.</summary>
+    protected void StrikeThing(in RayHit hit, Vector3 force, float damage)
+    {
+        hit.Body.OrNone()?.AddForce(force);
+        if (IsBreakable(hit.GameObject))
+            TargetOf(hit).OrNone()?.ApplyDamage(new DamageImpact { damageValue = damage, damageType = DamageType.Explosion, attacker = GameObject });
+        HitThing(hit);
+    }
+
     /// <summary>What a shot or a blow does to anything but a unit.</summary>
     protected void HitThing(in RayHit hit)
     {

@@ -52,12 +52,7 @@ public class MeleeWeapon : AbstractWeapon
         if (isUnit)
             HitUnit(hit, aim.Direction);
         else
-        {
-            hit.Body.OrNone()?.AddForce(aim.Direction * weaponData.hitForce);
-            if (IsBreakable(hit.GameObject))
-                TargetOf(hit).OrNone()?.ApplyDamage(new DamageImpact { damageValue = DamageWithTraining, damageType = DamageType.Explosion, attacker = GameObject });
-            HitThing(hit);
-        }
+            StrikeThing(hit, aim.Direction * weaponData.hitForce, DamageWithTraining);
         SendShootStats(isUnit, headshot: false);
     }
 

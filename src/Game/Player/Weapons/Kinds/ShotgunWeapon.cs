@@ -44,12 +44,7 @@ public class ShotgunWeapon : FirearmWeapon
         if (isUnit)
             HitUnit(hit, direction, pellets);
         else
-        {
-            hit.Body.OrNone()?.AddForce(direction * weaponData.bulletForce);
-            if (IsBreakable(hit.GameObject))
-                TargetOf(hit).OrNone()?.ApplyDamage(new DamageImpact { damageValue = currentDamage, damageType = DamageType.Explosion, attacker = GameObject });
-            HitThing(hit);
-        }
+            StrikeThing(hit, direction * weaponData.bulletForce, currentDamage);
         _hasStruck |= isUnit && !IsArmored(TargetOf(hit)) || hit.GameObject.Tag == ParticleManager.enemyImpactStaticTag;
         if (_hasStruck && hit.Distance < _nearest)
             (_nearest, _nearestHit) = (hit.Distance, hit.Point);

@@ -94,6 +94,13 @@ public class CustomControlsWindow : AbstractDialog
 
     private static void Fill(Slider slider, Vector2 range, float value) => (slider.From, slider.To, slider.Value) = (range.X, range.Y, value);
 
+    private static void Fill(SwitchButton button, bool isOn, Action<bool> onSwitched)
+    {
+        button.onStateChanged.RemoveAll();
+        button.onStateChanged.Add(onSwitched);
+        button.Init(isOn);
+    }
+
     private void UpdateSelector()
     {
         selector.SetParent(_selectedButton.Transform, keepWorld: false);
@@ -119,9 +126,7 @@ public class CustomControlsWindow : AbstractDialog
     private void InitLeftRightHand()
     {
         var isLeft = Store.IsLeftHandControls.Value;
-        leftRightHandSwitch.onStateChanged.RemoveAll();
-        leftRightHandSwitch.onStateChanged.Add(OnLeftRightHandSwitched);
-        leftRightHandSwitch.Init(isLeft);
+        Fill(leftRightHandSwitch, isLeft, OnLeftRightHandSwitched);
         UpdateLeftRightView(isLeft);
     }
 
@@ -150,9 +155,7 @@ public class CustomControlsWindow : AbstractDialog
     private void InitAdditionalShootButton()
     {
         var isEnabled = Store.HasAdditionalShootButton.Value;
-        additionalShootButtonSwitch.onStateChanged.RemoveAll();
-        additionalShootButtonSwitch.onStateChanged.Add(OnAdditionalShootButtonSwitched);
-        additionalShootButtonSwitch.Init(isEnabled);
+        Fill(additionalShootButtonSwitch, isEnabled, OnAdditionalShootButtonSwitched);
         UpdateAdditionalShootButtonView(isEnabled);
     }
 
