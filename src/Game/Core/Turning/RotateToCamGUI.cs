@@ -7,16 +7,9 @@ public class RotateToCamGUI : CameraBillboard
 {
     private const float SecondsBetweenSearches = 0.2f;
 
-    private float _timer;
+    private Pace _searches;
 
     protected override Transform? FindCamera() => PlayerWeaponHandsView.Instance.OrNone()?.Transform ?? Camera.Main.OrNone()?.Transform;
 
-    protected override bool IsSearchDue()
-    {
-        _timer -= Time.Delta;
-        if (_timer >= 0)
-            return false;
-        _timer = SecondsBetweenSearches;
-        return true;
-    }
+    protected override bool IsSearchDue() => _searches.IsDue(SecondsBetweenSearches);
 }

@@ -17,9 +17,6 @@ public abstract class AbstractCountView : CanvasGroupView
         if (GetShowState() == _showState)
             return;
         _showState = !_showState;
-        if (_showState)
-            Show();
-        else
-            Hide();
+        SetShown(_showState);
     }
 }

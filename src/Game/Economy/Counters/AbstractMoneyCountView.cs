@@ -23,9 +23,8 @@ public abstract class AbstractMoneyCountView : AbstractCountView
     public void UpdateView()
     {
         if (hasButton && moneyShopButton.Exists())
-            moneyShopButton.GameObject.SetActive(TutorialManager.isBasicTutorialsCompleted
-                && !AbstractDialog.all.Exists(window => _windowTags.Contains(window.windowTag))
-                && tutorialObjectDisabler.OrNone()?.currentState != false && !ShootingGalleryTrigger.IsPlayerInside);
+            moneyShopButton.GameObject.SetActive(ShopAccess.IsOpen(tutorialObjectDisabler)
+                && !AbstractDialog.all.Exists(window => _windowTags.Contains(window.windowTag)));
     }
 
     protected override void OnStarted()

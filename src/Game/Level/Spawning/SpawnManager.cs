@@ -23,7 +23,7 @@ public partial class SpawnManager : Component
     private readonly Dictionary<UnitType, SpawnPoints> _points = [];
     private bool _isPlacing;
     private float _spawnDelay = 1;
-    private float _time;
+    private Pace _placing;
     private Routine? _building;
 
     /// <summary>The last placed unit has been killed; more may wait.</summary>
@@ -140,10 +140,8 @@ public partial class SpawnManager : Component
     {
         if (!_isPlacing)
             return;
-        _time -= Time.Delta;
-        if (_time >= 0)
+        if (!_placing.IsDue(_spawnDelay))
             return;
-        _time = _spawnDelay;
         if (wavePooled.PullRandom() is { } unit)
             PlaceAnywhere(unit);
         else

@@ -11,17 +11,13 @@ public class HeadLookAtCamera : Component
     public LookAtTransformItem body = new();
 
     private Transform? _cameraTransform;
-    private float _checkTime;
+    private Pace _checks;
 
     /// <summary>After the clips have posed the figure.</summary>
     protected override void OnLateUpdate()
     {
-        _checkTime -= Time.Delta;
-        if (_checkTime < 0)
-        {
-            _checkTime = _checkMaxTime;
+        if (_checks.IsDue(_checkMaxTime))
             _cameraTransform = Camera.Main.OrNone()?.Transform;
-        }
         if (!_cameraTransform.Exists())
             return;
         head.LookAt(_cameraTransform.Position);

@@ -18,7 +18,7 @@ public abstract partial class AbstractWeapon
     private Camera? _gunCamera;
     private Vector3 _shootRayDeviation;
     private Vector3 _wantedDeviation;
-    private float _deviationTime;
+    private Pace _deviations;
     private bool _prevAiming;
     private bool _hideAim;
     private bool _hideAimCenterDot;
@@ -128,10 +128,7 @@ public abstract partial class AbstractWeapon
         if (_shownAim == wanted && cross.isShowingNow == wanted.Item1)
             return;
         _shownAim = wanted;
-        if (wanted.Item1)
-            cross.Show();
-        else
-            cross.Hide();
+        cross.SetShown(wanted.Item1);
         cross.SetCenterDotView(wanted.Item2);
     }
 
@@ -144,12 +141,8 @@ public abstract partial class AbstractWeapon
 
     private void UpdateShootRayDeviation()
     {
-        _deviationTime -= Time.Delta;
-        if (_deviationTime < 0)
-        {
+        if (_deviations.IsDue(DeviationPeriod))
             _wantedDeviation = new Vector3(Deviation(), Deviation(), Deviation());
-            _deviationTime = DeviationPeriod;
-        }
         _shootRayDeviation = Vector3.Lerp(_shootRayDeviation, _wantedDeviation, Math.Clamp(2 * Time.Delta, 0, 1));
     }
 

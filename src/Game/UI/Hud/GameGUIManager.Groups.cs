@@ -131,15 +131,7 @@ public partial class GameGUIManager
     public void UpdateRace() =>
         SwitchView(raceTimer, Mission is RoguelikeMission { isWaveEnded: true } && TournamentManager.HasOpenRace);
 
-    public void SwitchView(AbstractView? view, bool show)
-    {
-        if (!view.Exists())
-            return;
-        if (show)
-            view.Show();
-        else
-            view.Hide();
-    }
+    public void SwitchView(AbstractView? view, bool show) => view.OrNone()?.SetShown(show);
 
     public void ShowMainHUDCanvas() => SetMainAlpha(1);
 

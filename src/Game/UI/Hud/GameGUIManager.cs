@@ -48,7 +48,7 @@ public partial class GameGUIManager : Component
 
     [Authored] private float _updateTime = 0.1f;
 
-    private float _time;
+    private Pace _updates;
 
     /// <summary>The weapon in hand fires by itself, for whoever doesn't aim with a mouse.</summary>
     public static bool IsFireAutomatic =>
@@ -87,10 +87,8 @@ public partial class GameGUIManager : Component
 
     protected override void OnUpdate()
     {
-        _time -= Time.Delta;
-        if (_time >= 0)
+        if (!_updates.IsDue(_updateTime))
             return;
-        _time = _updateTime;
         UpdateHighlights();
         UpdateFireButtons();
     }

@@ -80,13 +80,8 @@ public class PlayButtonView : Component
     /// <summary>Only at a change: each call moves the messages of the HUD.</summary>
     private void UpdateCGView()
     {
-        var show = CanShowButton;
-        if (show == cgView.isShowingNow)
-            return;
-        if (show)
-            cgView.Show();
-        else
-            cgView.Hide();
+        if (CanShowButton != cgView.isShowingNow)
+            cgView.SetShown(!cgView.isShowingNow);
     }
 
     private void UpdateAnimationFXView() => animationFXObject.OrNone()?.SetActive(CanShowAnimationFX);

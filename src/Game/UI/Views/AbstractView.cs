@@ -44,6 +44,14 @@ public abstract class AbstractView : Component
         OnHide();
     }
 
+    public void SetShown(bool show)
+    {
+        if (show)
+            Show();
+        else
+            Hide();
+    }
+
     /// <summary>For views that write <see cref="isShowingNow"/> themselves.</summary>
     public void SendStateChanged() => onStateChanged.Raise();
 

@@ -9,7 +9,7 @@ public class HelperWindow : AbstractDialog
 
     private const float _updateMaxTime = 1;
     private int _currentTimer;
-    private float _updateTimer;
+    private Pace _countdown;
 
     public void UpdateView(string messageText, Action? action, int timerSeconds)
     {
@@ -28,10 +28,8 @@ public class HelperWindow : AbstractDialog
 
     protected override void OnUpdate()
     {
-        _updateTimer -= Time.Delta;
-        if (_updateTimer >= 0)
+        if (!_countdown.IsDue(_updateMaxTime))
             return;
-        _updateTimer = _updateMaxTime;
         _currentTimer--;
         var time = TimeSpan.FromSeconds(Math.Max(0, _currentTimer));
         timerText.Content = _currentTimer < 1 ? "" : $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";

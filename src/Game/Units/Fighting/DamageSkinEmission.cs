@@ -9,7 +9,7 @@ public class DamageSkinEmission : Skill
 
     private string _skinEffectName = "";
     private UnitHealthController _unitHealth;
-    private float _time;
+    private Pace _updates;
 
     public override void Init(SkillData data)
     {
@@ -26,10 +26,8 @@ public class DamageSkinEmission : Skill
 
     public override void UpdateSkill()
     {
-        _time -= Time.Delta;
-        if (_time >= 0)
+        if (!_updates.IsDue(_updateTime))
             return;
-        _time = _updateTime;
         unit.skinController.ShowSkinEffect(_skinEffectName, (_unitHealth.MaxHealth - _unitHealth.CurrentHealth) * 100 / _unitHealth.MaxHealth);
     }
 }

@@ -38,15 +38,7 @@ public partial class AimScreenView : CanvasGroupView
     }
 
     /// <summary>Sights and blades need no dot.</summary>
-    public void SetCenterDotView(bool show)
-    {
-        if (!centerDotView.Exists())
-            return;
-        if (show)
-            centerDotView.Show();
-        else
-            centerDotView.Hide();
-    }
+    public void SetCenterDotView(bool show) => centerDotView.OrNone()?.SetShown(show);
 
     public void ChangeColor(bool headshot)
     {

@@ -35,12 +35,8 @@ public class AutoshootAimView : CanvasGroupView
 
     public void SetDisabledAimView(bool show)
     {
-        if (!disabledAimView.Exists() || disabledAimView.isShowingNow == show)
-            return;
-        if (show)
-            disabledAimView.Show();
-        else
-            disabledAimView.Hide();
+        if (disabledAimView.Exists() && disabledAimView.isShowingNow != show)
+            disabledAimView.SetShown(show);
     }
 
     protected override void OnStarted() => Reset();

@@ -9,7 +9,7 @@ public class ShortcutManager : Component
     public List<ShortcutViewItem> shortcutsList = [];
     [Optional] public CountAddText? countAddPrefab;
 
-    private float _time;
+    private Pace _updates;
 
     public static ShortcutManager? Instance => SceneInstance<ShortcutManager>.Get();
 
@@ -96,10 +96,8 @@ public class ShortcutManager : Component
 
     protected override void OnUpdate()
     {
-        _time -= Time.Delta;
-        if (_time >= 0)
+        if (!_updates.IsDue(_maxTime))
             return;
-        _time = _maxTime;
         UpdateShortcuts();
     }
 }

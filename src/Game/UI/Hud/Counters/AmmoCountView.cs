@@ -21,7 +21,7 @@ public class AmmoCountView : CanvasGroupView
     [Optional] public TutorialObjectDisabler tutorialObjectDisabler;
 
     private (int InMagazine, int InPack, bool IsMelee) _shown = (-1, -1, false);
-    private float _time;
+    private Pace _updates;
     private bool _hasShop;
 
     public static AmmoCountView? Instance => SceneInstance<AmmoCountView>.Get();
@@ -47,12 +47,9 @@ public class AmmoCountView : CanvasGroupView
 
     protected override void OnUpdate()
     {
-        _time -= Time.Delta;
-        if (_time >= 0 || !_hasShop)
+        if (!_hasShop || !_updates.IsDue(_maxTime))
             return;
-        _time = _maxTime;
-        fastShopButton!.GameObject.SetActive(GameplayManager.IsPlayerOnBase() && TutorialManager.isBasicTutorialsCompleted
-            && tutorialObjectDisabler.OrNone()?.currentState != false && !ShootingGalleryTrigger.IsPlayerInside);
+        fastShopButton!.GameObject.SetActive(GameplayManager.IsPlayerOnBase() && ShopAccess.IsOpen(tutorialObjectDisabler));
     }
 
     private static string AmmoText(int inMagazine, int inPack, bool isMelee)

@@ -29,7 +29,7 @@ public class PortalsCountView : AbstractView
     [Optional] public TutorialObjectDisabler tutorialObjectDisabler;
 
     private int _prevCurCount = -1;
-    private float _time;
+    private Pace _updates;
 
     public static PortalsCountView? Instance => SceneInstance<PortalsCountView>.Get();
 
@@ -55,12 +55,10 @@ public class PortalsCountView : AbstractView
 
     protected override void OnUpdate()
     {
-        _time -= Time.Delta;
-        if (_time >= 0 || !shopButton.Exists())
+        if (!_updates.IsDue(_maxTime) || !shopButton.Exists())
             return;
-        _time = _maxTime;
-        shopButton.GameObject.SetActive(TutorialManager.isBasicTutorialsCompleted && tutorialObjectDisabler.OrNone()?.currentState != false
-            && TutorialManager.Instance.OrNone()?.IsActiveNow<PortalTutorial>() != true && !ShootingGalleryTrigger.IsPlayerInside);
+        shopButton.GameObject.SetActive(ShopAccess.IsOpen(tutorialObjectDisabler)
+            && TutorialManager.Instance.OrNone()?.IsActiveNow<PortalTutorial>() != true);
     }
 
     protected override void OnShow()

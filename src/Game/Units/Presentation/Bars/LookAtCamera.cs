@@ -8,17 +8,13 @@ public class LookAtCamera : Component
     private const float _checkMaxTime = 0.5f;
 
     private Transform? _cameraTransform;
-    private float _checkTime;
+    private Pace _checks;
 
     /// <summary>After everything that carries it has moved.</summary>
     protected override void OnLateUpdate()
     {
-        _checkTime -= Time.Delta;
-        if (_checkTime < 0)
-        {
+        if (_checks.IsDue(_checkMaxTime))
             _cameraTransform = Camera.Main.OrNone()?.Transform;
-            _checkTime = _checkMaxTime;
-        }
         if (!_cameraTransform.Exists())
             return;
         var way = _cameraTransform.Position - Transform.Position;
