@@ -63,18 +63,18 @@ public sealed class AnimatorTests : IDisposable
         var animator = Figure();
         animator.SetBool("Walk", true);
         animator.Play("Walk");
-        Run(4.1f, frameRate);
+        _host.Run(4.1f, frameRate);
         Assert.Equal((6, 5), (Count("FootL"), Count("FootR")));
 
         Heard.Clear();
         animator.SetFloat("Kind", 1.8f);
         animator.Play("Walk");
-        Run(5 * (0.8f * 0.2f + 1.2f * 0.8f) - 0.2f, frameRate);
+        _host.Run(5 * (0.8f * 0.2f + 1.2f * 0.8f) - 0.2f, frameRate);
         Assert.Equal((5, 0), (Count("Step"), Count("FootL")));
 
         animator.SetBool("Walk", false);
         animator.Play("Spin Up");
-        Run(3, frameRate);
+        _host.Run(3, frameRate);
         Assert.Equal((1, 1), (Count("Hit"), Count("End")));
         Assert.Equal("Idle", animator.GetState().Name);
     }
@@ -85,7 +85,7 @@ public sealed class AnimatorTests : IDisposable
         var animator = Figure();
         animator.Play("Spin Up");
         Assert.Equal("Idle", animator.GetState().Name);
-        Run(0.4f);
+        _host.Run(0.4f);
         Assert.Equal("Spin Up", animator.GetState().Name);
         Assert.InRange(animator.GetState().NormalisedTime, 0.38f, 0.42f);
         animator.Play("Spin Up");
@@ -100,17 +100,17 @@ public sealed class AnimatorTests : IDisposable
         var animator = Figure();
         _host.Frame();
         animator.SetTrigger("Attack");
-        Run(0.3f);
+        _host.Run(0.3f);
         Assert.Equal("Idle", animator.GetState().Name);
         Heard.Clear();
         animator.SetInt("Type", 2);
-        Run(0.05f);
+        _host.Run(0.05f);
         Assert.Equal(("Idle", true), (animator.GetState().Name, animator.IsInTransition()));
         Assert.Equal("swing entered", Heard[^1]);
-        Run(0.1f);
+        _host.Run(0.1f);
         Assert.Equal(("Spin Up", false), (animator.GetState().Name, animator.IsInTransition()));
         Assert.Equal("idle left", Heard[^1]);
-        Run(2);
+        _host.Run(2);
         Assert.Equal("Idle", animator.GetState().Name);
         Assert.False(animator.GetBool("Attack"));
     }
@@ -124,7 +124,7 @@ public sealed class AnimatorTests : IDisposable
         animator.Machine = _host.Content.Asset<StateMachine>(machine);
         var (hips, spine) = (animator.Transform.FindBelow("hips")!, animator.Transform.FindBelow("spine")!);
         animator.SetBool("Death", true);
-        Run(0.4f);
+        _host.Run(0.4f);
         Assert.True(hips.LocalPosition.Y < 0.5f);
         animator.GameObject.SetActive(false);
         Assert.Equal(isDead, hips.LocalPosition.Y < 0.5f);
@@ -143,19 +143,19 @@ public sealed class AnimatorTests : IDisposable
         prefab.GetComponent<Animator>()!.Enabled = false;
         var animator = Figure();
         var spine = animator.Transform.FindBelow("spine")!;
-        Run(0.5f);
+        _host.Run(0.5f);
         Assert.Equal(10, spine.LocalAngles.X, 0.01f);
         animator.Enabled = true;
         animator.Play("Spin Up");
-        Run(0.45f);
+        _host.Run(0.45f);
         animator.Enabled = false;
         var frozen = spine.LocalAngles;
         Heard.Clear();
-        Run(1);
+        _host.Run(1);
         Assert.Equal(frozen, spine.LocalAngles);
         Assert.Empty(Heard);
         animator.Enabled = true;
-        Run(0.1f);
+        _host.Run(0.1f);
         Assert.Equal(("Spin Up", 1), (animator.GetState().Name, Count("Hit")));
     }
 
@@ -167,13 +167,13 @@ public sealed class AnimatorTests : IDisposable
         head.LocalScale = new Vector3(2);
         head.LocalAngles = new Vector3(0, 40, 0);
         animator.ReplaceClip("idle", _host.Content.Asset<Clip>("test/fall"));
-        Run(0.6f);
+        _host.Run(0.6f);
         Assert.Equal(0.2f, animator.Transform.FindBelow("hips")!.LocalPosition.Y, 0.001f);
         Assert.Equal((2, 40), (head.LocalScale.X, MathF.Round(head.LocalAngles.Y)));
         Assert.Equal(0.5f, animator.Clips.Single(clip => clip.Name == "idle").Length);
         animator.RestoreClips();
         animator.Machine = null;
-        Run(0.1f);
+        _host.Run(0.1f);
         Assert.Equal((1, 10), (animator.Transform.FindBelow("hips")!.LocalPosition.Y, MathF.Round(animator.Transform.FindBelow("spine")!.LocalAngles.X)));
     }
 
@@ -183,7 +183,7 @@ public sealed class AnimatorTests : IDisposable
         var animator = Figure();
         animator.GetComponent<Receiver>()!.HidesOnHit = true;
         animator.Play("Spin Up");
-        Run(2);
+        _host.Run(2);
         Assert.False(animator.GameObject.IsActive);
         Assert.Equal((1, 0), (Count("Hit"), Count("End")));
         Assert.Equal("swing left", Heard[^1]);
@@ -192,12 +192,6 @@ public sealed class AnimatorTests : IDisposable
     private static int Count(string call) => Heard.Count(heard => heard == call);
 
     private Animator Figure() => _host.Content.Prefab("figure")!.Copy().GetComponent<Animator>()!;
-
-    private void Run(float seconds, int frameRate = 60)
-    {
-        for (var i = 0; i < MathF.Round(seconds * frameRate); i++)
-            _host.Frame(1f / frameRate);
-    }
 
     private sealed class Receiver : Component
     {

@@ -35,7 +35,7 @@ public sealed class RagdollTests : IDisposable
         bodies.ForEach(body => body.IsKinematic = false);
         boxes.ForEach(box => box.Enabled = true);
         walker.Transform.FindBelow("head")!.GetComponent<RigidBody>()!.AddForce(new Vector3(0, 0, 900));
-        Run(4);
+        _host.Run(4);
         Assert.All(bodies, body => Assert.InRange(body.Transform.Position.Y, -0.05f, 0.6f));
         var head = walker.Transform.FindBelow("head")!;
         Assert.Equal(0.35f, Vector3.Distance(head.Position, head.Parent!.Position), 0.1f);
@@ -44,7 +44,7 @@ public sealed class RagdollTests : IDisposable
         bodies.ForEach(body => body.IsKinematic = true);
         for (var i = 0; i < bodies.Count; i++)
             (bodies[i].Transform.LocalPosition, bodies[i].Transform.LocalRotation) = rest[i];
-        Run(1);
+        _host.Run(1);
         Assert.Equal(rest, bodies.ConvertAll(body => (body.Transform.LocalPosition, body.Transform.LocalRotation)));
     }
 
@@ -75,7 +75,7 @@ public sealed class RagdollTests : IDisposable
         var flag = _host.Content.Prefab("flag")!.Copy();
         var cloth = flag.Transform.FindBelow("cloth")!;
         var still = cloth.LocalRotation;
-        Run(0.2f);
+        _host.Run(0.2f);
         Assert.Equal(0, Turn.Between(cloth.LocalRotation, still), 0.1f);
         var widest = 0f;
         for (var i = 0; i < 12; i++)
@@ -85,7 +85,7 @@ public sealed class RagdollTests : IDisposable
             widest = Math.Max(widest, Turn.Between(cloth.LocalRotation, still));
         }
         Assert.InRange(widest, 5, 45);
-        Run(3);
+        _host.Run(3);
         Assert.Equal(0, Turn.Between(cloth.LocalRotation, still), 0.2f);
         cloth.GetComponent<Sway>()!.Enabled = false;
         Assert.Equal(still, cloth.LocalRotation);
@@ -98,11 +98,5 @@ public sealed class RagdollTests : IDisposable
         var ground = new GameObject("ground");
         ground.AddComponent<BoxCollider>().Size = new Vector3(30, 1, 30);
         ground.Copy(new Vector3(0, -0.5f, 0), Quaternion.Identity);
-    }
-
-    private void Run(float seconds)
-    {
-        for (var i = 0; i < seconds * 60; i++)
-            _host.Frame();
     }
 }

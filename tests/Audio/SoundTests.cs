@@ -171,9 +171,5 @@ public sealed class SoundTests : IDisposable
         Assert.InRange(steepest, 0.01f, 0.1f);
     }
 
-    private void Run(float seconds)
-    {
-        for (var i = 0; i < MathF.Round(seconds * 100); i++)
-            _host.Frame(0.01f);
-    }
+    private void Run(float seconds) => _host.Run(seconds, frameRate: 100);
 }

@@ -43,7 +43,7 @@ public sealed class ClockTests : IDisposable
     {
         OutsideServices.Connection = ConnectionKind.None;
         Begin();
-        Run(60, 1f / frameRate);
+        _host.Run(60, frameRate);
         Assert.Equal(60, (InternetChecker.currentDateTime - Start).TotalSeconds, 0.2);
         Assert.Empty(_web.Asked);
         Assert.False(InternetChecker.internetOn);
@@ -58,16 +58,16 @@ public sealed class ClockTests : IDisposable
     {
         _web.Ahead = 500;
         Begin();
-        Run(1);
+        _host.Run(1);
         Assert.Equal(500, Drift, 1.0);
 
         Device.UtcNow = Device.UtcNow.AddSeconds(500);
         _web.Ahead = answer;
-        Run(4);
+        _host.Run(4);
         Assert.Equal(expected, Drift, 1.0);
         _host.SetPaused(true);
         _host.SetPaused(false);
-        Run(0.1f);
+        _host.Run(0.1f);
         Assert.Equal(expectedAfterReturn, Drift, 1.0);
     }
 
@@ -76,13 +76,13 @@ public sealed class ClockTests : IDisposable
     {
         _web.Answer = address => address.Contains("a.") ? new WebAnswer(0, [], Error: "refused") : new WebAnswer(500, "sorry"u8.ToArray(), "yesterday");
         Begin();
-        Run(0.1f);
+        _host.Run(0.1f);
         Assert.Equal([false, true], _told);
         Assert.False(InternetChecker.isDateTimeSyncronized);
         Assert.Contains(Log.Entries, entry => entry.Text.EndsWith("date string=yesterday", StringComparison.Ordinal));
 
         _web.IsSilent = true;
-        Run(7);
+        _host.Run(7);
         Assert.False(InternetChecker.internetOn);
     }
 
@@ -91,13 +91,13 @@ public sealed class ClockTests : IDisposable
     {
         var calls = new Calls();
         Begin();
-        Run(1);
+        _host.Run(1);
         TimersManager.SetTimer(this, 90, calls.First);
         TimersManager.SetTimer(this, 300, calls.Second);
         _host.SetPaused(true);
         Device.UtcNow = Device.UtcNow.AddSeconds(120);
         _host.SetPaused(false);
-        Run(0.2f);
+        _host.Run(0.2f);
         Assert.Equal((1, 0), (calls.FirstCount, calls.SecondCount));
         Assert.Equal((-1, 180), (TimersManager.RemainingTime(calls.First), MathF.Round(TimersManager.RemainingTime(calls.Second))));
     }
@@ -109,13 +109,13 @@ public sealed class ClockTests : IDisposable
         Begin();
         calls.OnFirst = () => TimersManager.SetTimer(this, 2, calls.First);
         TimersManager.SetTimer(this, 1, calls.First);
-        Run(3.5f);
+        _host.Run(3.5f);
         Assert.Equal(2, calls.FirstCount);
 
         var owner = new GameObject("offer").Copy().AddComponent<Offer>();
         TimersManager.SetTimer(new OfferTimer(), 1, owner.End);
         Component.Destroy(owner.GameObject);
-        Run(2);
+        _host.Run(2);
         Assert.Equal(0, owner.Ends);
     }
 
@@ -158,19 +158,13 @@ public sealed class ClockTests : IDisposable
         core.Copy();
     }
 
-    private void Run(float seconds, float frame = Time.SteppedFrame)
-    {
-        for (var time = 0f; time < seconds - frame / 2; time += frame)
-            _host.Frame(frame);
-    }
-
     /// <summary>The trusted clock moves on without the countdowns, as between two runs.</summary>
     private void Pass(float seconds)
     {
         Device.UtcNow = Device.UtcNow.AddSeconds(seconds);
         InternetChecker.isDateTimeSyncronized = false;
         InternetChecker.Instance!.CheckInternetConnection();
-        Run(0.1f);
+        _host.Run(0.1f);
     }
 
     private sealed class Calls

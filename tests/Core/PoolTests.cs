@@ -27,7 +27,7 @@ public sealed class PoolTests : IDisposable
             item.Despawn();
         Assert.Equal(2, _pool.objectsToDestroy.Count);
         Assert.Same(spawned[0], Spawn());
-        Run(1.1f);
+        _host.Run(1.1f);
         Assert.Equal(4, _pool.CountSpawned);
     }
 
@@ -37,7 +37,7 @@ public sealed class PoolTests : IDisposable
         Spawn();
         _pool.ReservationPoolObject(2);
         Assert.Equal((1, 1), (_pool.CountReserve, _pool.countToSpawnReserveObjects));
-        Run(1);
+        _host.Run(1);
         Assert.Equal(2, _pool.CountReserve);
         _pool.ReservationPoolObject(2);
         Assert.Equal(0, _pool.countToSpawnReserveObjects);
@@ -47,11 +47,11 @@ public sealed class PoolTests : IDisposable
     public void Pools_fill_one_by_one_after_two_seconds()
     {
         _pool.countStartSpawn = 3;
-        Run(1.95f);
+        _host.Run(1.95f);
         Assert.Equal(0, _pool.CountSpawned);
-        Run(0.05f);
+        _host.Run(0.06f); // the wait begins with the first frame
         Assert.Equal(1, _pool.CountSpawned);
-        Run(0.1f);
+        _host.Run(0.1f);
         Assert.Equal((3, 0, true), (_pool.CountSpawned, _pool.CountActiveSpawned, PoolManager.Instance!.initialize));
     }
 
@@ -86,10 +86,4 @@ public sealed class PoolTests : IDisposable
     }
 
     private static AbstractPoolObject Spawn() => PoolManager.Spawn("bullet", Vector3.Zero, Quaternion.Identity)!;
-
-    private void Run(float seconds)
-    {
-        for (var time = 0f; time < seconds; time += 1f / 60)
-            _host.Frame();
-    }
 }

@@ -38,22 +38,9 @@ public sealed class GameWorld : IDisposable
 
     public void Dispose() => Host.Dispose();
 
-    public void Run(float seconds)
-    {
-        for (var frame = 0; frame < MathF.Round(seconds * 60); frame++)
-            Host.Frame();
-    }
+    public void Run(float seconds) => Host.Run(seconds);
 
-    public float RunUntil(Func<bool> test, float atMost)
-    {
-        var frames = 0;
-        for (; !test(); frames++)
-        {
-            Assert.True(frames < atMost * 60, "It never happened.");
-            Host.Frame();
-        }
-        return frames / 60f;
-    }
+    public float RunUntil(Func<bool> test, float atMost) => Host.RunUntil(test, atMost);
 
     public void EnterLevel(int serialNumber = 1)
     {

@@ -38,16 +38,10 @@ public sealed class GateTests : IDisposable
                 _gate.OpenDoor();
             else
                 _gate.CloseDoor();
-            Run(0.7f);
+            _host.Run(0.7f);
         }
-        Run(2);
+        _host.Run(2);
         var turned = 2 * MathF.Acos(Math.Min(1, Math.Abs(Quaternion.Dot(_closed, _gate.door.LocalRotation)))) * 180 / MathF.PI;
         Assert.Equal((!isOpen, isOpen ? 70 : 0), (_gate.block.IsActive, (int)MathF.Round(turned)));
-    }
-
-    private void Run(float seconds)
-    {
-        for (var frame = 0; frame < seconds * 60; frame++)
-            _host.Frame();
     }
 }

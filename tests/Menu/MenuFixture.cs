@@ -43,20 +43,9 @@ public abstract class MenuFixture : IDisposable
         _host = null;
     }
 
-    protected void Run(float seconds)
-    {
-        for (var frame = 0; frame < MathF.Round(seconds * 60); frame++)
-            Host.Frame();
-    }
+    protected void Run(float seconds) => Host.Run(seconds);
 
-    protected void RunUntil(Func<bool> test, float atMost = 10)
-    {
-        for (var frames = 0; !test(); frames++)
-        {
-            Assert.True(frames < atMost * 60, "It never happened.");
-            Host.Frame();
-        }
-    }
+    protected void RunUntil(Func<bool> test, float atMost = 10) => Host.RunUntil(test, atMost);
 
     protected void Press(Key key)
     {

@@ -67,23 +67,9 @@ public sealed class Yard : IDisposable
         return item.Copy(middle, Quaternion.Identity).GetComponent<NavigationObstacle>()!;
     }
 
-    public void Run(float seconds, int frameRate = 60)
-    {
-        for (var frame = 0; frame < seconds * frameRate; frame++)
-            Host.Frame(1f / frameRate);
-    }
+    public void Run(float seconds, int frameRate = 60) => Host.Run(seconds, frameRate);
 
-    /// <summary>Frames until the test holds, as seconds; fails after the given time.</summary>
-    public float RunUntil(Func<bool> test, float atMost, int frameRate = 60)
-    {
-        var frames = 0;
-        for (; !test(); frames++)
-        {
-            Assert.True(frames < atMost * frameRate, $"still not after {atMost} s");
-            Host.Frame(1f / frameRate);
-        }
-        return frames / (float)frameRate;
-    }
+    public float RunUntil(Func<bool> test, float atMost, int frameRate = 60) => Host.RunUntil(test, atMost, frameRate);
 
     private GameObject Add(string name, Vector3 position)
     {

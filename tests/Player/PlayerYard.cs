@@ -40,9 +40,5 @@ public sealed class PlayerYard : IDisposable
 
     public void Dispose() => Host.Dispose();
 
-    public void Run(float seconds)
-    {
-        for (var frame = 0; frame < MathF.Round(seconds * 60); frame++)
-            Host.Frame();
-    }
+    public void Run(float seconds) => Host.Run(seconds);
 }

@@ -29,7 +29,7 @@ public sealed class ParticleTests : IDisposable
         floor.AddComponent<BoxCollider>().Size = new Vector3(10, 1, 10);
         floor.Copy(new Vector3(0, -0.5f, 0), Quaternion.Identity);
         var effect = Effect($"""burst="1" life="5" speed="0" gravity="1" meets="All" solid="cube" {bounce}""");
-        Run(3);
+        _host.Run(3);
         Assert.Equal(left, effect.ParticleCount);
         var hit = Assert.Single(effect.GetComponent<Burnt>()!.Hits);
         Assert.Equal(("floor", Vector3.UnitY), (hit.GameObject.Name, hit.Normal));
@@ -40,14 +40,14 @@ public sealed class ParticleTests : IDisposable
     public void Showing_starts_anew_stopping_lets_the_living_finish_and_max_holds()
     {
         var effect = Effect("""burst="4" rate="100" max="20" life="0.5" duration="9" solid="cube" """);
-        Run(0.1f);
+        _host.Run(0.1f);
         Assert.InRange(effect.ParticleCount, 12, 15);
-        Run(1);
+        _host.Run(1);
         Assert.Equal(20, effect.ParticleCount);
         effect.Stop();
-        Run(0.2f);
+        _host.Run(0.2f);
         Assert.True(effect is { IsPlaying: true, IsEmitting: false, ParticleCount: > 0 and < 20 });
-        Run(0.4f);
+        _host.Run(0.4f);
         Assert.False(effect.IsPlaying);
         effect.GameObject.SetActive(false);
         effect.GameObject.SetActive(true);
@@ -60,12 +60,6 @@ public sealed class ParticleTests : IDisposable
         _content.Add("prefabs/effect.xml", $"""<particles at="0 1 0" {attributes}><Burnt/></particles>""");
         _host.Content.Refresh();
         return _host.Content.Prefab("effect")!.Copy().GetComponent<ParticleSystem>()!;
-    }
-
-    private void Run(float seconds)
-    {
-        for (var i = 0; i < seconds * 60; i++)
-            _host.Frame();
     }
 
     private sealed class Burnt : Component

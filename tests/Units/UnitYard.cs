@@ -49,20 +49,7 @@ public sealed class UnitYard : IDisposable
         return unit;
     }
 
-    public void Run(float seconds)
-    {
-        for (var frame = 0; frame < seconds * 60; frame++)
-            Host.Frame();
-    }
+    public void Run(float seconds) => Host.Run(seconds);
 
-    public float RunUntil(Func<bool> test, float atMost)
-    {
-        var frames = 0;
-        for (; !test(); frames++)
-        {
-            Assert.True(frames < atMost * 60, $"still not after {atMost} s");
-            Host.Frame();
-        }
-        return frames / 60f;
-    }
+    public float RunUntil(Func<bool> test, float atMost) => Host.RunUntil(test, atMost);
 }

@@ -1,0 +1,26 @@
+using Engine.Platform;
+
+namespace Tests;
+
+/// <summary>Lets the stepped clock run on.</summary>
+internal static class HostTime
+{
+    /// <summary>At least so long, in whole frames.</summary>
+    public static void Run(this Host host, float seconds, int frameRate = 60)
+    {
+        for (var frame = 0; frame < seconds * frameRate - 0.01f; frame++)
+            host.Frame(1f / frameRate);
+    }
+
+    /// <summary>Frames until the test holds, as seconds; fails after the given time.</summary>
+    public static float RunUntil(this Host host, Func<bool> test, float atMost, int frameRate = 60)
+    {
+        var frames = 0;
+        for (; !test(); frames++)
+        {
+            Assert.True(frames < atMost * frameRate, $"still not after {atMost} s");
+            host.Frame(1f / frameRate);
+        }
+        return frames / (float)frameRate;
+    }
+}
