@@ -8,6 +8,8 @@ using BenchmarkDotNet.Toolchains.InProcess.NoEmit;
 
 if (args is ["balance", ..])
     return Benchmarks.Fights.Balance.Run(args[1..]);
+if (args is ["fight", ..])
+    return Benchmarks.Fights.FightCost.Run(args[1..]);
 
 // dotnet run -c Release --project benchmarks -- --filter "*Copy*"; --list flat names them all.
 // In this same process, since the game's host is one for a process.

@@ -6,10 +6,10 @@ using Piloting;
 
 namespace Benchmarks.Fights;
 
-/// <summary>The game with a pilot who has just arrived in a level.</summary>
+/// <summary>The game with a pilot, who begins in the hub.</summary>
 internal sealed class FightWorld : IDisposable
 {
-    public FightWorld(int level, PilotSkill skill, int seed, bool isDrawn = false)
+    public FightWorld(PilotSkill skill, int seed, bool isDrawn = false)
     {
         _ = typeof(GameplayManager).Assembly; // its classes must be known
         Host = new Host(new HostOptions { IsHeadless = !isDrawn, IsOffscreen = isDrawn, IsStepped = true, Seed = seed, ContentRoots = [Path.GetFullPath("content")] })
@@ -19,9 +19,6 @@ internal sealed class FightWorld : IDisposable
         Pilot = new Pilot(Host.System<InputSystem>().CreateSource(), skill, seed);
         var load = Host.Scenes.Load("GameScene");
         RunUntil(() => load.IsDone && GameplayManager.Instance.OrNone()?.mission.OrNone() is BaseMission, atMost: 10);
-        var loader = LocationLoadManager.Instance!;
-        loader.LoadLevel(showExitCutscene: false, level, offsetTime: 0);
-        RunUntil(() => !loader.IsBusy, atMost: 20);
     }
 
     public Host Host { get; }
@@ -29,6 +26,13 @@ internal sealed class FightWorld : IDisposable
     public Pilot Pilot { get; }
 
     public void Dispose() => Host.Dispose();
+
+    public void Enter(int level)
+    {
+        var loader = LocationLoadManager.Instance!;
+        loader.LoadLevel(showExitCutscene: false, level, offsetTime: 0);
+        RunUntil(() => !loader.IsBusy, atMost: 20);
+    }
 
     /// <summary>A frame in which the pilot plays.</summary>
     public void Frame()

@@ -15,7 +15,8 @@ internal sealed record Visit(bool IsWon, int Waves, float Minutes, float HealthL
     /// <summary>Plays the level's story until its last wave is won or the pilot dead.</summary>
     public static Visit Play(int level, PilotSkill skill, int seed)
     {
-        using var world = new FightWorld(level, skill, seed);
+        using var world = new FightWorld(skill, seed);
+        world.Enter(level);
         var game = GameplayManager.Instance!;
         var waves = ((StoryModeLocationData)game.mission!.LocationData!).zombieWaves.Count;
         var (health, lost, quiet, longest, frames) = (PlayerDataManager.Data.Health, 0f, 0f, 0f, 0);

@@ -9,6 +9,8 @@ internal sealed class AnimationSystem : HostSystem
     private readonly List<Component> _animators = [];
     private readonly List<Component> _players = [];
 
+    public override FrameWork Work => FrameWork.Poses;
+
     public override void Animate()
     {
         _animators.AddRange(GameObject.FindAll<Animator>());

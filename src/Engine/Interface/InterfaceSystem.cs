@@ -36,6 +36,8 @@ internal sealed class InterfaceSystem : HostSystem
 
     public Dropdown? OpenDropdown { get; set; }
 
+    public override FrameWork Work => FrameWork.Interface;
+
     public override int DrawCalls => _list.Batches.Length;
 
     public override void ReadEvents()

@@ -22,6 +22,8 @@ internal sealed class NavigationSystem : HostSystem
 
     public NavigationSystem() => Current = this;
 
+    public override FrameWork Work => FrameWork.Paths;
+
     public static NavigationSystem Current { get; private set; } = null!;
 
     public NavigationSettings Settings => _settings ??= Resources.Asset<NavigationSettings>("navigation") ?? new NavigationSettings();
@@ -66,6 +68,7 @@ internal sealed class NavigationSystem : HostSystem
     /// <summary>The ground on which a point stands, and where.</summary>
     public Ground? Locate(AgentType type, Vector3 point, out Place place, float down = Down, float around = Around)
     {
+        using var _ = FrameMeter.Count(Work);
         place = default;
         Use(type);
         BringUpToDate();
@@ -87,6 +90,7 @@ internal sealed class NavigationSystem : HostSystem
     /// <summary>Who has a whim may prefer another way than others where several are about as long.</summary>
     public bool FindPath(Ground? ground, Place start, Vector3 goal, int areas, NavigationPath path, int whim = 0)
     {
+        using var _ = FrameMeter.Count(Work);
         path.Clear();
         path.Goal = goal;
         if (ground is null || !Navigation.IsPlace(goal))

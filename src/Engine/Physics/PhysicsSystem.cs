@@ -27,6 +27,8 @@ internal sealed class PhysicsSystem : HostSystem, IBroadPhaseFilter
         _touches = new TouchList(Colliders);
     }
 
+    public override FrameWork Work => FrameWork.Physics;
+
     public static PhysicsSystem Current { get; private set; } = null!;
 
     public ColliderSet Colliders { get; }

@@ -147,6 +147,7 @@ public sealed class Host : IDisposable
     {
         foreach (var system in _systems)
         {
+            using var _ = FrameMeter.Count(system.Work);
             try
             {
                 turn(system);

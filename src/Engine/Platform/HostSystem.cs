@@ -3,6 +3,9 @@ namespace Engine.Platform;
 /// <summary>A part of the engine that takes its turn in every frame: physics, animation, drawing.</summary>
 public abstract class HostSystem : IDisposable
 {
+    /// <summary>Under what name a measurement counts its turns.</summary>
+    public virtual FrameWork Work => FrameWork.Other;
+
     /// <summary>Events of devices and scripts.</summary>
     public virtual void ReadEvents() { }
 

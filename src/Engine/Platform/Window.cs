@@ -68,6 +68,8 @@ public sealed unsafe class Window : HostSystem
         }
     }
 
+    public override FrameWork Work => FrameWork.Drawing;
+
     public override void ReadEvents()
     {
         SDL_Event next;

@@ -5,11 +5,27 @@ using Engine.Scenes;
 namespace Engine.Platform.Launch;
 
 /// <summary>Tells what the frames of some seconds cost.</summary>
-internal static class Measurement
+public static class Measurement
 {
     private const float WarmUp = 1;
 
-    public static async Task Run(Host host, float seconds)
+    /// <summary>Writes what a meter has noted.</summary>
+    public static void Tell(FrameMeter meter)
+    {
+        Console.WriteLine($"{meter.Frames,-7} frames  median      99 %");
+        foreach (var phase in Enum.GetValues<FramePhase>())
+            Tell(phase.ToString(), meter.Of(phase), "ms");
+        Console.WriteLine("of these");
+        foreach (var work in Enum.GetValues<FrameWork>())
+            Tell($"  {work}", meter.Of(work), "ms");
+        Tell("whole frame", meter.OfFrames, "ms", $"the longest {Text(meter.LongestFrame, "0.0")}");
+        Tell("draw calls", meter.OfDrawCalls, "");
+        if (Host.Current.FindSystem<Rendering.PictureSystem>() is { } pictures)
+            Console.WriteLine($"triangles   {pictures.Triangles,9} in the last frame, shadows included");
+        Tell("allocated", meter.OfBytes, "bytes", $"nothing in {Text(meter.ShareWithoutBytes * 100, "0")} % of frames");
+    }
+
+    internal static async Task Run(Host host, float seconds)
     {
         await Pass(WarmUp);
         host.Meter = new FrameMeter();
@@ -26,22 +42,11 @@ internal static class Measurement
             await Wait.Frame;
     }
 
-    private static void Tell(FrameMeter meter)
-    {
-        Console.WriteLine($"{meter.Frames} frames     median      99 %");
-        foreach (var phase in Enum.GetValues<FramePhase>())
-            Tell(phase.ToString(), meter.Of(phase), "ms");
-        Tell("whole frame", meter.OfFrames, "ms");
-        Tell("draw calls", meter.OfDrawCalls, "");
-        if (Host.Current.FindSystem<Rendering.PictureSystem>() is { } pictures)
-            Console.WriteLine($"triangles   {pictures.Triangles,9} in the last frame, shadows included");
-        Tell("allocated", meter.OfBytes, "bytes");
-    }
-
-    private static void Tell(string name, (double Median, double High) cost, string unit)
+    private static void Tell(string name, (double Median, double High) cost, string unit, string more = "")
     {
         var format = unit == "ms" ? "0.000" : "0";
-        string Text(double value) => value.ToString(format, CultureInfo.InvariantCulture).PadLeft(9);
-        Console.WriteLine($"{name,-12}{Text(cost.Median)} {Text(cost.High)} {unit}");
+        Console.WriteLine($"{name,-12}{Text(cost.Median, format),9} {Text(cost.High, format),9} {unit}{(more == "" ? "" : $"; {more}")}");
     }
+
+    private static string Text(double value, string format) => value.ToString(format, CultureInfo.InvariantCulture);
 }

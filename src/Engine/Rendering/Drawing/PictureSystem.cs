@@ -40,6 +40,8 @@ public sealed class PictureSystem : HostSystem
     /// <summary>For things that stand in windows.</summary>
     internal StagePainter Stage { get; }
 
+    public override FrameWork Work => FrameWork.Drawing;
+
     public override int DrawCalls => _painter.Calls;
 
     /// <summary>Triangles that went into the last frame's world, shadows included.</summary>
