@@ -17,8 +17,14 @@ public abstract class BindableEventBase<TListener> : IBindings where TListener :
     /// <summary>Takes out every entry of this listener.</summary>
     public void Remove(TListener listener)
     {
-        var bound = _listeners[.._bound];
-        _listeners = [.. bound, .. _listeners[_bound..].Where(entry => !entry.Equals(listener))];
+        var place = Array.IndexOf(_listeners, listener, _bound);
+        if (place < 0)
+            return;
+        var rest = new TListener[_listeners.Length - 1];
+        _listeners.AsSpan(0, place).CopyTo(rest);
+        _listeners.AsSpan(place + 1).CopyTo(rest.AsSpan(place));
+        _listeners = rest;
+        Remove(listener);
     }
 
     /// <summary>Leaves the lasting bindings.</summary>

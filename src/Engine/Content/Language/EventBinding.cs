@@ -10,6 +10,8 @@ internal sealed class EventBinding
 {
     private const BindingFlags Anywhere = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
+    private static readonly Dictionary<(Type, string), (MethodInvoker Call, Type[] Wanted)[]> Operations = [];
+
     private readonly ContentNode _node;
     private readonly GameObject _item;
     private readonly object _target; // an element, a data asset, or the class of a component to find
@@ -104,49 +106,82 @@ internal sealed class EventBinding
         _ => [target.GetType()],
     };
 
-    private void Call(object?[] raised)
+    private void Call(Span<object?> raised)
     {
         try
         {
-            foreach (var receiver in Present())
-                foreach (var method in receiver.GetType().GetMethods())
-                    if (method.Name == _operation && Arguments(method, raised) is { } arguments)
-                    {
-                        method.Invoke(receiver, arguments);
-                        return;
-                    }
-            Log.Warning($"{_node.Place}: nothing here can do '{_operation}'.", _item);
+            if (!Reach(raised))
+                Log.Warning($"{_node.Place}: nothing here can do '{_operation}'.", _item);
         }
-        catch (TargetInvocationException error)
+        catch (Exception error)
         {
-            Log.Error($"{_node.Place}: {error.InnerException}", _item);
+            Log.Error($"{_node.Place}: {error}", _item);
         }
     }
 
-    private IEnumerable<object> Present()
+    private bool Reach(Span<object?> raised)
     {
-        if (_target is GameObject element)
-            return element.ComponentList.Cast<object>().Append(element).ToArray();
+        if (_target is not GameObject element)
+            return Receiver() is { } receiver && IsDone(receiver, raised);
+        foreach (var component in element.ComponentList)
+            if (IsDone(component, raised))
+                return true;
+        return IsDone(element, raised);
+    }
+
+    private object? Receiver()
+    {
         if (_target is not Type type)
-            return [_target];
+            return _target;
         for (var above = _item.Transform; above is not null; above = above.Parent)
             if (above.GameObject.GetComponent(type) is { } near)
-                return [near];
-        if (Host.Current.Scenes.Index.All(type) is [var active, ..])
-            return [active];
-        return GameObject.FindAllWithHidden<Component>().Where(type.IsInstanceOfType).Take(1);
+                return near;
+        return Host.Current.Scenes.Index.All(type) is [var active, ..] ? active : GameObject.FindAllWithHidden<Component>().Find(type.IsInstanceOfType);
     }
 
-    /// <summary>The written argument, else those of the event, else none; no answer if the method wants others.</summary>
-    private object?[]? Arguments(MethodInfo method, object?[] raised)
+    /// <summary>Calls the receiver's first operation of this name that takes the written argument, else those of the event, else none.</summary>
+    private bool IsDone(object receiver, Span<object?> raised)
     {
-        var wanted = method.GetParameters();
-        if (_argument is { Length: > 0 })
-            return wanted.Length == 1 && ContentValue.TryRead(_argument, wanted[0].ParameterType, _node, out var value, out _) ? [value] : null;
-        if (wanted.Length == 0)
-            return [];
-        var fits = _argument is null && wanted.Length == raised.Length
-            && wanted.Zip(raised).All(pair => pair.Second is null ? !pair.First.ParameterType.IsValueType : pair.First.ParameterType.IsInstanceOfType(pair.Second));
-        return fits ? raised : null;
+        foreach (var (call, wanted) in OperationsOf(receiver.GetType(), _operation))
+        {
+            if (_argument is { Length: > 0 })
+            {
+                if (wanted.Length != 1 || !ContentValue.TryRead(_argument, wanted[0], _node, out var written, out _))
+                    continue;
+                call.Invoke(receiver, written);
+            }
+            else if (wanted.Length == 0)
+            {
+                call.Invoke(receiver);
+            }
+            else if (_argument is null && Fits(wanted, raised))
+            {
+                call.Invoke(receiver, raised);
+            }
+            else
+            {
+                continue;
+            }
+            return true;
+        }
+        return false;
     }
+
+    private static bool Fits(Type[] wanted, Span<object?> raised)
+    {
+        if (wanted.Length != raised.Length)
+            return false;
+        for (var i = 0; i < wanted.Length; i++)
+            if (raised[i] is null ? wanted[i].IsValueType : !wanted[i].IsInstanceOfType(raised[i]))
+                return false;
+        return true;
+    }
+
+    /// <summary>Looked up once for each class: steps and sounds come many times a second.</summary>
+    private static (MethodInvoker Call, Type[] Wanted)[] OperationsOf(Type type, string name) =>
+        Operations.TryGetValue((type, name), out var known) ? known : Operations[(type, name)] = FindOperations(type, name);
+
+    private static (MethodInvoker Call, Type[] Wanted)[] FindOperations(Type type, string name) =>
+        [.. type.GetMethods().Where(method => method.Name == name).Select(static method =>
+            (MethodInvoker.Create(method), Array.ConvertAll(method.GetParameters(), static parameter => parameter.ParameterType)))];
 }

@@ -53,7 +53,13 @@ public abstract class AbstractMoneyCountView : AbstractCountView
         if (money == from)
             return null;
         Tween.CancelAll(GameObject);
-        return Tween.Value(GameObject, 0, 1, seconds, share => ShowStep((int)double.Lerp(from, money, share))).Ease(EasingType.easeOutSine);
+        return Tween.Value(GameObject, 0, 1, seconds, Step).Ease(EasingType.easeOutSine);
+
+        void Step(float share)
+        {
+            if ((int)double.Lerp(from, money, share) is var step && step != CurrentMoneyCount)
+                ShowStep(step);
+        }
     }
 
     protected virtual void ShowStep(int money)
