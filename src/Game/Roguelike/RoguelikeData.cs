@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Korvath;
 
 /// <summary>The league of tournaments; the numbers are stored.</summary>
@@ -30,28 +28,19 @@ public class RoguelikeData
     public EventValueInt RCoinValue => rcoin;
     public PumpingRoguelike Pumping => pumping;
     public CupsRoguelike Cups => cups;
+    private static SaveData Save => PlayerDataManager.Data;
 
-    public int Tickets { get => tickets.Value; set => Set(tickets, value, "tickets/_value"); }
+    public int Tickets { get => tickets.Value; set => Save.Change(tickets, value, "roguelikeData/tickets/_value"); }
 
     /// <summary>The currency of the runs.</summary>
-    public int RCoin { get => rcoin.Value; set => Set(rcoin, value, "rcoin/_value", alwaysUpload: true); }
+    public int RCoin { get => rcoin.Value; set => Save.Change(rcoin, value, "roguelikeData/rcoin/_value", alwaysUpload: true); }
 
     /// <summary>The best score of a run.</summary>
-    public int Record { get => record; set => Set(ref record, value, "record"); }
+    public int Record { get => record; set => Save.Change(ref record, value, "roguelikeData/record"); }
 
-    public int MaxLocationNumber { get => maxLocationNumber; set => Set(ref maxLocationNumber, value, "maxLocationNumber"); }
+    public int MaxLocationNumber { get => maxLocationNumber; set => Save.Change(ref maxLocationNumber, value, "roguelikeData/maxLocationNumber"); }
 
-    public League League
-    {
-        get => league;
-        set
-        {
-            if (league == value)
-                return;
-            league = value;
-            Upload("league", ((int)value).ToString(CultureInfo.InvariantCulture));
-        }
-    }
+    public League League { get => league; set => Save.Change(ref league, value, "roguelikeData/league"); }
 
     /// <summary>One league up or down, as far as there is one.</summary>
     public void ChangeLeague(int direction) => League = (League)Math.Clamp((int)league + direction, (int)League.Newbie, (int)League.Legend);
@@ -59,23 +48,4 @@ public class RoguelikeData
     public void ResetPumping() => pumping = new PumpingRoguelike();
 
     public void ResetCups() => cups = new CupsRoguelike();
-
-    private static void Set(EventValueInt counter, int value, string path, bool alwaysUpload = false)
-    {
-        if (counter.Value == value)
-            return;
-        counter.Value = value;
-        Upload(path, counter.StoredText, alwaysUpload);
-    }
-
-    private static void Set(ref int field, int value, string path)
-    {
-        if (field == value)
-            return;
-        field = value;
-        Upload(path, value.ToString(CultureInfo.InvariantCulture));
-    }
-
-    private static void Upload(string path, string data, bool alwaysUpload = false) =>
-        PlayerDataManager.Data.AddUploadData("roguelikeData/" + path, data, alwaysUpload);
 }

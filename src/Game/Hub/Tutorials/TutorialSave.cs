@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Korvath;
 
 /// <summary>Which tutorials are done and where the unfinished ones go on.</summary>
@@ -104,29 +102,18 @@ public class TutorialSave
     }
 
     /// <summary>The cloud copy holds these flags as texts.</summary>
-    private static void SetFlag(ref bool field, bool value, string name)
+    private static void SetFlag(ref bool field, bool value, string name) => Set(ref field, value, name, value ? "\"True\"" : "\"False\"");
+
+    private static void SetZone(ref bool field, bool value, string name) => Set(ref field, value, name, value ? "True" : "False");
+
+    private static void SetNumber(ref int field, int value, string name) =>
+        PlayerDataManager.Data.Change(ref field, value, "tutorial/" + name, alwaysUpload: true);
+
+    private static void Set(ref bool field, bool value, string name, string text)
     {
         if (field == value)
             return;
         field = value;
-        Upload(name, value ? "\"True\"" : "\"False\"");
+        PlayerDataManager.Data.AddUploadData("tutorial/" + name, text, alwaysUpload: true);
     }
-
-    private static void SetZone(ref bool field, bool value, string name)
-    {
-        if (field == value)
-            return;
-        field = value;
-        Upload(name, value ? "True" : "False");
-    }
-
-    private static void SetNumber(ref int field, int value, string name)
-    {
-        if (field == value)
-            return;
-        field = value;
-        Upload(name, value.ToString(CultureInfo.InvariantCulture));
-    }
-
-    private static void Upload(string name, string data) => PlayerDataManager.Data.AddUploadData("tutorial/" + name, data, alwaysUpload: true);
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Korvath;
 
 /// <summary>The player's place on the battle pass and the rewards that he has taken.</summary>
@@ -23,9 +21,9 @@ public class BattlePassSave
     public List<int> PremiumClaimedRewards => premiumClaimedRewards;
 
     /// <summary>Within the present level.</summary>
-    public int Experience { get => experience.Value; set => Set(experience, value, "battlePass/experience/_value"); }
+    public int Experience { get => experience.Value; set => PlayerDataManager.Data.Change(experience, value, "battlePass/experience/_value", alwaysUpload: true); }
 
-    public int Level { get => level.Value; set => Set(level, value, "battlePass/level/_value"); }
+    public int Level { get => level.Value; set => PlayerDataManager.Data.Change(level, value, "battlePass/level/_value", alwaysUpload: true); }
 
     public bool IsFreeRewardClaimed(int level) => freeClaimedRewards.Contains(level);
 
@@ -58,13 +56,5 @@ public class BattlePassSave
     {
         PlayerDataManager.Data.AddUploadData(PATH, Json.Write(this), alwaysUpload: true);
         PlayerDataManager.Data.MarkCloudIncomplete();
-    }
-
-    private static void Set(EventValueInt counter, int value, string path)
-    {
-        if (counter.Value == value)
-            return;
-        counter.Value = value;
-        PlayerDataManager.Data.AddUploadData(path, value.ToString(CultureInfo.InvariantCulture), alwaysUpload: true);
     }
 }

@@ -61,30 +61,20 @@ public partial class SaveData
     public BattlePassSave BattlePass => battlePass;
     public string Date => date;
 
-    public int Health { get => health.Value; set => Set(health, value, "health/_value"); }
-    public int Armor { get => armor.Value; set => Set(armor, value, "armor/_value"); }
-    public int Money { get => money.Value; set => Set(money, value, "money/_value", alwaysUpload: true); }
-    public int Details { get => details.Value; set => Set(details, value, "details/_value"); }
-    public int Portals { get => portals.Value; set => Set(portals, value, "portals/_value"); }
+    public int Health { get => health.Value; set => Change(health, value, "health/_value"); }
+    public int Armor { get => armor.Value; set => Change(armor, value, "armor/_value"); }
+    public int Money { get => money.Value; set => Change(money, value, "money/_value", alwaysUpload: true); }
+    public int Details { get => details.Value; set => Change(details, value, "details/_value"); }
+    public int Portals { get => portals.Value; set => Change(portals, value, "portals/_value"); }
 
     /// <summary>Spins of the lucky wheel; the first one has number 1.</summary>
-    public int RouletteCount { get => Math.Max(1, rouletteCount); set => Set(ref rouletteCount, value, "rouletteCount"); }
+    public int RouletteCount { get => Math.Max(1, rouletteCount); set => Change(ref rouletteCount, value, "rouletteCount"); }
 
-    public int GlobalDailyRewardDate { get => globalDailyRewardDate; set => Set(ref globalDailyRewardDate, value, "globalDailyRewardDate"); }
-    public int CurrentDailyRewardDate { get => currentDailyRewardDate; set => Set(ref currentDailyRewardDate, value, "currentDailyRewardDate"); }
-    public int SessionNumber { get => sessionNumber; set => Set(ref sessionNumber, value, "sessionNumber"); }
+    public int GlobalDailyRewardDate { get => globalDailyRewardDate; set => Change(ref globalDailyRewardDate, value, "globalDailyRewardDate"); }
+    public int CurrentDailyRewardDate { get => currentDailyRewardDate; set => Change(ref currentDailyRewardDate, value, "currentDailyRewardDate"); }
+    public int SessionNumber { get => sessionNumber; set => Change(ref sessionNumber, value, "sessionNumber"); }
 
-    public PlayerLoyalityType PlayerType
-    {
-        get => playerType;
-        set
-        {
-            if (playerType == value)
-                return;
-            playerType = value;
-            AddUploadData("playerType", Text((int)value));
-        }
-    }
+    public PlayerLoyalityType PlayerType { get => playerType; set => Change(ref playerType, value, "playerType"); }
 
     /// <summary>During a run only what can't be lost reaches the cloud copy.</summary>
     public bool IsCanSaveData => !RoguelikeManager.IsRoguelikeNow;
@@ -108,7 +98,8 @@ public partial class SaveData
             MarkCloudIncomplete();
     }
 
-    private void Set(EventValueInt counter, int value, string path, bool alwaysUpload = false)
+    /// <summary>Writes a counter of any part of the record and queues the change; an equal value changes nothing.</summary>
+    internal void Change(EventValueInt counter, int value, string path, bool alwaysUpload = false)
     {
         if (counter.Value == value)
             return;
@@ -116,13 +107,12 @@ public partial class SaveData
         AddUploadData(path, counter.StoredText, alwaysUpload);
     }
 
-    private void Set(ref int field, int value, string path)
+    /// <summary>As above for a whole number or an enumeration.</summary>
+    internal void Change<T>(ref T field, T value, string path, bool alwaysUpload = false) where T : struct, IFormattable
     {
-        if (field == value)
+        if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        AddUploadData(path, Text(value));
+        AddUploadData(path, value.ToString("D", CultureInfo.InvariantCulture), alwaysUpload);
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Korvath.Records;
 
 namespace Korvath;
@@ -68,11 +67,5 @@ public class CupsRoguelike : Records.DataCollection<CupRoguelikeSave>
             Add(new CupRoguelikeSave(id, collect));
     }
 
-    private static void Set(ref int field, int value, string name)
-    {
-        if (field == value)
-            return;
-        field = value;
-        PlayerDataManager.Data.AddUploadData("roguelikeData/cups/" + name, value.ToString(CultureInfo.InvariantCulture));
-    }
+    private static void Set(ref int field, int value, string name) => PlayerDataManager.Data.Change(ref field, value, "roguelikeData/cups/" + name);
 }

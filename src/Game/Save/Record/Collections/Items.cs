@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Korvath.Records;
 
 /// <summary>Everything the player owns: weapons, planks, medkits, upgrades.</summary>
@@ -13,17 +11,7 @@ public class Items : DataCollection<ItemSave>
     public override string PATH => "items/data/";
 
     /// <summary>The kind of plank that the player nails up.</summary>
-    public int CurrentPlank
-    {
-        get => currentPlank;
-        set
-        {
-            if (currentPlank == value)
-                return;
-            currentPlank = value;
-            PlayerDataManager.Data.AddUploadData("items/currentPlank", value.ToString(CultureInfo.InvariantCulture));
-        }
-    }
+    public int CurrentPlank { get => currentPlank; set => PlayerDataManager.Data.Change(ref currentPlank, value, "items/currentPlank"); }
 
     public override void Add(ItemSave value)
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Korvath;
 
 /// <summary>The player's progress level by level. A level is known by its group and its serial number there.</summary>
@@ -11,9 +9,9 @@ public class Locations : Records.DataCollection<LocationSave>
 
     public override string PATH => "locations/data/";
 
-    public int GlobalWave { get => globalWave; set => Set(ref globalWave, value, "locations/globalWave"); }
+    public int GlobalWave { get => globalWave; set => PlayerDataManager.Data.Change(ref globalWave, value, "locations/globalWave"); }
 
-    public int FreeModeWavesCombo { get => freeModeWavesCombo; set => Set(ref freeModeWavesCombo, value, "locations/freeModeWavesCombo"); }
+    public int FreeModeWavesCombo { get => freeModeWavesCombo; set => PlayerDataManager.Data.Change(ref freeModeWavesCombo, value, "locations/freeModeWavesCombo"); }
 
     public bool IsLevelOpened(LocationGroupType group, int serial) => Find(group, serial, out _)?.Opened == true;
 
@@ -95,13 +93,5 @@ public class Locations : Records.DataCollection<LocationSave>
             if (data[index].SerialNumber == serial && data[index].LocationGroupType == group)
                 return data[index];
         return null;
-    }
-
-    private static void Set(ref int field, int value, string path)
-    {
-        if (field == value)
-            return;
-        field = value;
-        PlayerDataManager.Data.AddUploadData(path, value.ToString(CultureInfo.InvariantCulture));
     }
 }
