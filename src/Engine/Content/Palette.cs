@@ -46,4 +46,11 @@ public sealed class Palette
         colour = new Vector4(bits >> 24, bits >> 16 & 0xFF, bits >> 8 & 0xFF, bits & 0xFF) / 255;
         return true;
     }
+
+    /// <summary>Writes a colour as <see cref="TryParse"/> reads it, "#RRGGBBAA".</summary>
+    public static string Write(Vector4 colour)
+    {
+        var parts = Vector4.Clamp(colour, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
+        return $"#{(int)parts.X:X2}{(int)parts.Y:X2}{(int)parts.Z:X2}{(int)parts.W:X2}";
+    }
 }

@@ -77,6 +77,9 @@ public sealed class GameObject : EngineObject
         return component;
     }
 
+    /// <summary>The component of this class that is there, or a new one.</summary>
+    public T GetOrAddComponent<T>() where T : Component, new() => GetComponent<T>() ?? AddComponent<T>();
+
     /// <summary>The first component of this class, base class or interface.</summary>
     public T? GetComponent<T>() where T : class
     {

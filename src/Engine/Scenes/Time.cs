@@ -30,6 +30,9 @@ public static class Time
     /// <summary>How far the picture stands between the last two fixed steps, 0 to 1.</summary>
     public static float StepFraction { get; internal set; }
 
+    /// <summary>How much of the way to its goal something comes in this frame that follows it at a speed: never more than all.</summary>
+    public static float Share(float speed) => Math.Clamp(Delta * speed, 0, 1);
+
     internal static void Reset()
     {
         Delta = RealDelta = StepFraction = 0;

@@ -72,7 +72,7 @@ internal class RectElement : ObjectElement
         isAsked |= node.Text("alpha") is not null || node.Text("interactable") is not null || node.Text("blocksTouches") is not null;
         if (!isAsked)
             return;
-        var group = item.GetComponent<AlphaGroup>() ?? item.AddComponent<AlphaGroup>();
+        var group = item.GetOrAddComponent<AlphaGroup>();
         group.Alpha = node.Get("alpha", group.Alpha);
         group.Interactable = node.Get("interactable", group.Interactable);
         group.BlocksTouches = node.Get("blocksTouches", group.BlocksTouches);

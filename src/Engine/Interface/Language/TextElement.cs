@@ -60,7 +60,7 @@ internal sealed class TextElement : RectElement
         }
         else if (blank > 0 && float.TryParse(text.AsSpan(0, blank), CultureInfo.InvariantCulture, out var width) && node.Content.Palette.Find(text[(blank + 1)..]) is { } colour)
         {
-            var outline = item.GetComponent<Outline>() ?? item.AddComponent<Outline>();
+            var outline = item.GetOrAddComponent<Outline>();
             (outline.Distance, outline.Colour, outline.Enabled) = (new Vector2(width), colour, true);
         }
         else

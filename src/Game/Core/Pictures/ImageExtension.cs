@@ -29,7 +29,7 @@ public static class ImageExtension
         GetSpriteLoader(image.GameObject).AddHandle(image, handle);
     }
 
-    public static SpriteLoader GetSpriteLoader(GameObject item) => item.GetComponent<SpriteLoader>() ?? item.AddComponent<SpriteLoader>();
+    public static SpriteLoader GetSpriteLoader(GameObject item) => item.GetOrAddComponent<SpriteLoader>();
 
     private static void OnReleaseHandleImages(HandleImages handle)
     {

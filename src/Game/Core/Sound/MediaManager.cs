@@ -109,7 +109,7 @@ public class MediaManager : Singleton<MediaManager>
     /// <summary>From silence at first, so that the voices fade in when the game starts.</summary>
     private static void Lower(SoundBus? bus, ref float volume, bool isLowered)
     {
-        volume = float.Lerp(volume, isLowered ? Lowered : 1, Math.Clamp(Time.Delta * LoweringSpeed, 0, 1));
+        volume = float.Lerp(volume, isLowered ? Lowered : 1, Time.Share(LoweringSpeed));
         if (bus is not null)
             bus.Volume = volume;
     }

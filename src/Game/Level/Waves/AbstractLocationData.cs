@@ -11,6 +11,7 @@ public abstract partial class AbstractLocationData : DataAsset
     /// <summary>Skills that single zombies of a wave may get on top.</summary>
     public List<string> skillPoolNames = [];
     public List<ZombieWaveSpecialSkills> m_ZombieWaveSpecialSkills = [];
+    public List<LootWaveItem> lootList = [];
 
     [RunTime] private LocationDataContainer? _locationContainer;
 
@@ -23,5 +24,9 @@ public abstract partial class AbstractLocationData : DataAsset
     public abstract int GetWaveIndex(int wave);
 
     /// <summary>The special loot of one kind of zombie in one wave.</summary>
-    public abstract List<LootWaveItem> GetLootWaves(int localWaveNumber, UnitType zombieType, bool isSpecialZombie);
+    public virtual List<LootWaveItem> GetLootWaves(int localWaveNumber, UnitType zombieType, bool isSpecialZombie)
+    {
+        var place = GetWaveIndex(localWaveNumber);
+        return lootList.FindAll(loot => loot.waveId == place && loot.zombieType == zombieType && loot.isSpecialZombie == isSpecialZombie);
+    }
 }

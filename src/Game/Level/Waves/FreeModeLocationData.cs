@@ -8,7 +8,6 @@ public partial class FreeModeLocationData : AbstractLocationData
 
     /// <summary>Later cycles are as hard as this one.</summary>
     public int cyclesMaxCount;
-    public List<LootWaveItem> lootList = [];
 
     /// <summary>How often the cycle has gone round before this wave.</summary>
     public int GetCycleNum(int wave) => basicWavesCycle.Count == 0 ? 0 : (wave - 1) / basicWavesCycle.Count;
@@ -38,11 +37,5 @@ public partial class FreeModeLocationData : AbstractLocationData
             zombieDamageMultiplier = basic.zombieDamageMultiplier + cycle * cycleModifiers.zombieDamageMultiplierDelta,
             zombieHealthMultiplier = basic.zombieHealthMultiplier + cycle * cycleModifiers.zombieHealthMultiplierDelta,
         };
-    }
-
-    public override List<LootWaveItem> GetLootWaves(int localWaveNumber, UnitType zombieType, bool isSpecialZombie)
-    {
-        var place = GetWaveIndex(localWaveNumber);
-        return lootList.FindAll(loot => loot.waveId == place && loot.zombieType == zombieType && loot.isSpecialZombie == isSpecialZombie);
     }
 }

@@ -4,7 +4,6 @@ namespace Korvath;
 public partial class StoryModeLocationData : AbstractLocationData
 {
     public List<CheckPointWaveData> zombieWaves = [];
-    public List<LootWaveItem> lootList = [];
 
     /// <summary>The first attempts at a level are harder, from this wave on; the factors fall with each attempt.</summary>
     public int hardModeStartWave = 1;
@@ -38,9 +37,6 @@ public partial class StoryModeLocationData : AbstractLocationData
         Log.Error($"NO STORY WAVE DATA FOR waveIndex={GetWaveIndex(Math.Max(wave, 1))}");
         return new WaveData();
     }
-
-    public override List<LootWaveItem> GetLootWaves(int localWaveNumber, UnitType zombieType, bool isSpecialZombie) =>
-        lootList.FindAll(loot => loot.waveId == localWaveNumber && loot.zombieType == zombieType && loot.isSpecialZombie == isSpecialZombie);
 
     public bool IsCheckpointWave(int wave) => Entry(wave)?.isCheckpoint == true;
 

@@ -50,7 +50,7 @@ public class HeadLookAtCamera : Component
             var local = transform.Parent is { } parent ? parent.InverseDirection(way) : way;
             _angles = Signed(Turn.ToAngles(Turn.Towards(local)));
             var wanted = Vector3.Clamp(_angles * rotationMatrix, lowestAngles, highestAngles) + offsetEulerAngle;
-            _turn = Quaternion.Slerp(_turn ?? transform.LocalRotation, Turn.FromAngles(wanted), Math.Clamp(lerpSpeed * Time.Delta, 0, 1));
+            _turn = Quaternion.Slerp(_turn ?? transform.LocalRotation, Turn.FromAngles(wanted), Time.Share(lerpSpeed));
             transform.LocalRotation = _turn.Value;
         }
 

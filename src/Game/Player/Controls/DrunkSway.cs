@@ -48,5 +48,5 @@ public class DrunkSway
     }
 
     private static Vector2 Follow(ref Vector2 offset, Vector2 target, float speed) =>
-        offset += (target - offset) * Math.Clamp(speed * Time.Delta, 0, 1);
+        offset += (target - offset) * Time.Share(speed);
 }

@@ -95,7 +95,7 @@ public abstract partial class AbstractWeapon
         var isZoomed = input.Zoom() && !weaponData.isMeleeWeapon && !_isDrawing;
         var hands = handsRoot.Transform;
         var place = isZoomed ? currentSkin.handsZoomPosition : currentSkin.handsDefaultPosition + StepSway();
-        hands.LocalPosition = Vector3.Lerp(hands.LocalPosition, place, Math.Clamp(Time.Delta * HandsSpeed, 0, 1));
+        hands.LocalPosition = Vector3.Lerp(hands.LocalPosition, place, Time.Share(HandsSpeed));
         NarrowView(isZoomed);
         if (isZoomed != _prevAiming)
             PlaySound(isZoomed ? WeaponSound.AimOn : WeaponSound.AimOff);
@@ -116,7 +116,7 @@ public abstract partial class AbstractWeapon
         if (gunCamera is not { } eye)
             return;
         var wanted = isZoomed ? weaponData.cameraZoomFov : weaponData.cameraDefaultFov;
-        eye.FieldOfView += (wanted - eye.FieldOfView) * Math.Clamp(weaponData.cameraFovSpeed * Time.Delta, 0, 1);
+        eye.FieldOfView += (wanted - eye.FieldOfView) * Time.Share(weaponData.cameraFovSpeed);
     }
 
     /// <summary>Acts on changes only: each one moves the messages of the HUD.</summary>
@@ -136,14 +136,14 @@ public abstract partial class AbstractWeapon
     {
         var wanted = Turn.FromAngles(-look.Y / SwayDivisor, look.X / SwayDivisor, 0);
         var hands = handsRoot.Transform;
-        hands.LocalRotation = Quaternion.Slerp(hands.LocalRotation, wanted, Math.Clamp(Time.Delta * SwaySpeed, 0, 1));
+        hands.LocalRotation = Quaternion.Slerp(hands.LocalRotation, wanted, Time.Share(SwaySpeed));
     }
 
     private void UpdateShootRayDeviation()
     {
         if (_deviations.IsDue(DeviationPeriod))
             _wantedDeviation = new Vector3(Deviation(), Deviation(), Deviation());
-        _shootRayDeviation = Vector3.Lerp(_shootRayDeviation, _wantedDeviation, Math.Clamp(2 * Time.Delta, 0, 1));
+        _shootRayDeviation = Vector3.Lerp(_shootRayDeviation, _wantedDeviation, Time.Share(2));
     }
 
     private static float Deviation() => Chance.Range(-inaccuracyValue, inaccuracyValue);

@@ -34,10 +34,10 @@ public partial class GameGUIManager
     }
 
     public void ShowScoreRoguelikeGame(int score, int place, Vector4 color) =>
-        Announce(GameMessageType.ScoreRoguelikeGame, Localization.Fill(MultiLanguages.SCORE_ROGUELIKE_GAME, score, HexDigits(color), place));
+        Announce(GameMessageType.ScoreRoguelikeGame, Localization.Fill(MultiLanguages.SCORE_ROGUELIKE_GAME, score, Digits(color), place));
 
     public void ShowTournamentRoguelike(int place, Vector4 color, string time) =>
-        Announce(GameMessageType.TournamentRoguelike, Localization.Fill(MultiLanguages.TOURNAMENT_ROGUELIKE_STATS, HexDigits(color), place, time));
+        Announce(GameMessageType.TournamentRoguelike, Localization.Fill(MultiLanguages.TOURNAMENT_ROGUELIKE_STATS, Digits(color), place, time));
 
     public void ShowSkinNotification(int addCount, string additionalMessage, int skinGrade) =>
         ShowFound(GameMessageType.CollectSkin, addCount, additionalMessage, skinGrade);
@@ -100,10 +100,6 @@ public partial class GameGUIManager
 
     private static string? Plural(string word, int count) => Localization.Instance.GetTextByKey(AppUtilities.GetTimeWordTail(word, count));
 
-    /// <summary>Red, green, blue and alpha, as texts name a colour.</summary>
-    private static string HexDigits(Vector4 colour)
-    {
-        var parts = Vector4.Clamp(colour, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
-        return $"{(int)parts.X:X2}{(int)parts.Y:X2}{(int)parts.Z:X2}{(int)parts.W:X2}";
-    }
+    /// <summary>The texts bring the # themselves.</summary>
+    private static string Digits(Vector4 colour) => Palette.Write(colour)[1..];
 }

@@ -31,7 +31,6 @@ public class HelperWindow : AbstractDialog
         if (!_countdown.IsDue(_updateMaxTime))
             return;
         _currentTimer--;
-        var time = TimeSpan.FromSeconds(Math.Max(0, _currentTimer));
-        timerText.Content = _currentTimer < 1 ? "" : $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";
+        timerText.Content = _currentTimer < 1 ? "" : AppUtilities.GetTimeDigital(_currentTimer);
     }
 }

@@ -20,7 +20,7 @@ public partial class Unit
         this.fastSpawn = fastSpawn;
         unitType = data.unitType;
         Name = unitName = WithoutEnding(data.name);
-        unitAI = scriptRoot.GetComponent<UnitAI>() ?? scriptRoot.AddComponent<UnitAI>();
+        unitAI = scriptRoot.GetOrAddComponent<UnitAI>();
         SetupSkin();
     }
 

@@ -36,7 +36,7 @@ public sealed class WalkingEye : Component
     {
         MouseLook.Turn(_eye);
         var height = Keys.IsHeld(Key.C) ? CrouchingHeight : StandingHeight;
-        _mover.Height += (height - _mover.Height) * Math.Min(1, Time.Delta * 15);
+        _mover.Height += (height - _mover.Height) * Time.Share(15);
         _mover.Center = new Vector3(0, _mover.Height / 2, 0);
         _eye.LocalPosition = new Vector3(0, _mover.Height - BelowTop, 0);
     }

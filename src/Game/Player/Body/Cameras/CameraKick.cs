@@ -28,7 +28,7 @@ public class CameraKick : Component
     {
         if (_wanted == Vector3.Zero && _angles == Vector3.Zero)
             return;
-        _angles += (_wanted - _angles) * Math.Min(1, rise * Time.Delta);
+        _angles += (_wanted - _angles) * Time.Share(rise);
         _wanted *= MathF.Exp(-recovery * Time.Delta);
         if (_wanted.LengthSquared() < 1e-5f && _angles.LengthSquared() < 1e-5f)
             _wanted = _angles = Vector3.Zero;

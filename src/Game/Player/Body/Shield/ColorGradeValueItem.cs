@@ -30,7 +30,7 @@ public class ColorGradeValueItem
     {
         if (!_initialized)
             return;
-        _currentValue = Vector4.Lerp(_currentValue, FindGrade(percent), Math.Clamp(Time.Delta * valueChangeSpeed, 0, 1));
+        _currentValue = Vector4.Lerp(_currentValue, FindGrade(percent), Time.Share(valueChangeSpeed));
         foreach (var name in parameterNames)
             _material?.SetColour(name, _currentValue);
     }

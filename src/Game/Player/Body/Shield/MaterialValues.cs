@@ -10,7 +10,7 @@ public abstract class AbstractValueItem
 
     protected Material? Material { get; private set; }
 
-    protected float Share => Math.Clamp(Time.Delta * valueChangeSpeed, 0, 1);
+    protected float Share => Time.Share(valueChangeSpeed);
 
     /// <summary>Begins with the look without the shield.</summary>
     public virtual void Init(Material? material)

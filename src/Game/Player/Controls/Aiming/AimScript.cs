@@ -28,11 +28,9 @@ public class AimScript : Component
         if (isZooming && !soundHasPlayed)
             Sounds.Play(aimSound, GameObject);
         soundHasPlayed = isZooming;
-        Transform.LocalPosition = Vector3.Lerp(Transform.LocalPosition, isZooming ? zoomPosition : defaultPosition, Share(moveSpeed));
-        gunCamera.FieldOfView = float.Lerp(gunCamera.FieldOfView, isZooming ? zoomFov : defaultFov, Share(fovSpeed));
+        Transform.LocalPosition = Vector3.Lerp(Transform.LocalPosition, isZooming ? zoomPosition : defaultPosition, Time.Share(moveSpeed));
+        gunCamera.FieldOfView = float.Lerp(gunCamera.FieldOfView, isZooming ? zoomFov : defaultFov, Time.Share(fovSpeed));
         var sway = (input.LookInput() + input.ShotInput()) / SwayDivisor;
-        Transform.LocalRotation = Quaternion.Slerp(Transform.LocalRotation, Turn.FromAngles(-sway.Y, sway.X, 0), Share(aimSpeed));
+        Transform.LocalRotation = Quaternion.Slerp(Transform.LocalRotation, Turn.FromAngles(-sway.Y, sway.X, 0), Time.Share(aimSpeed));
     }
-
-    private static float Share(float speed) => Math.Clamp(Time.Delta * speed, 0, 1);
 }

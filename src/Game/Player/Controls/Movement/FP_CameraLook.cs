@@ -110,7 +110,7 @@ public partial class FP_CameraLook : Component
     {
         var wanted = new Vector2(input.LookInput().X + input.ShotInput().X, input.LookInput().Y + input.ShotInput().Y);
         var sensitivity = input.Shoot() ? ShootSensitivity : LookSensitivity;
-        lookAt += (wanted - lookAt) * Math.Clamp(Smooth * Time.Delta, 0, 1);
+        lookAt += (wanted - lookAt) * Time.Share(Smooth);
         Transform.Rotate(new Vector3(0, lookAt.X * sensitivity / LookDivisor, 0));
         rotationY = Math.Clamp(rotationY + lookAt.Y * sensitivity / LookDivisor, minimumY, maximumY);
         PlayerHead.LocalAngles = new Vector3(-rotationY, PlayerHead.LocalAngles.Y, 0);

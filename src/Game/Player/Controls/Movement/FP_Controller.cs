@@ -219,7 +219,7 @@ public partial class FP_Controller : Component
 
     private void EaseHeight()
     {
-        var share = Math.Clamp(Time.Delta * CrouchEasing, 0, 1);
+        var share = Time.Share(CrouchEasing);
         var (height, centre) = isCrouching ? (minCrouchHeight, -(defaultHeight - minCrouchHeight) / 2) : (defaultHeight, 0);
         if (_mover.Height == height && _mover.Center.Y == centre)
             return;

@@ -96,7 +96,7 @@ public partial class FP_Button : Component
         _clickedFrame = _releasedFrame = -1;
     }
 
-    protected override void OnCreated() => _entries = GetComponent<PointerEntries>() ?? GameObject.AddComponent<PointerEntries>();
+    protected override void OnCreated() => _entries = GameObject.GetOrAddComponent<PointerEntries>();
 
     protected override void OnEnabled()
     {

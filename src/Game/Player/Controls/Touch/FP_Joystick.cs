@@ -95,7 +95,7 @@ public class FP_Joystick : Component
     {
         var direction = MoveInput();
         if (direction != Vector3.Zero)
-            item.Transform.Rotation = Quaternion.Slerp(item.Transform.Rotation, Turn.Towards(direction), Math.Clamp(Time.Delta * speed, 0, 1));
+            item.Transform.Rotation = Quaternion.Slerp(item.Transform.Rotation, Turn.Towards(direction), Time.Share(speed));
     }
 
     public void Reset()
@@ -109,8 +109,8 @@ public class FP_Joystick : Component
 
     protected override void OnCreated()
     {
-        _group = GetComponent<AlphaGroup>() ?? GameObject.AddComponent<AlphaGroup>();
-        _entries = GetComponent<PointerEntries>() ?? GameObject.AddComponent<PointerEntries>();
+        _group = GameObject.GetOrAddComponent<AlphaGroup>();
+        _entries = GameObject.GetOrAddComponent<PointerEntries>();
         _initialStickPosition = stick.AnchoredPosition;
         _initialBasePosition = joystickBase.AnchoredPosition;
         this.Rect.DragFrom = 0;

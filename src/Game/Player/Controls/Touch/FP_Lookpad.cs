@@ -58,7 +58,7 @@ public class FP_Lookpad : Component
     protected override void OnStarted()
     {
         this.Rect.DragFrom = 0;
-        var entries = GetComponent<PointerEntries>() ?? GameObject.AddComponent<PointerEntries>();
+        var entries = GameObject.GetOrAddComponent<PointerEntries>();
         entries.Press.Add(pointer =>
         {
             Press(pointer.Id, pointer.Position);

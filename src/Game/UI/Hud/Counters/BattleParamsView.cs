@@ -33,7 +33,7 @@ public class BattleParamsView : CanvasGroupView
     public void UpdateWaveView(bool show, bool hardWave, int currentWave, int maxWave)
     {
         var colour = hardWave ? hardWaveColor : defaultWaveColor;
-        wave.SetText($"<color=#{ColourDigits(colour)}>{currentWave}</color>/{maxWave}");
+        wave.SetText($"<color={Palette.Write(colour)}>{currentWave}</color>/{maxWave}");
         wave.SetActive(show);
         waveSub.SetSprite(hardWave);
     }
@@ -41,9 +41,6 @@ public class BattleParamsView : CanvasGroupView
     public void UpdateSkipTimerButtonView(bool show) => skipTimerButton.OrNone()?.GameObject.SetActive(show);
 
     protected override void OnStarted() => skipTimerButton.OrNone()?.Clicked.Add(static () => GameplayManager.Instance.OrNone()?.SkipTimer());
-
-    private static string ColourDigits(Vector4 colour) =>
-        $"{(int)(colour.X * 255 + 0.5f):X2}{(int)(colour.Y * 255 + 0.5f):X2}{(int)(colour.Z * 255 + 0.5f):X2}";
 
     /// <summary>One line of the panel.</summary>
     public class ObjectiveItem

@@ -18,6 +18,6 @@ public class FireScreenView : AbstractScreenView
     {
         base.OnFixedUpdate();
         if (_time < 0)
-            Transform.LocalScale += (new Vector3(hideScale) - Transform.LocalScale) * Math.Clamp(fadeSpeed * Time.FixedStep, 0, 1);
+            Transform.LocalScale += (new Vector3(hideScale) - Transform.LocalScale) * Time.Share(fadeSpeed);
     }
 }

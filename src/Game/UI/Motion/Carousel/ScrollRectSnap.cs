@@ -170,7 +170,7 @@ public class ScrollRectSnap : Component, IBeginDragReceiver, IEndDragReceiver
     {
         _inertia = !CanScroll() ? Vector2.Zero : _dragging ? contentPanel.AnchoredPosition - _prevElementPos : _inertia * inertiaFadeSpeed;
         _prevElementPos = contentPanel.AnchoredPosition;
-        _inertiaResult = Vector2.Lerp(_inertiaResult, _inertia, Math.Min(1, Time.FixedStep * 10));
+        _inertiaResult = Vector2.Lerp(_inertiaResult, _inertia, Time.Share(10));
         if (CanScroll())
             ReportFocus();
     }
@@ -239,7 +239,7 @@ public class ScrollRectSnap : Component, IBeginDragReceiver, IEndDragReceiver
 
     private void ScaleAndFade()
     {
-        var share = Math.Min(1, Time.Delta * fadeSpeed);
+        var share = Time.Share(fadeSpeed);
         for (var i = 0; i < scrollingElements.Count; i++)
         {
             var isSelected = _prevFocusValue && i == _closestToCenterElementId;
@@ -256,7 +256,7 @@ public class ScrollRectSnap : Component, IBeginDragReceiver, IEndDragReceiver
         if (isNear)
             _isGoingToElement = false;
         var isDrawn = IsAtEnd || _isGoingToElement;
-        var share = Math.Min(1, (isDrawn ? endPointLerpSpeed : lerpSpeed) * Time.Delta);
+        var share = Time.Share(isDrawn ? endPointLerpSpeed : lerpSpeed);
         var place = contentPanel.AnchoredPosition;
         if (isDrawn || isNear && MathF.Abs(_inertiaResult.X) <= inertiaStopLimit)
             contentPanel.AnchoredPosition = place with { X = float.Lerp(place.X, targetX, share) };

@@ -18,7 +18,7 @@ public class Follow : Move
             return;
         _agent.Brakes = true;
         MoveTo(_destinationPoint);
-        _animationSpeed = float.Lerp(_animationSpeed, _agentVelocity.Length() / 10, Math.Min(1, Time.Delta * 20));
+        _animationSpeed = float.Lerp(_animationSpeed, _agentVelocity.Length() / 10, Time.Share(20));
         _animationController.Follow(_animationSpeed, speed * _dailySpeedMultiplier * unit.iceSpeedMultiplier);
     }
 }

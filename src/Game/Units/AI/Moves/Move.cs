@@ -116,7 +116,7 @@ public abstract class Move : Skill
     protected virtual void SyncTransform()
     {
         var body = unit.Transform;
-        body.Position = Vector3.Lerp(body.Position, _agent.Transform.Position, Math.Clamp(Time.Delta * 10, 0, 1));
+        body.Position = Vector3.Lerp(body.Position, _agent.Transform.Position, Time.Share(10));
         _agentRotation = _agent.Transform.Rotation;
     }
 

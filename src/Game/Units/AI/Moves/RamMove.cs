@@ -17,7 +17,7 @@ public class RamMove : Move
             return;
         if (_agent.IsOnMesh)
             _agent.Move(unit.unitState.moveOffsetDirection * Time.Delta * speed * 1.5f);
-        _animationSpeed = float.Lerp(_animationSpeed, _agentVelocity.Length() / 10, Math.Min(1, Time.Delta * 100));
+        _animationSpeed = float.Lerp(_animationSpeed, _agentVelocity.Length() / 10, Time.Share(100));
         _animationController.Ram(_animationSpeed, speed);
     }
 }

@@ -22,7 +22,7 @@ public class AnimatorWeightSmooth
     /// <summary>Once a frame.</summary>
     public void Update()
     {
-        _weight = float.Lerp(_weight, _targetWeight, Math.Min(1, Time.Delta * Speed));
+        _weight = float.Lerp(_weight, _targetWeight, Time.Share(Speed));
         _anim.SetLayerWeight(_layerIndex, _weight);
     }
 }
