@@ -43,7 +43,7 @@ public sealed class AnimatorTests : IDisposable
     public AnimatorTests()
     {
         Heard.Clear();
-        _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [_content.Root] });
+        _host = TestHost.Start(_content.Root);
     }
 
     public void Dispose()

@@ -26,7 +26,7 @@ public sealed class FigureTests : IDisposable
 
     private readonly Host _host;
 
-    public FigureTests() => _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [GameContent.Folder, _content.Root] });
+    public FigureTests() => _host = TestHost.Start(GameContent.Folder, _content.Root);
 
     public void Dispose()
     {

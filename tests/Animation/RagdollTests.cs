@@ -12,7 +12,7 @@ public sealed class RagdollTests : IDisposable
     private readonly ContentFolder _content = new ContentFolder().Add("prefabs/walker.xml", "<use model=\"units/walker\"/>");
     private readonly Host _host;
 
-    public RagdollTests() => _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [GameContent.Folder, _content.Root] });
+    public RagdollTests() => _host = TestHost.Start(GameContent.Folder, _content.Root);
 
     public void Dispose()
     {

@@ -8,7 +8,7 @@ public sealed class LoaderTests : IDisposable
     private readonly ContentFolder _content = new();
     private Host? _host;
 
-    private Host Host => _host ??= new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [_content.Root] });
+    private Host Host => _host ??= TestHost.Start(_content.Root);
 
     public void Dispose()
     {

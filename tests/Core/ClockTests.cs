@@ -20,7 +20,7 @@ public sealed class ClockTests : IDisposable
 
     public ClockTests()
     {
-        _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [_content.Root] });
+        _host = TestHost.Start(_content.Root);
         OutsideServices.Web = _web;
         OutsideServices.Connection = ConnectionKind.Local;
         Device.UtcNow = Start;

@@ -6,7 +6,7 @@ namespace Tests.Core;
 
 public sealed class PoolTests : IDisposable
 {
-    private readonly Host _host = new(new HostOptions { IsHeadless = true, IsStepped = true });
+    private readonly Host _host = TestHost.Start();
     private readonly PoolObjectData _pool;
 
     public PoolTests()

@@ -13,7 +13,7 @@ public sealed class SaleTests : IDisposable
     private const string Sale = """{ "androidConfig": { "needSale": true, "saleStartDate": { "year": 2030, "month": 3, "day": 5, "hour": 23, "minute": 30 }, "saleEndDate": { "year": 2030, "month": 3, "day": 9 }, "bankDiscountArray": [{ "id": 7, "discount": 20 }, { "id": 7, "discount": 90 }] } }""";
 
     private readonly ScriptedWeb _web = new();
-    private readonly Host _host = new(new HostOptions { IsHeadless = true, IsStepped = true });
+    private readonly Host _host = TestHost.Start();
 
     public SaleTests() => OutsideServices.Web = _web;
 

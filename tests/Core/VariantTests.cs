@@ -9,7 +9,7 @@ namespace Tests.Core;
 public sealed class VariantTests : IDisposable
 {
     private readonly Values _values = new();
-    private readonly Host _host = new(new HostOptions { IsHeadless = true, IsStepped = true });
+    private readonly Host _host = TestHost.Start();
 
     public VariantTests() => OutsideServices.RemoteValues = _values;
 

@@ -5,7 +5,7 @@ namespace Tests.Input;
 
 public sealed class InputTests : IDisposable
 {
-    private readonly Host _host = new(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [GameContent.Folder] });
+    private readonly Host _host = TestHost.Start(GameContent.Folder);
     private readonly InputSource _source;
 
     public InputTests() => _source = _host.System<InputSystem>().CreateSource();

@@ -8,7 +8,7 @@ namespace Tests.Input;
 
 public sealed class ScriptTests : IDisposable
 {
-    private readonly Host _host = new(new HostOptions { IsHeadless = true, IsStepped = true });
+    private readonly Host _host = TestHost.Start();
 
     public void Dispose() => _host.Dispose();
 

@@ -6,7 +6,7 @@ namespace Tests.Interface;
 
 public sealed class TweenTests : IDisposable
 {
-    private readonly Host _host = new(new HostOptions { IsHeadless = true, IsStepped = true });
+    private readonly Host _host = TestHost.Start();
     private readonly GameObject _owner = new GameObject("owner").Copy();
     private readonly List<float> _steps = [];
     private readonly List<string> _told = [];

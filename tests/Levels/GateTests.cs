@@ -6,7 +6,7 @@ namespace Tests.Levels;
 
 public sealed class GateTests : IDisposable
 {
-    private readonly Host _host = new(new HostOptions { IsHeadless = true, IsStepped = true });
+    private readonly Host _host = TestHost.Start();
     private readonly BaseDoorItem _gate;
     private readonly Quaternion _closed = Turn.FromAngles(new Vector3(0, 30, 0));
 

@@ -34,7 +34,7 @@ public sealed class SkinTests : IDisposable
 
     public SkinTests()
     {
-        _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [_content.Root] });
+        _host = TestHost.Start(_content.Root);
         _host.Scenes.Load("Shop");
         Run();
     }

@@ -13,7 +13,7 @@ public sealed class TourTests : IDisposable
 {
     private const float WalkerSpeed = 2.2f;
 
-    private readonly Host _host = new(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [GameContent.Folder] });
+    private readonly Host _host = TestHost.Start(GameContent.Folder);
     private readonly NavigationPath _path = new();
     private readonly List<string> _faults = [];
 

@@ -16,7 +16,7 @@ public sealed class Yard : IDisposable
         AddBox(new Vector3(0, -0.5f, 0), new Vector3(20, 1, 20));
     }
 
-    public Host Host { get; } = new(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [GameContent.Folder, GameContent.TestFolder] });
+    public Host Host { get; } = TestHost.Start(GameContent.Folder, GameContent.TestFolder);
 
     public GameObject Level { get; private set; } = null!;
 

@@ -7,7 +7,7 @@ namespace Tests;
 /// <summary>A running game without a picture, with the authored layers and a few ways to put things into it.</summary>
 public abstract class PhysicsFixture : IDisposable
 {
-    protected Host Host { get; } = new(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [GameContent.Folder, GameContent.TestFolder] });
+    protected Host Host { get; } = TestHost.Start(GameContent.Folder, GameContent.TestFolder);
 
     public void Dispose()
     {

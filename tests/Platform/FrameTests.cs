@@ -23,7 +23,7 @@ public sealed class FrameTests
     [Fact]
     public void The_date_moves_with_the_stepped_clock()
     {
-        using var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true });
+        using var host = TestHost.Start();
         host.Frame(0.5f);
         Device.UtcNow = new DateTime(2031, 12, 31, 23, 59, 59);
         host.Frame(3);
@@ -33,7 +33,7 @@ public sealed class FrameTests
     [Fact]
     public void An_idle_frame_allocates_nothing()
     {
-        using var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true });
+        using var host = TestHost.Start();
         Live<StepCounter>();
         for (var i = 0; i < 100; i++)
             host.Frame();

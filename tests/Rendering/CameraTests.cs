@@ -6,7 +6,7 @@ namespace Tests.Rendering;
 
 public sealed class CameraTests : IDisposable
 {
-    private readonly Host _host = new(new HostOptions { IsHeadless = true, IsStepped = true });
+    private readonly Host _host = TestHost.Start();
 
     public void Dispose() => _host.Dispose();
 

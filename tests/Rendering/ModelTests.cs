@@ -1,5 +1,4 @@
 using Engine.Content;
-using Engine.Platform;
 using Engine.Rendering;
 using Tests.Content;
 
@@ -54,7 +53,7 @@ public sealed class ModelTests : IDisposable
               </joint>
             </model>
             """).Add("prefabs/figure.xml", """<use model="figure"/>""");
-        using var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [_content.Root] });
+        using var host = TestHost.Start(_content.Root);
 
         var figure = host.Content.Prefab("figure")!.Copy(new Vector3(5, 0, 0), Quaternion.Identity);
         var (right, left) = (figure.Transform.FindBelow("hand.r")!, figure.Transform.FindBelow("hand.l")!);

@@ -11,7 +11,7 @@ public sealed class ParticleTests : IDisposable
     private readonly ContentFolder _content = new();
     private readonly Host _host;
 
-    public ParticleTests() => _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [_content.Root] });
+    public ParticleTests() => _host = TestHost.Start(_content.Root);
 
     public void Dispose()
     {

@@ -10,7 +10,7 @@ namespace Tests.Texts;
 
 public sealed partial class TextTests : IDisposable
 {
-    private Host _host = Start(GameContent.Folder);
+    private Host _host = TestHost.Start(GameContent.Folder);
 
     public void Dispose()
     {
@@ -93,7 +93,7 @@ public sealed partial class TextTests : IDisposable
             .Add("texts/de.json", "{\n  \"YES\": \"Ja\",\n  \"YES\": \"Doch\"\n}")
             .Add("texts/fr.json", "{\n  \"YES\": \"Oui\n}");
         _host.Dispose();
-        _host = Start(content.Root);
+        _host = TestHost.Start(content.Root);
         foreach (var code in (string[])["de", "fr"])
         {
             MultiLanguages.Language = code;
@@ -125,7 +125,7 @@ public sealed partial class TextTests : IDisposable
         using var content = new ContentFolder()
             .Add("texts/en.json", "{ \"YES\": \"Yes\" }").Add("texts/de.json", "{ \"YES\": \"Ja\" }");
         _host.Dispose();
-        _host = Start(content.Root);
+        _host = TestHost.Start(content.Root);
         MultiLanguages.InitializeLanguage();
         var (label, hidden) = (Label(isShown: true), Label(isShown: false));
         Assert.Equal("YES!", label.Content);
@@ -168,8 +168,6 @@ public sealed partial class TextTests : IDisposable
     private static Dictionary<string, string?> Read(string code) => TextFile.Parse(File.ReadAllBytes(PathOf(code)));
 
     private static string PathOf(string code) => Path.Combine(GameContent.Folder, "texts", code + ".json");
-
-    private static Host Start(string content) => new(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [content] });
 
     [GeneratedRegex(@"\{[^}]+\}|</?color[^>]*>")]
     private static partial Regex Marks();

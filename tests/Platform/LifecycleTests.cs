@@ -7,7 +7,7 @@ namespace Tests;
 public sealed class LifecycleTests : IDisposable
 {
     private static readonly List<string> Heard = [];
-    private readonly Host _host = new(new HostOptions { IsHeadless = true, IsStepped = true });
+    private readonly Host _host = TestHost.Start();
 
     public LifecycleTests() => Heard.Clear();
 

@@ -2,9 +2,13 @@ using Engine.Platform;
 
 namespace Tests;
 
-/// <summary>Lets the stepped clock run on.</summary>
-internal static class HostTime
+/// <summary>The host of a test, which has no window and whose clock runs only when told to.</summary>
+internal static class TestHost
 {
+    /// <summary>With the content of these folders, if any.</summary>
+    public static Host Start(params string[] contentRoots) =>
+        new(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = contentRoots });
+
     /// <summary>At least so long, in whole frames.</summary>
     public static void Run(this Host host, float seconds, int frameRate = 60)
     {
