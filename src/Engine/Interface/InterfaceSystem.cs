@@ -87,6 +87,7 @@ internal sealed class InterfaceSystem : HostSystem
 
     public override void Dispose()
     {
+        BackgroundDrawing.FinishAll();
         _renderer?.Dispose();
         _letters.Dispose();
         base.Dispose();
