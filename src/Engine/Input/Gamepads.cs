@@ -25,7 +25,17 @@ public static class Gamepads
     /// <summary>Shakes the gamepads, with a strength from 0 to 1; without one nothing happens.</summary>
     public static void Rumble(float strength, float seconds) => Rumbles?.Invoke(Math.Clamp(strength, 0, 1), seconds);
 
-    internal static string Label(Key button) => Names?.Invoke(button) ?? button.ToString().Replace("Pad", "");
+    /// <summary>As short as on the gamepad itself: buttons on the screen have little room.</summary>
+    internal static string Label(Key button) => Names?.Invoke(button) ?? button switch
+    {
+        Key.PadLeftShoulder => "LB",
+        Key.PadRightShoulder => "RB",
+        Key.PadLeftTrigger => "LT",
+        Key.PadRightTrigger => "RT",
+        Key.PadLeftStick => "LS",
+        Key.PadRightStick => "RS",
+        _ => button.ToString().Replace("Pad", ""),
+    };
 
     internal static void Reset()
     {
