@@ -96,13 +96,16 @@ public class Dropdown : Control, IClickReceiver
         System.OpenDropdown = null;
     }
 
-    /// <summary>Esc closes the list alone, not what is around it.</summary>
+    /// <summary>Esc and its like on a gamepad close the list alone, not what is around it.</summary>
     internal void ReadKeys()
     {
-        if (!Keys.WasPressed(Key.Escape))
-            return;
-        Keys.Take(Key.Escape);
-        Close();
+        foreach (var key in (ReadOnlySpan<Key>)[Key.Escape, Key.PadMenu])
+        {
+            if (!Keys.WasPressed(key))
+                continue;
+            Keys.Take(key);
+            Close();
+        }
     }
 
     protected internal override void OnCreated() => ShowCaption();
