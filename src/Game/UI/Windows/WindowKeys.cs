@@ -10,7 +10,7 @@ public class WindowKeys : Component
     [Optional] public AbstractCategoryButtonsManager tabs;
     [Optional] public ScrollRectSnap cards;
 
-    /// <summary>Seconds before it listens: who was still fighting when the window came hasn't decided anything.</summary>
+    /// <summary>Seconds for which the answers must have been in view before it listens: who was still fighting when they came hasn't decided anything.</summary>
     public float patience;
 
     private float _time;
@@ -20,7 +20,7 @@ public class WindowKeys : Component
 
     protected override void OnUpdate()
     {
-        _time += Time.RealDelta;
+        _time = confirmButton.GameObject.IsActive ? _time + Time.RealDelta : 0;
         if (_time < patience || !IsTopmost || DeviceControls.Instance.OrNone()?.bindings is not { } bindings)
             return;
         if (bindings.confirm.WasPressed)
