@@ -187,6 +187,17 @@ public sealed class AgentTests : IDisposable
     }
 
     [Fact]
+    public void A_crowd_comes_round_its_goal_from_all_sides()
+    {
+        _yard.Begin();
+        var agents = Enumerable.Range(0, 14).Select(i => _yard.AddAgent(new Vector3(i % 5 - 2, 0, -4 - i / 5))).ToArray();
+        foreach (var agent in agents)
+            (agent.StoppingDistance, agent.Destination) = (1.5f, Vector3.Zero);
+        _yard.Run(15);
+        Assert.InRange(agents.Count(agent => agent.NextPosition.Length() < 1.7f), 8, 11);
+    }
+
+    [Fact]
     public void The_less_important_gives_way_and_the_disabled_is_no_hindrance()
     {
         _yard.Begin();

@@ -12,6 +12,14 @@ internal sealed class Courtesy
     /// <summary>The part of their width that they then give up.</summary>
     private const float Squeeze = 0.6f;
 
+    /// <summary>Who is so near to his goal and can't get on looks for a gap on another side of it, for some seconds at a time.</summary>
+    private const float Siege = 6;
+    private const float Boredom = 0.7f;
+    private const float Round = 6;
+
+    /// <summary>How fast it takes up a new way, a second: it tries only a few, and would jerk from one to the next.</summary>
+    private const float Ease = 12;
+
     private const int MostNeighbours = 8;
 
     /// <summary>The ways that are tried: turned from the wish, and a share of the speed.</summary>
@@ -21,7 +29,7 @@ internal sealed class Courtesy
     private readonly float[] _distances = new float[MostNeighbours];
     private int _count;
 
-    public void GiveWay(List<Walker> walkers)
+    public void GiveWay(List<Walker> walkers, float seconds)
     {
         foreach (var walker in walkers)
         {
@@ -29,11 +37,12 @@ internal sealed class Courtesy
                 continue;
             if (walker.Agent.Avoidance == Avoidance.None || walker.Desired == Vector3.Zero)
             {
-                walker.Pace = walker.Desired;
+                walker.Pace = walker.Stride = walker.Desired;
                 continue;
             }
             FindNear(walker, walkers);
             walker.Pace = _count == 0 ? walker.Desired : Choose(walker);
+            walker.Stride = _count == 0 ? walker.Pace : Vector3.Lerp(walker.Stride, walker.Pace, Math.Min(1, Ease * seconds));
         }
     }
 
@@ -107,6 +116,8 @@ internal sealed class Courtesy
     {
         var speed = wish.Length();
         var cost = (way - wish).Length() / speed + 0.25f * (way - Flat(walker.Pace)).Length() / speed;
+        if (walker.ToGoal < Siege && walker.BlockedFor % Round is > 0.3f and < Round / 2)
+            cost += Boredom * (1 - way.Length() / speed);
         var soonest = Foresight;
         for (var i = 0; i < _count; i++)
         {

@@ -50,9 +50,9 @@ internal sealed class Crowd
         foreach (var walker in _walking)
             if (walker.IsWalking)
                 walker.Plan(seconds);
-        _courtesy.GiveWay(_walking);
+        _courtesy.GiveWay(_walking, seconds);
         foreach (var walker in _walking)
-            walker.Slide(walker.Pace * seconds);
+            walker.Slide(walker.Stride * seconds);
         _courtesy.Separate(_walking);
     }
 }

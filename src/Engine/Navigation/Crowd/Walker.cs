@@ -41,8 +41,11 @@ internal sealed class Walker(NavigationAgent agent)
     /// <summary>How it would like to move.</summary>
     public Vector3 Desired { get; private set; }
 
-    /// <summary>How it moves after giving way to others.</summary>
+    /// <summary>How it means to move to give way to others.</summary>
     public Vector3 Pace { get; set; }
+
+    /// <summary>How it moves: it takes up a new pace softly.</summary>
+    public Vector3 Stride { get; set; }
 
     /// <summary>How far it really came.</summary>
     public Vector3 Velocity { get; private set; }
@@ -84,7 +87,7 @@ internal sealed class Walker(NavigationAgent agent)
     {
         Ground = null;
         Crossing = null;
-        Desired = Velocity = Pace = Vector3.Zero;
+        Desired = Velocity = Pace = Stride = Vector3.Zero;
         _groundVersion = -1;
     }
 
@@ -172,7 +175,7 @@ internal sealed class Walker(NavigationAgent agent)
         if (Way.LinkAhead is { } link && ToCorner < LinkReach)
         {
             Crossing = link;
-            Pace = Vector3.Zero;
+            Pace = Stride = Vector3.Zero;
             return;
         }
         ToGoal = Way.Remaining(Position) - Math.Max(0, Agent.StoppingDistance - Way.Path.Shortfall - Overshoot);

@@ -3,6 +3,10 @@ namespace UniUnit;
 /// <summary>Walks or runs to the target.</summary>
 public class Follow : Move
 {
+    /// <summary>Its clips only walk ahead: who steps aside turns there.</summary>
+    protected override bool FacesTarget =>
+        _aim && (_agentVelocity.Length() < 0.5f || Vector3.Dot(Vector3.Normalize(_agentVelocity), Vector3.Normalize(unit.unitAI.targetPos - unit.Transform.Position)) > 0.6f);
+
     public override void Init(SkillData data)
     {
         speed = data.speed * GetSpeedMultiplier();

@@ -34,6 +34,9 @@ public abstract class Move : Skill
 
     protected UnitAnimationController _animationController => unit.animationController;
 
+    /// <summary>It turns to its target, not to where it walks.</summary>
+    protected virtual bool FacesTarget => _aim;
+
     protected static float _dailySpeedMultiplier => DailyMissionManager.Instance.OrNone()?.zombieSpeedMultiplier ?? 1;
 
     /// <summary>Moves take no name, cooldown or readiness from their data: the brain switches them.</summary>
@@ -179,7 +182,7 @@ public abstract class Move : Skill
     private void TurnBody()
     {
         var target = _agentRotation;
-        if (_aim)
+        if (FacesTarget)
         {
             target = Turn.Towards((unit.unitAI.targetPos - unit.Transform.Position) with { Y = 0 }, unit.Transform.Rotation);
             _agent.Transform.Rotation = target;
