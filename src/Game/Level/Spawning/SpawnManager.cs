@@ -1,3 +1,5 @@
+using Engine.Audio;
+
 namespace Korvath;
 
 /// <summary>Owns the units of the running level: builds them ahead, places those of a wave one by one, and takes the dead back.</summary>
@@ -206,6 +208,7 @@ public partial class SpawnManager : Component
     private void Place(Unit unit, UnitSpawnPoint point)
     {
         unit.onUnitKilled.Add(OnUnitKilled);
+        point.GetComponent<SoundEmitter>()?.Play();
         unit.Activate(point.GetPosition(), point.GetRotation(), awakenedByDefault: true);
         waveActive.Push(unit);
     }
@@ -228,13 +231,19 @@ public partial class SpawnManager : Component
             OnUnitDead(unit);
     }
 
-    /// <summary>The places of one type, used in turn from a random one on.</summary>
+    /// <summary>The places of one type, used in turn from a random one on. Those that suit the moment better come first.</summary>
     private sealed class SpawnPoints(List<UnitSpawnPoint> points)
     {
         private int _next = Chance.Range(0, points.Count);
 
         public int Count => points.Count;
 
-        public UnitSpawnPoint? Next() => Count == 0 ? null : points[_next++ % Count].OrNone();
+        public UnitSpawnPoint? Next()
+        {
+            if (Count == 0)
+                return null;
+            _next += Enumerable.Range(0, Count).MaxBy(i => points[(_next + i) % Count].OrNone()?.Suitability ?? -1);
+            return points[_next++ % Count].OrNone();
+        }
     }
 }

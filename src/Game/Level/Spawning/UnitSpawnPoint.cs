@@ -1,3 +1,6 @@
+using Engine.Physics;
+using Engine.Rendering;
+
 namespace Korvath;
 
 /// <summary>A place in a level where units of one type appear.</summary>
@@ -5,6 +8,13 @@ public class UnitSpawnPoint : Component
 {
     /// <summary>Marks the points of the tutorial mission.</summary>
     public const string tutorialTag = "TutorialSpawnPoint";
+
+    // Metres from the player: hidden places nearer than the first are none, behind his back the second will do, beyond the last it takes long.
+    private const float Near = 7;
+    private const float Far = 14;
+    private const float Late = 22;
+
+    private static readonly LayerMask Walls = LayerMask.Of("Default");
 
     /// <summary>Those that are enabled, in the order in which they were.</summary>
     public static readonly List<UnitSpawnPoint> all = [];
@@ -14,6 +24,26 @@ public class UnitSpawnPoint : Component
     /// <summary>Waves don't use it: units are called there by its tag.</summary>
     public bool isAdditionalUnitPoint;
     public string pointTag = "";
+
+    /// <summary>Nobody is to appear before the player's eyes, and those who come from afar come late.</summary>
+    public int Suitability
+    {
+        get
+        {
+            if (Camera.Main is not { } eye)
+                return 0;
+            var head = Transform.Position + Vector3.UnitY * 1.7f;
+            var distance = Vector3.Distance(eye.Transform.Position, head);
+            var isHidden = distance > Near && (Physics.IsBlocked(eye.Transform.Position, head, Walls)
+                || distance > Far && eye.WorldToViewport(head) is not { Z: > 0, X: > -0.2f and < 1.2f });
+            return (isHidden, distance > Far) switch
+            {
+                (true, _) => distance < Late ? 3 : 2,
+                (false, true) => 1,
+                _ => 0,
+            };
+        }
+    }
 
     public static List<UnitSpawnPoint> GetSpawnPointList(UnitType type) =>
         all.FindAll(point => point.spawnUnitType == type && !point.isAdditionalUnitPoint);
