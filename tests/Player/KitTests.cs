@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.Scenes;
 using Korvath;
 
 namespace Tests.Player;
@@ -27,6 +28,19 @@ public sealed class KitTests
         yard.Run(0.3f);
         Assert.Equal((healed, left), ((int)yard.Player.HP.Health, PlayerDataManager.Data.Items.GetItemsCount(500)));
         Assert.Equal(left.ToString(), ShortcutManager.Instance!.shortcutsList[5].count.Content);
+    }
+
+    [Theory]
+    [InlineData(30, 1, true)]
+    [InlineData(30, 0, false)]
+    [InlineData(60, 1, false)]
+    public void The_medkits_button_calls_whoever_is_badly_hurt(int health, int kits, bool calls)
+    {
+        using var yard = new PlayerYard();
+        PlayerDataManager.Data.Items.SetItemsCount(500, kits);
+        yard.Player.HP.Health = health;
+        yard.Run(0.1f);
+        Assert.Equal(calls, GameObject.FindFirst<HeartbeatView>()!.glow.Enabled);
     }
 
     [Fact]

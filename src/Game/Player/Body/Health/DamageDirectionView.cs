@@ -9,6 +9,10 @@ public class DamageDirectionView : Component
     /// <summary>One for each attacker that is shown at the same time.</summary>
     public List<Image> arc = [];
 
+    /// <summary>A new arc leaps out by this share, which catches the eye, and settles within these seconds.</summary>
+    private const float Leap = 0.35f;
+    private const float LeapTime = 0.14f;
+
     private readonly List<Mark> _marks = [];
 
     public static DamageDirectionView? Instance => SceneInstance<DamageDirectionView>.Get();
@@ -49,7 +53,9 @@ public class DamageDirectionView : Component
         var rect = mark.Image.Rect;
         rect.AnchoredPosition = new Vector2(MathF.Sin(angle), MathF.Cos(angle)) * radius;
         rect.LocalAngles = new Vector3(0, 0, -angle * Turn.ToDegrees);
-        mark.Image.Colour = mark.Image.Colour with { W = mark.Left / fadeTime };
+        var age = fadeTime - mark.Left;
+        rect.LocalScale = new Vector3(1 + Leap * Math.Max(0, 1 - age / LeapTime));
+        mark.Image.Colour = mark.Image.Colour with { W = MathF.Sqrt(mark.Left / fadeTime) };
     }
 
     private Mark Oldest()
