@@ -20,6 +20,7 @@ public sealed class PictureTests : IDisposable
     [InlineData("""<box {0} taper="0.8" turn="20 40 0" mirrored="true"/>""")]
     [InlineData("""<ball {0} sides="7"/>""")]
     [InlineData("""<rod {0} size="0.6" at="0 -0.5 0" to="0 1 0.1"/>""")]
+    [InlineData("""<bent {0} path="-0.3 -0.8 0, 0 -0.1 0.2, 0 0.2 -0.1, 0.4 0.8 0" sizes="0.8 0.7, 0.7 0.7, 0.6 0.6, 0.5 0.5" sides="5"/>""")]
     [InlineData("""<turned {0} outline="0 -0.5, 0.5 -0.5, 0.4 0.5, 0 0.5"/>""")]
     [InlineData("""<plate {0} outline="-0.5 -0.5, 0.5 -0.5, 0.5 0.5, -0.5 0.5" thick="0.6"/>""")]
     [InlineData("""<wall {0} from="-2 0" to="2 0" height="1" thick="0.6" at="0 -0.5 0"><gap from="2.5" to="3"/></wall>""")]

@@ -11,6 +11,9 @@ public partial class FP_CameraLook : Component
     private const float StillSpeed = 0.1f;
     private const float StepInterval = 0.5f;
 
+    /// <summary>A landing presses the hands down by as many steps.</summary>
+    private const float LandingSway = 3;
+
     /// <summary>Pitches; his eye for every test of sight.</summary>
     public Transform PlayerHead;
     public HeadBob headBob = new();
@@ -49,11 +52,11 @@ public partial class FP_CameraLook : Component
     /// <summary>How fast hands that run should move.</summary>
     public float GetAnimSpeedFactor() => _animSpeedFactor;
 
-    /// <summary>How far hands sway to the side and down with his steps, −1 to 1; nothing while he stands.</summary>
+    /// <summary>How far hands sway to the side and down: −1 to 1 with his steps, more when he lands; nothing while he stands.</summary>
     public Vector2 GetStepSway()
     {
         var (sin, cos) = MathF.SinCos(2 * MathF.PI * headBobCycle);
-        return new Vector2(cos, -sin * sin) * headBobFade;
+        return new Vector2(cos, -sin * sin) * headBobFade + new Vector2(0, LandingSway * springPos / MostSpring);
     }
 
     public void SetCanMoveCamera(bool can) => _canMoveCamera = can;
