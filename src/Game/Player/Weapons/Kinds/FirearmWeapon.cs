@@ -14,6 +14,9 @@ public class FirearmWeapon : AbstractWeapon
     private readonly List<RayHit> _hits = [];
     private readonly List<Damageable> _struck = [];
 
+    /// <summary>Ways of this frame's bullets, seen from the barrel. Their streaks wait until the kick has moved the barrel, or they would begin beside it.</summary>
+    private readonly List<(Vector3 From, Vector3 To)> _fired = [];
+
     /// <summary>What the burst perk has built up while the trigger stays held.</summary>
     private float _queueDamage;
     private double _lastQueue = double.NegativeInfinity;
@@ -82,10 +85,10 @@ public class FirearmWeapon : AbstractWeapon
         {
             _struck.Clear();
             ApplyHit(hit, line.Direction, _struck);
-            DrawTrace(Muzzle, hit.Point - eye.Origin);
+            DrawTrace(hit.Point - eye.Origin);
         }
         else
-            DrawTrace(Muzzle, line.Direction);
+            DrawTrace(line.Direction);
     }
 
     protected void MarkFired()
@@ -114,13 +117,21 @@ public class FirearmWeapon : AbstractWeapon
         ShowShootEffects();
     }
 
-    protected Vector3 Muzzle => weaponComponents.muzzleFlash.frontMuzzle.OrNone()?.Transform.Position ?? Transform.Position;
-
     /// <summary>Begins at the barrel, however far the bullet flies.</summary>
-    protected static void DrawTrace(Vector3 origin, Vector3 direction)
+    protected void DrawTrace(Vector3 direction)
     {
         var way = Vector3.Normalize(direction);
-        BulletTraceManager.Instance.OrNone()?.ShowTrace(TraceKind, origin + way * Chance.Range(0, 0.1f), origin + way * Chance.Range(80f, 100));
+        _fired.Add((way * Chance.Range(0, 0.1f), way * Chance.Range(80f, 100)));
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_fired.Count == 0)
+            return;
+        var muzzle = (weaponComponents.muzzleFlash.frontMuzzle.OrNone()?.Transform ?? Transform).Position;
+        foreach (var (from, to) in _fired)
+            BulletTraceManager.Instance.OrNone()?.ShowTrace(TraceKind, muzzle + from, muzzle + to);
+        _fired.Clear();
     }
 
     protected override void EnemyImpactSFX(Vector3 position, bool headshot) =>
@@ -153,10 +164,10 @@ public class FirearmWeapon : AbstractWeapon
                 _struck.Add(struck);
             if (struck.Exists() && --left > 0)
                 continue;
-            DrawTrace(Muzzle, hit.Point - eye.Origin);
+            DrawTrace(hit.Point - eye.Origin);
             return;
         }
-        DrawTrace(Muzzle, line.Direction);
+        DrawTrace(line.Direction);
     }
 
     /// <summary>What the bullet does to what it meets: the unit that it hit, or none.</summary>

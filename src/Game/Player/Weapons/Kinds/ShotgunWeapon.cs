@@ -37,7 +37,7 @@ public class ShotgunWeapon : FirearmWeapon
     {
         var eye = AimRay;
         var direction = Scatter(eye.Direction);
-        DrawTrace(Muzzle, direction);
+        DrawTrace(direction);
         if (!Physics.Ray(eye.Origin, direction, out var hit, weaponData.bulletDistance, ShotLayers))
             return false;
         var isUnit = IsEnemy(hit.GameObject);
