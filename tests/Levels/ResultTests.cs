@@ -1,4 +1,5 @@
 using Engine.Platform;
+using Engine.Scenes;
 using Engine.Storage;
 using Korvath;
 
@@ -24,6 +25,19 @@ public sealed class ResultTests : IDisposable
             Assert.NotEqual(record, Preferences.GetText("data.json")); // both in one frame: no file is written in between
         });
         Play(3, _ => Assert.Equal((570, 0), (PlayerDataManager.Data.Money, PlayerDataManager.Data.Details)));
+    }
+
+    [Fact]
+    public void Who_went_through_the_gate_is_paid_though_the_program_ends_on_his_way()
+    {
+        Play(0, world =>
+        {
+            world.EnterLevel();
+            world.Game.AddBattleMoney(70);
+            FP_Controller.Instance!.Transform.Position = GameObject.FindFirst<LoadLevelTrigger>()!.Transform.Position;
+            world.RunUntil(() => world.Loader.IsGoingHome, atMost: 1);
+        });
+        Play(3, _ => Assert.Equal(570, PlayerDataManager.Data.Money));
     }
 
     [Theory]

@@ -19,6 +19,8 @@ public class LoadLevelTrigger : Component
         if (LocationLoadManager.Instance.OrNone() is not { IsBusy: false } loader)
             return;
         mission.CancelCountdown();
+        if (game.NeedShowResultWindow)
+            game.KeepResult(game.levelResultData); // from here on it is his, whatever ends the program on the way
         loader.LoadBase(showExitCutscene: game.gameModeType != GameModeType.Roguelike, offsetTime: 2, playTeleportSound: true);
         if (game.levelResultData.battleWavesPassed < 1)
             return;

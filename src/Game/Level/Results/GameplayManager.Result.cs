@@ -29,6 +29,16 @@ public partial class GameplayManager
         Store.playerMoneyTemp.Value = Store.rCoinTemp.Value = 0;
     }
 
+    /// <summary>Notes a result that isn't credited yet for the next start, should the program end before.</summary>
+    public void KeepResult(LevelResultData result)
+    {
+        levelResultDataList.Clear();
+        levelResultDataList.Add(result);
+        levelResultDataSerialisation = JsonHelper.ToJson(levelResultDataList, true);
+        Preferences.Set(PendingResultKey, "");
+        Preferences.Set(PendingResultKey, levelResultDataSerialisation);
+    }
+
     /// <summary>Credits the result. The record reaches the store together with the emptied key, so it is paid exactly once.</summary>
     public void SaveResultData()
     {

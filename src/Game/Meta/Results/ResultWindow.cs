@@ -58,16 +58,7 @@ public class ResultWindow : AbstractResultWindow
     }
 
     /// <summary>Keeps the result for the next start, should the program end before it is claimed.</summary>
-    public void AddedRewardListToSerialization()
-    {
-        if (Game is not { } game)
-            return;
-        game.levelResultDataList.Clear();
-        game.levelResultDataList.Add(_levelResultData);
-        game.levelResultDataSerialisation = JsonHelper.ToJson(game.levelResultDataList, true);
-        Preferences.Set(GameplayManager.PendingResultKey, "");
-        Preferences.Set(GameplayManager.PendingResultKey, game.levelResultDataSerialisation);
-    }
+    public void AddedRewardListToSerialization() => Game?.KeepResult(_levelResultData);
 
     /// <summary>Reports what happens in the window; runs are told apart.</summary>
     public void LogEvent(string name) =>
