@@ -112,17 +112,17 @@ public static class Log
         lock (Gate)
         {
             Written.Add(new LogEntry(level, text, name));
-            WriteToFile(line);
+            Print(_file, line);
         }
-        (level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(line);
+        Print(level == LogLevel.Error ? Console.Error : Console.Out, line);
     }
 
-    /// <summary>On a full disk the log is lost, but not the game.</summary>
-    private static void WriteToFile(string line)
+    /// <summary>A full disk or a closed terminal costs the line, but not the game.</summary>
+    private static void Print(TextWriter? writer, string line)
     {
         try
         {
-            _file?.WriteLine(line);
+            writer?.WriteLine(line);
         }
         catch (IOException) { }
     }
