@@ -29,6 +29,10 @@ public abstract class UIAnimation : Component
     {
         _mb = mb;
         _animationPlayed = true;
+        if (TellsStart)
+            SendAnimationStarted();
+        for (var run = 0; run < loopCount; run++)
+            Run(delay * run);
     }
 
     /// <summary>Stops it. It shows its start value again when it is next enabled.</summary>
@@ -41,7 +45,13 @@ public abstract class UIAnimation : Component
     /// <summary>The object whose movement a reset stops.</summary>
     protected virtual GameObject Moved => GameObject;
 
+    /// <summary>It raises <see cref="onAnimationStarted"/> as soon as it plays.</summary>
+    protected virtual bool TellsStart => false;
+
     protected abstract void WriteStart();
+
+    /// <summary>Starts one run. All runs of a call are started at once and wait for their turn.</summary>
+    protected virtual void Run(float startDelay) { }
 
     protected void SendAnimationStarted() => onAnimationStarted.Raise();
 

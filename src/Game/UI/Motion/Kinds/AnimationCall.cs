@@ -3,10 +3,11 @@ namespace Korvath;
 /// <summary>A moment of a sequence at which something else happens: whoever listens to its start.</summary>
 public class AnimationCall : UIAnimation
 {
+    protected override bool TellsStart => true;
+
     public override void Animate(Component mb)
     {
         base.Animate(mb);
-        SendAnimationStarted();
         SendAnimationEnded();
     }
 

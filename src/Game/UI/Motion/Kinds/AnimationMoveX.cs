@@ -5,12 +5,10 @@ public class AnimationMoveX : UIAnimation
 {
     [OnSameElement] public GameObject obj;
 
-    public override void Animate(Component mb)
+    protected override void Run(float startDelay)
     {
-        base.Animate(mb);
         var place = obj.Transform.LocalPosition;
-        for (var run = 0; run < loopCount; run++)
-            AppUtilities.AnimateLocalPosition(obj, place with { X = from }, place with { X = to }, animationTime, delay * run, easingType, true);
+        AppUtilities.AnimateLocalPosition(obj, place with { X = from }, place with { X = to }, animationTime, startDelay, easingType, true);
     }
 
     protected override void WriteStart() => obj.Transform.LocalPosition = obj.Transform.LocalPosition with { X = from };

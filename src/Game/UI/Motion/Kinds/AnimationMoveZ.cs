@@ -5,12 +5,10 @@ public class AnimationMoveZ : UIAnimation
 {
     [OnSameElement] public GameObject obj;
 
-    public override void Animate(Component mb)
+    protected override void Run(float startDelay)
     {
-        base.Animate(mb);
         var place = obj.Transform.LocalPosition;
-        for (var run = 0; run < loopCount; run++)
-            AppUtilities.AnimateLocalPosition(obj, place with { Z = from }, place with { Z = to }, animationTime, delay * run, easingType, true);
+        AppUtilities.AnimateLocalPosition(obj, place with { Z = from }, place with { Z = to }, animationTime, startDelay, easingType, true);
     }
 
     protected override void WriteStart() => obj.Transform.LocalPosition = obj.Transform.LocalPosition with { Z = from };

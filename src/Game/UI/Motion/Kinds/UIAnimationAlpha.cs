@@ -6,17 +6,14 @@ public class UIAnimationAlpha : UIAnimation
     [Optional, OnSameElement] public Graphic maskableGraphic;
     [Optional, OnSameElement] public AlphaGroup cg;
 
-    public override void Animate(Component mb)
+    protected override bool TellsStart => true;
+
+    protected override void Run(float startDelay)
     {
-        base.Animate(mb);
-        SendAnimationStarted();
-        for (var run = 0; run < loopCount; run++)
-        {
-            if (maskableGraphic.Exists())
-                AppUtilities.AnimateAlpha(maskableGraphic, from, to, animationTime, delay * run, easingType, true, SendAnimationEnded);
-            if (cg.Exists())
-                AppUtilities.AnimateAlpha(cg, from, to, animationTime, delay * run, easingType, true, SendAnimationEnded);
-        }
+        if (maskableGraphic.Exists())
+            AppUtilities.AnimateAlpha(maskableGraphic, from, to, animationTime, startDelay, easingType, true, SendAnimationEnded);
+        if (cg.Exists())
+            AppUtilities.AnimateAlpha(cg, from, to, animationTime, startDelay, easingType, true, SendAnimationEnded);
     }
 
     protected override void WriteStart()

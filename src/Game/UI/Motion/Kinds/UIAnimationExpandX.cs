@@ -5,12 +5,8 @@ public class UIAnimationExpandX : UIAnimation
 {
     [OnSameElement] public RectTransform maskRect;
 
-    public override void Animate(Component mb)
-    {
-        base.Animate(mb);
-        for (var run = 0; run < loopCount; run++)
-            AppUtilities.AnimateRectSizeX(maskRect, from, to, animationTime, delay * run, easingType, true);
-    }
+    protected override void Run(float startDelay) =>
+        AppUtilities.AnimateRectSizeX(maskRect, from, to, animationTime, startDelay, easingType, true);
 
     protected override void WriteStart() => maskRect.Width = from;
 }

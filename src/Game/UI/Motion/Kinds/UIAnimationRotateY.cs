@@ -5,12 +5,8 @@ public class UIAnimationRotateY : UIAnimation
 {
     [OnSameElement] public RectTransform rectTransform;
 
-    public override void Animate(Component mb)
-    {
-        base.Animate(mb);
-        for (var run = 0; run < loopCount; run++)
-            AppUtilities.AnimateLocalRotationY(rectTransform, from, to, animationTime, delay * run, easingType, true);
-    }
+    protected override void Run(float startDelay) =>
+        AppUtilities.AnimateLocalRotationY(rectTransform, from, to, animationTime, startDelay, easingType, true);
 
     protected override void WriteStart() => rectTransform.LocalAngles = rectTransform.LocalAngles with { Y = from };
 }

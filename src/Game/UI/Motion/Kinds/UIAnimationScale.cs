@@ -14,13 +14,7 @@ public class UIAnimationScale : UIAnimation
         Z = 3,
     }
 
-    public override void Animate(Component mb)
-    {
-        base.Animate(mb);
-        SendAnimationStarted();
-        for (var run = 0; run < loopCount; run++)
-            Start(delay * run);
-    }
+    protected override bool TellsStart => true;
 
     protected override GameObject Moved => go;
 
@@ -32,7 +26,7 @@ public class UIAnimationScale : UIAnimation
         _ => new Vector3(from),
     };
 
-    private void Start(float startDelay)
+    protected override void Run(float startDelay)
     {
         switch (scaleType)
         {
