@@ -51,6 +51,13 @@ public abstract class AbstractZoneTrigger : Component
             _guiManager?.ShowGUI();
     }
 
+    /// <summary>Reports how far the player is in getting to know a place of the hub.</summary>
+    public static void ReportIntroduction(string key, int step) =>
+        UniversalEventManager.Instance.OrNone()?.AddEvent("tutorial_step", new Dictionary<string, object?>
+        {
+            ["tutorial_type: Question_Mark"] = new Dictionary<string, object?> { [$"question_mark_type: {key}"] = $"step_id: {step}" },
+        });
+
     protected abstract void OnStartCustomAction();
 
     protected abstract void OnTriggerEnterCustomAction();
@@ -117,9 +124,6 @@ public abstract class AbstractZoneTrigger : Component
     {
         var key = GetTutorialZoneKey();
         if (!string.IsNullOrEmpty(key))
-            UniversalEventManager.Instance.OrNone()?.AddEvent("tutorial_step", new Dictionary<string, object?>
-            {
-                ["tutorial_type: Question_Mark"] = new Dictionary<string, object?> { [$"question_mark_type: {key}"] = $"step_id: {step}" },
-            });
+            ReportIntroduction(key, step);
     }
 }

@@ -3,7 +3,10 @@ namespace Korvath;
 /// <summary>A new player brings home what the next tutorial needs, even if he found less.</summary>
 internal static class TutorialTopUp
 {
-    private const int TicketsForRun = 5;
+    /// <summary>The tickets that the first run of the roguelike mode takes; 0 while its tutorial isn't next.</summary>
+    public static int TicketsNeeded =>
+        PlayerDataManager.Data.Tutorial is { CarTutorialCompleted: true, RoguelikeTutorialPart1Completed: false }
+        && LocationManager.Instance.OrNone()?.IsStoryModeWaves(LocationGroupType.Classic, 1) == false ? 5 : 0;
 
     public static void Apply(LevelResultData result)
     {
@@ -11,9 +14,7 @@ internal static class TutorialTopUp
         if (save.Tutorial is { MainTutorialCompleted: true, CarTutorialCompleted: false })
             result.battleDetailCollected += Missing(CarBuildManager.Instance.OrNone()?.GetNeedDetails(CarDetailType.Wheels) ?? 0,
                 save.Details + result.battleDetailCollected);
-        if (save.Tutorial is { CarTutorialCompleted: true, RoguelikeTutorialPart1Completed: false }
-            && LocationManager.Instance.OrNone()?.IsStoryModeWaves(LocationGroupType.Classic, 1) == false)
-            result.battleTicketsCollected += Missing(TicketsForRun, save.RoguelikeData.Tickets + result.battleTicketsCollected);
+        result.battleTicketsCollected += Missing(TicketsNeeded, save.RoguelikeData.Tickets + result.battleTicketsCollected);
     }
 
     private static int Missing(int needed, int owned) => Math.Max(0, needed - owned);

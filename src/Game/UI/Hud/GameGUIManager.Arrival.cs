@@ -4,7 +4,6 @@ namespace Korvath;
 public partial class GameGUIManager
 {
     private const float ArrivalStep = 0.5f;
-    private const int TicketsForFirstRun = 5;
 
     private static bool IsFree => AbstractDialog.all.Count == 0;
 

@@ -35,10 +35,7 @@ public partial class GameGUIManager
             soundKey = SoundKeys.TUTORIAL_OTHER_JINGLE,
         };
         ShowTutorialWindow(announcement, hideGUI: true, delaySeconds: 0);
-        UniversalEventManager.Instance.OrNone()?.AddEvent("tutorial_step", new Dictionary<string, object?>
-        {
-            ["tutorial_type: Question_Mark"] = new Dictionary<string, object?> { ["question_mark_type: Roguelike"] = "step_id: 1" },
-        });
+        AbstractZoneTrigger.ReportIntroduction("Roguelike", step: 1);
     }
 
     /// <summary>The perk with which the tutorial ends is not bought yet.</summary>
@@ -95,9 +92,8 @@ public partial class GameGUIManager
     /// <summary>The first run needs tickets.</summary>
     public void CheckAddTicketsForRoguelikeTutorial()
     {
-        var save = PlayerDataManager.Data;
-        if (save.Tutorial is { CarTutorialCompleted: true, RoguelikeTutorialPart1Completed: false } && IsStoryModeCompletedLocation(LocationGroupType.Classic, 1))
-            save.RoguelikeData.Tickets = Math.Max(save.RoguelikeData.Tickets, TicketsForFirstRun);
+        var save = PlayerDataManager.Data.RoguelikeData;
+        save.Tickets = Math.Max(save.Tickets, TutorialTopUp.TicketsNeeded);
     }
 
     private IEnumerator<Wait> OpenSuperPackOffer()

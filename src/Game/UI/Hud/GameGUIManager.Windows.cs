@@ -9,6 +9,16 @@ public partial class GameGUIManager
 
     private static bool IsPlayerDead => PlayerHealthController.Instance.OrNone()?.isDead == true;
 
+    /// <summary>Opens a window in place of the controls. One that doesn't open must not leave the player without them.</summary>
+    public AbstractDialog? OpenWindow(Func<AbstractDialog?> open)
+    {
+        HideControls(false);
+        var window = open();
+        if (!window.Exists() && !IsPlayerDead)
+            ShowGUI();
+        return window;
+    }
+
     public void OpenDeadWindow()
     {
         HideControls(false);
@@ -21,11 +31,8 @@ public partial class GameGUIManager
         LoadingScene.Instance.OrNone()?.LoadScene("GameScene", false);
     }
 
-    public void OpenLevelMapWindow(string sourceName, bool forceTimeShiftingMode)
-    {
-        HideControls(false);
-        GiveBackWithout(UIManager.LevelMapWindow(sourceName, forceTimeShiftingMode));
-    }
+    public void OpenLevelMapWindow(string sourceName, bool forceTimeShiftingMode) =>
+        OpenWindow(() => UIManager.LevelMapWindow(sourceName, forceTimeShiftingMode));
 
     public void CloseLevelMapWindow() => CloseAndShowGUI("LevelMapWindow");
 
@@ -58,19 +65,12 @@ public partial class GameGUIManager
         _isPausedBySettings = false;
     }
 
-    public void OpenGameModeWindow()
-    {
-        HideControls(false);
-        GiveBackWithout(UIManager.GameModeWindow());
-    }
+    public void OpenGameModeWindow() => OpenWindow(UIManager.GameModeWindow);
 
     public void CloseGameModeWindow() => CloseAndShowGUI("GameModeWindow");
 
-    public void OpenRoguelikeModeWindow(int indexPanel)
-    {
-        HideControls(false);
-        GiveBackWithout(UIManager.RoguelikeModeWindow(indexPanel));
-    }
+    public void OpenRoguelikeModeWindow(int indexPanel) =>
+        OpenWindow(() => UIManager.RoguelikeModeWindow(indexPanel));
 
     public void CloseRoguelikeModeWindow() => CloseAndShowGUI("RoguelikeModeWindow");
 
@@ -87,11 +87,7 @@ public partial class GameGUIManager
 
     public void CloseCannonDetailsWindow() => CloseDetailsWindow("CannonDetailsWindow");
 
-    public void ShowLootboxOpenWindow()
-    {
-        HideControls(false);
-        GiveBackWithout(UIManager.LootboxOpenWindow());
-    }
+    public void ShowLootboxOpenWindow() => OpenWindow(UIManager.LootboxOpenWindow);
 
     public void HideLootboxOpenWindow()
     {
@@ -99,11 +95,7 @@ public partial class GameGUIManager
         UIManager.CloseWindow("LootboxOpenWindow");
     }
 
-    public void OpenBattlePassMainWindow()
-    {
-        HideControls(false);
-        GiveBackWithout(UIManager.BattlePassMainWindow());
-    }
+    public void OpenBattlePassMainWindow() => OpenWindow(UIManager.BattlePassMainWindow);
 
     public void CloseBattlePassMainWindow()
     {
@@ -111,11 +103,8 @@ public partial class GameGUIManager
         ShowGUI();
     }
 
-    public void OpenBattlePassResultWindow(int addExperience)
-    {
-        HideControls(false);
-        GiveBackWithout(UIManager.BattlePassResultWindow(addExperience));
-    }
+    public void OpenBattlePassResultWindow(int addExperience) =>
+        OpenWindow(() => UIManager.BattlePassResultWindow(addExperience));
 
     public void CloseBattlePassResultWindow()
     {
@@ -165,13 +154,6 @@ public partial class GameGUIManager
     private static bool IsPortalBeingUsed() =>
         TutorialManager.Instance is { } tutorials && tutorials.IsActiveNow<PortalTutorial>() && tutorials.GetCurrentStage<PortalTutorial>() == 3;
 
-    /// <summary>A window that didn't open must not leave the player without his controls.</summary>
-    private void GiveBackWithout(AbstractDialog? window)
-    {
-        if (!window.Exists() && !IsPlayerDead)
-            ShowGUI();
-    }
-
     private void CloseAndShowGUI(string windowTag)
     {
         UIManager.CloseWindow(windowTag);
@@ -207,9 +189,9 @@ public partial class GameGUIManager
     {
         yield return Wait.Seconds(delaySeconds);
         if (hideGUI)
-            HideGUI(false);
-        if (!UIManager.TutorialWindow(tutorialWindowParams).Exists() && hideGUI)
-            GiveBackWithout(null);
+            OpenWindow(() => UIManager.TutorialWindow(tutorialWindowParams));
+        else
+            UIManager.TutorialWindow(tutorialWindowParams);
     }
 
     private IEnumerator<Wait> OpenWhenFree(Func<AbstractDialog?> open, bool needDelay)
@@ -221,7 +203,6 @@ public partial class GameGUIManager
                 yield return Wait.Seconds(0.5f);
             while (AbstractDialog.all.Count > 0);
         }
-        HideGUI(false);
-        GiveBackWithout(open());
+        OpenWindow(open);
     }
 }

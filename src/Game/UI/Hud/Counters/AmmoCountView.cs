@@ -63,9 +63,7 @@ public class AmmoCountView : CanvasGroupView
 
     private static void OpenFastShop()
     {
-        GameGUIManager.Instance.OrNone()?.HideGUI(false);
-        if (!UIManager.FastShopWindow().Exists())
-            GameGUIManager.Instance.OrNone()?.ShowGUI();
+        GameGUIManager.Instance.OrNone()?.OpenWindow(UIManager.FastShopWindow);
         TutorialManager.Instance.OrNone()?.NextStage<FastShopTutorial>(1);
     }
 }

@@ -79,11 +79,8 @@ public class PortalsCountView : AbstractView
 
     private static void OpenBank()
     {
-        GameGUIManager.Instance.OrNone()?.HideGUI(false);
-        if (UIManager.BankWindow() is IPortalShop bank)
+        if (GameGUIManager.Instance.OrNone()?.OpenWindow(UIManager.BankWindow) is IPortalShop bank)
             bank.StartAtPortals();
-        else
-            GameGUIManager.Instance.OrNone()?.ShowGUI();
     }
 }
 
