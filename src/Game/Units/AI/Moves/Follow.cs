@@ -7,13 +7,7 @@ public class Follow : Move
     protected override bool FacesTarget =>
         _aim && (_agentVelocity.Length() < 0.5f || Vector3.Dot(Vector3.Normalize(_agentVelocity), Vector3.Normalize(unit.unitAI.targetPos - unit.Transform.Position)) > 0.6f);
 
-    public override void Init(SkillData data)
-    {
-        speed = data.speed * GetSpeedMultiplier();
-        offsetRadius = data.offsetRadius;
-        offsetChangeTime = data.offsetTime;
-        base.Init(data);
-    }
+    public override void Init(SkillData data) => InitPursuit(data);
 
     public override void UpdateSkill()
     {

@@ -90,6 +90,15 @@ public abstract class Move : Skill
         teleportSpeedMultiplier = damageSpeedMultiplier = 1;
     }
 
+    /// <summary>For moves that follow a target: each unit has a pace of its own.</summary>
+    protected void InitPursuit(SkillData data)
+    {
+        speed = data.speed * GetSpeedMultiplier();
+        offsetRadius = data.offsetRadius;
+        offsetChangeTime = data.offsetTime;
+        SetupAgent();
+    }
+
     protected static float GetSpeedMultiplier() => Chance.Range(0.9f, 1.1f);
 
     protected virtual void SetupAgent()

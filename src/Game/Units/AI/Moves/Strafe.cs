@@ -3,13 +3,7 @@ namespace UniUnit;
 /// <summary>Circles the target and faces it.</summary>
 public class Strafe : Move
 {
-    public override void Init(SkillData data)
-    {
-        speed = data.speed * GetSpeedMultiplier();
-        offsetRadius = data.offsetRadius;
-        offsetChangeTime = data.offsetTime;
-        base.Init(data);
-    }
+    public override void Init(SkillData data) => InitPursuit(data);
 
     public override void UpdateSkill()
     {
