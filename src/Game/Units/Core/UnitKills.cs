@@ -3,10 +3,8 @@ namespace Korvath;
 // What a unit is worth in this life, and what its death books.
 public partial class Unit
 {
-    /// <summary>Loot and tutorials add their steps before the tricks director's.</summary>
-    private static readonly Action<Unit>[] KillSteps = [CountKill, PayForKill, CountZombie, TellPay, TellDirector];
-
     private static AbstractMission? Mission => GameplayManager.Instance.OrNone()?.mission.OrNone();
+    private static bool PaysBattleMoney => Mission is not (DailyMission or RoguelikeMission or PrologueMission);
 
     /// <summary>Money and health of this life. Outside a level they stay as they were.</summary>
     public void CalcGameplayParams()
@@ -30,8 +28,14 @@ public partial class Unit
     /// <summary>Books the kill, before the spawner hears of it.</summary>
     public void AfterDead()
     {
-        foreach (var step in KillSteps)
-            step(this);
+        if (GameplayManager.Instance.OrNone() is { } game)
+        {
+            game.AddKill();
+            game.AddBattleZombie();
+            if (PaysBattleMoney)
+                PayForKill(game);
+        }
+        TricksManager.Instance.OrNone()?.OnKill();
         SetIconBarView(false);
     }
 
@@ -51,25 +55,11 @@ public partial class Unit
 
     public void OnUnitReset() => onUnitDead.Raise(this);
 
-    private static void CountKill(Unit unit) => GameplayManager.Instance.OrNone()?.AddKill();
-
-    private static void PayForKill(Unit unit)
+    private void PayForKill(GameplayManager game)
     {
-        if (PaysBattleMoney)
-            GameplayManager.Instance.OrNone()?.AddBattleMoney(unit.killRewards.money);
+        game.AddBattleMoney(killRewards.money);
+        GameGUIManager.Instance.OrNone()?.ShowMoneyNotification(killRewards.money);
     }
-
-    private static void CountZombie(Unit unit) => GameplayManager.Instance.OrNone()?.AddBattleZombie();
-
-    private static void TellPay(Unit unit)
-    {
-        if (PaysBattleMoney && GameplayManager.Instance.Exists())
-            GameGUIManager.Instance.OrNone()?.ShowMoneyNotification(unit.killRewards.money);
-    }
-
-    private static void TellDirector(Unit unit) => TricksManager.Instance.OrNone()?.OnKill();
-
-    private static bool PaysBattleMoney => Mission is not (DailyMission or RoguelikeMission or PrologueMission);
 
     private void CalcMoney(float levelMultiplier)
     {
