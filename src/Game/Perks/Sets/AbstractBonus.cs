@@ -52,7 +52,8 @@ public abstract class AbstractBonus : DataAsset
 
     public virtual string GetText() => NameKey.Length > 0 ? TextOf(NameKey) : value.ToString(CultureInfo.InvariantCulture);
 
-    public virtual string GetDescription() => NameKey.Length > 0 ? TextOf(NameKey + "_DESC") : "";
+    /// <summary>A {0} in the text is the value.</summary>
+    public virtual string GetDescription() => NameKey.Length > 0 ? Localization.Fill(TextOf(NameKey + "_DESC"), value) : "";
 
     /// <summary>Whether a perk with a state is in effect at this moment; perks of chance roll at each question.</summary>
     public virtual bool IsActive() => false;

@@ -8,7 +8,7 @@ public class BerserkBonus : RunPerk
 
     public override string NameKey => "BERSERK";
 
-    public override string GetDescription() => Localization.Fill(base.GetDescription(), maxHP, value);
+    public override string GetDescription() => Localization.Fill(TextOf(NameKey + "_DESC"), maxHP, value);
 
     /// <summary>The limit is met sooner the more health he can have: with 200 it lies at 15 points.</summary>
     public override int GetValue() =>

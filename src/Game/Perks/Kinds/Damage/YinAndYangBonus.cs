@@ -4,6 +4,4 @@ namespace Korvath;
 public class YinAndYangBonus : RunPerk
 {
     public override string NameKey => "YIN_AND_YANG";
-
-    public override string GetDescription() => Localization.Fill(base.GetDescription(), value);
 }

@@ -5,7 +5,5 @@ public class DodgeBonus : RunPerk
 {
     public override string NameKey => "DODGE";
 
-    public override string GetDescription() => Localization.Fill(base.GetDescription(), value);
-
     public override bool IsActive() => Roll(value);
 }

@@ -4,6 +4,4 @@ namespace Korvath;
 public class SprinterBonus : RunPerk
 {
     public override string NameKey => "SPRINTER";
-
-    public override string GetDescription() => Localization.Fill(base.GetDescription(), value);
 }

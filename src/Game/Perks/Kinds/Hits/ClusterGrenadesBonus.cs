@@ -10,6 +10,4 @@ public class ClusterGrenadesBonus : RunPerk
     public float angle = -30;
 
     public override string NameKey => "CLUSTER_GRENADES";
-
-    public override string GetDescription() => Localization.Fill(base.GetDescription(), value);
 }

@@ -8,7 +8,5 @@ public class ExplosiveBonus : RunPerk
 
     public override string NameKey => "EXPLOSIVE";
 
-    public override string GetDescription() => Localization.Fill(base.GetDescription(), value);
-
     public override bool IsActive() => Roll(GetValue());
 }

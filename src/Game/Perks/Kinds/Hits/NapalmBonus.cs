@@ -12,7 +12,5 @@ public class NapalmBonus : RunPerk
 
     public override string NameKey => "NAPALM";
 
-    public override string GetDescription() => Localization.Fill(base.GetDescription(), value);
-
     public override bool IsActive() => Roll(GetValue());
 }

@@ -4,6 +4,4 @@ namespace Korvath;
 public class BoomerangBonus : RunPerk
 {
     public override string NameKey => "BOOMERANG";
-
-    public override string GetDescription() => Localization.Fill(base.GetDescription(), value);
 }

@@ -6,6 +6,4 @@ public class EquivalentExchangeBonus : RunPerk
     public override string NameKey => "EQUIVALENT_EXCHANGE";
 
     public override bool Init() => PlayerHealthController.Instance.OrNone() is { HP.Health: > 1 };
-
-    public override string GetDescription() => Localization.Fill(base.GetDescription(), value);
 }
