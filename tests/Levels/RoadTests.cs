@@ -1,3 +1,4 @@
+using Engine.Input;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
@@ -47,6 +48,21 @@ public sealed class RoadTests : IDisposable
         _world.GoHome();
         Assert.Equal(LocationGroupType.Classic, levels.currentLocationGroupType);
         AssertPlayableHub();
+    }
+
+    /// <summary>The cursor's click and the window's own answer are the same button: one press would close the map and enter a level.</summary>
+    [Fact]
+    public void A_gamepad_has_its_cursor_only_where_A_means_nothing_else()
+    {
+        _world.Run(0.5f);
+        GameGUIManager.Instance!.OpenSettingsWindow();
+        _world.Device.Lean(PadAxis.LeftStickX, 1);
+        _world.Run(0.2f);
+        Assert.True(PadCursor.IsShown);
+        GameGUIManager.Instance.CloseSettingsWindow();
+        GameGUIManager.Instance.OpenLevelMapWindow("Button", forceTimeShiftingMode: false);
+        _world.Run(0.2f);
+        Assert.False(PadCursor.IsShown);
     }
 
     [Fact]

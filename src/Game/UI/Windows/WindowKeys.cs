@@ -16,6 +16,9 @@ public class WindowKeys : Component
     private float _time;
     private bool _isAside;
 
+    /// <summary>The window in front is one of those.</summary>
+    public static bool AnswerTopmost => AbstractDialog.all is [.., var topmost] && topmost.GetComponent<WindowKeys>().Exists();
+
     private bool IsTopmost => AbstractDialog.all is [.., var topmost] && topmost.GameObject == GameObject;
 
     protected override void OnUpdate()

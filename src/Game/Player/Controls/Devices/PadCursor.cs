@@ -2,7 +2,8 @@ using Engine.Input;
 
 namespace Korvath;
 
-/// <summary>The cursor of a gamepad: the left stick moves it, A clicks. It comes when the stick is moved while nobody steers the character.</summary>
+/// <summary>The cursor of a gamepad: the left stick moves it, A clicks. It comes when the stick is moved while nobody steers the character,
+/// but not over a window that the gamepad's own buttons answer: there A would do two things.</summary>
 public class PadCursor : Component
 {
     public float speed = 1300;
@@ -17,7 +18,7 @@ public class PadCursor : Component
 
     protected override void OnUpdate()
     {
-        if (InputSystem.LastUsed != DeviceKind.Gamepad || Mouse.IsCaptured)
+        if (InputSystem.LastUsed != DeviceKind.Gamepad || Mouse.IsCaptured || WindowKeys.AnswerTopmost)
         {
             Hide();
             return;
