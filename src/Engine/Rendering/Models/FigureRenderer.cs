@@ -7,6 +7,7 @@ namespace Engine.Rendering;
 public sealed class FigureRenderer : Renderer
 {
     [Authored, Optional] private Mesh? mesh;
+    [Authored, Optional] private Mesh[] forms = [];
     [Authored, Optional] private Transform[] joints = [];
 
     /// <summary>How far solids stand out from their joints.</summary>
@@ -37,6 +38,13 @@ public sealed class FigureRenderer : Renderer
         }
     }
 
+    /// <summary>Shows one of the shapes in which the figure comes; after the last one follows the first.</summary>
+    public void ShowForm(int number)
+    {
+        if (forms.Length > 0)
+            Mesh = forms[number % forms.Length];
+    }
+
     internal override bool CanRest => false;
 
     internal override int TriangleCount => mesh?.TriangleCount ?? 0;
@@ -47,9 +55,9 @@ public sealed class FigureRenderer : Renderer
             view.Add(mesh, SharedMaterials, joints, Bounds);
     }
 
-    internal void Show(Mesh figure, List<Transform> itsJoints)
+    internal void Show(Mesh[] itsForms, List<Transform> itsJoints)
     {
-        joints = [.. itsJoints];
-        Mesh = figure;
+        (forms, joints) = (itsForms, [.. itsJoints]);
+        ShowForm(0);
     }
 }

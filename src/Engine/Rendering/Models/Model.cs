@@ -42,8 +42,8 @@ public sealed class Model
         body = RagdollBone.Equip(item, node, body, Layer);
         foreach (var child in node.Children)
             Create(child, item.Transform, joints, body);
-        if (node.Mesh is { IsFigure: true } figure)
-            ((FigureRenderer)item.AddComponent(new FigureRenderer())).Show(figure, joints);
+        if (node.Mesh is { IsFigure: true })
+            ((FigureRenderer)item.AddComponent(new FigureRenderer())).Show(node.Forms, joints);
         else if (node.Mesh is { } mesh)
             item.AddComponent<ModelRenderer>().Mesh = mesh;
         return item;

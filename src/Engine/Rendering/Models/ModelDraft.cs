@@ -10,6 +10,9 @@ internal sealed record PlacedSolid(SolidShape Shape, Matrix4x4 Place, SolidPaint
 
     /// <summary>Grass and cables: no collider knows it.</summary>
     public bool IsThrough { get; init; }
+
+    /// <summary>The only form of the figure that has it; 0 is all.</summary>
+    public int Form { get; init; }
 }
 
 /// <summary>An object of a model with its solids, before they become meshes.</summary>
@@ -47,20 +50,26 @@ internal sealed class ModelDraft(ModelNode node)
     /// <summary>Makes the meshes of this part and of all parts below it.</summary>
     public ModelNode Finish(string name, Material[] materials)
     {
-        var builder = new MeshBuilder();
+        var forms = Enumerable.Range(0, CountForms()).Select(_ => new MeshBuilder()).ToArray();
         var joints = 0;
-        Collect(builder, Matrix4x4.Identity, ref joints, materials);
-        if (!builder.IsEmpty)
-            Node.Mesh = builder.Build(name, materials, isFigure: joints > 1);
+        Collect(forms, Matrix4x4.Identity, ref joints, materials);
+        if (!forms[0].IsEmpty)
+            Node.Forms = [.. forms.Select(form => form.Build(name, materials, isFigure: joints > 1))];
         return Node;
     }
 
-    private void Collect(MeshBuilder builder, Matrix4x4 toMesh, ref int joints, Material[] materials)
+    private int CountForms() => Solids.Select(solid => solid.Form).Concat(Children.Select(child => child.CountForms())).Append(1).Max();
+
+    private void Collect(MeshBuilder[] forms, Matrix4x4 toMesh, ref int joints, Material[] materials)
     {
         var joint = joints++;
         foreach (var solid in Solids)
         {
-            builder.Add(solid, toMesh, joint);
+            for (var form = 0; form < forms.Length; form++)
+                if (solid.Form == 0 || solid.Form == form + 1)
+                    forms[form].Add(solid, toMesh, joint);
+            if (solid.Form > 1)
+                continue; // the ragdoll is that of the first
             foreach (var corner in solid.Shape.Faces.SelectMany(face => face))
                 Node.Bounds = Node.Bounds.With(Vector3.Transform(corner, solid.Place));
         }
@@ -70,7 +79,7 @@ internal sealed class ModelDraft(ModelNode node)
             if (child.Node.Kind == ModelNodeKind.Part)
                 child.Finish(child.Node.Name, materials);
             else if (child.Node.Kind == ModelNodeKind.Joint)
-                child.Collect(builder, Matrix4x4.CreateFromQuaternion(child.Node.Rotation) * Matrix4x4.CreateTranslation(child.Node.Position) * toMesh, ref joints, materials);
+                child.Collect(forms, Matrix4x4.CreateFromQuaternion(child.Node.Rotation) * Matrix4x4.CreateTranslation(child.Node.Position) * toMesh, ref joints, materials);
         }
     }
 }

@@ -38,7 +38,10 @@ public sealed class ModelNode
     public Box Bounds { get; internal set; } = Box.Empty;
 
     /// <summary>What a part shows; none if it has no solids.</summary>
-    public Mesh? Mesh { get; internal set; }
+    public Mesh? Mesh => Forms.Length > 0 ? Forms[0] : null;
+
+    /// <summary>Of a figure that comes in several shapes, one for each.</summary>
+    public Mesh[] Forms { get; internal set; } = [];
 
     public List<ModelNode> Children { get; } = [];
 

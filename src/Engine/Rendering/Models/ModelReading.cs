@@ -75,11 +75,14 @@ internal sealed class ModelReading(string path)
             carrier.Children.Add(draft.Mirrored());
     }
 
-    /// <summary>Solids that are placed, mirrored or repeated together.</summary>
+    /// <summary>Solids that are placed, mirrored or repeated together, or that only one form of a figure has.</summary>
     private void ReadGroup(ContentNode node, ModelDraft carrier, in Matrix4x4 place, int material)
     {
         var first = carrier.Solids.Count;
         ReadInside(node, carrier, PlaceOf(node) * place, material);
+        if (node.Get("form", 0) is > 0 and var form)
+            for (var i = first; i < carrier.Solids.Count; i++)
+                carrier.Solids[i] = carrier.Solids[i] with { Form = form };
         if (node.Get("mirrored", false))
             carrier.Solids.AddRange(carrier.Solids.Skip(first).Select(ModelDraft.Mirrored).ToArray());
     }

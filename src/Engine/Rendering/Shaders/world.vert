@@ -25,6 +25,10 @@ uniform samplerBuffer joints;
 #endif
 
 const float NormalOffset = 0.5; // in shadow texels; keeps lit faces from shading themselves
+#ifdef FIGURE
+const vec3 Fill = vec3(0.42, 0.36, 0.28); // from the eye: whoever comes close has a face in the darkest place
+const float FillReach = 90.0; // square metres after which half of it is left
+#endif
 
 float shine;
 
@@ -87,6 +91,9 @@ void main()
 
     vec3 seen = position - eye.xyz;
     float distance = length(seen);
+#ifdef FIGURE
+    light += Fill * (max(0.0, -dot(normal, seen)) / distance * FillReach / (FillReach + distance * distance));
+#endif
     float fogged = fogAt(distance);
     float towardsSun = max(0.0, dot(seen, sunDirection.xyz) / max(distance, 0.01));
     vec3 haze = mix(fogColour.rgb, fogGlow.rgb, fogGlow.a * towardsSun * towardsSun * towardsSun);

@@ -50,7 +50,10 @@ internal sealed class ModelExhibit() : GroundExhibit(RunOptions.Model, "model")
         row.TurnTo(155);
         for (var i = 0; i < cells.Count; i++)
             foreach (var renderer in row.Figures[i].GetComponentsBelow<Renderer>())
+            {
                 renderer.Material?.SetTextureOffset(Table, cells[i]);
+                (renderer as FigureRenderer)?.ShowForm(i);
+            }
         return row;
     }
 }
