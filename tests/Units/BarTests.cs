@@ -14,19 +14,22 @@ public sealed class BarTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_boss_bar_stays_as_long_as_its_boss(bool dies)
+    public void The_boss_bar_and_the_warning_of_his_blow_go_with_the_boss(bool dies)
     {
         var hud = GameGUIManager.Instance!;
         var boss = Spawn("BOSS_BRUTE.config");
         Assert.Equal((1, 1), (hud.hpBossView.cg.Alpha, hud.hpBossView.hpProgressBar.FillAmount));
         boss.damageable.ApplyDamage(new DamageImpact { damageValue = 250 });
         Assert.Equal(0.75f, hud.hpBossView.hpProgressBar.FillAmount);
+        boss.GetComponentBelow<UniUnit.AlertAttack>()!.ActivateSkill();
+        var warning = boss.healthController.hpBarView!.iconImage;
+        Assert.True(warning.Enabled);
         if (dies)
             boss.healthController.Kill(null);
         else
             boss.Deactivate();
         _world.Run(0.1f);
-        Assert.Equal(0, hud.hpBossView.cg.Alpha);
+        Assert.Equal((0, false), (hud.hpBossView.cg.Alpha, warning.Enabled));
     }
 
     [Fact]

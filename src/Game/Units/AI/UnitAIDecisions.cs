@@ -272,6 +272,7 @@ public partial class UnitAI
         unit.AfterDead();
         _deathSkill.SetImpact(impact);
         _deathSkill.ActivateSkill();
+        _alertAttack.OrNone()?.DeactivateSkill(); // skills rest from now on, and none would take the warning away
         _soundController.PlayDeath();
         unit.OnUnitKilled(impact);
         SetActivity(false);
