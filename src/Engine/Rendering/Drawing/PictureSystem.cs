@@ -59,7 +59,7 @@ public sealed class PictureSystem : HostSystem
         _gl.DepthFunc(DepthFunction.Less);
 
         _lamps.Gather(ref _scene);
-        var hasShadows = _cameras.Count > 0 && _lamps.Sun is not null && Quality.Current.ShadowSize > 0;
+        var hasShadows = _cameras.Count > 0 && _lamps.Sun is { MakesShadows: true } && Quality.Current.ShadowSize > 0;
         SceneLight.Write(ref _scene, Look.Current, _lamps.Sun);
         if (hasShadows)
             DrawShadows(_cameras[0]);

@@ -18,6 +18,7 @@ public sealed class Light : Component
     [Authored] private Vector4 colour = Vector4.One;
     [Authored] private float strength = 1;
     [Authored] private float range = 8;
+    [Authored] private bool makesShadows = true;
 
     public LightKind Kind
     {
@@ -37,6 +38,9 @@ public sealed class Light : Component
         get => strength;
         set => strength = float.IsFinite(value) ? Math.Max(0, value) : strength;
     }
+
+    /// <summary>Of a sun: a weak moon does without, which spares the card a picture.</summary>
+    public bool MakesShadows => makesShadows;
 
     /// <summary>How far a point light reaches, in metres.</summary>
     public float Range
