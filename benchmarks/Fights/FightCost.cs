@@ -39,10 +39,13 @@ internal static class FightCost
         world.Host.IsDrawing = isDrawn;
         Play(world, crowd, WarmUp);
         var meter = world.Host.Meter = new FrameMeter();
+        var work = Environment.CpuUsage.TotalTime;
         Play(world, crowd, seconds * 60);
+        work = Environment.CpuUsage.TotalTime - work;
         world.Host.Meter = null;
         Console.WriteLine($"\nlevel {level} {(isDrawn ? "drawn" : "simulated")}, {crowd.Fallen} enemies fell");
         Measurement.Tell(meter);
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"all threads {work.TotalMilliseconds / meter.Frames,9:0.000} ms of work a frame: compare this on a busy machine"));
     }
 
     private static void Play(FightWorld world, Crowd crowd, int frames)

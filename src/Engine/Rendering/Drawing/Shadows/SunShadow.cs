@@ -12,6 +12,9 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
     /// <summary>Metres across; smaller places get a finer map.</summary>
     private const float WidestReach = 56;
 
+    /// <summary>Metres from the eye; what is parked out of sight doesn't stretch the map.</summary>
+    private const float Far = 2 * WidestReach;
+
     /// <summary>How far the eye may go from the middle of the map before it is drawn anew, as a share of that.</summary>
     private const float Slack = 0.2f;
 
@@ -89,7 +92,7 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
         _isStale = true;
     }
 
-    /// <summary>Notes who moved since the last frame, and returns the box around all that throws a shadow.</summary>
+    /// <summary>Notes who moved since the last frame, and returns the box around all that throws a shadow near the eye.</summary>
     private Box Watch(Camera camera)
     {
         _moving.Clear();
@@ -114,7 +117,9 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
                 if (rest.IsAtRest)
                     _resting += renderer.TriangleCount;
             }
-            casters = casters.With(renderer.Bounds);
+            var bounds = renderer.Bounds;
+            if (Vector3.DistanceSquared(bounds.ClosestPoint(camera.DrawnPosition), camera.DrawnPosition) < Far * Far)
+                casters = casters.With(bounds);
         }
         _isFresh = false;
         return casters;
