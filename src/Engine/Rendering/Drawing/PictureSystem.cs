@@ -7,6 +7,10 @@ namespace Engine.Rendering;
 /// <summary>Draws what the scene's cameras see, one over the other. Systems that stand behind it draw over the finished world.</summary>
 public sealed class PictureSystem : HostSystem
 {
+    /// <summary>Things out of view that are drawn once each frame all the same: the card takes a tenth of a second
+    /// to learn a new surface, better while an enemy is being built than when he steps into the picture.</summary>
+    private const int MostNewcomers = 4;
+
     private readonly GL _gl;
     private readonly CardStore _card;
     private readonly BatchPainter _painter;
@@ -19,6 +23,7 @@ public sealed class PictureSystem : HostSystem
     private readonly List<Camera> _cameras = [];
     private SceneBlock _scene;
     private ScreenProfile? _profile;
+    private bool _knowsQuads;
 
     internal PictureSystem(GL gl, SceneSet scenes)
     {
@@ -123,13 +128,20 @@ public sealed class PictureSystem : HostSystem
         var projection = camera.Projection(camera.Aspect);
         _batches.Begin(new Frustum(view * projection), camera.DrawnPosition, _lamps, camera.DrawnRotation);
         _batches.Daylight = SceneLight.OnDust(_scene);
+        var newcomers = MostNewcomers;
         var all = Renderer.Active;
         for (var i = 0; i < all.Count; i++)
         {
             var renderer = (Renderer)all[i];
-            if (renderer.Enabled && !renderer.IsDoomed && !renderer.IsOnStage && camera.Layers.Contains(renderer.GameObject.Layer) && _batches.Sees(renderer.Bounds))
-                renderer.AddTo(_batches);
+            if (!renderer.Enabled || renderer.IsDoomed || renderer.IsOnStage || !camera.Layers.Contains(renderer.GameObject.Layer))
+                continue;
+            if (!_batches.Sees(renderer.Bounds) && (renderer.WasDrawn || newcomers-- <= 0))
+                continue;
+            renderer.WasDrawn = true;
+            renderer.AddTo(_batches);
         }
+        if (!_knowsQuads)
+            PrepareQuads();
         _batches.Sort();
 
         _scene.ViewProjection = view * projection * DepthsOfCard;
@@ -146,6 +158,14 @@ public sealed class PictureSystem : HostSystem
             _sky.Draw(Look.Current.Sky, features.HasFlag(SurfaceFeatures.Vignette));
         _transparent.Draw(_batches, features);
         WorldDrawn?.Invoke(camera, _scene.ViewProjection);
+    }
+
+    /// <summary>The first shot must not wait until the card has learned how to draw its flash.</summary>
+    private void PrepareQuads()
+    {
+        _knowsQuads = true;
+        _batches.Quads.Add(null, adds: false).Clear();
+        _batches.Quads.Add(null, adds: true).Clear();
     }
 
     /// <summary>What is drawn over another camera's picture, such as the player's hands, shares its grading.</summary>

@@ -72,6 +72,9 @@ public abstract class Renderer : Component
 
     internal Rest Rest { get; } = new();
 
+    /// <summary>Some camera has drawn it, seen or not.</summary>
+    internal bool WasDrawn { get; set; }
+
     /// <summary>Stands in a window, where no camera of the world sees it.</summary>
     internal bool IsOnStage { get; set; }
 
