@@ -9,6 +9,7 @@ internal sealed class PilotWay(Random chance)
 {
     private const float Pause = 0.4f;
     private const float Close = 0.5f;
+    private const float Reach = 2; // his own place is a metre above the ground
     private const int Directions = 12;
 
     private readonly NavigationPath _path = new();
@@ -40,7 +41,7 @@ internal sealed class PilotWay(Random chance)
         for (var i = 0; i < Directions; i++)
         {
             var place = from + InDirection(i * MathF.Tau / Directions) * distance;
-            if (!Navigation.FindPlace(place, 1, out place))
+            if (!Navigation.FindPlace(place, Reach, out place))
                 continue;
             var danger = Navigation.FindEdge(place, out var edge) ? 0.2f / (0.3f + Vector3.Distance(place, edge)) : 1;
             foreach (var enemy in enemies)
@@ -57,14 +58,14 @@ internal sealed class PilotWay(Random chance)
         for (var i = 0; i < Directions; i++)
         {
             var place = from + InDirection(chance.NextSingle() * MathF.Tau) * (8 + 8 * chance.NextSingle());
-            if (Navigation.FindPlace(place, 1, out place) && FindPath(from, place) && _path.Status == PathStatus.Complete && _path.Length < 25)
+            if (Navigation.FindPlace(place, Reach, out place) && FindPath(from, place) && _path.Status == PathStatus.Complete && _path.Length < 25)
                 return place;
         }
         return from;
     }
 
     /// <summary>He squeezes along walls where the mesh has already ended.</summary>
-    private bool FindPath(Vector3 from, Vector3 to) => Navigation.FindPlace(from, 2, out from) && Navigation.FindPath(from, to, _path);
+    private bool FindPath(Vector3 from, Vector3 to) => Navigation.FindPlace(from, Reach, out from) && Navigation.FindPath(from, to, _path);
 
     private static Vector3 InDirection(float angle) => new(MathF.Sin(angle), 0, MathF.Cos(angle));
 
