@@ -6,8 +6,8 @@ using Piloting;
 namespace Benchmarks.Fights;
 
 /// <summary>
-/// Plays each level many times without a picture and tells how the visits went:
-/// <c>balance [LEVEL] [SKILL] [TIMES] [PROCESSES]</c>. A level's first visit begins with the start items.
+/// Plays many first evenings without a picture and tells how the first attempt at each level went:
+/// <c>balance [LAST LEVEL] [SKILL] [TIMES] [PROCESSES]</c>.
 /// </summary>
 internal static class Balance
 {
@@ -25,28 +25,29 @@ internal static class Balance
         if (words is [One, var place, var name, .. var seeds])
         {
             foreach (var seed in seeds)
-                Console.WriteLine($"= {Visit.Play(Number(place), Skills[name], Number(seed))}");
+                foreach (var visit in Evening.Play(Number(place), Skills[name], Number(seed)))
+                    Console.WriteLine($"= {visit}");
             return 0;
         }
-        int[] levels = words.Length > 0 ? [Number(words[0])] : [1, 2, 3];
+        var lastLevel = words.Length > 0 ? Number(words[0]) : 3;
         string[] skills = words.Length > 1 ? [words[1]] : ["weak", "fair", "good"];
         var times = words.Length > 2 ? Number(words[2]) : 30;
         var processes = words.Length > 3 ? Number(words[3]) : Math.Max(1, Environment.ProcessorCount / 2);
-        Console.WriteLine("level pilot     won   waves  minutes  health lost  longest quiet   money");
-        foreach (var level in levels)
-            foreach (var skill in skills)
-                Tell(level, skill, PlayAll(level, skill, times, processes));
+        Console.WriteLine("level pilot     won  minutes  health lost  longest quiet   money");
+        foreach (var skill in skills)
+            foreach (var level in PlayAll(lastLevel, skill, times, processes).GroupBy(static visit => visit.Level).OrderBy(static level => level.Key))
+                Tell(level.Key, skill, [.. level]);
         return 0;
     }
 
     /// <summary>There is one game for a process, so several processes play at once.</summary>
-    private static List<Visit> PlayAll(int level, string skill, int times, int processes)
+    private static List<Visit> PlayAll(int lastLevel, string skill, int times, int processes)
     {
         var visits = new ConcurrentBag<Visit>();
         Parallel.For(0, processes, new ParallelOptions { MaxDegreeOfParallelism = processes }, first =>
         {
             var seeds = Enumerable.Range(1, times).Where(seed => seed % processes == first).Select(static seed => $"{seed}");
-            var start = new ProcessStartInfo(Environment.ProcessPath!, ["balance", One, $"{level}", skill, .. seeds]) { RedirectStandardOutput = true };
+            var start = new ProcessStartInfo(Environment.ProcessPath!, ["balance", One, $"{lastLevel}", skill, .. seeds]) { RedirectStandardOutput = true };
             using var process = Process.Start(start)!;
             while (process.StandardOutput.ReadLine() is { } line)
                 if (line.StartsWith("= ", StringComparison.Ordinal))
@@ -56,19 +57,20 @@ internal static class Balance
         return [.. visits];
     }
 
-    /// <summary>The quarter below and above the middle, since a single odd visit says little.</summary>
+    /// <summary>Of the attempts that were won, since the others broke off: the quarter below and above the middle, as a single odd one says little.</summary>
     private static void Tell(int level, string skill, List<Visit> visits)
     {
-        if (visits.Count == 0)
-            return;
+        var won = visits.FindAll(static visit => visit.IsWon);
         string Span(Func<Visit, float> value, string format)
         {
-            var sorted = visits.Select(value).Order().ToList();
+            if (won.Count == 0)
+                return "";
+            var sorted = won.Select(value).Order().ToList();
             string At(float share) => sorted[(int)(share * (sorted.Count - 1))].ToString(format, CultureInfo.InvariantCulture);
             return $"{At(0.25f)}–{At(0.75f)}";
         }
-        Console.WriteLine($"{level,5} {skill,-5} {visits.Count(static visit => visit.IsWon) * 100 / visits.Count,5} %"
-            + $" {Span(static visit => visit.Waves, "0"),7} {Span(static visit => visit.Minutes, "0.0"),8} {Span(static visit => visit.HealthLost, "0"),12}"
+        Console.WriteLine($"{level,5} {skill,-5} {won.Count * 100 / visits.Count,5} %"
+            + $" {Span(static visit => visit.Minutes, "0.0"),8} {Span(static visit => visit.HealthLost, "0"),12}"
             + $" {Span(static visit => visit.LongestQuiet, "0.0"),14} {Span(static visit => visit.Money, "0"),10}");
     }
 

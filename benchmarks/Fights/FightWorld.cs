@@ -6,9 +6,13 @@ using Piloting;
 
 namespace Benchmarks.Fights;
 
-/// <summary>The game with a pilot, who begins in the hub.</summary>
+/// <summary>The game with a pilot, from his first start on.</summary>
 internal sealed class FightWorld : IDisposable
 {
+    private const int FramesPerSecond = 60;
+
+    private readonly InputSource _device;
+
     public FightWorld(PilotSkill skill, int seed, bool isDrawn = false)
     {
         _ = typeof(GameplayManager).Assembly; // its classes must be known
@@ -16,17 +20,21 @@ internal sealed class FightWorld : IDisposable
         {
             IsDrawing = false,
         };
-        Pilot = new Pilot(Host.System<InputSystem>().CreateSource(), skill, seed);
+        _device = Host.System<InputSystem>().CreateSource();
+        Pilot = new Pilot(_device, skill, seed);
         var load = Host.Scenes.Load("GameScene");
-        RunUntil(() => load.IsDone && GameplayManager.Instance.OrNone()?.mission.OrNone() is BaseMission, atMost: 10);
+        RunUntil(() => load.IsDone && IsHome, atMost: 10);
     }
 
     public Host Host { get; }
 
     public Pilot Pilot { get; }
 
+    public static bool IsHome => GameplayManager.Instance.OrNone()?.mission.OrNone() is BaseMission && !LocationLoadManager.IsLoading;
+
     public void Dispose() => Host.Dispose();
 
+    /// <summary>From the hub into a level.</summary>
     public void Enter(int level)
     {
         var loader = LocationLoadManager.Instance!;
@@ -41,12 +49,40 @@ internal sealed class FightWorld : IDisposable
         Host.Frame();
     }
 
+    /// <summary>Answers the windows that follow a fight until he stands in the hub and nothing more comes.</summary>
+    public void ComeHome()
+    {
+        var (frame, peace) = (0, 0);
+        RunUntil(() =>
+        {
+            Answer(frame++ % FramesPerSecond < FramesPerSecond / 2);
+            peace = IsHome && CharacterKeys.AreHeard ? peace + 1 : 0;
+            return peace > 2 * FramesPerSecond;
+        }, atMost: 90);
+    }
+
+    /// <summary>What he has won he takes, what he would lose he keeps as long as he has a portal, anything else he closes.</summary>
+    private void Answer(bool isPressed)
+    {
+        var accepts = UIManager.IsActiveWindow("ResultWindow") || UIManager.IsActiveWindow("DeathWindow") && PlayerDataManager.Data.Portals > 0;
+        Hold(Key.Enter, isPressed && accepts);
+        Hold(Key.Escape, isPressed && !accepts && AbstractDialog.all.Count > 0);
+    }
+
+    private void Hold(Key key, bool isHeld)
+    {
+        if (isHeld)
+            _device.Press(key);
+        else
+            _device.Release(key);
+    }
+
     private void RunUntil(Func<bool> test, float atMost)
     {
         for (var frame = 0; !test(); frame++)
         {
-            if (frame > atMost * 60)
-                throw new TimeoutException("The level never began.");
+            if (frame > atMost * FramesPerSecond)
+                throw new TimeoutException("The game never got there.");
             Host.Frame();
         }
     }

@@ -10,6 +10,7 @@ public sealed class Pilot
 {
     private const float Body = 0.35f;
     private const float Retreat = 6;
+    private const float Worn = 75;
     private const float Resolve = 0.7f;
 
     private readonly PilotSkill _skill;
@@ -33,7 +34,7 @@ public sealed class Pilot
     /// <summary>Where he goes while nobody hunts him.</summary>
     public Vector3? Goal { get; set; }
 
-    /// <summary>He has given up and waits for his end.</summary>
+    /// <summary>He only watches them come.</summary>
     public bool IsResigned { get; set; }
 
     /// <summary>The enemies on his screen.</summary>
@@ -41,19 +42,27 @@ public sealed class Pilot
 
     public bool SeesEnemy => _eyes.SeesAny;
 
+    /// <summary>He would rather go home: he is hurt and has nothing left to heal with.</summary>
+    public bool IsWorn => PlayerDataManager.Data.Health < Worn && !PilotBar.HasMedkit;
+
     private static Vector3 Place => FP_Controller.Instance!.Transform.Position;
 
     /// <summary>Once a frame.</summary>
     public void Act()
     {
         _hands.EndTap();
-        if (!CharacterKeys.AreHeard || IsResigned)
-        {
-            _hands.LetGo();
-            return;
-        }
         _eyes.Look();
         var enemy = _eyes.Nearest(Place);
+        if (!CharacterKeys.AreHeard || IsResigned)
+            _hands.LetGo();
+        if (!CharacterKeys.AreHeard)
+            return;
+        if (IsResigned)
+        {
+            if (enemy is not null)
+                _hands.LookAt(enemy.Place);
+            return;
+        }
         _bar.Think(enemy is null ? float.PositiveInfinity : Vector3.Distance(Place, enemy.Place));
         if (enemy is not null)
             Fight(enemy);

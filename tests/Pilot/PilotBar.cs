@@ -12,6 +12,8 @@ internal sealed class PilotBar(PilotSkill skill, PilotHands hands)
 
     private double _nextThought;
 
+    public static bool HasMedkit => ShortcutManager.Instance!.shortcutsList.Exists(static slot => slot.currentItem.OrNone() is { } item && IsMedkit(item));
+
     private static AbstractWeapon? InHand => WeaponItemsManager.Instance.OrNone()?.GetCurrentWeaponItem();
 
     /// <summary>Some times a second he looks at the bar and presses at most one key.</summary>
@@ -20,7 +22,7 @@ internal sealed class PilotBar(PilotSkill skill, PilotHands hands)
         if (Time.Now < _nextThought)
             return;
         _nextThought = Time.Now + skill.Reaction;
-        if (PlayerDataManager.Data.Health < skill.HealAt && Take(static item => item is MedkitItem && item.GetCount() > 0))
+        if (PlayerDataManager.Data.Health < skill.HealAt && Take(IsMedkit))
             return;
         if (float.IsPositiveInfinity(distance))
             Prepare();
@@ -48,6 +50,8 @@ internal sealed class PilotBar(PilotSkill skill, PilotHands hands)
         if (isEmpty || isShotgun && distance > Far)
             _ = Take(WeaponItemCategory.Main) || Take(static item => item is AbstractWeapon { currentAmmoInMag: > 0 } gun && IsGun(gun));
     }
+
+    private static bool IsMedkit(AbstractItem item) => item is MedkitItem && item.GetCount() > 0;
 
     private static bool IsGun(AbstractWeapon weapon) => weapon is not MeleeWeapon;
 

@@ -10,7 +10,7 @@ public sealed record PilotSkill(float Reaction, float AimError, float TurnSpeed,
 {
     public static PilotSkill Weak { get; } = new(0.6f, 3.5f, 150, 3, 25);
 
-    public static PilotSkill Fair { get; } = new(0.4f, 2, 240, 5, 40);
+    public static PilotSkill Fair { get; } = new(0.5f, 2.8f, 210, 4.2f, 40);
 
     public static PilotSkill Good { get; } = new(0.25f, 1, 400, 7, 50);
 }

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Engine.Scenes;
+using Korvath;
+
+namespace Benchmarks.Fights;
+
+/// <summary>Plays a level's story until its last wave is won or the pilot dead. Going home between two waves, and coming back, is part of it.</summary>
+internal sealed class Attempt(FightWorld world, int level)
+{
+    private const float MostMinutes = 15;
+    private const float Near = 8;
+
+    private int _frames;
+    private int _waves;
+    private int _lastWave = int.MaxValue;
+    private int _money;
+    private bool _isDead;
+    private float _health;
+    private float _lost;
+    private float _quiet;
+    private float _longestQuiet;
+
+    private static GameplayManager Game => GameplayManager.Instance!;
+
+    private bool IsOver => _isDead || _waves == _lastWave || _frames > MostMinutes * 3600;
+
+    public Visit Play()
+    {
+        while (!IsOver)
+            Stay();
+        return new Visit(level, _waves == _lastWave, _frames / 3600f, _lost, _longestQuiet, _money);
+    }
+
+    /// <summary>From the hub into the level, and back by the gate or by his death.</summary>
+    private void Stay()
+    {
+        world.Enter(level);
+        var story = (StoryMission)Game.mission!;
+        var waves = (StoryModeLocationData)story.LocationData!;
+        _lastWave = waves.zombieWaves.Count;
+        _health = PlayerDataManager.Data.Health;
+        while (Game.mission == story && !_isDead)
+        {
+            world.Pilot.Goal = WantsHome(story, waves) ? GameObject.FindFirst<LoadLevelTrigger>()!.Transform.Position : null;
+            world.Frame();
+            _isDead = PlayerHealthController.Instance!.isDead;
+            if (!IsOver)
+                Measure(story);
+            _waves = story.GetStartIndexWaveStoreMode() - 1;
+        }
+        var result = Game.levelResultData;
+        _money += result.battleMoneyEarned + Math.Min(result.battleMoneyEarned, result.battleMoneyMaxAd);
+        world.Pilot.Rest();
+        world.ComeHome();
+    }
+
+    /// <summary>After a checkpoint the gate is open: he leaves when all is won, or when he can't stand much more.</summary>
+    private bool WantsHome(StoryMission story, StoryModeLocationData waves) =>
+        !story.isWaveActive && Game.levelResultData.battleWavesPassed > 0 && waves.IsCheckpointWave(_waves) && (_waves == _lastWave || world.Pilot.IsWorn);
+
+    private void Measure(StoryMission story)
+    {
+        _frames++;
+        _lost += Math.Max(0, _health - PlayerDataManager.Data.Health);
+        _health = PlayerDataManager.Data.Health;
+        _quiet = !story.isWaveActive || world.Pilot.SeesEnemy || IsEnemyNear() ? 0 : _quiet + Time.Delta;
+        _longestQuiet = Math.Max(_longestQuiet, _quiet);
+    }
+
+    private static bool IsEnemyNear()
+    {
+        var place = FP_Controller.Instance!.Transform.Position;
+        foreach (var unit in Unit.all)
+            if (unit.unitState.active && unit.Alive && Vector3.Distance(unit.Transform.Position, place) < Near)
+                return true;
+        return false;
+    }
+}
