@@ -1,6 +1,10 @@
 using Engine.Input;
+using Engine.Physics;
+using Engine.Platform.Launch;
+using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
+using Piloting;
 
 namespace Tests.Road;
 
@@ -9,9 +13,23 @@ public sealed class FirstFightTests : IDisposable
 {
     private const int FirstCheckpoint = 3;
     private const int LastWave = 6;
+    private const int CrowdedWave = 6;
+
+    /// <summary>What a player should have seen; a picture is kept of each.</summary>
+    private readonly Dictionary<string, Func<Pilot, bool>> _moments = new()
+    {
+        ["walker"] = static pilot => Faces(pilot, "WALKER", 6),
+        ["runner"] = static pilot => Faces(pilot, "RUNNER", 6),
+        ["armoured"] = static pilot => Faces(pilot, "ARMORED", 8),
+        ["brute"] = static pilot => Faces(pilot, "BOSS_BRUTE", 8),
+        ["boss_bar"] = static pilot => Faces(pilot, "BOSS_BRUTE", 15),
+        ["crowd"] = static pilot => pilot.InView.Count(static unit => IsBeforeHim(unit, 20, aside: 0.3f)) > 3,
+        ["red_screen"] = static _ => PlayerDataManager.Data.Health is > 0 and < 20,
+    };
 
     private readonly string _folder = Directory.CreateTempSubdirectory("road").FullName;
     private int _money;
+    private string _bar = "";
 
     private static GameplayManager Game => GameplayManager.Instance!;
 
@@ -21,6 +39,8 @@ public sealed class FirstFightTests : IDisposable
 
     private static int NextWave => ((StoryMission)Game.mission!).GetStartIndexWaveStoreMode();
 
+    private static string Bar => string.Join(", ", ShortcutManager.Instance!.shortcutsList.Select(static slot => slot.currentItem.OrNone()?.itemData.itemName));
+
     private static bool IsHome => Game.mission.OrNone() is BaseMission && !LocationLoadManager.IsLoading;
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
@@ -28,12 +48,19 @@ public sealed class FirstFightTests : IDisposable
     [Fact]
     public void What_is_won_stays_won()
     {
-        Session.Run(_folder, WinThreeWaves);
-        Session.Run(_folder, DieWithGains);
-        Session.Run(_folder, WinLevel);
-        Session.Run(_folder + "/killed", BePaidOnce);
-        Session.Run(_folder + "/killed", FindAllAsItWas);
+        Session.Run(_folder, _moments, WinThreeWaves);
+        Session.Run(_folder, _moments, DieWithGains);
+        Session.Run(_folder, _moments, WinLevel);
+        Session.Run(_folder + "/killed", _moments, BePaidOnce);
+        Session.Run(_folder + "/killed", _moments, FindAllAsItWas);
     }
+
+    [Theory]
+    [InlineData("farm", "Level_101_Farm", "980 9 -16", "1006 0 0")]
+    [InlineData("streets", "Level_102_Streets", "991 3 -9.4", "1010 1.5 -6")]
+    [InlineData("ice_cave", "Level_103_IceCave", "997 6 -16", "1002 2 6")]
+    public void Each_place_has_its_view(string name, string scene, string from, string towards) =>
+        Assert.Equal(0, Launcher.Run(["--scene", scene, "--from", from, "--towards", towards, "--picture", Path.Combine(Session.PictureFolder, name + ".png")]));
 
     private async Task WinThreeWaves(Session session)
     {
@@ -42,27 +69,23 @@ public sealed class FirstFightTests : IDisposable
         await session.Keep("hub");
         await EnterLevel(session);
         await session.Keep("gate");
-        session.Watch("walker", () => IsNear(session, "WALKER"));
-        session.Watch("runner", () => IsNear(session, "RUNNER"));
         await session.PlayUntil(static () => WavesPassed == FirstCheckpoint, "three waves won");
         await Wait.RealSeconds(1);
         await session.Keep("checkpoint");
         await GoHome(session);
         await Claim(session);
+        _bar = Bar;
         await Leave(session);
     }
 
     private async Task DieWithGains(Session session)
     {
         await EnterHub(session);
-        Assert.Equal(_money, Balance);
-        PlayerDataManager.Data.Portals = 1;
+        Assert.Equal((_money, _bar, 1), (Balance, Bar, PlayerDataManager.Data.Portals));
         await EnterLevel(session);
         Assert.Equal(FirstCheckpoint + 1, NextWave);
-        session.Watch("crowd", () => session.Pilot.InView.Count() > 3);
         await session.PlayUntil(static () => Game.levelResultData.battleMoneyEarned > 20, "something earned");
         session.Pilot.IsResigned = true;
-        session.Watch("pain", static () => PlayerDataManager.Data.Health < 25);
         await session.PlayUntil(static () => UIManager.IsActiveWindow("DeathWindow"), "death", atMost: 90);
         await Wait.RealSeconds(2);
         await session.Keep("death");
@@ -80,7 +103,6 @@ public sealed class FirstFightTests : IDisposable
         await EnterHub(session);
         Assert.Equal(_money, Balance);
         await EnterLevel(session);
-        session.Watch("brute", () => IsNear(session, "BOSS_BRUTE"));
         await session.PlayUntil(static () => WavesPassed == LastWave - FirstCheckpoint, "the brute beaten", atMost: 180);
         await GoHome(session);
         _money += Game.levelResultData.battleMoneyEarned;
@@ -111,6 +133,22 @@ public sealed class FirstFightTests : IDisposable
         await Wait.RealSeconds(3);
         Assert.Equal(_money, Balance);
         Assert.True(LocationManager.Instance!.GetLocationContainer(2)!.IsLevelOpened());
+        await MeetTheRest(session);
+    }
+
+    /// <summary>A late wave of the streets brings whomever the farm doesn't know, and many at once.</summary>
+    private async Task MeetTheRest(Session session)
+    {
+        PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 2, CrowdedWave);
+        await OpenMap(session);
+        await session.Press(Key.D);
+        await Wait.RealSeconds(1); // the next card comes to the middle
+        await EnterChosenLevel(session);
+        Assert.Equal((2, CrowdedWave), (Game.currentLevelSerialNumber, NextWave));
+        session.Pilot.IsResigned = true; // lets them come
+        await session.PlayUntil(() => !_moments.ContainsKey("crowd") || PlayerDataManager.Data.Health < 60, "they come");
+        session.Pilot.IsResigned = false;
+        await session.PlayUntil(() => _moments.Count == 0, "all that a player should have seen");
     }
 
     private static async Task EnterHub(Session session)
@@ -134,6 +172,11 @@ public sealed class FirstFightTests : IDisposable
     {
         await OpenMap(session);
         await session.Keep("map");
+        await EnterChosenLevel(session);
+    }
+
+    private static async Task EnterChosenLevel(Session session)
+    {
         await session.Press(Key.Enter);
         await session.Until(static () => Game.mission.OrNone() is StoryMission && CharacterKeys.AreHeard, "he stands in the level");
         await Wait.RealSeconds(3); // the portal around him fades
@@ -173,6 +216,15 @@ public sealed class FirstFightTests : IDisposable
         await session.Until(static () => Engine.Platform.Host.Current.IsQuitting, "the program ends");
     }
 
-    private static bool IsNear(Session session, string kind) =>
-        session.Pilot.InView.Any(unit => unit.unitData.name.StartsWith(kind, StringComparison.Ordinal) && Vector3.Distance(unit.Transform.Position, FP_Controller.Instance!.Transform.Position) < 5);
+    private static bool Faces(Pilot pilot, string kind, float within) =>
+        pilot.InView.Any(unit => unit.unitData.name.StartsWith(kind, StringComparison.Ordinal) && IsBeforeHim(unit, within, aside: 0.15f));
+
+    /// <summary>Near enough to be known in a picture, and not at its edge.</summary>
+    private static bool IsBeforeHim(Unit unit, float within, float aside)
+    {
+        var (eye, chest) = (Camera.Main!, unit.Transform.Position + Vector3.UnitY * 1.25f);
+        return Vector3.Distance(eye.Transform.Position, chest) < within
+            && eye.WorldToViewport(chest) is { Z: > 0 } place && MathF.Abs(place.X - 0.5f) < aside
+            && !Physics.IsBlocked(eye.Transform.Position, chest, LayerMask.Of("Default"));
+    }
 }

@@ -16,21 +16,23 @@ internal sealed class Session
 {
     private const float Patience = 30;
 
-    private static readonly string PictureFolder = Path.Combine(GameContent.TestFolder, "..", "pictures", "road");
+    public static string PictureFolder { get; } = Path.Combine(GameContent.TestFolder, "..", "pictures", "road");
 
-    private readonly Dictionary<string, Func<bool>> _moments = [];
+    private readonly Dictionary<string, Func<Pilot, bool>> _moments;
     private readonly InputSource _device = Host.Current.System<InputSystem>().CreateSource();
 
-    private Session()
+    private Session(Dictionary<string, Func<Pilot, bool>> moments)
     {
+        _moments = moments;
         Pilot = new Pilot(_device, PilotSkill.Good);
         Host.Current.IsDrawing = false;
     }
 
     public Pilot Pilot { get; }
 
-    /// <summary>Runs the program on a player's folder. It must end well, and the story with it.</summary>
-    public static void Run(string folder, Func<Session, Task> story)
+    /// <summary>Runs the program on a player's folder. It must end well, and the story with it. Of each moment the first
+    /// that the pilot lives through is kept as a picture, and the moment crossed off.</summary>
+    public static void Run(string folder, Dictionary<string, Func<Pilot, bool>> moments, Func<Session, Task> story)
     {
         ExceptionDispatchInfo? fault = null;
         Host.Started += Begin;
@@ -47,7 +49,7 @@ internal sealed class Session
 
         async void Begin()
         {
-            var session = new Session();
+            var session = new Session(moments);
             try
             {
                 await story(session);
@@ -93,9 +95,6 @@ internal sealed class Session
         await Press(Key.MouseLeft);
     }
 
-    /// <summary>Keeps a picture of the first moment at which this is so while the pilot plays.</summary>
-    public void Watch(string name, Func<bool> moment) => _moments.TryAdd(name, moment);
-
     /// <summary>Lets the pilot play until something has happened.</summary>
     public async Task PlayUntil(Func<bool> test, string what, float atMost = 120)
     {
@@ -104,7 +103,7 @@ internal sealed class Session
             if (Time.RealNow > end)
                 Assert.Fail($"The pilot never got so far: {what}.");
             Pilot.Act();
-            foreach (var (name, _) in _moments.Where(static moment => moment.Value()).ToList())
+            foreach (var (name, _) in _moments.Where(moment => moment.Value(Pilot)).ToList())
             {
                 _moments.Remove(name);
                 await Keep(name);
