@@ -10,7 +10,7 @@ public sealed class Pilot
 {
     private const float Body = 0.35f;
     private const float Retreat = 6;
-    private const float Worn = 75;
+    private const float Worn = 60;
     private const float Resolve = 0.7f;
 
     private readonly PilotSkill _skill;
