@@ -14,7 +14,7 @@ public class UnitSpawnPoint : Component
     private const float Far = 14;
     private const float Late = 22;
 
-    private static readonly LayerMask Walls = LayerMask.Of("Default");
+    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
 
     /// <summary>Those that are enabled, in the order in which they were.</summary>
     public static readonly List<UnitSpawnPoint> all = [];
