@@ -14,6 +14,8 @@ public sealed class FirstFightTests : IDisposable
     private const int FirstCheckpoint = 3;
     private const int LastWave = 6;
     private const int CrowdedWave = 6;
+    private const int Medkit = 500;
+    private const float FreeOfWeapon = 0.42f;
 
     /// <summary>What a player should have seen; a picture is kept of each.</summary>
     private readonly Dictionary<string, Func<Pilot, bool>> _moments = new()
@@ -140,6 +142,7 @@ public sealed class FirstFightTests : IDisposable
     private async Task MeetTheRest(Session session)
     {
         PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 2, CrowdedWave);
+        PlayerDataManager.Data.Items.SetItemsCount(Medkit, 9); // he has to live long enough to see them all
         await OpenMap(session);
         await session.Press(Key.D);
         await Wait.RealSeconds(1); // the next card comes to the middle
@@ -224,7 +227,7 @@ public sealed class FirstFightTests : IDisposable
     {
         var (eye, chest) = (Camera.Main!, unit.Transform.Position + Vector3.UnitY * 1.25f);
         return Vector3.Distance(eye.Transform.Position, chest) < within
-            && eye.WorldToViewport(chest) is { Z: > 0 } place && MathF.Abs(place.X - 0.5f) < aside
+            && eye.WorldToViewport(chest) is { Z: > 0 } place && MathF.Abs(place.X - FreeOfWeapon) < aside
             && !Physics.IsBlocked(eye.Transform.Position, chest, LayerMask.Of("Default"));
     }
 }
