@@ -23,7 +23,8 @@ public class HeartbeatView : Component
         if (player?.IsRedScreenOn() != true)
         {
             _sinceBeat = float.PositiveInfinity;
-            Show(0);
+            if (glow.Enabled)
+                Show(0);
             return;
         }
         var pause = Math.Max(fastest, slowest * player.HP.Health / player.MaxHP);
