@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
 
@@ -39,6 +40,16 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal(30, _yard.Player.Transform.Angles.Y, 1f);
         Assert.Equal(1.5f, _yard.Place.X, 0.3f);
         Assert.Equal(5.6f, _yard.Place.Z, 0.4f);
+    }
+
+    [Fact]
+    public void A_left_handed_player_finds_the_stick_mirrored()
+    {
+        var stick = FP_Joystick.Instance!.joystickBase;
+        var place = stick.Position.X;
+        PlayerLocalDataController.Instance!.IsLeftHandControls.Value = true;
+        GameObject.FindFirst<TouchPadsSwitcher>()!.UpdateView();
+        Assert.Equal(Screen.Width - place, stick.Position.X, 1f);
     }
 
     [Theory]
