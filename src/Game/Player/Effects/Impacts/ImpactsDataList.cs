@@ -12,13 +12,15 @@ public class ImpactsData : DataAsset
     public ParticleModeType particleMode;
     public List<WeaponItemType> weaponTypes = [WeaponItemType.All];
     public List<TaggedImpactItem> impactsList = [];
+    /// <summary>Answers for the surfaces that aren't listed here.</summary>
+    [Optional] public ImpactsData? otherwise;
 
     public PoolObjectData? GetImpactPrefab(string tag)
     {
         foreach (var impact in impactsList)
             if (impact.tag == tag)
                 return impact.poolObject;
-        return null;
+        return otherwise?.GetImpactPrefab(tag);
     }
 
     public class TaggedImpactItem
