@@ -4,6 +4,8 @@ namespace Korvath;
 public static class GameLayers
 {
     public const int Default = 0;
+    /// <summary>Thin cover and glass.</summary>
+    public const int ShotOnly = 1;
     /// <summary>The moving bodies of units.</summary>
     public const int Enemy = 9;
     /// <summary>Hands and weapons, which have a camera of their own.</summary>
@@ -11,5 +13,7 @@ public static class GameLayers
     public const int Player = 12;
     /// <summary>Where shots hit units.</summary>
     public const int IgnoreBullet = 13;
+    /// <summary>Practice targets.</summary>
+    public const int Target = 23;
     public const int Destructible = 24;
 }

@@ -5,8 +5,8 @@ namespace Korvath;
 // What a hit leaves behind: marks, blood, counters. Every piece may be missing.
 public abstract partial class AbstractWeapon
 {
-    /// <summary>Level geometry, thin cover, units, targets and what breaks.</summary>
-    protected static readonly LayerMask ShotLayers = LayerMask.Of(0, 1, 13, 23, 24);
+    protected static readonly LayerMask ShotLayers =
+        LayerMask.Of(GameLayers.Default, GameLayers.ShotOnly, GameLayers.IgnoreBullet, GameLayers.Target, GameLayers.Destructible);
 
     private const string EnemyHeadTag = "EnemyHead";
     private const string BreakableTag = "DestructibleObject";
