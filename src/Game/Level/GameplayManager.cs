@@ -9,8 +9,6 @@ public partial class GameplayManager : Component
     public static float healthMultiplier = 1;
     public static float moneyMultiplier = 1;
 
-    private const int Medkit = 500;
-
     private static readonly AbstractAbilities NoAbilities = new();
     private static readonly GameSettingsData NoSettings = new();
 
@@ -151,7 +149,7 @@ public partial class GameplayManager : Component
             return;
         save.Tutorial.SetTutorial(new TutorialSave(true));
         save.Portals = Math.Max(save.Portals, _firstPortals);
-        save.Items.SetItemsCount(Medkit, Math.Max(save.Items.GetItemsCount(Medkit), _firstMedkits));
+        save.Items.SetItemsCount(MedkitItemData.FirstAidKit, Math.Max(save.Items.GetItemsCount(MedkitItemData.FirstAidKit), _firstMedkits));
         PlayerDataManager.Save();
     }
 

@@ -108,7 +108,7 @@ public partial class LocationLoadManager : Component
     /// <summary>All listeners hear it; a failing one is logged, and the answer is false.</summary>
     private static bool Announce(Action<int>? listeners, int serialNumber)
     {
-        var isSound = true;
+        var hasSucceeded = true;
         foreach (var listener in listeners?.GetInvocationList() ?? [])
         {
             try
@@ -118,10 +118,10 @@ public partial class LocationLoadManager : Component
             catch (Exception error)
             {
                 Log.Exception(error, listener.Target as EngineObject);
-                isSound = false;
+                hasSucceeded = false;
             }
         }
-        return isSound;
+        return hasSucceeded;
     }
 
     private async Task Enter(bool showExitCutscene, int serialNumber, float offsetTime)

@@ -8,7 +8,6 @@ public partial class PlayerInputController : Component
     /// <summary>Pad units a second at full deflection of a gamepad's stick: 120°.</summary>
     private const float StickPace = 600;
     private const float ZoomDivisor = 3;
-    private const float TriggerThreshold = 0.5f;
 
     public bool UseMobileInput = true;
     public TouchScreenInputs touchScreenInputs = new();
@@ -65,7 +64,7 @@ public partial class PlayerInputController : Component
     public bool Run() => false;
 
     public bool Jump() =>
-        CharacterKeys.Axis("RightTrigger") > TriggerThreshold || CharacterKeys.IsAnyHeld(keyboardInputs.JumpKey) || IsPressed(touchScreenInputs.jumpButton);
+        CharacterKeys.IsTriggerHeld("RightTrigger") || CharacterKeys.IsAnyHeld(keyboardInputs.JumpKey) || IsPressed(touchScreenInputs.jumpButton);
 
     public bool Crouch() => CharacterKeys.IsAnyHeld(keyboardInputs.CrouchKey) || touchScreenInputs.crouchButton.OrNone() is { toggle: true };
 

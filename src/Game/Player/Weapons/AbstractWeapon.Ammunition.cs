@@ -4,7 +4,7 @@ namespace Korvath;
 public abstract partial class AbstractWeapon
 {
     /// <summary>What an endless reserve reports.</summary>
-    private const int Endless = 9999;
+    public const int Endless = 9999;
 
     protected bool _outOfAmmo;
 

@@ -5,7 +5,6 @@ internal static class OldProgressImport
 {
     private const int CarParts = 16;
     private const int CannonParts = 13;
-    private const int MedicBag = 500;
     private const int Slots = 10;
 
     private static readonly string[] Zones = ["Portal", "Recreation", "Garage", "Training", "Private"];
@@ -84,7 +83,7 @@ internal static class OldProgressImport
 
     private static void TakeItems(SaveData record)
     {
-        record.Items.Add(new ItemSave(MedicBag, Preferences.GetInt("MedicBagCount", 1), true));
+        record.Items.Add(new ItemSave(MedkitItemData.FirstAidKit, Preferences.GetInt("MedicBagCount", 1), true));
         foreach (var item in Resources.AllAssets<AbstractItemData>())
             if (!item.consumableItem && Preferences.GetInt(item.purchaseSaveKey) == 1)
                 record.Items.Add(new ItemSave(item.itemID, 1, true));

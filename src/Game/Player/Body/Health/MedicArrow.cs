@@ -4,7 +4,6 @@ namespace Korvath;
 internal class MedicArrow
 {
     private const int MostShowings = 3;
-    private const int Medkit = 500;
     private const int LastFreePrologueStage = 16;
 
     private bool _isShown;
@@ -31,7 +30,7 @@ internal class MedicArrow
     private static bool IsNeeded =>
         TutorialManager.CanShowMedicArrow && AbstractDialog.all.Count == 0
         && PlayerDataManager.Data.Tutorial.MedicArrowShowCount < MostShowings
-        && PlayerDataManager.Data.Items.GetItemsCount(Medkit) > 0
+        && PlayerDataManager.Data.Items.GetItemsCount(MedkitItemData.FirstAidKit) > 0
         && GameplayManager.Instance.OrNone()?.mission.OrNone() is not (DailyMission or RoguelikeMission)
         && IsNormalGameCondition;
 

@@ -57,7 +57,7 @@ public partial class PlayerHealthController
     {
         if (isDead || IsGod)
             return;
-        damage = Sound(damage);
+        damage = Checked(damage);
         var shield = ShieldController.Instance.OrNone();
         var isShielded = shield is { Active: true } && shield.HasShieldProtection(type);
         if (type == DamageType.ImmediateDeath)
@@ -96,7 +96,7 @@ public partial class PlayerHealthController
     private static bool IsDodged() => Perks.BonusIsActive<DodgeBonus>();
 
     /// <summary>What is no number or would heal must not reach the save.</summary>
-    private float Sound(float damage)
+    private float Checked(float damage)
     {
         if (damage >= 0)
             return damage;

@@ -5,11 +5,15 @@ namespace Korvath;
 /// <summary>Keys, mouse buttons and axes as far as they are meant for the character: under a window or after his death they say nothing; nor do mouse and gamepad while they move a cursor.</summary>
 public static class CharacterKeys
 {
+    private const float TriggerThreshold = 0.5f;
+
     public static bool AreHeard =>
         AbstractDialog.all.Count == 0 && !TextEntry.IsActive
         && FP_Controller.Instance is { canControl: true } && PlayerHealthController.Instance.OrNone() is not { isDead: true };
 
     public static float Axis(string name) => AreHeard && !PadCursor.IsShown ? Axes.Value(name) : 0;
+
+    public static bool IsTriggerHeld(string name) => Axis(name) > TriggerThreshold;
 
     public static bool IsAnyHeld(Key[] keys)
     {

@@ -3,8 +3,6 @@ namespace Korvath;
 /// <summary>The held key or trigger that raises the sights. Once lowered by the game it must be pressed anew, unless the game gives it back.</summary>
 internal class ZoomHold(PlayerInputController.KeyboardInputs keys, FP_Button zoomButton)
 {
-    private const float TriggerThreshold = 0.5f;
-
     private bool _isSilenced;
     private bool _wasTaken;
 
@@ -19,7 +17,7 @@ internal class ZoomHold(PlayerInputController.KeyboardInputs keys, FP_Button zoo
     }
 
     /// <summary>Only while the button on the screen could be pressed too.</summary>
-    private bool IsHeld => (CharacterKeys.IsAnyHeld(keys.ZoomKey) || CharacterKeys.Axis("LeftTrigger") > TriggerThreshold) && zoomButton.IsUsable;
+    private bool IsHeld => (CharacterKeys.IsAnyHeld(keys.ZoomKey) || CharacterKeys.IsTriggerHeld("LeftTrigger")) && zoomButton.IsUsable;
 
     public void Silence(bool isByButton)
     {

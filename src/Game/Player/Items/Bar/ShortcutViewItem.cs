@@ -5,8 +5,6 @@ namespace Korvath;
 /// <summary>One button of the bar.</summary>
 public class ShortcutViewItem : Component
 {
-    private const int Endless = 9999;
-
     /// <summary>Any button of any bar was pressed.</summary>
     public static readonly BindableEvent<ShortcutViewItem> onClick = new();
 
@@ -77,7 +75,7 @@ public class ShortcutViewItem : Component
         if (left == _shownCount)
             return;
         _shownCount = left;
-        count.Content = left < Endless ? left.ToString(CultureInfo.InvariantCulture) : " ";
+        count.Content = left < AbstractWeapon.Endless ? left.ToString(CultureInfo.InvariantCulture) : " ";
         count.Colour = left > 0 ? Vector4.One : colorNonCount;
     }
 }

@@ -3,6 +3,9 @@ namespace Korvath;
 /// <summary>A medkit. How many are left stands in the save.</summary>
 public class MedkitItemData : AbstractItemData
 {
+    /// <summary>The id of the one kind that there is.</summary>
+    public const int FirstAidKit = 500;
+
     public int hitPoints = 50;
 
     /// <summary>How many a new player has.</summary>

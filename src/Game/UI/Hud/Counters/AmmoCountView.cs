@@ -3,7 +3,6 @@ namespace Korvath;
 /// <summary>Magazine and reserve beside the fire button; in the hub with a way to the quick shop.</summary>
 public class AmmoCountView : CanvasGroupView
 {
-    private const int Endless = 9999;
     private const int FewInMagazine = 10;
     private const float _maxTime = 0.5f;
 
@@ -56,9 +55,9 @@ public class AmmoCountView : CanvasGroupView
     {
         if (isMelee)
             return "--";
-        if (inMagazine >= Endless)
+        if (inMagazine >= AbstractWeapon.Endless)
             return "∞";
-        return $"{inMagazine}/{(inPack >= Endless ? "∞" : inPack)}";
+        return $"{inMagazine}/{(inPack >= AbstractWeapon.Endless ? "∞" : inPack)}";
     }
 
     private static void OpenFastShop()
