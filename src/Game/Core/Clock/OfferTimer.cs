@@ -74,8 +74,9 @@ public class OfferTimer
 
     private static string Now => PackedDate.Write(InternetChecker.currentDateTime);
 
-    /// <summary>Below 0 once the time has passed, 0 without a start. A start that lies ahead was stored by a wrong clock: it counts as now.</summary>
-    private static float SecondsLeft(string key, float maxSeconds) =>
+    /// <summary>What is left of a time that began at a stored date: below 0 once it is over, 0 without a start.
+    /// A start that lies ahead was stored by a wrong clock: it counts as now.</summary>
+    public static float SecondsLeft(string key, float maxSeconds) =>
         StartOf(key) is { } start ? (float)Math.Min(maxSeconds, maxSeconds - (InternetChecker.currentDateTime - start).TotalSeconds) : 0;
 
     private static DateTime? StartOf(string key) =>

@@ -16,8 +16,12 @@ public abstract class Authorization
 /// <summary>Plays without an account elsewhere: the progress stays on the device.</summary>
 public sealed class GuestAuthorization : Authorization
 {
-    public static AuthorizationAccount NewAccount() =>
-        new(AuthorizationManager.AuthorizationType.Guest, "", $"Player{Chance.Range(1, 999999)}");
+    /// <summary>How a guest's name begins until he has one of his own.</summary>
+    public const string GivenName = "Player";
+
+    public static string NewName() => $"{GivenName}{Chance.Range(1, 999999)}";
+
+    public static AuthorizationAccount NewAccount() => new(AuthorizationManager.AuthorizationType.Guest, "", NewName());
 
     public override void SignIn()
     {

@@ -5,9 +5,6 @@ namespace Korvath;
 /// <summary>Signs in with an account from elsewhere, whose progress the cloud keeps.</summary>
 public sealed class CloudAuthorization(AuthorizationManager.AuthorizationType type) : Authorization
 {
-    /// <summary>How a guest's name begins until he has one of his own.</summary>
-    private const string GuestName = "Player";
-
     private readonly string _provider = type.ToString();
 
     public override void SignIn() => _ = Finish(CloudServices.Accounts.SignIn(_provider), isSilent: false);
@@ -40,7 +37,7 @@ public sealed class CloudAuthorization(AuthorizationManager.AuthorizationType ty
     {
         AuthorizationManager.User = user;
         var nickName = PlayerDataManager.Data.Account.NickName;
-        if (nickName.Contains(GuestName))
+        if (nickName.Contains(GuestAuthorization.GivenName))
             nickName = user.Name;
         var account = new AuthorizationAccount(type, user.Name, nickName);
         var events = UniversalEventManager.Instance.OrNone();

@@ -22,9 +22,6 @@ public class ButtonItemCGWithTimer : ButtonItemCG
     public static void SetTimerDate(string timerKey) =>
         PlayerLocalDataController.Instance.SetTimer(timerKey, PackedDate.Write(InternetChecker.currentDateTime));
 
-    /// <summary>The seconds until the lock ends, negative afterwards. A start that lies in the future was written under a wrong clock.</summary>
-    public static float GetOffsetTimer(string timerKey, float maxSeconds) =>
-        PackedDate.TryRead(PlayerLocalDataController.Instance.GetTimer(timerKey), out var start)
-            ? Math.Min(maxSeconds, maxSeconds - (float)(InternetChecker.currentDateTime - start).TotalSeconds)
-            : 0;
+    /// <summary>The seconds until the lock ends, negative afterwards.</summary>
+    public static float GetOffsetTimer(string timerKey, float maxSeconds) => OfferTimer.SecondsLeft(timerKey, maxSeconds);
 }

@@ -3,8 +3,6 @@ namespace Korvath;
 /// <summary>Who plays: his name in the rankings, and the account that keeps his progress.</summary>
 public partial class SettingsWindow
 {
-    private const string GivenName = "Player";
-
     public TextField nickField;
     public Button nickButton;
     public ButtonItem saveProgressButton = new();
@@ -74,7 +72,7 @@ public partial class SettingsWindow
     {
         if (value.Length > 0)
             return value;
-        return Account.NickName.Contains(GivenName, StringComparison.Ordinal) ? Account.NickName : $"{GivenName}{Chance.Range(1, 999999)}";
+        return Account.NickName.Contains(GuestAuthorization.GivenName, StringComparison.Ordinal) ? Account.NickName : GuestAuthorization.NewName();
     }
 
     private void OnSaveNickName(string text)
