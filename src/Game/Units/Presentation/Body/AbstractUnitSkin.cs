@@ -66,8 +66,8 @@ public abstract class AbstractUnitSkin : Component
     {
         if (FindEffect(effectName) is not { } effect)
             return;
-        foreach (var property in effect.properties)
-            foreach (var renderer in FindRenderers())
+        foreach (var renderer in FindRenderers())
+            foreach (var property in effect.properties)
                 if (renderer.SharedMaterial?.Has(property.propertyName) == true)
                     SetMaterialProperty(renderer, property.propertyName, show ? property.activePropertyValue : property.inactivePropertyValue);
     }
@@ -77,13 +77,10 @@ public abstract class AbstractUnitSkin : Component
     {
         if (FindEffect(effectName) is not { } effect)
             return;
-        foreach (var property in effect.properties)
-        {
-            var (a, b) = (property.activePropertyValue.f, property.inactivePropertyValue.f);
-            foreach (var renderer in FindRenderers())
+        foreach (var renderer in FindRenderers())
+            foreach (var property in effect.properties)
                 if (renderer.SharedMaterial?.Has(property.propertyName) == true)
-                    renderer.Material!.SetNumber(property.propertyName, Math.Min(a, b) + Math.Abs(a - b) * percent / 100);
-        }
+                    renderer.Material!.SetNumber(property.propertyName, property.ValueAt(percent));
     }
 
     public void SetMaterialProperty(Renderer renderer, string propertyName, PropertyItem value)

@@ -12,6 +12,13 @@ public class MaterialProperty
     public string propertyName = "";
     public PropertyItem activePropertyValue = new();
     public PropertyItem inactivePropertyValue = new();
+
+    /// <summary>From the smaller of the two values at 0 to the larger at 100.</summary>
+    public float ValueAt(float percent)
+    {
+        var (a, b) = (activePropertyValue.f, inactivePropertyValue.f);
+        return Math.Min(a, b) + Math.Abs(a - b) * percent / 100;
+    }
 }
 
 public class PropertyItem
