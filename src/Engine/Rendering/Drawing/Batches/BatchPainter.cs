@@ -5,6 +5,9 @@ namespace Engine.Rendering;
 /// <summary>Draws gathered batches, one call for each.</summary>
 internal sealed unsafe class BatchPainter : IDisposable
 {
+    /// <summary>The software driver fills pixels with all threads while one reckons the next corners, but only of what it was told to begin.</summary>
+    private const int TrianglesAtOnce = 5000;
+
     private readonly GL _gl;
     private readonly CardStore _card;
     private readonly uint _instances;
@@ -69,8 +72,15 @@ internal sealed unsafe class BatchPainter : IDisposable
 
     public void Draw(List<MeshBatch> batches, SurfaceFeatures features)
     {
+        var begun = Triangles;
         foreach (var batch in batches)
+        {
             Draw(batch, features);
+            if (Triangles - begun < TrianglesAtOnce)
+                continue;
+            _gl.Flush();
+            begun = Triangles;
+        }
     }
 
     public void Draw(MeshBatch batch, SurfaceFeatures features)
