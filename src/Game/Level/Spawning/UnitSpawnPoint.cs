@@ -12,7 +12,7 @@ public class UnitSpawnPoint : Component
     // Metres from the player: hidden places nearer than the first are none, behind his back the second will do, beyond the last it takes long.
     private const float Near = 7;
     private const float Far = 14;
-    private const float Late = 22;
+    private const float Late = 17;
 
     private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
 
