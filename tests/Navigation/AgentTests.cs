@@ -40,6 +40,18 @@ public sealed class AgentTests : IDisposable
     }
 
     [Fact]
+    public void Where_its_way_ends_short_of_the_goal_it_stands_still()
+    {
+        _yard.AddBox(new Vector3(0, 0, 4), new Vector3(20, 1, 12), new Vector3(-20, 0, 0));
+        _yard.AddBox(new Vector3(5, 5, 0), new Vector3(9, 20, 20));
+        _yard.Begin();
+        var agent = _yard.AddAgent(new Vector3(-3, 0, -5), speed: 6);
+        agent.Destination = new Vector3(4.5f, 6, 4);
+        _yard.Run(4);
+        Assert.Equal((PathStatus.Partial, 0), (agent.Path.Status, agent.Velocity.Length()));
+    }
+
+    [Fact]
     public void Under_a_low_roof_it_is_not_on_it()
     {
         _yard.AddBox(new Vector3(0, 1.6f, 0), new Vector3(4, 0.2f, 4));

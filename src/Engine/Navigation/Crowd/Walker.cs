@@ -180,7 +180,7 @@ internal sealed class Walker(NavigationAgent agent)
         }
         ToGoal = Way.Remaining(Position) - Math.Max(0, Agent.StoppingDistance - Way.Path.Shortfall - Overshoot);
         if (ToGoal > Overshoot / 2 && way.LengthSquared() > 1e-8f)
-            Desired = Vector3.Normalize(way) * SpeedFor(ToGoal, seconds);
+            Desired = Vector3.Normalize(way) * SpeedFor(Way.IsLastTarget ? Math.Min(ToGoal, ToCorner) : ToGoal, seconds);
     }
 
     /// <summary>Tells how far it came in this frame, and turns to where it walks.</summary>

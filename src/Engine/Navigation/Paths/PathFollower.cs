@@ -21,6 +21,8 @@ internal sealed class PathFollower
     /// <summary>The corner ahead.</summary>
     public Vector3 Target => Path.CornerList[_corner];
 
+    public bool IsLastTarget => _corner == Path.CornerList.Count - 1;
+
     /// <summary>The corners that are still ahead.</summary>
     public IEnumerable<Vector3> Rest => Path.CornerList.Skip(_corner);
 
