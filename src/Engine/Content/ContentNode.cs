@@ -48,7 +48,8 @@ public sealed class ContentNode
     /// <summary>The text between the element's tags, without blanks around it.</summary>
     public string Inner => WithIndex(string.Concat(_xml.Nodes().OfType<XText>().Select(text => text.Value)).Trim());
 
-    public IEnumerable<ContentNode> Children => _xml.Elements().SelectMany(Repeated);
+    /// <summary>The elements below, and in the place of an <c>include</c> those of the part that it names.</summary>
+    public IEnumerable<ContentNode> Children => _xml.Elements().SelectMany(Repeated).SelectMany(Included);
 
     internal FileReading Reading { get; }
 
@@ -153,18 +154,6 @@ public sealed class ContentNode
         Styles.SelectMany(style => style.Values.Keys)
             .Where(name => !_used.Contains(name) && _xml.Attribute(name) is null).Distinct().ToArray();
 
-    /// <summary>The children of another file's root as if they stood here.</summary>
-    internal IEnumerable<ContentNode> Included(string file, XElement root) =>
-        new ContentNode(Reading, file, root, _index) { _includer = this }.Children;
-
-    internal bool IsInside(string file)
-    {
-        for (var at = this; at is not null; at = at._includer)
-            if (at._file == file)
-                return true;
-        return false;
-    }
-
     /// <summary>Notes a field that got nothing: only the content check wants to know.</summary>
     internal void ReportMissing(string fault)
     {
@@ -180,6 +169,29 @@ public sealed class ContentNode
             take(found);
         else
             Report($"{attribute}: there is no {typeof(T).Name} '{name}'");
+    }
+
+    private static IEnumerable<ContentNode> Included(ContentNode node)
+    {
+        if (node.Name != "include")
+            return [node];
+        var path = node.Text("part") ?? "";
+        var root = node.Content.OpenPart(path, out var file);
+        if (root is null)
+            node.Report($"there is no part '{path}'");
+        else if (node.IsInside(file))
+            node.Report($"the part '{path}' includes itself");
+        else
+            return new ContentNode(node.Reading, file, root, node._index) { _includer = node }.Children;
+        return [];
+    }
+
+    private bool IsInside(string file)
+    {
+        for (var at = this; at is not null; at = at._includer)
+            if (at._file == file)
+                return true;
+        return false;
     }
 
     private IEnumerable<ContentNode> Repeated(XElement child)

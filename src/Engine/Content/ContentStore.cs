@@ -163,7 +163,7 @@ public sealed class ContentStore
 
     internal XElement? OpenPart(string path, out string file)
     {
-        foreach (var folder in (ReadOnlySpan<string>)["windows", "prefabs", "scenes"])
+        foreach (var folder in (ReadOnlySpan<string>)["windows", "prefabs", "scenes", "data"])
             if (_files.Has(file = $"{folder}/{path}.xml"))
                 return OpenXml(file);
         file = "";

@@ -42,7 +42,7 @@ internal sealed class FileReading(ContentStore content, SceneContent? scene = nu
             return;
         }
 
-        var ordered = nodes.SelectMany(Included).ToArray();
+        var ordered = nodes.ToArray();
         // Components first: whatever is read below may already refer to them.
         foreach (var node in ordered)
             if (IsClass(node))
@@ -167,21 +167,6 @@ internal sealed class FileReading(ContentStore content, SceneContent? scene = nu
         else
             node.Report($"there is no component {node.Name}");
         return null;
-    }
-
-    private IEnumerable<ContentNode> Included(ContentNode node)
-    {
-        if (node.Name != "include")
-            return [node];
-        var path = node.Text("part") ?? "";
-        var root = content.OpenPart(path, out var partFile);
-        if (root is null)
-            node.Report($"there is no part '{path}'");
-        else if (node.IsInside(partFile))
-            node.Report($"the part '{path}' includes itself");
-        else
-            return node.Included(partFile, root).SelectMany(Included);
-        return [];
     }
 }
 
