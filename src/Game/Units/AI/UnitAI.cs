@@ -232,7 +232,7 @@ public partial class UnitAI : Component
         _cols.Clear();
         GameObject.GetComponentsBelow(_cols, withHidden: true);
         foreach (var collider in _cols)
-            if (collider.GameObject.Tag != "Untagged" || collider.GameObject.Layer == MovingBody)
+            if (collider.GameObject.Tag != "Untagged" || collider.GameObject.Layer == GameLayers.Enemy)
                 collider.Enabled = enable;
     }
 

@@ -7,8 +7,6 @@ namespace Korvath;
 // Whom the unit is after, where it looks and walks, and what ends a unit that is stuck.
 public partial class UnitAI
 {
-    private const int MovingBody = 9;
-
     /// <summary>How high the origin of who is hunted lies above his feet.</summary>
     private const float Waist = 1.05f;
 

@@ -62,12 +62,5 @@ public abstract class ContactWeapon : Weapon
 
     protected virtual void FindTargets(Vector3 center, List<Collider> found) => Physics.OverlapSphere(center, weaponConfig.damageRadius, found);
 
-    protected virtual void Hurt(Damageable target, Collider collider) => target.ApplyDamage(new DamageImpact
-    {
-        damageValue = Damage,
-        damageForce = emitter.Forward * weaponConfig.force,
-        damageType = weaponConfig.damageType,
-        debuff = weaponConfig.debuff ?? new DamageImpact.Debuff(),
-        attacker = GameObject,
-    });
+    protected virtual void Hurt(Damageable target, Collider collider) => Harm(target, Damage, weaponConfig.force);
 }

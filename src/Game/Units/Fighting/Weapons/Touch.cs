@@ -40,14 +40,7 @@ public class Touch : Weapon
     {
         if (!_active || other.GetComponentAbove<Damageable>() is not { } target || target.Side == _unit.damageable.Side)
             return;
-        target.ApplyDamage(new DamageImpact
-        {
-            damageValue = GameplayManager.damageMultiplier * weaponConfig.damage,
-            damageForce = emitter.Forward * (weaponConfig.force * (target.IsAlive ? PushOnLiving : 1)),
-            damageType = weaponConfig.damageType,
-            debuff = weaponConfig.debuff ?? new DamageImpact.Debuff(),
-            attacker = GameObject,
-        });
+        Harm(target, GameplayManager.damageMultiplier * weaponConfig.damage, weaponConfig.force * (target.IsAlive ? PushOnLiving : 1));
         onHit.Raise();
     }
 

@@ -60,6 +60,15 @@ public abstract class Weapon : Equipment
 
     public void Recoil() => onRecoil?.Invoke();
 
+    protected void Harm(Damageable target, float damage, float force) => target.ApplyDamage(new DamageImpact
+    {
+        damageValue = damage,
+        damageForce = emitter.Forward * force,
+        damageType = weaponConfig.damageType,
+        debuff = weaponConfig.debuff ?? new DamageImpact.Debuff(),
+        attacker = GameObject,
+    });
+
     /// <summary>Acts when the clip calls its "Hit". A blow that was cut before must not land in this one.</summary>
     protected void AwaitHit(System.Action act)
     {
