@@ -61,8 +61,7 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
                 _models.Add(new CardCanvas(_gl, hasDepth: true));
             list.Models[i].Draw(stage, _models[i]);
         }
-        _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        _gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
+        CardCanvas.BindWindow(_gl);
     }
 
     /// <summary>In the world: what is nearer hides it.</summary>

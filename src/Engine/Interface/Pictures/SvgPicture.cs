@@ -64,7 +64,7 @@ internal sealed partial class SvgPicture : ISpriteSource
     {
         var name = match.Groups[1].Value;
         if (content.Palette.Find(name) is { } colour)
-            return $"#{(int)(colour.X * 255 + 0.5f):X2}{(int)(colour.Y * 255 + 0.5f):X2}{(int)(colour.Z * 255 + 0.5f):X2}";
+            return Palette.Write(colour)[..7];
         content.Report(new ContentFault(file, 1 + text.AsSpan(0, match.Index).Count('\n'), $"there is no colour '{name}'"));
         return "#FF00FF";
     });

@@ -34,8 +34,7 @@ internal sealed unsafe class EffectChain(GL gl) : IDisposable
         {
             if (i == _effects.Count - 1)
             {
-                gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-                gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
+                CardCanvas.BindWindow(gl);
             }
             else
             {

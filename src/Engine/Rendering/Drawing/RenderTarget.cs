@@ -22,7 +22,7 @@ internal sealed class RenderTarget(GL gl) : IDisposable
         if (_isDirect)
         {
             _canvas.Dispose();
-            BindWindow();
+            CardCanvas.BindWindow(gl);
             return;
         }
         _canvas.Resize((int)(Screen.Width * resolution), (int)(Screen.Height * resolution));
@@ -48,12 +48,6 @@ internal sealed class RenderTarget(GL gl) : IDisposable
         _canvas.Bind(FramebufferTarget.ReadFramebuffer);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         gl.BlitFramebuffer(0, 0, _canvas.Width, _canvas.Height, 0, 0, Screen.Width, Screen.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
-        BindWindow();
-    }
-
-    private void BindWindow()
-    {
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-        gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
+        CardCanvas.BindWindow(gl);
     }
 }

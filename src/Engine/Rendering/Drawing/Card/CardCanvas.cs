@@ -1,3 +1,4 @@
+using Engine.Platform;
 using Silk.NET.OpenGL;
 
 namespace Engine.Rendering;
@@ -36,6 +37,13 @@ internal sealed unsafe class CardCanvas(GL gl, bool hasDepth) : IDisposable
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, _depth);
         gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)width, (uint)height);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, _depth);
+    }
+
+    /// <summary>What follows is drawn into the window itself.</summary>
+    public static void BindWindow(GL gl)
+    {
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
     }
 
     public void Bind(FramebufferTarget target = FramebufferTarget.Framebuffer)
