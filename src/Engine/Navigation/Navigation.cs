@@ -40,7 +40,8 @@ public static class Navigation
         NavigationSystem.Current.BringUpToDate();
         var nearest = float.PositiveInfinity;
         foreach (var ground in NavigationSystem.Current.Grounds)
-            if (ground.IsShown && ground.Type == AgentTypes[0] && ground.Places.FindEdge(point) is { } found && Vector3.Distance(found, point) is var away && away < nearest)
+            if (ground.IsShown && ground.Type == AgentTypes[0] && ground.Places.FindEdge(point) is { } found
+                && Vector3.Distance(found, point) is var away && away < nearest)
                 (edge, nearest) = (found, away);
         return float.IsFinite(nearest);
     }

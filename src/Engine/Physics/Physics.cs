@@ -54,6 +54,7 @@ public static class Physics
     {
         found.Clear();
         root.GameObject.GetComponentsBelow(found);
-        found.RemoveAll(collider => !collider.IsActiveAndEnabled || collider.IsVolume || collider.Moves || collider is Mover || collider.Body.Exists() || !layers.Contains(collider.GameObject.Layer));
+        found.RemoveAll(collider =>
+            !collider.IsActiveAndEnabled || collider.IsVolume || collider.Moves || collider is Mover || collider.Body.Exists() || !layers.Contains(collider.GameObject.Layer));
     }
 }

@@ -93,7 +93,8 @@ public sealed class StaticSnapshot
         type.IsPrimitive || type.IsEnum || type.IsPointer
         || value is string or Delegate or MemberInfo or Assembly or EngineObject or DataAsset
         || type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true
-            && (type.IsValueType || value is IFormatProvider or System.Text.RegularExpressions.Regex or System.Text.Encoding or System.Text.Json.JsonSerializerOptions or Uri or System.Collections.IComparer or System.Collections.IEqualityComparer);
+            && (type.IsValueType || value is IFormatProvider or System.Text.RegularExpressions.Regex or System.Text.Encoding
+                or System.Text.Json.JsonSerializerOptions or Uri or System.Collections.IComparer or System.Collections.IEqualityComparer);
 
     /// <summary>Of .NET's own classes only the collections are open enough.</summary>
     private static bool IsForeign(Type type) =>

@@ -51,7 +51,8 @@ internal sealed class DataAssetConverter : JsonConverter<DataAsset>
     public override DataAsset? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {
         using var stored = JsonDocument.ParseValue(ref reader);
-        var isNamed = stored.RootElement.ValueKind == JsonValueKind.Object && stored.RootElement.TryGetProperty(Name, out var name) && name.ValueKind == JsonValueKind.String;
+        var isNamed = stored.RootElement.ValueKind == JsonValueKind.Object && stored.RootElement.TryGetProperty(Name, out var name)
+            && name.ValueKind == JsonValueKind.String;
         return isNamed ? Host.Current.Content.Asset(type, stored.RootElement.GetProperty(Name).GetString()!) : null;
     }
 

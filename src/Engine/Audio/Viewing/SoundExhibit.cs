@@ -30,7 +30,8 @@ internal sealed class SoundExhibit() : Exhibit(Name)
 
     public override Task Save(string file, CommandLine line)
     {
-        var sounds = _shown.SelectMany(recipe => recipe.Takes.Select((take, i) => (Name: recipe.Takes.Count > 1 ? $"{recipe.Id} {i + 1}" : recipe.Id, Sound: take.Render()))).ToArray();
+        var sounds = _shown.SelectMany(recipe => recipe.Takes.Select((take, i) =>
+            (Name: recipe.Takes.Count > 1 ? $"{recipe.Id} {i + 1}" : recipe.Id, Sound: take.Render()))).ToArray();
         foreach (var (name, sound) in sounds)
             Console.WriteLine(SoundSheet.Describe(name, sound));
         if (file.EndsWith(".wav", StringComparison.OrdinalIgnoreCase))

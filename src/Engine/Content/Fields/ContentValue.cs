@@ -126,7 +126,8 @@ internal static class ContentValue
     /// <summary>Entries have blanks between them, or commas where an entry itself has several parts.</summary>
     private static object? ReadList(string text, Type type, Type entry, ContentNode node, ref string? fault)
     {
-        var hasParts = entry == typeof(Vector2) || entry == typeof(Vector3) || entry == typeof(Quaternion) || entry == typeof(Vector4) && !text.Any(char.IsLetter) && !text.Contains('#');
+        var hasParts = entry == typeof(Vector2) || entry == typeof(Vector3) || entry == typeof(Quaternion)
+            || entry == typeof(Vector4) && !text.Any(char.IsLetter) && !text.Contains('#');
         var entries = new List<object?>();
         foreach (var part in text.Split(hasParts ? [','] : [' ', ',', '\n', '\t'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
         {

@@ -158,7 +158,9 @@ internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage l
         {
             var (low, high) = ((visible.Low - area.Low) / area.Size, (visible.High - area.Low) / area.Size);
             var size = lowerRight - upperLeft;
-            (upperLeft, lowerRight) = (new Vector2(upperLeft.X + size.X * low.X, lowerRight.Y - size.Y * high.Y), new Vector2(upperLeft.X + size.X * high.X, lowerRight.Y - size.Y * low.Y));
+            (upperLeft, lowerRight) = (
+                new Vector2(upperLeft.X + size.X * low.X, lowerRight.Y - size.Y * high.Y),
+                new Vector2(upperLeft.X + size.X * high.X, lowerRight.Y - size.Y * low.Y));
         }
         Quad(Paint.Picture | extra, place.Page, visible, upperLeft, lowerRight, colour);
     }

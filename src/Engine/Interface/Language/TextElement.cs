@@ -58,7 +58,8 @@ internal sealed class TextElement : RectElement
             if (item.GetComponent<Outline>() is { } present)
                 present.Enabled = false;
         }
-        else if (blank > 0 && float.TryParse(text.AsSpan(0, blank), CultureInfo.InvariantCulture, out var width) && node.Content.Palette.Find(text[(blank + 1)..]) is { } colour)
+        else if (blank > 0 && float.TryParse(text.AsSpan(0, blank), CultureInfo.InvariantCulture, out var width)
+            && node.Content.Palette.Find(text[(blank + 1)..]) is { } colour)
         {
             var outline = item.GetOrAddComponent<Outline>();
             (outline.Distance, outline.Colour, outline.Enabled) = (new Vector2(width), colour, true);

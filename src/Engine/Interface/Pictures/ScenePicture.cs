@@ -41,7 +41,8 @@ internal sealed class ScenePicture : ISpriteSource
     {
         if (_content.ReadScene(_scene) is not { } scene)
             return null;
-        if (scene.Roots.Select(static root => root.Name == Eye ? root.Transform : root.Transform.FindBelow(Eye)).FirstOrDefault(static eye => eye is not null) is not { } eye)
+        var eyes = scene.Roots.Select(static root => root.Name == Eye ? root.Transform : root.Transform.FindBelow(Eye));
+        if (eyes.FirstOrDefault(static eye => eye is not null) is not { } eye)
         {
             Log.Error($"The scene {_scene} has no object '{Eye}' from which a picture sees it.");
             return null;

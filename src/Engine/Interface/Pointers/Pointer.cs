@@ -78,7 +78,8 @@ public sealed class Pointer
     public void Cancel() => End(isCancelled: true);
 
     /// <summary>Whether it pressed this element or one below it, and the press may still become a click.</summary>
-    internal bool Holds(GameObject item) => IsDown && _pressed.Exists() && !(_isDragging && !ReferenceEquals(_dragged, _clicked)) && item.Transform.IsAboveOrSame(_pressed.Transform);
+    internal bool Holds(GameObject item) =>
+        IsDown && _pressed.Exists() && !(_isDragging && !ReferenceEquals(_dragged, _clicked)) && item.Transform.IsAboveOrSame(_pressed.Transform);
 
     /// <summary>What it pressed has gone: it won't hear of a release otherwise.</summary>
     internal void Check()

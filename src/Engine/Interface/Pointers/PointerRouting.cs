@@ -35,7 +35,8 @@ internal static class PointerRouting
     public static GameObject? FindDragged(GameObject? from)
     {
         for (var level = from?.Transform; level is not null; level = level.Parent)
-            if ((Hears(level.GameObject, PointerKind.Drag) || Hears(level.GameObject, PointerKind.BeginDrag) || Hears(level.GameObject, PointerKind.EndDrag)) && IsInteractable(level))
+            if (IsInteractable(level)
+                && (Hears(level.GameObject, PointerKind.Drag) || Hears(level.GameObject, PointerKind.BeginDrag) || Hears(level.GameObject, PointerKind.EndDrag)))
                 return level.GameObject;
         return null;
     }

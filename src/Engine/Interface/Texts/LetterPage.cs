@@ -89,7 +89,8 @@ internal sealed class LetterPage : IDisposable
         if (height == 0 || letter.Width > Size)
             return false;
         var width = (letter.Width + height / 2 - 1) / (height / 2) * (height / 2);
-        var strip = _strips.Find(strip => strip.Fits(width, height) && strip.Free > 0) ?? AddStrip(width, height) ?? OldestPlace(width, height) ?? OldestStrip(width, height);
+        var strip = _strips.Find(strip => strip.Fits(width, height) && strip.Free > 0) ?? AddStrip(width, height)
+            ?? OldestPlace(width, height) ?? OldestStrip(width, height);
         if (strip is null)
             return false;
         strip.Take(letter);

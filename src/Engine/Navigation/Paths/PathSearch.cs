@@ -85,7 +85,8 @@ internal sealed class PathSearch
         for (var i = 0; i < _ground.Links.Count; i++)
         {
             var link = _ground.Links[i];
-            if ((_areas & 1 << link.Area.index) == 0 || !ReferenceEquals(_ground.Regions.Of(link.From.Floor), region) || _ground.Regions.Of(link.To.Floor) is not { } beyond)
+            if ((_areas & 1 << link.Area.index) == 0 || !ReferenceEquals(_ground.Regions.Of(link.From.Floor), region)
+                || _ground.Regions.Of(link.To.Floor) is not { } beyond)
                 continue;
             var cost = Vector3.Distance(region.Entry, link.From.Point) + Vector3.Distance(link.From.Point, link.To.Point) * link.Area.cost;
             Reach(beyond, region.Cost + cost, link.To.Point, region, ~i);

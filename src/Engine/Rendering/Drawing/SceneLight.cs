@@ -17,7 +17,7 @@ internal static class SceneLight
         scene.Fog = look switch
         {
             { HasFog: false } => Vector4.UnitZ,
-            { FogMode: FogMode.Linear } => new Vector4(1 / Math.Max(0.01f, look.FogEnd - look.FogStart), -look.FogStart / Math.Max(0.01f, look.FogEnd - look.FogStart), 1, 0),
+            { FogMode: FogMode.Linear } => new Vector4(new Vector2(1, -look.FogStart) / Math.Max(0.01f, look.FogEnd - look.FogStart), 1, 0),
             _ => new Vector4(look.FogDensity, 0, (float)look.FogMode, 0),
         };
     }
@@ -52,7 +52,10 @@ internal static class SceneLight
         {
             AmbientSource.Gradient => (look.AmbientSky, look.AmbientEquator, look.AmbientGround),
             AmbientSource.Colour => (look.AmbientSky, look.AmbientSky, look.AmbientSky),
-            _ => (look.Sky.GetColour("_Top") * look.AmbientIntensity, look.Sky.GetColour("_Horizon") * look.AmbientIntensity, look.Sky.GetColour("_Ground") * look.AmbientIntensity),
+            _ => (
+                look.Sky.GetColour("_Top") * look.AmbientIntensity,
+                look.Sky.GetColour("_Horizon") * look.AmbientIntensity,
+                look.Sky.GetColour("_Ground") * look.AmbientIntensity),
         };
         (scene.AmbientUp, scene.AmbientSide, scene.AmbientDown) = (Tone.ToLight(up), Tone.ToLight(side), Tone.ToLight(down));
     }

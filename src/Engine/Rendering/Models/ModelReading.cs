@@ -94,7 +94,13 @@ internal sealed class ModelReading(string path)
         if (node.Text("material") is { } name)
             material = MaterialPlace(name, node);
         var (colour, variant) = Paint(node);
-        var solid = new PlacedSolid(shape, PlaceOf(node) * place, new SolidPaint(colour, node.Get("glow", variant.Glow), variant.Place, material) { Rough = node.Get("rough", 0f), Piece = node.Get("piece", 0f), Paths = Paths(node) })
+        var paint = new SolidPaint(colour, node.Get("glow", variant.Glow), variant.Place, material)
+        {
+            Rough = node.Get("rough", 0f),
+            Piece = node.Get("piece", 0f),
+            Paths = Paths(node),
+        };
+        var solid = new PlacedSolid(shape, PlaceOf(node) * place, paint)
         {
             Tag = node.Text("tag"),
             IsThrough = node.Get("through", false),

@@ -177,7 +177,8 @@ public sealed class ParticleSystem : Renderer
         foreach (ref readonly var particle in Swarm.Particles)
         {
             var (size, colour, left) = settings.LookOf(particle);
-            var place = Matrix4x4.CreateScale(settings.stretch * size) * Matrix4x4.CreateRotationZ(particle.Angle * Turn.ToRadians) * Matrix4x4.CreateTranslation(particle.Position);
+            var place = Matrix4x4.CreateScale(settings.stretch * size) * Matrix4x4.CreateRotationZ(particle.Angle * Turn.ToRadians)
+                * Matrix4x4.CreateTranslation(particle.Position);
             painter.Place(settings.IsInWorld ? place : place * Transform.World, alpha * left, scale, null);
             if (settings.sprite is { } sprite)
                 painter.Picture(sprite, Piece, colour, Piece);

@@ -102,7 +102,8 @@ internal sealed class ScenePainter
     private LitCorner Light(in Corner corner, ModelRenderer thing)
     {
         var place = thing.Transform.Point(corner.Position);
-        var normal = Vector3.Normalize(thing.Transform.Direction(new Vector3((sbyte)corner.Normal, (sbyte)(corner.Normal >> 8), (sbyte)(corner.Normal >> 16)) / thing.Transform.Scale));
+        var packed = new Vector3((sbyte)corner.Normal, (sbyte)(corner.Normal >> 8), (sbyte)(corner.Normal >> 16));
+        var normal = Vector3.Normalize(thing.Transform.Direction(packed / thing.Transform.Scale));
         var colour = new Vector3(corner.Colour & 0xFF, corner.Colour >> 8 & 0xFF, corner.Colour >> 16 & 0xFF) / 255;
         colour *= colour;
         var glow = colour * (corner.Colour >> 24) / 255;
@@ -197,7 +198,9 @@ internal sealed class ScenePainter
     {
         if (!Matrix4x4.Invert(_toPicture, out var fromPicture))
             return;
-        var (top, horizon, ground, glow) = (Xyz(_look.Sky.GetColour("_Top")), Xyz(_look.Sky.GetColour("_Horizon")), Xyz(_look.Sky.GetColour("_Ground")), _look.Sky.GetNumber("_Glow"));
+        var sky = _look.Sky;
+        var (top, horizon, ground) = (Xyz(sky.GetColour("_Top")), Xyz(sky.GetColour("_Horizon")), Xyz(sky.GetColour("_Ground")));
+        var glow = sky.GetNumber("_Glow");
         for (var pixel = 0; pixel < _colours.Length; pixel++)
         {
             if (_picture.IsFilled(pixel))

@@ -42,7 +42,8 @@ internal sealed class LevelCheck : IContentCheck
     {
         if (level.globalSerialNumber <= 0)
             yield return "the scene's name needs a number between underscores, from which the ids of secrets grow";
-        if (level is { serialNumber: 1, isAlwaysOpened: false, unlockType: LocationUnlockType.CompletePreviousLocation or LocationUnlockType.InstallCarDetailAndPlayPreviousLocation })
+        if (level is { serialNumber: 1, isAlwaysOpened: false }
+            && level.unlockType is LocationUnlockType.CompletePreviousLocation or LocationUnlockType.InstallCarDetailAndPlayPreviousLocation)
             yield return "the first level waits for itself: it must be always open";
     }
 
@@ -62,7 +63,8 @@ internal sealed class LevelCheck : IContentCheck
         if (!Below<PlayerSpawnPoint>(scene).Exists(marker => marker.levelIndex == level.spawnPointId && !marker.forTutorial))
             yield return $"the scene '{name}' has no PlayerSpawnPoint for {level.spawnPointId}";
         var types = Below<UnitSpawnPoint>(scene).FindAll(static point => !point.isAdditionalUnitPoint).ConvertAll(static point => point.spawnUnitType);
-        foreach (var type in Waves(level.freeModeLocationData).Concat(Waves(level.storyModeLocationData)).SelectMany(Called).Select(static called => called.Type).Distinct())
+        var waves = Waves(level.freeModeLocationData).Concat(Waves(level.storyModeLocationData));
+        foreach (var type in waves.SelectMany(Called).Select(static called => called.Type).Distinct())
             if (!types.Contains(type))
                 yield return $"the scene '{name}' has no UnitSpawnPoint for {type}";
     }

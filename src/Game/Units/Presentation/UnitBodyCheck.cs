@@ -34,16 +34,17 @@ internal sealed class UnitBodyCheck : IContentCheck
 
     private static IEnumerable<string> FaultsOf(AbstractUnitData data, UnitCommonData common)
     {
+        var known = common.unitAnimationsPackList;
         var packs = UnitAnimationController.GetAnimPackNames(data.anims.packs);
         foreach (var (key, name) in packs)
-            if (!string.IsNullOrEmpty(name) && common.unitAnimationsPackList.GetAnimationsPack(name) is null)
+            if (!string.IsNullOrEmpty(name) && known.GetAnimationsPack(name) is null)
                 yield return $"there is no animation pack '{name}' for '{key}'";
 
         foreach (var (key, call) in ((string, string)[])[("attack_melee_l", "Hit"), ("attack_melee_r", "Hit"), ("damage", "DamageEnd")])
-            foreach (var item in common.unitAnimationsPackList.GetAnimationsPack(packs[key])?.animations ?? [])
+            foreach (var item in known.GetAnimationsPack(packs[key])?.animations ?? [])
                 if (!item.clip.HasCall(call))
                     yield return $"the clip '{item.clip.name}' never calls '{call}'";
-        var (left, right) = (common.unitAnimationsPackList.GetAnimationsPack(packs["attack_melee_l"]), common.unitAnimationsPackList.GetAnimationsPack(packs["attack_melee_r"]));
+        var (left, right) = (known.GetAnimationsPack(packs["attack_melee_l"]), known.GetAnimationsPack(packs["attack_melee_r"]));
         if (left is not null && right is not null && left.animations.Count != right.animations.Count)
             yield return "the blows of both hands need the same number of clips";
         if (string.IsNullOrEmpty(packs["damage"]) && data.skillNames.Exists(name => common.unitSkillList.GetSkill(name) is { IsDamage: true }))

@@ -13,7 +13,8 @@ public class KamikazeBonus : WeaponPerk
         if (FP_Controller.Instance.OrNone() is not { } player)
             return false;
         foreach (var target in Damageable.All)
-            if (target is { Side: Damageable.UnitSide.Zombies, IsPlayer: false, IsAlive: true } && Vector3.Distance(target.Transform.Position, player.Transform.Position) <= radius)
+            if (target is { Side: Damageable.UnitSide.Zombies, IsPlayer: false, IsAlive: true }
+                && Vector3.Distance(target.Transform.Position, player.Transform.Position) <= radius)
                 return true;
         return false;
     }

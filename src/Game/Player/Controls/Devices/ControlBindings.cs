@@ -43,7 +43,8 @@ public class ControlBindings : DataAsset
     }
 
     /// <summary>The hub's play button shows only where there is nothing else to do, and under a window nothing else listens.</summary>
-    private static bool IsShared(string first, string second) => (first, second) is (nameof(action), nameof(play)) or (_, nameof(confirm) or nameof(decline) or nameof(previousTab) or nameof(nextTab));
+    private static bool IsShared(string first, string second) =>
+        (first, second) is (nameof(action), nameof(play)) or (_, nameof(confirm) or nameof(decline) or nameof(previousTab) or nameof(nextTab));
 
     /// <summary>Keys by their place on an English keyboard.</summary>
     public class Binding

@@ -54,7 +54,8 @@ public class MessageViewManager : Component
 
     /// <summary>As <see cref="ShowTaskMessage"/> with a ready text.</summary>
     public void ShowCustomTaskMessage(string text, float showTime = 0) =>
-        AddDirectly(GameMessageType.TaskMessage, GameMessageGroup.Important, new MessageQueueItem { group = GameMessageGroup.Important, showTime = showTime }).SetCustomMessage(text);
+        AddDirectly(GameMessageType.TaskMessage, GameMessageGroup.Important, new MessageQueueItem { group = GameMessageGroup.Important, showTime = showTime })
+            .SetCustomMessage(text);
 
     public void HideTaskMessage() => RemoveNotification(GameMessageType.TaskMessage);
 
