@@ -25,7 +25,7 @@ public partial class GameGUIManager
             offers.OrNone()?.CheckAndClearIllegalOffers();
             yield return Wait.Seconds(ArrivalStep);
         }
-        while (!IsFree);
+        while (!IsFree || LocationLoadManager.IsLoading); // he may have chosen a level already
         SwitchControl(true);
         TaskDisplayManager.Instance.OrNone()?.UpdateViewFull();
         if (Mission is not BaseMission)

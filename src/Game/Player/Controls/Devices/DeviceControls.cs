@@ -14,6 +14,7 @@ public class DeviceControls : Component
     public ControlBindings bindings;
 
     private readonly List<ButtonKey> _buttonKeys = [];
+    private ButtonKey _playKey;
     private PlayerInputController _input;
     private Vector2 _finger;
     private bool _isCursorFreed;
@@ -25,6 +26,9 @@ public class DeviceControls : Component
     /// <summary>The mouse was the last to turn the view: it needs no help with aiming.</summary>
     public bool IsMouseSteering { get; private set; }
 
+    private static FP_Button? VisiblePlayButton =>
+        PlayButtonView.Instance.OrNone() is { cgView.isShowingNow: true, CanShowButton: true } view ? view.playButton : null;
+
     private FP_Lookpad? Pad => _input.touchScreenInputs.lookPad.OrNone();
 
     protected override void OnCreated()
@@ -35,7 +39,7 @@ public class DeviceControls : Component
         _buttonKeys.Add(new ButtonKey(new() { pad = bindings.reload.pad }, () => touch.reloadButton));
         _buttonKeys.Add(new ButtonKey(new() { pad = bindings.crouch.pad }, () => touch.crouchButton));
         _buttonKeys.Add(new ButtonKey(bindings.action, VisibleActions.Find));
-        _buttonKeys.Add(new ButtonKey(bindings.play, static () => PlayButtonView.Instance.OrNone() is { cgView.isShowingNow: true } view ? view.playButton : null));
+        _playKey = new ButtonKey(bindings.play, static () => VisiblePlayButton);
         _buttonKeys.Add(new ButtonKey(bindings.nail, () => VisibleActions.Hud?.nailButton.button));
         _buttonKeys.Add(new ButtonKey(bindings.ultimate, () => VisibleActions.Hud?.ultaUseButton));
         _buttonKeys.Add(new ButtonKey(bindings.skipCountdown, () => VisibleActions.Hud?.battleParamsView.OrNone()?.skipTimerButton));
@@ -57,6 +61,8 @@ public class DeviceControls : Component
         Mouse.IsCaptured = isHeard && !IsCursorFree(isHeard);
         foreach (var key in _buttonKeys)
             key.Follow(isHeard && !PadCursor.IsShown);
+        // It shows before he may walk, while the hub thinks about what to tell him.
+        _playKey.Follow(VisiblePlayButton.Exists() && !PadCursor.IsShown);
         TapStick(isHeard);
         if (isHeard)
             ChangeWeapon();
@@ -70,6 +76,7 @@ public class DeviceControls : Component
         Pad?.Release(FP_Lookpad.DeviceFinger);
         foreach (var key in _buttonKeys)
             key.Follow(isHeard: false);
+        _playKey.Follow(isHeard: false);
     }
 
     private void UseKeys(PlayerInputController.KeyboardInputs keys)
