@@ -1,5 +1,4 @@
 using Engine.Content;
-using Engine.Interface;
 using Engine.Scenes;
 
 namespace Engine.Rendering;
@@ -7,12 +6,12 @@ namespace Engine.Rendering;
 /// <summary>A sprite that stands in the world.</summary>
 public sealed class SpriteRenderer : Renderer
 {
-    [Authored, Optional] private Sprite? sprite;
+    [Authored, Optional] private Texture? sprite;
     [Authored] private Vector4 colour = Vector4.One;
     [Authored] private Vector2 size = Vector2.One;
     [Authored] private bool facesCamera;
 
-    public Sprite? Sprite
+    public Texture? Picture
     {
         get => sprite;
         set => sprite = value;
@@ -48,7 +47,7 @@ public sealed class SpriteRenderer : Renderer
         var (right, up) = (new Vector3(place.M11, place.M12, place.M13) * size.X / 2, new Vector3(place.M21, place.M22, place.M23) * size.Y / 2);
         if (facesCamera)
             (right, up) = (view.Right * right.Length(), view.Up * up.Length());
-        var corners = view.Quads.Add(Texture.Of(sprite), adds: false);
+        var corners = view.Quads.Add(sprite, adds: false);
         corners[0] = new QuadCorner(place.Translation - right - up, Vector2.Zero, colour);
         corners[1] = new QuadCorner(place.Translation - right + up, Vector2.UnitY, colour);
         corners[2] = new QuadCorner(place.Translation + right + up, Vector2.One, colour);

@@ -10,15 +10,23 @@ public sealed class Texture
 {
     private static readonly ConditionalWeakTable<Sprite, Texture> OfSprites = [];
 
-    private readonly Sprite? _sprite;
     private readonly Pixels? _pixels;
 
     /// <summary>Red, green, blue and alpha of each pixel, lowest row first.</summary>
     public Texture(string name, int width, int height, byte[] pixels) => (Name, _pixels) = (name, new Pixels(width, height, pixels));
 
-    private Texture(Sprite sprite) => (Name, _sprite) = (sprite.Name, sprite);
+    /// <summary>Its pixels are drawn in the background, long before a shot or a splash first needs them.</summary>
+    private Texture(Sprite sprite)
+    {
+        (Name, Sprite) = (sprite.Name, sprite);
+        if (!Host.Current.IsHeadless)
+            sprite.Prepare(1);
+    }
 
     public string Name { get; }
+
+    /// <summary>What it shows, if that is a sprite.</summary>
+    internal Sprite? Sprite { get; }
 
     /// <summary>Shown with hard edges between its pixels, as a table of colours.</summary>
     public bool IsSharp { get; init; }
@@ -41,7 +49,7 @@ public sealed class Texture
     /// <summary>Lowest row first; none while a sprite can't be drawn.</summary>
     internal Pixels? Read()
     {
-        if (_pixels is not null || _sprite!.Draw(1) is not { } drawn)
+        if (_pixels is not null || Sprite!.Draw(1) is not { } drawn)
             return _pixels;
         var row = drawn.Width * 4;
         var upright = new byte[drawn.Bytes.Length];

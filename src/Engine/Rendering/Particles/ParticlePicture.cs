@@ -8,7 +8,7 @@ internal readonly ref struct ParticlePicture(ViewBatches view, ParticleSettings 
     private const string Tint = "_EmisColor";
 
     private readonly bool _adds = settings.blend == ParticleBlend.Add;
-    private readonly Texture? _picture = material?.Texture ?? (settings.sprite is null ? null : Texture.Of(settings.sprite));
+    private readonly Texture? _picture = material?.Texture ?? settings.sprite;
     private readonly Mesh? _solid = settings.solid == "" ? null : ParticleSolids.Find(settings.solid);
     private readonly Vector4 _tint = (material?.GetColour(Tint) ?? Vector4.One) * (settings.blend == ParticleBlend.Cover ? view.Daylight : Vector4.One);
     private readonly Vector4 _trailTint = trailMaterial?.GetColour(Tint) ?? Vector4.One;

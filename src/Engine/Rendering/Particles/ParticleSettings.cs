@@ -62,7 +62,7 @@ internal sealed class ParticleSettings
     public float fade = 1;
 
     /// <summary>The picture of a flat particle, or the solid that it is.</summary>
-    public Sprite? sprite = null;
+    public Texture? sprite = null;
     public string solid = "";
 
     public ParticleBlend blend = ParticleBlend.Cover;

@@ -180,7 +180,7 @@ public sealed class ParticleSystem : Renderer
             var place = Matrix4x4.CreateScale(settings.stretch * size) * Matrix4x4.CreateRotationZ(particle.Angle * Turn.ToRadians)
                 * Matrix4x4.CreateTranslation(particle.Position);
             painter.Place(settings.IsInWorld ? place : place * Transform.World, alpha * left, scale, null);
-            if (settings.sprite is { } sprite)
+            if (settings.sprite?.Sprite is { } sprite)
                 painter.Picture(sprite, Piece, colour, Piece);
             else
                 painter.Plain(Piece, colour);

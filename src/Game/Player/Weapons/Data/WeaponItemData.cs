@@ -1,3 +1,5 @@
+using Engine.Rendering;
+
 namespace Korvath;
 
 /// <summary>Everything that is authored about a weapon. Nothing writes it while the game runs.</summary>
@@ -80,7 +82,7 @@ public partial class WeaponItemData : AbstractItemData
     public float enableBulletTimer;
     /// <summary>Loaded cartridge by cartridge.</summary>
     public bool usesInsert;
-    public List<Sprite> muzzleflashSideSprites = [];
+    public List<Texture> muzzleflashSideSprites = [];
 
     public SoundReference spinUpSoundEvent;
     public SoundReference spinLoopSoundEvent;

@@ -47,7 +47,7 @@ public class MuzzleFlash : WeaponEffect
         if (!muzzle.Exists())
             return;
         if (data.muzzleflashSideSprites is { Count: > 0 } sprites)
-            muzzle.Sprite = sprites[Chance.Range(0, sprites.Count)];
+            muzzle.Picture = sprites[Chance.Range(0, sprites.Count)];
         muzzle.Transform.LocalScale = new Vector3(Chance.Range(Least, 1));
     }
 
