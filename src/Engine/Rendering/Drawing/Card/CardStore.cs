@@ -86,8 +86,10 @@ internal sealed class GpuTexture : IDisposable
         gl.BindTexture(TextureTarget.Texture2D, Id);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         var pixels = texture.Read() ?? new Pixels(1, 1, new byte[4]);
-        gl.TexImage2D<byte>(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)pixels.Width, (uint)pixels.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels.Bytes);
-        gl.GenerateMipmap(TextureTarget.Texture2D);
+        Upload(pixels, level: 0);
+        // The card could halve it by itself, but the first time it thinks about that for several frames.
+        for (var level = 1; pixels.Width > 1 || pixels.Height > 1; level++)
+            Upload(pixels = Halved(pixels), level);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)(texture.IsSharp ? TextureMinFilter.Nearest : TextureMinFilter.LinearMipmapLinear));
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)(texture.IsSharp ? TextureMagFilter.Nearest : TextureMagFilter.Linear));
     }
@@ -97,4 +99,25 @@ internal sealed class GpuTexture : IDisposable
     public double LastUsed { get; set; }
 
     public void Dispose() => _gl.DeleteTexture(Id);
+
+    private void Upload(Pixels pixels, int level) =>
+        _gl.TexImage2D<byte>(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)pixels.Width, (uint)pixels.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels.Bytes);
+
+    private static Pixels Halved(Pixels from)
+    {
+        var (width, height) = (Math.Max(1, from.Width / 2), Math.Max(1, from.Height / 2));
+        var bytes = new byte[width * height * 4];
+        for (var y = 0; y < height; y++)
+        {
+            var (low, high) = (y * 2 * from.Width, Math.Min(y * 2 + 1, from.Height - 1) * from.Width);
+            for (var x = 0; x < width; x++)
+            {
+                var (left, right) = (x * 2, Math.Min(x * 2 + 1, from.Width - 1));
+                for (var part = 0; part < 4; part++)
+                    bytes[(y * width + x) * 4 + part] = (byte)((2 + from.Bytes[(low + left) * 4 + part] + from.Bytes[(low + right) * 4 + part]
+                        + from.Bytes[(high + left) * 4 + part] + from.Bytes[(high + right) * 4 + part]) / 4);
+            }
+        }
+        return new Pixels(width, height, bytes);
+    }
 }
