@@ -42,13 +42,14 @@ public sealed class UnitLifeTests : IDisposable
         var death = unit.scriptRoot.GetComponent<Death>()!;
         unit.healthController.OnHPChanged.Add(_ => heard.Add("health"));
         death.onDeath.Add(() => heard.Add($"death {unit.unitState.aiState}"));
+        Unit.onKillBooked.Add((dead, impact) => heard.Add($"{dead.unitName} booked, {impact?.damageType}"));
         unit.onUnitKilled.Add(_ => heard.Add("killed"));
         unit.onCanUsedAgain.Add(() => heard.Add("free"));
         unit.healthController.events.onDeath.Add(() => heard.Add("told"));
+        unit.damageable.ApplyDamage(new DamageImpact { damageValue = 500, damageType = DamageType.Shot });
+        Assert.Equal("health, death Chase, WALKER booked, Shot, death Dead, killed, told", string.Join(", ", heard));
         unit.damageable.ApplyDamage(new DamageImpact { damageValue = 500 });
-        Assert.Equal("health, death Chase, death Dead, killed, told", string.Join(", ", heard));
-        unit.damageable.ApplyDamage(new DamageImpact { damageValue = 500 });
-        Assert.Equal(5, heard.Count);
+        Assert.Equal(6, heard.Count);
         Assert.InRange(_yard.RunUntil(() => heard.Contains("free"), atMost: 8), 6.95f, 7.1f);
     }
 

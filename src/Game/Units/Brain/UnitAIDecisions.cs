@@ -269,7 +269,7 @@ public partial class UnitAI
                 break;
             }
         _unitState.aiState = AIState.Dead;
-        unit.AfterDead();
+        unit.AfterDead(impact);
         _deathSkill.SetImpact(impact);
         _deathSkill.ActivateSkill();
         _alertAttack.OrNone()?.DeactivateSkill(); // skills rest from now on, and none would take the warning away

@@ -3,6 +3,9 @@ namespace Korvath;
 // What a unit is worth in this life, and what its death books.
 public partial class Unit
 {
+    /// <summary>Somebody has died and is booked: who, and of which hit. Whatever else counts kills listens here.</summary>
+    public static readonly BindableEvent<Unit, DamageImpact?> onKillBooked = new();
+
     private static AbstractMission? Mission => GameplayManager.Instance.OrNone()?.mission.OrNone();
     private static bool PaysBattleMoney => Mission is not (DailyMission or RoguelikeMission or PrologueMission);
 
@@ -26,7 +29,7 @@ public partial class Unit
     }
 
     /// <summary>Books the kill, before the spawner hears of it.</summary>
-    public void AfterDead()
+    public void AfterDead(DamageImpact? impact)
     {
         if (GameplayManager.Instance.OrNone() is { } game)
         {
@@ -37,6 +40,7 @@ public partial class Unit
         }
         TricksManager.Instance.OrNone()?.OnKill();
         SetIconBarView(false);
+        onKillBooked.Raise(this, impact);
     }
 
     public void OnUnitKilled(DamageImpact? impact)
