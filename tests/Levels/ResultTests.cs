@@ -53,20 +53,30 @@ public sealed class ResultTests : IDisposable
         });
     }
 
-    [Fact]
-    public void A_won_checkpoint_stays_won_though_the_program_ends_in_the_level()
+    /// <summary>The program ends in the level, or the player has died and left behind what he found.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_won_checkpoint_stays_won_and_is_paid(bool dies)
     {
+        var earned = 0;
         Play(0, world =>
         {
             PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 3);
             world.EnterLevel();
+            world.Game.AddBattleMoney(70);
             world.RunUntil(() => world.Game.mission!.isWaveActive, atMost: 15);
             world.RunUntil(() => world.Spawner.waveActive.HasUnits, atMost: 2);
             world.Run(0.5f);
             world.Spawner.KillAll();
             world.RunUntil(() => !world.Game.mission!.isWaveActive, atMost: 2);
+            world.RunUntil(static () => MessageViewManager.Instance!.Showing.Any(static view => view.type == GameMessageType.StoryModeCheckpointWaveEnded), atMost: 0.3f);
+            earned = dies ? 0 : world.Game.levelResultData.battleMoneyEarned;
+            if (dies)
+                _ = world.Game.ReturnToBase(teleport: false);
+            world.Run(0.1f);
         });
-        Play(0, _ => Assert.Equal((4, 2), (PlayerDataManager.Data.Locations.GetStoryWavesOnLevel(LocationGroupType.Classic, 1), PlayerDataManager.Data.Locations.GlobalWave)));
+        Play(3, _ => Assert.Equal((4, 2, 500 + earned), (PlayerDataManager.Data.Locations.GetStoryWavesOnLevel(LocationGroupType.Classic, 1), PlayerDataManager.Data.Locations.GlobalWave, PlayerDataManager.Data.Money)));
     }
 
     private void Play(float seconds, Action<GameWorld>? look = null)

@@ -8,7 +8,7 @@ namespace Tests.Save;
 /// <summary>Players' devices hold these keys. A renamed one would lose what stands under it.</summary>
 public sealed class KeyTests : SaveFixture
 {
-    private static readonly string[] OfTheRun = ["KK", "data.json", "Authorization", "RateUsTimerKey"];
+    private static readonly string[] OfTheRun = ["KK", "data.json", "Authorization", "RateUsTimerKey", "sum"];
 
     [Fact]
     public void Every_key_of_the_device_keeps_its_name_its_kind_and_its_default()

@@ -43,9 +43,25 @@ public sealed class PreferenceTests : IDisposable
         Run(() =>
         {
             Assert.Equal(run, Preferences.GetInt("run"));
+            Assert.Contains($"\"run\":{run}", Stored); // already in its place, or the next write would begin by emptying it
             Preferences.Set("run", 3);
         });
         Run(() => Assert.Equal(3, Preferences.GetInt("run")));
+    }
+
+    [Fact]
+    public async Task What_is_awaited_is_on_the_disk_with_all_that_changed_in_its_frame()
+    {
+        using var host = new Host(Options);
+        Preferences.Set("coins", 5);
+        var written = Preferences.Write();
+        Preferences.Set("paid", 1);
+        host.Frame();
+        host.Frame();
+        for (; !written.IsCompleted; host.Frame())
+            Thread.Sleep(1);
+        Assert.True(await written);
+        Assert.Contains("\"coins\": 5,\n  \"paid\": 1", Stored);
     }
 
     [Fact]
@@ -62,19 +78,22 @@ public sealed class PreferenceTests : IDisposable
     }
 
     [Fact]
-    public void What_the_disk_refuses_is_told_once_and_written_later()
+    public async Task What_the_disk_refuses_is_told_once_and_written_later()
     {
         var obstacle = Directory.CreateDirectory(Path.Combine(_folder, "preferences.json.new"));
         using var host = new Host(Options);
         Preferences.Set("coins", 5);
         for (var i = 0; i < 3; i++)
         {
+            var written = Preferences.Write();
             host.SetPaused(true);
             host.SetPaused(false);
+            Assert.Equal((false, true), (await written, Preferences.IsFailing));
         }
         Assert.Single(Log.Entries, entry => entry.Text.StartsWith("Nothing can be saved"));
         obstacle.Delete();
         host.SetPaused(true);
+        Assert.False(Preferences.IsFailing);
         Assert.Contains("coins", Stored);
     }
 

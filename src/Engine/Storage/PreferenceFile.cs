@@ -12,17 +12,24 @@ internal sealed class PreferenceFile : HostSystem
 {
     private static readonly TimeSpan Delay = TimeSpan.FromSeconds(0.8);
 
-    private readonly Dictionary<string, object> _values;
     private readonly SafeFile? _file;
     private readonly Stopwatch _sinceChange = new();
-    private Task<bool> _writing = Task.FromResult(true);
+    private Dictionary<string, object> _values;
+    private Dictionary<string, object>? _scratched;
+    private Task<bool>? _writing;
+    private TaskCompletionSource<bool>? _asked;
+    private TaskCompletionSource<bool>? _promised;
+    private bool _hasWritten;
 
     /// <summary>Without a folder everything stays in memory.</summary>
     public PreferenceFile(string? folder)
     {
         _file = folder is null ? null : new SafeFile(Path.Combine(folder, "preferences.json"));
-        _values = _file?.Read(Parse) ?? [];
+        _values = _file?.Read(Parse) ?? _scratched ?? [];
     }
+
+    /// <summary>The disk refused the last write, which is tried again until it succeeds.</summary>
+    public bool IsFailing { get; private set; }
 
     public object? Get(string key) => _values.GetValueOrDefault(key);
 
@@ -40,23 +47,38 @@ internal sealed class PreferenceFile : HostSystem
         _sinceChange.Start();
     }
 
+    /// <summary>Writes at the end of this frame; true once it is on the disk.</summary>
+    public Task<bool> Write() => (_asked ??= new(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
+
+    /// <summary>Once this run has written, the kept copy is no longer the one that its start has to fall back on.</summary>
+    public bool GoBack(Func<bool> canUse)
+    {
+        if (_hasWritten || _file is not { } file)
+            return false;
+        var present = _values;
+        if (file.ReadKept(Parse, kept => Try(kept, canUse)) is not null)
+            return true;
+        _values = present;
+        return false;
+    }
+
     public override void EndFrame()
     {
-        if (!_writing.IsCompleted)
+        if (_writing is { IsCompleted: false })
             return;
-        RememberFailure();
-        if (_sinceChange.IsRunning && _sinceChange.Elapsed > Delay)
-            Write();
+        NoteResult();
+        if (_asked is not null || _sinceChange.Elapsed > Delay)
+            Begin();
+        if (Host.Current.IsStepped)
+            NoteResult(); // waits for it, so that who asked hears in the same frame on any machine
     }
 
     /// <summary>Writes what has changed and waits for it.</summary>
     public void Flush()
     {
-        _writing.Wait();
-        RememberFailure();
-        if (_sinceChange.IsRunning)
-            Write();
-        _writing.Wait();
+        NoteResult();
+        Begin();
+        NoteResult();
     }
 
     /// <summary>A program in the background may be ended without a word.</summary>
@@ -72,35 +94,59 @@ internal sealed class PreferenceFile : HostSystem
         base.Dispose();
     }
 
-    /// <summary>What could not be written is still to be written.</summary>
-    private void RememberFailure()
+    private bool Try(Dictionary<string, object> values, Func<bool> canUse)
     {
-        if (_writing.Result)
-            return;
-        _writing = Task.FromResult(true);
-        _sinceChange.Start();
+        _values = values;
+        return canUse();
     }
 
-    private void Write()
+    private void Begin()
     {
+        (_promised, _asked) = (_asked, null);
+        _writing = _sinceChange.IsRunning && _file is { } file ? Write(file, _values.ToArray()) : Task.FromResult(true);
         _sinceChange.Reset();
-        if (_file is not { } file)
-            return;
-        var values = _values.ToArray();
-        _writing = Task.Run(() => file.Write(Format(values)));
     }
 
-    private static Dictionary<string, object> Parse(byte[] text)
+    private Task<bool> Write(SafeFile file, KeyValuePair<string, object>[] values)
+    {
+        _hasWritten = true;
+        return Task.Run(() => file.Write(Format(values)));
+    }
+
+    /// <summary>What could not be written is still to be written.</summary>
+    private void NoteResult()
+    {
+        if (_writing is not { } ended)
+            return;
+        _writing = null;
+        IsFailing = !ended.Result;
+        if (IsFailing)
+            _sinceChange.Start();
+        _promised?.SetResult(!IsFailing);
+        _promised = null;
+    }
+
+    private Dictionary<string, object> Parse(byte[] text)
     {
         using var stored = JsonDocument.Parse(text);
         var values = new Dictionary<string, object>();
         foreach (var entry in stored.RootElement.EnumerateObject())
-            values[entry.Name] = entry.Value.ValueKind == JsonValueKind.String ? entry.Value.GetString()!
-                : entry.Value.TryGetInt32(out var whole) ? (object)whole : entry.Value.GetSingle();
-        return values;
+            if (entry.Name != JsonSum.Key)
+                values[entry.Name] = entry.Value.ValueKind == JsonValueKind.String ? entry.Value.GetString()!
+                    : entry.Value.TryGetInt32(out var whole) ? (object)whole : entry.Value.GetSingle();
+        if (JsonSum.IsRight(stored.RootElement))
+            return values;
+        _scratched ??= values; // better than none, should no copy be whole
+        throw new JsonException("its sum is wrong");
     }
 
     private static byte[] Format(KeyValuePair<string, object>[] values)
+    {
+        using var plain = JsonDocument.Parse(Format(values, sum: null));
+        return Format(values, JsonSum.Of(plain.RootElement).ToString());
+    }
+
+    private static byte[] Format(KeyValuePair<string, object>[] values, string? sum)
     {
         using var text = new MemoryStream();
         using (var writer = new Utf8JsonWriter(text, new() { Indented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping }))
@@ -114,6 +160,8 @@ internal sealed class PreferenceFile : HostSystem
                 else
                     writer.WriteRawValue(NumberText(value));
             }
+            if (sum is not null)
+                writer.WriteString(JsonSum.Key, sum);
             writer.WriteEndObject();
         }
         return text.ToArray();

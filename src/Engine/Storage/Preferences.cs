@@ -24,4 +24,14 @@ public static class Preferences
     public static bool Has(string key) => Present.Get(key) is not null;
 
     public static void Delete(string key) => Present.Set(key, null);
+
+    /// <summary>Brings all changes up to the end of this frame to the disk, together and without delay. Await it before
+    /// telling anybody that something is safe: false if the disk refused, which is tried again until it succeeds.</summary>
+    public static Task<bool> Write() => Present.Write();
+
+    /// <summary>The disk refused the last write: if the program ended now, what has changed since would be lost.</summary>
+    public static bool IsFailing => Present.IsFailing;
+
+    /// <summary>For who can't read what he finds at the start: puts the copy kept before in the place of all values, if it serves him better.</summary>
+    public static bool GoBack(Func<bool> canUse) => Present.GoBack(canUse);
 }

@@ -9,18 +9,39 @@ public sealed class SafeFile(string path)
 
     private string Kept => path + ".kept";
 
-    /// <summary>The newest whole version; none if there is no file yet. What can't be parsed is set aside.</summary>
+    /// <summary>The newest whole version, which then stands in the file's place; none if there is none.
+    /// The parser throws for what is damaged.</summary>
     public T? Read<T>(Func<byte[], T> parse) where T : class
     {
+        string? fault = null;
         // The new file stands before the kept one: writing may have ended between the two renamings.
         foreach (var candidate in (ReadOnlySpan<string>)[path, New, Kept])
-            if (File.Exists(candidate) && TryRead(candidate, parse) is { } found)
+        {
+            if (!File.Exists(candidate) || TryRead(candidate, parse, ref fault) is not { } found)
+                continue;
+            if (candidate != path)
             {
-                if (candidate != path)
-                    Log.Warning($"'{Path.GetFileName(path)}' was missing or damaged; '{Path.GetFileName(candidate)}' takes its place.");
-                return found;
+                Log.Warning($"{fault ?? $"'{Path.GetFileName(path)}' is missing"}; '{Path.GetFileName(candidate)}' takes its place.");
+                Reinstate(candidate);
             }
+            return found;
+        }
+        if (fault is not null)
+        {
+            Log.Warning($"{fault}; no other copy is whole.");
+            SetAside();
+        }
         return null;
+    }
+
+    /// <summary>The version before the present one takes its place, if a test finds it good.</summary>
+    public T? ReadKept<T>(Func<byte[], T> parse, Predicate<T> isGood) where T : class
+    {
+        string? fault = null;
+        if (!File.Exists(Kept) || TryRead(Kept, parse, ref fault) is not { } found || !isGood(found))
+            return null;
+        Reinstate(Kept);
+        return found;
     }
 
     /// <summary>False if the disk is full or the folder can't be written.</summary>
@@ -45,7 +66,27 @@ public sealed class SafeFile(string path)
         }
     }
 
-    private T? TryRead<T>(string file, Func<byte[], T> parse) where T : class
+    /// <summary>Before anything is written, or the next write would empty or replace the only whole copy.</summary>
+    private void Reinstate(string copy)
+    {
+        SetAside();
+        Try(() => File.Move(copy, path, overwrite: true));
+    }
+
+    /// <summary>Somebody may still mend by hand what the program can't read.</summary>
+    private void SetAside() => Try(() => File.Copy(path, $"{path}.damaged", overwrite: true));
+
+    /// <summary>In a folder that can't be written all stays as it is, and the game plays on.</summary>
+    private static void Try(Action act)
+    {
+        try
+        {
+            act();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+    }
+
+    private static T? TryRead<T>(string file, Func<byte[], T> parse, ref string? fault) where T : class
     {
         try
         {
@@ -53,9 +94,7 @@ public sealed class SafeFile(string path)
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
-            Log.Warning($"'{Path.GetFileName(file)}' is damaged: {error.Message}");
-            if (file == path)
-                File.Move(path, $"{path}.damaged", overwrite: true);
+            fault ??= $"'{Path.GetFileName(file)}' is damaged ({error.Message})";
             return null;
         }
     }

@@ -29,12 +29,13 @@ public partial class PlayerDataManager : Component
     /// <summary>Stores what has changed, here and in the cloud; call it after changes that must last.</summary>
     public static void Save() => Instance.OrNone()?.SaveChanges();
 
-    /// <summary>As <see cref="Save"/>, but the device's copy is written when the call returns. What is paid exactly once
-    /// needs it: what else changes in this frame reaches the disk together with the record.</summary>
-    public static void SaveAtOnce()
+    /// <summary>As <see cref="Save"/>, but without delay, and together with whatever else this device remembers from this frame:
+    /// so a payment and the note that it is done reach the disk both or neither. True once they are there, for who awaits it.</summary>
+    public static Task<bool> SaveAtOnce()
     {
         Save();
         Instance.OrNone()?._saving.Finish();
+        return Preferences.Write();
     }
 
     /// <summary>Stores the whole record, here and in the cloud.</summary>

@@ -67,6 +67,7 @@ public partial class GameplayManager
     private async Task GoHome(bool teleport)
     {
         Time.Scale = 1;
+        SettleResult(teleport); // before the long way home, on which the program may end
         var weapon = WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone()?.itemData.itemID;
         SendLevelExitAnalytics(win: false);
         await SafeStep.Run(() => teleport ? ShowTeleportation() : HearLastHeartbeats());
@@ -96,6 +97,18 @@ public partial class GameplayManager
         Revive(teleport);
         _ = SafeStep.Run(() => LoadingBarView.Instance.OrNone()?.HideTeleportation(teleport ? 0 : 1.5f, teleport ? 2 : 0.2f));
         PlayerDataManager.Save();
+    }
+
+    /// <summary>The portal that the player spends and what it rescues reach the disk together.</summary>
+    private void SettleResult(bool isRescued)
+    {
+        if (mission.OrNone() is not WaveMission)
+            return;
+        if (isRescued)
+            KeepResult(levelResultData);
+        else
+            ForgetResult();
+        PlayerDataManager.SaveAtOnce();
     }
 
     private async Task ShowTeleportation()

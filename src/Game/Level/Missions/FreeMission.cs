@@ -36,11 +36,11 @@ public partial class FreeMission : WaveMission
             saved.SetFreeWavesOnLevels(group.locationGroupType, group.freeWavesOnLevels);
         }
         saved.FreeModeWavesCombo++;
-        PlayerDataManager.Save();
     }
 
     protected override void EndWave()
     {
+        _ = KeepCheckpoint();
         Countdown(Settings.openDoorBetweenWavesTime);
         _guiManager?.ShowFreeModeWaveEndedNotification();
         OpenGate();

@@ -42,14 +42,14 @@ public partial class StoryMission : WaveMission
         if (Group is { } group && currentLevelSerialNumber < group.storyWavesOnLevels.Length)
             group.storyWavesOnLevels[currentLevelSerialNumber]++;
         base.CalculateNextWave();
-        if (!_checkpointWave || Group is not { } won)
-            return;
-        PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(won.locationGroupType, won.storyWavesOnLevels);
-        PlayerDataManager.Save();
+        if (_checkpointWave && Group is { } won)
+            PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(won.locationGroupType, won.storyWavesOnLevels);
     }
 
     protected override void EndWave()
     {
+        if (_checkpointWave)
+            _ = KeepCheckpoint();
         if (_lastWave)
         {
             _guiManager?.ShowStoryModeLastWaveEndedNotification();
@@ -63,7 +63,6 @@ public partial class StoryMission : WaveMission
         }
         else if (_checkpointWave)
         {
-            _guiManager?.ShowStoryModeCheckpointWaveEndedNotification();
             OpenGate();
             Countdown(Settings.openDoorAfterCheckpointTime);
         }
@@ -72,6 +71,13 @@ public partial class StoryMission : WaveMission
             _guiManager?.ShowBattleEndWaveNotificationOnStoryMode(GetCountWaveToEnd());
             Countdown(Settings.openDoorBetweenWavesTime);
         }
+    }
+
+    /// <summary>Only now may the player be told that it is saved.</summary>
+    protected override void OnCheckpointKept()
+    {
+        if (!_lastWave)
+            _guiManager?.ShowStoryModeCheckpointWaveEndedNotification();
     }
 
     protected override void ShowBattleStart() => _guiManager?.ShowBattleStartNotificationOnStoryMode(GetCountWaveToEnd());

@@ -46,7 +46,7 @@ public partial class GameplayManager
     /// <summary>A weapon's new perks replace those that it had.</summary>
     public void AddPurshasedAbilityWeapons(List<Weapon> weapons)
     {
-        foreach (var weapon in weapons)
+        foreach (var weapon in weapons.OfType<Weapon>()) // a stored list may hold empty entries
             if (weapon.Ability.GetListID().Count > 0)
                 Saved.AbilityWeapons.Add(new AbilityWeaponSave(weapon.ID, weapon.Ability));
     }

@@ -39,6 +39,13 @@ public partial class GameplayManager
         Preferences.Set(PendingResultKey, levelResultDataSerialisation);
     }
 
+    /// <summary>The player has left behind what he found.</summary>
+    public void ForgetResult()
+    {
+        levelResultDataList.Clear();
+        Preferences.Set(PendingResultKey, "");
+    }
+
     /// <summary>Credits the result. The record reaches the store together with the emptied key, so it is paid exactly once.</summary>
     public void SaveResultData()
     {

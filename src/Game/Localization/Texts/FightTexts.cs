@@ -8,6 +8,7 @@ public static partial class MultiLanguages
     public static string GAME_OVER_MESSAGE => Text();
     public static string CHECKPOINT_START_MESSAGE => Text();
     public static string CHECKPOINT_END_MESSAGE => Text();
+    public static string NOT_SAVED_MESSAGE => Text();
     public static string STORY_MODE_WAVE_END_MESSAGE => Text();
     public static string STORY_MODE_LAST_WAVE_END_MESSAGE => Text();
     public static string DANGER_ALERT => Text();

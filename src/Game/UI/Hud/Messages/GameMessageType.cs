@@ -29,6 +29,7 @@ public enum GameMessageType
     ScoreRoguelikeGame = 21,
     TournamentRoguelike = 22,
     CollectMiniPortal = 23,
+    NotSaved = 24,
 }
 
 public enum GameMessageGroup
