@@ -13,6 +13,8 @@ public static class GameLayers
     public const int Player = 12;
     /// <summary>Where shots hit units.</summary>
     public const int IgnoreBullet = 13;
+    /// <summary>Bones of bodies.</summary>
+    public const int Ragdoll = 17;
     /// <summary>Practice targets.</summary>
     public const int Target = 23;
     public const int Destructible = 24;

@@ -5,7 +5,7 @@ namespace Korvath;
 /// <summary>What would root a unit for good, spare it from harm or leave it without a blow: clips that never call, missing points of a skin, unknown packs and effects.</summary>
 internal sealed class UnitBodyCheck : IContentCheck
 {
-    private static readonly string[] Markers = [ModifierTargetObject.HeadJoint, ModifierTargetObject.HeadCollider, ModifierTargetObject.SkinRoot, "ROOT_JNT"];
+    private static readonly string[] Markers = [ModifierTargetObject.HeadJoint, ModifierTargetObject.HeadCollider, ModifierTargetObject.SkinRoot, ModifierTargetObject.RootJoint];
 
     public void Check(ContentStore content)
     {

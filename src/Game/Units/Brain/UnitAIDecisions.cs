@@ -70,7 +70,7 @@ public partial class UnitAI
 
     private void CalculateState()
     {
-        if (_unitState.jump)
+        if (_unitState.jump || unit.inBornNow)
             return;
         if (PlayerHealthController.Instance.OrNone() is { isDead: true } player)
         {
@@ -268,6 +268,8 @@ public partial class UnitAI
                     return;
                 break;
             }
+        foreach (var attack in _attackSkills)
+            attack.DeactivateSkill();
         _unitState.aiState = AIState.Dead;
         unit.AfterDead(impact);
         _deathSkill.SetImpact(impact);

@@ -55,9 +55,22 @@ public class EquipmentData : DataAsset
     public bool IsThing => Is<Thing>();
     public bool IsEmpty => Is<Empty>();
     public bool IsTouch => Is<Touch>();
+    public bool IsGun => Is<Gun>();
+    public bool IsLauncher => Is<Launcher>();
+    public bool IsBomb => Is<Bomb>();
+    public bool IsThrowingObject => Is<ThrowingObject>();
+    public bool IsThrowingObjectSpecial => Is<ThrowingObjectSpecial>();
+    public bool IsShockWave => Is<ShockWave>() || Is<AOE>();
+    public bool IsAOEWave => Is<AOEWave>();
+    public bool IsAOEAround => Is<AOEAround>();
+
+    /// <summary>One that strikes several times.</summary>
+    public bool IsAOEAroundHard => IsAOEAround && fireQueue > 1;
+
+    public bool IsTrailWave => Is<TrailWaveEmitter>();
 
     /// <summary>Of all kinds only these slow the player.</summary>
-    public bool IsSlowingActive => IsHand;
+    public bool IsSlowingActive => IsThrowingObject || IsHand;
 
     public bool HasSlowingParams => hasSlowing && IsSlowingActive;
 

@@ -43,6 +43,7 @@ public partial class Unit : Component
     private readonly List<UnitItemPlacement> placementList = [];
     private UnitAnimationController? _animationController;
     private UnitState? _unitState;
+    private Born? bornSkill;
     private bool prevActive;
 
     public UnitAI unitAI { get; private set; }
@@ -67,6 +68,9 @@ public partial class Unit : Component
 
     public bool Initialized { get; private set; }
 
+    /// <summary>It grows into the world, and decides nothing.</summary>
+    public bool inBornNow => bornSkill.OrNone() is { inBornNow: true };
+
     /// <summary>Parked units count as alive: who asks whether any is left must ask for active ones.</summary>
     public bool Alive => healthController is { IsAlive: true };
 
@@ -86,8 +90,10 @@ public partial class Unit : Component
         Wake();
     }
 
+    /// <summary>What it could do on top of its kind was for this life alone.</summary>
     public void Deactivate()
     {
+        skillsController.OrNone()?.RemoveAdditionalSkill();
         Transform.Position = Parking;
         unitState.active = false;
     }

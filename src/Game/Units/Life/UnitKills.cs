@@ -73,10 +73,12 @@ public partial class Unit
         killRewards.money = Math.Max(money, Chance.Range(1, 5));
     }
 
-    /// <summary>Also when the unit has been taken back in between.</summary>
+    /// <summary>Taken back in between, the unit may have another one by then.</summary>
     private IEnumerator<Wait> IERemoveAdditionalSkill()
     {
+        var skill = skillsController.additionalSkill;
         yield return Wait.Seconds(2);
-        skillsController.RemoveAdditionalSkill();
+        if (ReferenceEquals(skill, skillsController.additionalSkill))
+            skillsController.RemoveAdditionalSkill();
     }
 }

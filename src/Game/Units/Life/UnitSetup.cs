@@ -87,12 +87,20 @@ public partial class Unit
         unitSoundController = scriptRoot.AddComponent<UnitSoundController>();
         unitSoundController.Init(this);
         unitAI.Init();
+        SetupBornSkill();
         onUnitLoaded.Raise();
         OnDeactivate();
         Initialized = true;
         if (debug)
             Log.Info($"Unit {unitName} loaded succesfully: {timeInit} s", this);
         timeInit = 0;
+    }
+
+    private void SetupBornSkill()
+    {
+        bornSkill = scriptRoot.GetComponent<Born>();
+        bornSkill?.SetTargetTransform(skinController.skin.OrNone()?.Transform);
+        bornSkill?.ActivateSkill();
     }
 
     /// <summary>The next step, a frame later unless the unit is needed at once.</summary>

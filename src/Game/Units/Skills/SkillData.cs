@@ -53,6 +53,8 @@ public class SkillData : DataAsset
     public bool destroyUnitAfterDeath;
 
     // Auras
+    public List<DeadlyAura.DamageRadiusItem> damageRadiusList = [];
+    public List<DamageAndSlowingAura.SlowingRadiusItem> slowingRadiusList = [];
     public List<Damageable.UnitSide> damageSides = [];
     public DamageType currentDamageType = DamageType.Explosion;
     public float damageMultiplier;
@@ -97,11 +99,34 @@ public class SkillData : DataAsset
     public bool IsValid => skill.Type is not null;
     public bool IsMove => skill.Is<Move>();
     public bool IsAttack => skill.Is<Attack>();
+    public bool IsShootAttack => skill.Is<Shooting>();
+    public bool IsRamAttack => skill.Is<RamAttack>();
+    public bool IsKamikazeAttack => skill.Is<Kamikaze>();
+    public bool IsLauncher => skill.Is<LauncherAttack>();
+    public bool IsThrowTrash => skill.Is<ThrowTrash>();
+    public bool IsDeadlyAura => skill.Is<DeadlyAura>();
+    public bool IsDeadlyAuraNoGeigerEffect => skill.Is<DeadlyAuraNoGeigerEffect>();
+    public bool IsDamageAndSlowingAura => skill.Is<DamageAndSlowingAura>();
+    public bool IsDamageMultiplierAndStan => skill.Is<DamageMultiplierAndStan>();
+    public bool IsDeadlyParts => skill.Is<DeadlyParts>();
+    public bool IsSpeedMoveAndAttackMultiplier => skill.Is<SpeedMoveAndAttackMultiplier>();
+    public bool IsIncreasedRewards => skill.Is<IncreasedRewards>();
+    public bool IsBornScale => skill.Is<BornScale>();
+    public bool IsGeneration => skill.Is<Generation>();
     public bool IsSearch => skill.Is<SearchEnemy>();
     public bool IsDefence => skill.Is<Defence>();
     public bool IsDeath => skill.Is<Death>();
     public bool IsDeathFX => skill.Is<Death_FX>();
     public bool IsDamage => skill.Is<Damage>();
     public bool IsMiniHP => skill.Is<MiniHPBar>();
+    public bool IsDamageSkinEmission => skill.Is<DamageSkinEmission>();
+    public bool IsSkinStealth => skill.Is<SkinStealth>();
+    public bool IsNotDeadlyAura => IsAttack && !IsDeadlyAura;
+    public bool IsNotDamageAndSlowingAura => IsAttack && !IsDamageAndSlowingAura;
+    public bool IsNotDeadlyAuraOrParts => IsNotDeadlyAura && !IsDeadlyParts;
+    public bool IsKamikadzeOrDeathFX => IsKamikazeAttack || IsDeathFX;
+    public bool IsDeadlyAuraOrDeathFX => IsDeadlyAura || IsDeathFX;
+    public bool IsDeadlyPartsOrDeathFX => IsDeadlyParts || IsDeathFX;
+    public bool IsDeadlyAuraOrPartsOrDeathFX => IsDeadlyAuraOrDeathFX || IsDeadlyParts;
     public bool IsDamageOnPlayer => IsValid && damageOnPlayer;
 }

@@ -65,6 +65,15 @@ public partial class TricksManager : Component
             SpawnManager.Instance.OrNone()?.AddAdditionalSkill(skill);
     }
 
+    /// <summary>What units do to the player's legs. Slownesses of the same strength don't add up.</summary>
+    public void Slow(float percent, float seconds)
+    {
+        foreach (var slowdown in decreaseMoveSpeed)
+            if (slowdown.slowerPercent == percent)
+                return;
+        decreaseMoveSpeed.Add(new DecreaseMoveSpeed { slowerTime = seconds, slowerPercent = percent });
+    }
+
     public void OnClearAdditionalsSkill() => SpawnManager.Instance.OrNone()?.ClearAdditionalSkills();
 
     protected override void OnCreated()

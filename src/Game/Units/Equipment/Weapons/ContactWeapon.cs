@@ -10,23 +10,15 @@ public abstract class ContactWeapon : Weapon
     private readonly List<Damageable> _struck = [];
     private System.Action? _strike;
 
-    protected UnitAnimationController Animation => _unit.animationController;
-
     /// <summary>What one target suffers, before its armour.</summary>
     protected virtual float Damage => GameplayManager.damageMultiplier * weaponConfig.damage;
 
     public override void Init(Unit unit, EquipmentData data)
     {
         base.Init(unit, data);
-        weaponConfig.minDistance = data.minAttackDistance;
-        weaponConfig.maxDistance = data.maxAttackDistance;
-        weaponConfig.damage = data.damage;
-        weaponConfig.damageType = data.damageType;
-        weaponConfig.debuff = data.debuff;
+        TakeNumbers(data);
         weaponConfig.fireRate = data.fireRate;
         weaponConfig.fireQueue = data.fireQueue;
-        weaponConfig.force = data.force;
-        weaponConfig.damageRadius = data.damageRadius;
     }
 
     /// <summary>Pushes the way the unit faces, not the way its hand does.</summary>
@@ -35,14 +27,14 @@ public abstract class ContactWeapon : Weapon
     public override void Use()
     {
         SetPlacement();
-        AwaitHit(_strike ??= Strike);
+        Await(Animation.onHit, _strike ??= Strike);
         Animation.Attack("MeleeAttack");
     }
 
     protected virtual void Strike()
     {
         StrikeAround();
-        StopAwaitingHit();
+        StopAwaiting(Animation.onHit);
     }
 
     /// <summary>Hurts each enemy in reach once. True if there was any.</summary>
@@ -62,5 +54,5 @@ public abstract class ContactWeapon : Weapon
 
     protected virtual void FindTargets(Vector3 center, List<Collider> found) => Physics.OverlapSphere(center, weaponConfig.damageRadius, found);
 
-    protected virtual void Hurt(Damageable target, Collider collider) => Harm(target, Damage, weaponConfig.force);
+    protected virtual void Hurt(Damageable target, Collider collider) => Harm(target, Damage, emitter.Forward * weaponConfig.force);
 }

@@ -37,17 +37,6 @@ public class Hand : ContactWeapon
             FP_Controller.Instance.OrNone()?.SetStanPlayer(_unit.stanTime);
         base.Hurt(target, collider);
         if (weaponConfig.hasSlowing)
-            SlowPlayer(collider, weaponConfig);
-    }
-
-    /// <summary>Slownesses of the same strength don't add up.</summary>
-    public static void SlowPlayer(Collider touched, WeaponConfig config)
-    {
-        if (touched.GetComponentAbove<TricksManager>() is not { } player)
-            return;
-        foreach (var slowness in player.decreaseMoveSpeed)
-            if (slowness.slowerPercent == config.slowingPercent)
-                return;
-        player.decreaseMoveSpeed.Add(new DecreaseMoveSpeed { slowerTime = config.slowingDurationSeconds, slowerPercent = config.slowingPercent });
+            collider.GetComponentAbove<TricksManager>()?.Slow(weaponConfig.slowingPercent, weaponConfig.slowingDurationSeconds);
     }
 }

@@ -13,6 +13,6 @@ public class Thing : ContactWeapon
     {
         if (StrikeAround())
             onHit.Raise();
-        StopAwaitingHit();
+        StopAwaiting(Animation.onHit);
     }
 }

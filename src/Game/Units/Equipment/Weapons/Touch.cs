@@ -19,6 +19,7 @@ public class Touch : Weapon
         weaponConfig.debuff = data.debuff;
         weaponConfig.force = data.force;
         _col = GetComponentBelow<Collider>(withHidden: true);
+        Switch(false);
     }
 
     /// <summary>Pushes the way the unit faces.</summary>
@@ -40,7 +41,7 @@ public class Touch : Weapon
     {
         if (!_active || other.GetComponentAbove<Damageable>() is not { } target || target.Side == _unit.damageable.Side)
             return;
-        Harm(target, GameplayManager.damageMultiplier * weaponConfig.damage, weaponConfig.force * (target.IsAlive ? PushOnLiving : 1));
+        Harm(target, GameplayManager.damageMultiplier * weaponConfig.damage, emitter.Forward * weaponConfig.force * (target.IsAlive ? PushOnLiving : 1));
         onHit.Raise();
     }
 

@@ -14,8 +14,8 @@ public abstract class Weapon : Equipment
 
     protected Vector3 _targetPos;
 
+    private readonly List<(BindableEvent Call, System.Action Act)> _awaited = [];
     private Transform? _emitter;
-    private System.Action? _awaited;
 
     public delegate void Alert();
 
@@ -25,6 +25,8 @@ public abstract class Weapon : Equipment
         get => _emitter.OrNone() ?? (_emitter = CreateEmitter());
         set => _emitter = value;
     }
+
+    protected UnitAnimationController Animation => _unit.animationController;
 
     public override void Init(Unit unit, EquipmentData data)
     {
@@ -60,32 +62,55 @@ public abstract class Weapon : Equipment
 
     public void Recoil() => onRecoil?.Invoke();
 
-    protected void Harm(Damageable target, float damage, float force) => target.ApplyDamage(new DamageImpact
+    /// <summary>The attack is over, whether it was carried out or broken off: nothing of it happens any more.</summary>
+    public virtual void Cut()
+    {
+        foreach (var (call, act) in _awaited)
+            call.Remove(act);
+        _awaited.Clear();
+    }
+
+    /// <summary>What most kinds need.</summary>
+    protected void TakeNumbers(EquipmentData data)
+    {
+        weaponConfig.minDistance = data.minAttackDistance;
+        weaponConfig.maxDistance = data.maxAttackDistance;
+        weaponConfig.damage = data.damage;
+        weaponConfig.damageType = data.damageType;
+        weaponConfig.debuff = data.debuff;
+        weaponConfig.force = data.force;
+        weaponConfig.damageRadius = data.damageRadius;
+    }
+
+    /// <summary>Acts when the clip makes this call. What a clip that was cut still waited for must not happen in this one.</summary>
+    protected void Await(BindableEvent call, System.Action act)
+    {
+        call.RemoveAll();
+        call.Add(act);
+        _awaited.Add((call, act));
+    }
+
+    protected void StopAwaiting(BindableEvent call)
+    {
+        for (var i = _awaited.Count - 1; i >= 0; i--)
+            if (_awaited[i].Call == call)
+            {
+                call.Remove(_awaited[i].Act);
+                _awaited.RemoveAt(i);
+            }
+    }
+
+    protected void Harm(Damageable target, float damage, Vector3 force) => target.ApplyDamage(new DamageImpact
     {
         damageValue = damage,
-        damageForce = emitter.Forward * force,
+        damageForce = force,
         damageType = weaponConfig.damageType,
         debuff = weaponConfig.debuff ?? new DamageImpact.Debuff(),
         attacker = GameObject,
     });
 
-    /// <summary>Acts when the clip calls its "Hit". A blow that was cut before must not land in this one.</summary>
-    protected void AwaitHit(System.Action act)
-    {
-        var hit = _unit.animationController.onHit;
-        hit.RemoveAll();
-        hit.Add(_awaited = act);
-    }
-
-    protected void StopAwaitingHit()
-    {
-        if (_awaited is not null && _unit.Exists())
-            _unit.animationController.onHit.Remove(_awaited);
-        _awaited = null;
-    }
-
     /// <summary>Parked, the unit strikes no more.</summary>
-    protected override void OnDisabled() => StopAwaitingHit();
+    protected override void OnDisabled() => Cut();
 
     private Transform CreateEmitter()
     {

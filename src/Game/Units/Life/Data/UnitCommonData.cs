@@ -9,8 +9,10 @@ public class UnitCommonData : DataAsset
     public UnitSkillList unitSkillList;
     public UnitSkinList unitSkinList;
     public UnitEquipmentList unitEquipmentList;
+    [Optional] public SpawnableUnitList? unitList;
     [Optional] public UnitBulletList? unitBulletList;
     [Optional] public UnitProjectileList? unitProjectileList;
+    [Optional] public UnitExplosionList? unitExplosionList;
     [Optional] public UnitIconList? unitIconList;
 
     /// <summary>The effect that the particle manager knows under this name, or none.</summary>
@@ -51,6 +53,21 @@ public class UnitProjectileList : DataAsset
     public List<PoolObjectData> projectiles = [];
 
     public PoolObjectData? GetProjectile(string name) => projectiles.Find(data => data.name == name);
+}
+
+public class UnitExplosionList : DataAsset
+{
+    public List<Explosion> explosions = [];
+
+    public Explosion? GetExplosion(string name) => explosions.Find(explosion => explosion.Name == name);
+}
+
+/// <summary>Units that others bring forth.</summary>
+public class SpawnableUnitList : DataAsset
+{
+    public List<UniUnit.UnitType> unitPrefabs = [];
+
+    public UniUnit.UnitType? GetUnitType(string unitName) => unitPrefabs.Find(entry => entry.configUnitName == unitName);
 }
 
 public class UnitIconList : DataAsset

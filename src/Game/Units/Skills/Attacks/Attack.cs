@@ -1,3 +1,5 @@
+using Korvath;
+
 namespace UniUnit;
 
 /// <summary>Any attack: it selects its weapon and uses it once or several times.</summary>
@@ -18,6 +20,8 @@ public abstract class Attack : Action
     [RunTime] public bool _needAim;
 
     protected Equipment? _currentEquipment;
+
+    private bool _warns;
 
     public bool isAttackNow => _isAttackNow;
 
@@ -40,11 +44,7 @@ public abstract class Attack : Action
     /// <summary>A burst that was cut off goes on, and ends the skill once more.</summary>
     public override void UpdateSkill()
     {
-        if (!activeNow)
-        {
-            cdTime += Time.Delta;
-            isReady = cdTime > cullDownTime;
-        }
+        CoolDown(canStart: true);
         if (_attacksLeft >= 1)
             AdvanceBurst();
         else if (!_complete)
@@ -69,12 +69,39 @@ public abstract class Attack : Action
         _isAttackNow = _needAim = true;
     }
 
+    /// <summary>Whoever fights from afar or with his body starts only if the moment suits him.</summary>
+    protected void CoolDown(bool canStart)
+    {
+        if (activeNow)
+            return;
+        cdTime += Time.Delta;
+        isReady = cdTime > cullDownTime && canStart;
+    }
+
+    protected float DistanceToTarget => Vector3.Distance(Transform.Position, unit.unitAI.targetPos);
+
     public Weapon? GetWeapon(Equipment? equipment) => equipment.OrNone() as Weapon;
 
     public override void OnDeactivateSkill()
     {
         base.OnDeactivateSkill();
         _isAttackNow = _needAim = false;
+        TakeBack();
+    }
+
+    /// <summary>Warns the player until the attack ends.</summary>
+    protected void Warn()
+    {
+        ProjectileAlertView.Instance.OrNone()?.AddTriggerObject(GameObject, showRocketIcon: false);
+        _warns = true;
+    }
+
+    /// <summary>Whatever shows that the attack runs goes with it: however it ended, carried out, cut by a flinch, killed or parked.</summary>
+    protected virtual void TakeBack()
+    {
+        if (_warns)
+            ProjectileAlertView.Instance.OrNone()?.RemoveTriggerObject(GameObject);
+        _warns = false;
     }
 
     /// <summary>A rate below one a second counts as one.</summary>
@@ -87,6 +114,14 @@ public abstract class Attack : Action
         base.InitEquipment();
         if (FindWeapon() is { } weapon && _ikHandler.Exists())
             weapon.onRecoil += OnRecoil;
+    }
+
+    /// <summary>What a burst still owed isn't paid in the next life.</summary>
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _attacksLeft = 0;
+        _complete = true;
     }
 
     protected override void OnDestroyed()

@@ -1,0 +1,74 @@
+using Korvath;
+
+namespace UniUnit;
+
+/// <summary>Throws what its weapon puts into the hand, with its eyes on the target.</summary>
+public class Throw : Attack
+{
+    private const float Recovery = 1;
+
+    private ThrowingObject? _throwingObject;
+    private Countdown _recovery;
+
+    public override void Init(SkillData data)
+    {
+        priority = data.priority;
+        cullDownTime = data.culldown;
+        equipmentName = data.equipment;
+        _alert = data.alert;
+        base.Init(data);
+    }
+
+    public override void UpdateSkill()
+    {
+        CoolDown(canStart: true);
+        if (_throwingObject.Exists())
+            _throwingObject.SetTargetPos(unit.unitAI.targetPos);
+        if (_recovery.IsDue())
+            DeactivateSkill();
+    }
+
+    public override void DoAttack()
+    {
+        if (_isAttackNow)
+            return;
+        base.DoAttack();
+        Begin(_currentEquipment as ThrowingObject);
+    }
+
+    /// <summary>Without a weapon the attack is over at once.</summary>
+    protected void Begin(ThrowingObject? weapon)
+    {
+        _throwingObject = weapon;
+        if (!weapon.Exists())
+        {
+            _recovery.Start(0);
+            return;
+        }
+        weapon.onComplete.RemoveAll();
+        weapon.onComplete.Add(OnComplete);
+        weapon.SetTargetPos(unit.unitAI.targetPos);
+        weapon.Use();
+        Warn();
+    }
+
+    protected override void TakeBack()
+    {
+        base.TakeBack();
+        _recovery.Stop();
+        if (!_throwingObject.Exists())
+            return;
+        _throwingObject.onComplete.Remove(OnComplete);
+        _throwingObject.Cut();
+        _throwingObject = null;
+    }
+
+    protected virtual void OnComplete() => Recover(Recovery);
+
+    /// <summary>Looks away, and attacks again only after this time.</summary>
+    protected void Recover(float seconds)
+    {
+        _needAim = false;
+        _recovery.Start(seconds);
+    }
+}

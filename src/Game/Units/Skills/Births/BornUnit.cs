@@ -1,0 +1,20 @@
+using Korvath;
+
+namespace UniUnit;
+
+/// <summary>Builds the unit on its object without being asked, and takes it away when it is dead: no pool waits for it.</summary>
+public class BornUnit : Component
+{
+    public AbstractUnitData unitData;
+
+    private Unit _unit;
+
+    protected override void OnStarted()
+    {
+        _unit = GetComponent<Unit>()!;
+        _unit.onUnitDead.Add(Remove);
+        _unit.Init(unitData, fastSpawn: false);
+    }
+
+    private void Remove(Unit dead) => Destroy(GameObject);
+}
