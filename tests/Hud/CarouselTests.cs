@@ -1,3 +1,4 @@
+using Engine.Input;
 using Engine.Interface;
 using Korvath;
 
@@ -81,6 +82,37 @@ public sealed class CarouselTests : HudFixture
         Assert.Equal(2400, _carousel.GetElement(0)!.AnchoredPosition.X);
         Run(60);
         Assert.Equal(5, Settled());
+    }
+
+    [Fact]
+    public void A_mouse_moves_the_row_card_by_card()
+    {
+        Make(5);
+        var mouse = Host.System<InputSystem>().CreateSource();
+        Click(960 + 400);
+        Assert.Equal(1, Settled());
+        mouse.TurnWheel(-1);
+        Run(2);
+        mouse.TurnWheel(-1);
+        Run(200);
+        Assert.Equal(3, Settled());
+        mouse.TurnWheel(0.5f);
+        Run(2);
+        mouse.TurnWheel(0.5f);
+        Run(200);
+        Assert.Equal(2, Settled());
+        Click(960 - 200);
+        Assert.Equal(2, Settled()); // between two cards
+
+        void Click(float x)
+        {
+            mouse.PlaceMouse(new Vector2(x, 540));
+            Run(1);
+            mouse.Press(Key.MouseLeft);
+            Run(2);
+            mouse.Release(Key.MouseLeft);
+            Run(200);
+        }
     }
 
     private void Make(int cards, int start = 0, bool isEndless = false)

@@ -1,3 +1,4 @@
+using Engine.Input;
 using Engine.Interface;
 using Engine.Platform;
 using Engine.Scenes;
@@ -61,6 +62,24 @@ public sealed class WindowTests : HudFixture
         Run(1);
         Assert.Empty(AbstractDialog.all);
         Assert.Equal(answer, string.Concat(_answers));
+    }
+
+    [Fact]
+    public void Enter_says_yes_to_the_question_in_front_once_and_not_in_the_frame_that_asked_it()
+    {
+        var desk = Host.System<InputSystem>().CreateSource();
+        Ask("behind");
+        desk.Press(Key.Enter);
+        Run(1);
+        Ask("in front");
+        Run(10);
+        Assert.Equal(2, AbstractDialog.all.Count);
+        desk.Release(Key.Enter);
+        Run(1);
+        desk.Press(Key.Enter);
+        Run(10);
+        Assert.Single(AbstractDialog.all);
+        Assert.Equal(["yes"], _answers);
     }
 
     [Fact]

@@ -41,8 +41,8 @@ public static class Keys
             return Gamepads.Label(key);
         if (key >= Key.MouseLeft)
             return key switch { Key.MouseLeft => "LMB", Key.MouseRight => "RMB", Key.MouseMiddle => "MMB", _ => key.ToString() };
-        if (key == Key.Enter)
-            return "Enter"; // the system says "Return", which few keyboards do
+        if (key is Key.Enter or Key.Escape)
+            return key == Key.Enter ? "Enter" : "Esc"; // the system says "Return" and "Escape", which few keyboards do
         var sign = SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, false);
         return SDL_GetKeyName(sign) is { Length: > 0 } name ? name.Replace("Left ", "") : key.ToString();
     }

@@ -14,7 +14,6 @@ public enum ScrollMove
 /// <summary>Moves its first child under the finger. Switched off, it stands still.</summary>
 public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragReceiver, IWheelReceiver
 {
-    private const float WheelStep = 90;
     private const float Decay = 0.05f; // what is left of the speed after a second
     private const float SpringRate = 12;
     private const float RestSpeed = 5;
@@ -75,6 +74,9 @@ public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragRece
         get => _bar;
         set => _bar = value;
     }
+
+    /// <summary>Canvas units for each notch of the wheel.</summary>
+    public float WheelStep { get; set; } = 90;
 
     public bool IsDragged => _pointer >= 0;
 

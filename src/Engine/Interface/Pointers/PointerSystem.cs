@@ -112,11 +112,13 @@ internal sealed class PointerSystem
 
     private void TurnWheel()
     {
-        for (var level = Hovered?.Transform; level is not null; level = level.Parent)
-            if (level.GameObject.GetComponent<IWheelReceiver>() is { } receiver && receiver is Component { Enabled: true })
-            {
-                receiver.OnWheel(Mouse.Wheel);
-                return;
-            }
+        var isHeard = false;
+        for (var level = Hovered?.Transform; level is not null && !isHeard; level = level.Parent)
+            foreach (var component in level.GameObject.ComponentList)
+                if (component is IWheelReceiver receiver && component.Enabled)
+                {
+                    receiver.OnWheel(Mouse.Wheel);
+                    isHeard = true;
+                }
     }
 }

@@ -71,16 +71,10 @@ public class DeathWindow : AbstractResultWindow
         }
     }
 
-    /// <summary>Under the question a key can still press this button, which then means no.</summary>
     private void KeepRewards()
     {
         if (_isLeaving)
             return;
-        if (popupWindow.IsShown)
-        {
-            StayHere();
-            return;
-        }
         if (!HasPortals)
         {
             portalsCountView.AnimateNoPortals();
@@ -93,14 +87,8 @@ public class DeathWindow : AbstractResultWindow
         TutorialManager.Instance.OrNone()?.NextStage<PortalTutorial>(2);
     }
 
-    /// <summary>Under the question it means yes.</summary>
     private void AskToLeave()
     {
-        if (popupWindow.IsShown)
-        {
-            ConfirmLeaving();
-            return;
-        }
         Report("DeathWindow: Close.Click", "DeathWindow_Close");
         if (HasPortals)
         {
@@ -148,8 +136,6 @@ public class DeathWindow : AbstractResultWindow
         public GameObject window;
         public Button yesButton;
         public Button noButton;
-
-        public bool IsShown => window.ActiveSelf;
 
         public void Show() => window.SetActive(true);
 

@@ -5,14 +5,20 @@ namespace Korvath;
 /// <summary>Presses the menu's buttons from keyboard and gamepad.</summary>
 public class MenuKeys : Component
 {
-    public ControlBindings bindings;
-    public Button playButton;
+    [OnSameElement] public MainMenuWindow menu;
 
     protected override void OnUpdate()
     {
+        var bindings = ControlBindings.Current;
+        if (bindings.back.WasPressed && UIManager.PressBack() || AbstractDialog.all.Count > 0)
+            return;
         if (bindings.back.WasPressed)
-            UIManager.PressBack();
-        else if (AbstractDialog.all.Count == 0 && (Keys.WasPressed(Key.Enter) || Keys.WasPressed(Key.PadA) && !PadCursor.IsShown))
-            playButton.Click();
+            menu.settingsButton.Click();
+        else if (bindings.confirm.WasPressed && !(PadCursor.IsShown && Keys.WasPressed(Key.PadA)))
+            menu.playButton.Click();
+        else if (bindings.signIn.WasPressed)
+            menu.saveCloudButton.Click();
+        else if (bindings.exit.WasPressed)
+            menu.exitButton.Click();
     }
 }

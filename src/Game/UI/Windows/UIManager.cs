@@ -75,12 +75,18 @@ public partial class UIManager : Component
 
     public static bool IsActiveWindow(string windowTag) => GetActiveWindow(windowTag).Exists();
 
+    /// <summary>The window in front; none if all are closed or hidden.</summary>
+    public static AbstractDialog? Topmost => AbstractDialog.all.FindLast(static window => !window.GameObject.IsDoomed && window.IsActiveAndEnabled);
+
     /// <summary>Esc: presses the button that the topmost window has for it. False if no window is open.</summary>
     public static bool PressBack()
     {
-        if (AbstractDialog.all.FindLast(static window => !window.GameObject.IsDoomed && window.IsActiveAndEnabled) is not { } topmost)
+        if (Topmost is not { } topmost)
             return false;
-        topmost.escButton.OrNone()?.Click();
+        if (Korvath.WindowKeys.Listening is { } keys)
+            keys.Decline();
+        else
+            topmost.escButton.OrNone()?.Click();
         return true;
     }
 

@@ -2,38 +2,91 @@ using Engine.Input;
 
 namespace Korvath;
 
-/// <summary>A window's decisions, tabs and cards answer keys and gamepad too, while no other window lies over it.</summary>
+/// <summary>Answers, tabs and cards of a window heed keys and gamepad while no other window lies over it, and its buttons tell their keys.
+/// A question inside a window has a component of its own, which alone listens while it shows.</summary>
 public class WindowKeys : Component
 {
-    public Button confirmButton;
+    private static readonly List<WindowKeys> Shown = [];
+
+    [Optional] public Button confirmButton;
+
+    /// <summary>If none is named, the one that the window has for Esc.</summary>
     [Optional] public Button declineButton;
+
     [Optional] public AbstractCategoryButtonsManager tabs;
     [Optional] public ScrollRectSnap cards;
 
     /// <summary>Seconds for which the answers must have been in view before it listens: who was still fighting when they came hasn't decided anything.</summary>
     public float patience;
 
+    /// <summary>There is more to press than the answers: a gamepad gets its cursor.</summary>
+    public bool needsCursor;
+
+    private AbstractDialog? _window;
     private float _time;
     private bool _isAside;
 
-    /// <summary>The window in front is one of those.</summary>
-    public static bool AnswerTopmost => AbstractDialog.all is [.., var topmost] && topmost.GetComponent<WindowKeys>().Exists();
+    /// <summary>Those of the window in front that listen now.</summary>
+    public static WindowKeys? Listening
+    {
+        get
+        {
+            if (UIManager.Topmost is { } topmost)
+                for (var i = Shown.Count - 1; i >= 0; i--)
+                    if (Shown[i]._window == topmost)
+                        return Shown[i];
+            return null;
+        }
+    }
 
-    private bool IsTopmost => AbstractDialog.all is [.., var topmost] && topmost.GameObject == GameObject;
+    /// <summary>The stick chooses among cards, and an answer needs no cursor.</summary>
+    public bool ReplacesCursor => !needsCursor && (confirmButton.Exists() || cards.Exists());
+
+    private bool IsPatient => _time > patience;
+
+    /// <summary>What Esc does.</summary>
+    public void Decline()
+    {
+        if (IsPatient)
+            declineButton.OrNone()?.Click();
+    }
+
+    protected override void OnCreated()
+    {
+        _window = GetComponentAbove<AbstractDialog>(withHidden: true);
+        if (!declineButton.Exists() && _window?.GameObject == GameObject)
+            declineButton = _window.escButton;
+        ShowKey(confirmButton, nameof(ControlBindings.confirm));
+        if (declineButton != confirmButton)
+            ShowKey(declineButton, nameof(ControlBindings.decline));
+    }
+
+    protected override void OnEnabled()
+    {
+        Shown.Add(this);
+        _time = 0;
+    }
+
+    protected override void OnDisabled() => Shown.Remove(this);
 
     protected override void OnUpdate()
     {
-        _time = confirmButton.GameObject.IsActive ? _time + Time.RealDelta : 0;
-        if (_time < patience || !IsTopmost || DeviceControls.Instance.OrNone()?.bindings is not { } bindings)
-            return;
-        if (bindings.confirm.WasPressed)
-            confirmButton.Click();
-        else if (bindings.decline.WasPressed)
-            declineButton.OrNone()?.Click();
+        var isInView = !confirmButton.Exists() || confirmButton.GameObject.IsActive;
+        if (IsPatient && isInView && Listening == this)
+            Listen(ControlBindings.Current);
+        _time = isInView ? _time + Time.RealDelta : 0;
+    }
+
+    private void Listen(ControlBindings bindings)
+    {
+        if (bindings.confirm.WasPressed && !(PadCursor.IsShown && Keys.WasPressed(Key.PadA)))
+            confirmButton.OrNone()?.Click();
+        else if (bindings.decline.WasPressed && !bindings.back.WasPressed) // whoever listens for "back" comes to Decline
+            Decline();
         else if (bindings.previousTab.WasPressed || bindings.nextTab.WasPressed)
             tabs.OrNone()?.Step(bindings.nextTab.WasPressed ? 1 : -1);
         else if (cards.Exists())
-            Step(cards, Axes.Value("Horizontal") + (bindings.nextWeapon.IsHeld ? 1 : 0) - (bindings.previousWeapon.IsHeld ? 1 : 0));
+            Step(cards, Axes.Value("Horizontal") + (bindings.nextCard.IsHeld ? 1 : 0) - (bindings.previousCard.IsHeld ? 1 : 0));
     }
 
     /// <summary>One card for each push.</summary>
@@ -43,5 +96,12 @@ public class WindowKeys : Component
         if (isAside && !_isAside)
             row.Step(MathF.Sign(push));
         _isAside = isAside;
+    }
+
+    /// <summary>On the button's lower edge, unless the window has written it somewhere else.</summary>
+    private static void ShowKey(Button? button, string control)
+    {
+        if (button.Exists() && !button.GetComponentBelow<KeyHint>(withHidden: true).Exists())
+            Resources.Prefab("ui/key")!.Copy(button.Transform).GetComponent<KeyHint>()!.control = control;
     }
 }

@@ -30,6 +30,13 @@ public class ControlBindings : DataAsset
     public Binding decline = new();
     public Binding previousTab = new();
     public Binding nextTab = new();
+    public Binding previousCard = new();
+    public Binding nextCard = new();
+    /// <summary>Buttons of the main menu, where nobody walks or fights.</summary>
+    public Binding signIn = new();
+    public Binding exit = new();
+
+    public static ControlBindings Current => Resources.Asset<ControlBindings>("controls")!;
 
     /// <summary>Names keys that would do two things at once.</summary>
     protected override void Read(ContentNode node)
@@ -42,9 +49,10 @@ public class ControlBindings : DataAsset
                     binding.Report($"{key} is already used by <{users[key]}>");
     }
 
-    /// <summary>The hub's play button shows only where there is nothing else to do, and under a window nothing else listens.</summary>
+    /// <summary>The hub's play button shows only where there is nothing else to do, and under a window or in the menu nothing else listens.</summary>
     private static bool IsShared(string first, string second) =>
-        (first, second) is (nameof(action), nameof(play)) or (_, nameof(confirm) or nameof(decline) or nameof(previousTab) or nameof(nextTab));
+        (first, second) is (nameof(action), nameof(play))
+            or (_, nameof(confirm) or nameof(decline) or nameof(previousTab) or nameof(nextTab) or nameof(previousCard) or nameof(nextCard) or nameof(signIn) or nameof(exit));
 
     /// <summary>Keys by their place on an English keyboard.</summary>
     public class Binding

@@ -18,7 +18,7 @@ public class PadCursor : Component
 
     protected override void OnUpdate()
     {
-        if (InputSystem.LastUsed != DeviceKind.Gamepad || Mouse.IsCaptured || WindowKeys.AnswerTopmost)
+        if (InputSystem.LastUsed != DeviceKind.Gamepad || Mouse.IsCaptured || WindowKeys.Listening is { ReplacesCursor: true })
         {
             Hide();
             return;

@@ -2,7 +2,7 @@ namespace Korvath;
 
 /// <summary>A row of cards that always comes to rest with one of them in the centre. It stands on the element of a scroll view
 /// (move="free" inertia="false"), which moves the cards under the finger; all other movement is its own.</summary>
-public class ScrollRectSnap : Component, IBeginDragReceiver, IEndDragReceiver
+public partial class ScrollRectSnap : Component
 {
     private const float SettledShare = 0.7f;
 
@@ -127,6 +127,9 @@ public class ScrollRectSnap : Component, IBeginDragReceiver, IEndDragReceiver
         GoToElement(id < 0 ? _closestToCenterElementId : id, forced);
     }
 
+    /// <summary>There is a card on this side of the one in the centre.</summary>
+    public bool CanStep(int way) => _closestToCenterElementId + way >= 0 && _closestToCenterElementId + way < scrollingElements.Count;
+
     /// <summary>Glides on by so many cards, up to the last.</summary>
     public void Step(int way) => GoToElement(_closestToCenterElementId + way, false);
 
@@ -138,13 +141,7 @@ public class ScrollRectSnap : Component, IBeginDragReceiver, IEndDragReceiver
         Log.Info("stop SCROLL dragging", this);
     }
 
-    void IBeginDragReceiver.OnBeginDrag(PointerEvent pointer)
-    {
-        _dragging = true;
-        _needSearchNearestElement = true;
-    }
-
-    void IEndDragReceiver.OnEndDrag(PointerEvent pointer) => _dragging = false;
+    protected override void OnCreated() => GetComponent<Scroll>()!.WheelStep = 0;
 
     protected override void OnEnabled() => _canvas = GetComponentAbove<Canvas>(withHidden: true);
 
