@@ -42,7 +42,7 @@ internal sealed class Blend : Take
             }
         }
         board.AddRoom(_shape.Room);
-        return board.Finish(_shape.Loudness);
+        return board.Finish(_shape.Loudness, _shape.Drive);
     }
 
     private static void Lay(Board board, Layer layer, in Strike strike, float side)
@@ -60,5 +60,6 @@ internal sealed class Blend : Take
 /// <param name="Length">In seconds; 0 for as long as the layers last.</param>
 /// <param name="Room">Seconds for which the room answers.</param>
 /// <param name="Loudness">In decibels; none leaves it as the layers add up.</param>
+/// <param name="Drive">How far the whole is pressed together, 0 to 1.</param>
 /// <param name="IsWide">For both ears, without a place in the world.</param>
-internal readonly record struct RecipeShape(float Length, float Room, float? Loudness, bool IsLoop, bool IsWide);
+internal readonly record struct RecipeShape(float Length, float Room, float? Loudness, float Drive, bool IsLoop, bool IsWide);

@@ -28,6 +28,7 @@ internal sealed class RecipeReader(SoundLibrary library, string id, RecipeReader
             node.Get("length", 0f),
             Math.Max(0.05f, node.Get("room", MiddleRoom)),
             node.TryGet("loudness", out float loudness) ? loudness : null,
+            Math.Clamp(node.Get("drive", 0f), 0, 1),
             IsLoop: isMusic || node.Get("loop", false),
             IsWide: isMusic || node.Get("wide", false));
         var vary = node.Children.FirstOrDefault(child => child.Name == "vary");

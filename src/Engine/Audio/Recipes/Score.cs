@@ -40,7 +40,7 @@ internal sealed class Score : Take
                 foreach (var layer in part.Instrument)
                     board.Add(Play(layer, stroke, played), stroke.Place * _barSeconds + layer.At, layer.Side, layer.Echo, part.Volume * stroke.Force);
         board.AddRoom(_shape.Room);
-        return board.Finish(_shape.Loudness);
+        return board.Finish(_shape.Loudness, _shape.Drive);
     }
 
     /// <summary>A note that was played before sounds the same again.</summary>

@@ -2,11 +2,10 @@ using Engine.Content;
 
 namespace Engine.Audio.Recipes;
 
-/// <summary>Reads every recipe and listens to it: none is silent or crushed.</summary>
+/// <summary>Reads every recipe and listens to it: none is silent, none more than a loudspeaker can play.</summary>
 internal sealed class SoundCheck : IContentCheck
 {
     private const float Faintest = -70; // decibels
-    private const float Crushed = 4;    // against full volume, before it is rounded off
 
     public void Check(ContentStore content)
     {
@@ -26,8 +25,8 @@ internal sealed class SoundCheck : IContentCheck
             var sound = take.Render();
             if (sound.Loudness < Faintest)
                 return "the sound is silent";
-            if (sound.Peak > Crushed)
-                return $"the sound reaches {sound.Peak:0.0} times full volume";
+            if (sound.Peak > 1)
+                return $"the sound reaches {sound.Peak:0.00} times full volume: give it less loudness, or some drive";
         }
         return null;
     }

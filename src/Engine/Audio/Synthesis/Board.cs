@@ -66,8 +66,29 @@ internal sealed class Board : IDisposable
     }
 
     /// <param name="loudness">In decibels; none leaves it as the layers add up.</param>
-    public RenderedSound Finish(float? loudness) =>
-        RenderedSound.From(_left.AsSpan(0, _count), _isWide ? _right.AsSpan(0, _count) : [], loudness);
+    /// <param name="drive">Presses the whole together, 0 to 1: it gets louder without a higher peak.</param>
+    public RenderedSound Finish(float? loudness, float drive)
+    {
+        var left = _left.AsSpan(0, _count);
+        var right = _isWide ? _right.AsSpan(0, _count) : [];
+        if (drive > 0)
+            Press(left, right, drive);
+        return RenderedSound.From(left, right, loudness);
+    }
+
+    private static void Press(Span<float> left, Span<float> right, float drive)
+    {
+        var peak = 1e-6f;
+        foreach (var sample in left)
+            peak = Math.Max(peak, MathF.Abs(sample));
+        foreach (var sample in right)
+            peak = Math.Max(peak, MathF.Abs(sample));
+        var gain = (1 + drive * 9) / peak;
+        foreach (ref var sample in left)
+            sample = MathF.Tanh(sample * gain);
+        foreach (ref var sample in right)
+            sample = MathF.Tanh(sample * gain);
+    }
 
     private void Lay(ReadOnlySpan<float> samples, int start, float[] onto, float level)
     {
