@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Engine.Physics;
+using Engine.Platform;
 using Engine.Scenes;
 
 namespace Engine.Rendering;
@@ -45,6 +46,7 @@ internal sealed class MeshBuilder
     private readonly List<ConvexSolid> _solids = [];
     private readonly List<(PlacedSolid Solid, Matrix4x4 ToMesh, int Joint)> _placed = [];
     private readonly Openness _openness = new();
+    private readonly bool _isSeen = !Host.Current.IsHeadless; // openness is half of the reading, and only a picture shows it
     private Box _bounds = Box.Empty;
     private bool _isFigure;
 
@@ -207,7 +209,7 @@ internal sealed class MeshBuilder
         for (var i = 0; i < corners.Length; i++)
         {
             // The corner of a small face says little about its middle: a sunk panel would turn black.
-            var openness = _openness.At(isWhole ? Vector3.Lerp(outline[i], middle, 0.35f) : outline[i], upright);
+            var openness = _isSeen ? _openness.At(isWhole ? Vector3.Lerp(outline[i], middle, 0.35f) : outline[i], upright) : 1;
             places[i] = Place(new Corner(corners[i], PackNormal(normal), PackColour(colour, paint.Glow), PackTraits(joint, paint.Variant, openness)));
         }
         _pieces.Add((paint.Material, middle, places));

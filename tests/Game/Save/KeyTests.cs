@@ -28,7 +28,7 @@ public sealed class KeyTests : SaveFixture
 
         var held = JsonNode.Parse(File.ReadAllText(Path.Combine(DeviceFolder, "preferences.json")))!.AsObject();
         var lines = held.Where(entry => !OfTheRun.Contains(entry.Key)).Select(entry => $"{entry.Key} = {entry.Value!.ToJsonString()}").Order(StringComparer.Ordinal);
-        Assert.Equal(File.ReadAllText(Path.Combine(GameContent.TestFolder, "Save", "keys.txt")), string.Join('\n', lines) + "\n");
+        Assert.Equal(File.ReadAllText(Path.Combine(GameContent.TestFolder, "Game", "Save", "keys.txt")), string.Join('\n', lines) + "\n");
     }
 
     private static object Sample(Type type, string method) => type switch
