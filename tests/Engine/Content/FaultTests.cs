@@ -21,6 +21,9 @@ public sealed class FaultTests
     [InlineData("<object><Lantern/><object name='parts[]'/></object>", "no component above has a list 'parts'")]
     [InlineData("<object><Holder/></object>", "Holder.lamp got nothing")]
     [InlineData("<object><Holder/><object name='lamp'><Lantern/></object><object name='lamp'><Lantern/></object></object>", "several elements are called 'lamp'")]
+    [InlineData("<object><Rack/></object>", "Rack.cards got nothing")]
+    [InlineData("<object><Rack/><object name='cards' template='true'/></object>", "'cards': the pattern of rows has no Lantern")]
+    [InlineData("<object><Rack/><object name='cards'><Lantern/></object></object>", "'cards': the pattern of rows needs template=\"true\"")]
     [InlineData("<object set.glow='hot'/>", "no record above takes 'set.glow'")]
     [InlineData("<object><Sign title='HELO'/></object>", "title: there is no greeting 'HELO'")]
     [InlineData("<object><Sign lines='HELLO HELO'/></object>", "lines: there is no greeting 'HELO'")]
@@ -105,6 +108,11 @@ public sealed class FaultTests
     private sealed class Holder : Component
     {
         public Lantern? lamp;
+    }
+
+    private sealed class Rack : Component
+    {
+        public Engine.Interface.Rows<Lantern>? cards;
     }
 
     private sealed class Sign : Component

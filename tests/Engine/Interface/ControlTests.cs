@@ -1,5 +1,6 @@
 using Engine.Input;
 using Engine.Interface;
+using Engine.Scenes;
 
 namespace Tests.Interface;
 
@@ -20,6 +21,24 @@ public sealed class ControlTests : InterfaceFixture
         pointer.Move(new Vector2(100, 900));
         slider.From = 0.5f;
         Assert.Equal([3f, 1.6f, 0.2f, 0.5f], _heard);
+    }
+
+    [Fact]
+    public void Rows_are_made_from_their_pattern_and_used_again()
+    {
+        Show("""<column name="it"><Deck/><text name="cards" template="true">card</text><text name="last">last</text></column>""");
+        var cards = Find("it").GameObject.GetComponent<Deck>()!.cards;
+        cards.Show(3, static (card, i) => card.Content = $"{i}");
+        var first = cards[0];
+        cards.Show(2, static (card, i) => card.Content += i);
+        cards.Add().Content = "new";
+        cards.Remove(cards[1]);
+        Host.Frame();
+        Assert.Same(first, cards[0]);
+        Assert.Equal(["card", "last", "00", "new"], Find("it").Children.Select(child => child.GameObject.GetComponent<Text>()!.Content));
+        cards.Clear();
+        Host.Frame();
+        Assert.Equal(2, Find("it").Children.Count());
     }
 
     [Fact]
@@ -126,5 +145,10 @@ public sealed class ControlTests : InterfaceFixture
         pointer.Press(new Vector2(x, y));
         pointer.Release();
         Host.Frame();
+    }
+
+    private sealed class Deck : Component
+    {
+        public Rows<Text> cards = null!;
     }
 }

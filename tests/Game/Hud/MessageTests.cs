@@ -15,7 +15,7 @@ public sealed class MessageTests : HudFixture
         _messages = MessageViewManager.Instance!;
     }
 
-    private string Shown => string.Join(", ", _messages.Showing.Select(view => view.message.Content.Trim()));
+    private string Shown => string.Join(", ", _messages.notifications.Select(view => view.message.Content.Trim()));
 
     [Fact]
     public void Three_messages_show_at_once_and_the_others_wait()
@@ -54,7 +54,7 @@ public sealed class MessageTests : HudFixture
         hud.ShowCustomTask("old");
         hud.ShowReturnToBaseNotification();
         Assert.Equal("+ 1,250, Go back to base", Shown);
-        Assert.True(_messages.Showing[1].Transform.SiblingIndex < _messages.Showing[0].Transform.SiblingIndex);
+        Assert.True(_messages.notifications[1].Transform.SiblingIndex < _messages.notifications[0].Transform.SiblingIndex);
         Run(300);
         Assert.Equal("Go back to base", Shown);
         hud.HideTutorialTask();
@@ -67,7 +67,7 @@ public sealed class MessageTests : HudFixture
         _messages.AddMessage(new() { type = GameMessageType.Message, additionalString = string.Join(" ", Enumerable.Repeat("letters", 25)) });
         _messages.ShowNotification(GameMessageType.CollectDetail, GameMessageGroup.Common, 1);
         Run(3);
-        var (upper, lower) = (_messages.Showing[0].substrate.Rect.GetWorldCorners(), _messages.Showing[1].substrate.Rect.GetWorldCorners());
+        var (upper, lower) = (_messages.notifications[0].substrate.Rect.GetWorldCorners(), _messages.notifications[1].substrate.Rect.GetWorldCorners());
         Assert.InRange(upper[2].X - upper[0].X, 600, 760);
         Assert.InRange(upper[2].Y - upper[0].Y, 70, 160);
         Assert.True(lower[2].Y < upper[0].Y);

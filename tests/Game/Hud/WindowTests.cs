@@ -138,7 +138,7 @@ public sealed class WindowTests : HudFixture
     {
         var list = UIManager.ListWindow("SETTINGS", "", [new() { spriteName = "icon_money", text = "Money" }, new() { text = "Gears" }])!;
         Run(2);
-        var rows = list.content.Children.Where(row => row.GameObject.IsActive).Select(row => row.GameObject.GetComponent<ContentItem>()!).ToArray();
+        var rows = list.rows;
         Assert.Equal(["Money", "Gears"], rows.Select(row => row.text.Content));
         Assert.Equal([1, 0], rows.Select(row => row.bg.Colour.W));
         Assert.Equal("icon_money", rows[0].sprite.SpriteName);

@@ -70,7 +70,7 @@ public sealed class ResultTests : IDisposable
             world.Run(0.5f);
             world.Spawner.KillAll();
             world.RunUntil(() => !world.Game.mission!.isWaveActive, atMost: 2);
-            world.RunUntil(static () => MessageViewManager.Instance!.Showing.Any(static view => view.type == GameMessageType.StoryModeCheckpointWaveEnded), atMost: 0.3f);
+            world.RunUntil(static () => MessageViewManager.Instance!.notifications.Any(static view => view.type == GameMessageType.StoryModeCheckpointWaveEnded), atMost: 0.3f);
             earned = dies ? 0 : world.Game.levelResultData.battleMoneyEarned;
             if (dies)
                 _ = world.Game.ReturnToBase(teleport: false);

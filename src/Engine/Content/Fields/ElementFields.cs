@@ -1,4 +1,5 @@
 using System.Reflection;
+using Engine.Interface;
 using Engine.Scenes;
 
 namespace Engine.Content;
@@ -82,7 +83,9 @@ internal sealed class ElementFields(FileReading reading)
     }
 
     private object? FromOne(Type type, GameObject element, ContentNode around) =>
-        IsElement(type) ? Part(element, type) : RecordOf(type, element, around);
+        IsElement(type) ? Part(element, type)
+        : type.IsAssignableTo(typeof(Rows)) ? Records.RowsOf(type, element, around)
+        : RecordOf(type, element, around);
 
     private bool Suits(GameObject item, Type type) =>
         IsElement(type) ? Part(item, type) is not null : reading.Elements.ContainsKey(item) || FieldSet.Of(type).Any(field => IsElement(field.FieldType));

@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Engine.Interface;
 using Engine.Scenes;
 
 namespace Engine.Content;
@@ -66,7 +67,17 @@ internal static class Records
                 node.ReportMissing($"{target.GetType().Name}.{field.Name} got nothing");
     }
 
-    private static bool IsReference(Type type) => type.IsAssignableTo(typeof(EngineObject)) || type.IsAssignableTo(typeof(DataAsset));
+    /// <summary>Rows that are copied from an element.</summary>
+    public static Rows RowsOf(Type type, GameObject pattern, ContentNode node)
+    {
+        var rows = (Rows)Create(type);
+        if (rows.Take(pattern) is { } fault)
+            node.Report($"'{pattern.Name}': {fault}");
+        return rows;
+    }
+
+    private static bool IsReference(Type type) =>
+        type.IsAssignableTo(typeof(EngineObject)) || type.IsAssignableTo(typeof(DataAsset)) || type.IsAssignableTo(typeof(Rows));
 
     private static bool HasPlainConstructor(Type type) =>
         type.IsValueType || type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null;
@@ -128,11 +139,12 @@ internal static class Records
             value = fault is null ? ContentValue.MakeList(type, entries) : null;
             return fault is null;
         }
-        if (!type.IsAssignableTo(typeof(EngineObject)) || !text.StartsWith('#'))
+        var isRows = type.IsAssignableTo(typeof(Rows));
+        if (!type.IsAssignableTo(typeof(EngineObject)) && !isRows || !text.StartsWith('#'))
             return ContentValue.TryRead(text, type, node, out value, out fault);
 
         var element = resolve(text[1..]);
-        value = type == typeof(GameObject) ? element : element?.GetComponent(type);
+        value = type == typeof(GameObject) || element is null ? element : isRows ? RowsOf(type, element, node) : element.GetComponent(type);
         if (value is null)
             fault = element is null ? $"there is no element '{text}'" : $"'{text}' has no {type.Name}";
         return value is not null;

@@ -6,28 +6,15 @@ public class DangerItem
     /// <summary>Behind the skulls.</summary>
     public Image sub;
 
-    /// <summary>The hidden pattern of a skull.</summary>
-    public GameObject donor;
-
+    public Rows<Image> skulls;
     public List<DangerLevelItem> dangerClasses = [];
-
-    private readonly List<GameObject> _skulls = [];
 
     public void SetView(int level)
     {
         if (dangerClasses.Find(item => item.level == level) is not { } danger)
             return;
         sub.SpriteName = danger.subSpriteName;
-        donor.SetActive(false);
-        foreach (var skull in _skulls)
-            Component.Destroy(skull);
-        _skulls.Clear();
-        for (var i = 0; i < danger.skullIconsCount; i++)
-        {
-            var skull = donor.Copy(donor.Transform.Parent);
-            skull.SetActive(true);
-            _skulls.Add(skull);
-        }
+        skulls.Show(danger.skullIconsCount);
     }
 
     /// <summary>1, and one more for each threshold above the player's power that the level reaches.</summary>

@@ -7,7 +7,6 @@ public class LevelMapCategoryButtonsManager : AbstractCategoryButtonsManager
 
     protected override void Init()
     {
-        donor.GameObject.SetActive(false);
         AddButton((int)LocationGroupType.Classic, MultiLanguages.CLASSIC_LOCATION_CATEGORY);
         AddButton((int)LocationGroupType.Hardcore, MultiLanguages.HARDCORE_LOCATION_CATEGORY);
         AddButton((int)LocationGroupType.TimeShifting, MultiLanguages.TIMESHIFTING_LOCATION_CATEGORY);

@@ -22,7 +22,7 @@ public partial class LevelMapWindow
         {
             while (AbstractCutsceneController.isCutsceneNow)
                 yield return Wait.RealSeconds(CutscenePause);
-            if (_currentItems.Find(static card => card.NeedsUnlockAnimation || card.NeedsCompleteAnimation) is not { } card)
+            if (currentItems.FirstOrDefault(static card => card.NeedsUnlockAnimation || card.NeedsCompleteAnimation) is not { } card)
                 break;
             hasShownSomething = true;
             blocker.SetActive(true);

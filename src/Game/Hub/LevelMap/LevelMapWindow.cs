@@ -22,9 +22,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     public GameObject standartHeader;
     public GameObject timeShiftHeader;
 
-    /// <summary>The hidden pattern of a card.</summary>
-    public LevelMapViewItem donorViewItem;
-
+    public Rows<LevelMapViewItem> currentItems;
     public ScrollRectSnap scrollRectSnap;
 
     /// <summary>Holds the cards while one of them shows something.</summary>
@@ -36,7 +34,6 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     public Button closeButton;
     [SoundKey] public string elementSwitchSoundKey = "";
 
-    private readonly List<LevelMapViewItem> _currentItems = [];
     private LevelMapViewItem? _selectedItem;
     private int _selectedItemId = -1;
     private int _prevLocationGroupInt = NoGroup;
@@ -53,9 +50,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
             return;
         _prevLocationGroupInt = (int)group;
         startLocationGroupType = levels.currentLocationGroupType = group;
-        foreach (var card in _currentItems)
-            Destroy(card.GameObject);
-        _currentItems.Clear();
+        currentItems.Clear();
         (_selectedItem, _selectedItemId) = (null, -1);
         enterButton.SetButtonState(false);
         scrollRectSnap.ClearScroll(false);
@@ -110,27 +105,18 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
 
     private void LoadItems(List<LocationDataContainer> levels)
     {
-        donorViewItem.GameObject.SetActive(false);
-        foreach (var level in levels)
-        {
-            if (level.serialNumber <= 0)
-                continue;
-            var card = Copy(donorViewItem, donorViewItem.Transform.Parent);
-            card.GameObject.SetActive(true);
-            card.Init(level);
-            _currentItems.Add(card);
-        }
-        _currentItems.Sort(static (a, b) => a.locationContainer.serialNumber.CompareTo(b.locationContainer.serialNumber));
+        foreach (var level in levels.Where(static level => level.serialNumber > 0).OrderBy(static level => level.serialNumber))
+            currentItems.Add().Init(level);
 
         scrollRectSnap.startElementId = PlayerLocalDataController.Instance.GetLevelWindowActiveItemId(startLocationGroupType);
-        scrollRectSnap.AddElementListToScroll(_currentItems.ConvertAll(static card => card.rectTransform), true);
+        scrollRectSnap.AddElementListToScroll([.. currentItems.Select(static card => card.rectTransform)], true);
         scrollRectSnap.GoToElement(scrollRectSnap.startElementId, true);
         CheckUnlockLocation();
     }
 
     private void OnItemSelected(int index, bool focused)
     {
-        _selectedItem = _currentItems[index];
+        _selectedItem = currentItems[index];
         _selectedItemId = index;
         UpdateView(focused);
         if (!focused || AbstractCutsceneController.isCutsceneNow)
@@ -148,10 +134,10 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
         var isAvailable = level.IsLevelOpened();
         if (focused)
         {
-            for (var i = 0; i < _currentItems.Count; i++)
+            for (var i = 0; i < currentItems.Count; i++)
             {
-                _currentItems[i].SetState(i == _selectedItemId);
-                _currentItems[i].UpdateView();
+                currentItems[i].SetState(i == _selectedItemId);
+                currentItems[i].UpdateView();
             }
             if (isAvailable)
             {

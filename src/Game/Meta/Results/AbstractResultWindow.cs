@@ -14,8 +14,7 @@ public abstract class AbstractResultWindow : AbstractDialog
     /// <summary>Seconds between the glints of two rows.</summary>
     protected const float GlintPace = 1.5f;
 
-    /// <summary>The hidden pattern of a row.</summary>
-    public AbstractWindowRewardItem rewardItemDonor;
+    public Rows<AbstractWindowRewardItem> rewardItems;
 
     protected LevelResultData _levelResultData = new();
     protected int _rewardedVideoShowCount;
@@ -43,11 +42,10 @@ public abstract class AbstractResultWindow : AbstractDialog
     };
 
     /// <summary>One more row, which appears after those before it.</summary>
-    protected T AddRow<T>(AbstractWindowRewardItem donor, int place) where T : AbstractWindowRewardItem
+    protected T AddRow<T>(AbstractWindowRewardItem? donor) where T : AbstractWindowRewardItem
     {
-        var row = (T)Copy(donor, rewardItemDonor.Transform.Parent);
-        row.GameObject.SetActive(true);
-        var start = place * RowPace;
+        var start = rewardItems.Count * RowPace;
+        var row = (T)rewardItems.Add(donor);
         AppUtilities.AnimateAlpha(row.content, 0, 1, RowEntrance, start, EasingType.easeOutSine, false);
         AppUtilities.AnimateScale(row.content.GameObject, 1.25f, 1, RowEntrance, start, EasingType.easeOutBack, false,
             static () => MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.RESULT_WINDOW_ROW));

@@ -18,7 +18,6 @@ public class DeathWindow : AbstractResultWindow
     public List<RewardParams> rewardItemParams = [];
     public PortalsCountView portalsCountView;
 
-    private readonly List<DeathWindowRewardItem> _rewardItemsList = [];
     private Pace _updates;
     private bool _isLeaving;
 
@@ -55,19 +54,15 @@ public class DeathWindow : AbstractResultWindow
 
     private void GenerateRewardItems()
     {
-        _rewardItemsList.Clear();
-        rewardItemDonor.GameObject.SetActive(false);
-        skinRewardItemDonor.GameObject.SetActive(false);
         for (var i = 0; i < rewardItemParams.Count; i++)
         {
             var reward = rewardItemParams[i];
             var amount = GetRewardValue(reward.type);
             if (amount <= 0)
                 continue;
-            var row = AddRow<DeathWindowRewardItem>(reward.type == RewardType.WeaponSkin ? skinRewardItemDonor : rewardItemDonor, _rewardItemsList.Count);
+            var row = AddRow<DeathWindowRewardItem>(reward.type == RewardType.WeaponSkin ? skinRewardItemDonor : null);
             row.Init(reward, amount);
             row.GetComponentBelow<ActivateObjectWithDelay>(withHidden: true)?.SetDelayAndStart(i * GlintPace);
-            _rewardItemsList.Add(row);
         }
     }
 

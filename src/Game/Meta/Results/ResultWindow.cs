@@ -28,7 +28,6 @@ public class ResultWindow : AbstractResultWindow
     /// <summary>The kinds of gain in the order in which they are listed.</summary>
     public List<RewardParams> rewardItemParams = [];
 
-    private readonly List<ResultWindowRewardItem> _rewardItemsList = [];
     private bool _isClaimed;
 
     /// <summary>The window pays out a run that is being reset.</summary>
@@ -126,15 +125,12 @@ public class ResultWindow : AbstractResultWindow
 
     private void GenerateRewardItems()
     {
-        _rewardItemsList.Clear();
-        rewardItemDonor.GameObject.SetActive(false);
-        rewardSkinItemDonor.GameObject.SetActive(false);
         for (var i = 0; i < rewardItemParams.Count; i++)
         {
             var reward = rewardItemParams[i];
             if (reward.type == RewardType.Weapon)
                 foreach (var weapon in _levelResultData.purshasedWeapons)
-                    AddRow(rewardSkinItemDonor).Init(weapon);
+                    AddRow<ResultWindowRewardItem>(rewardSkinItemDonor).Init(weapon);
             else if (GetRewardValue(reward.type) is > 0 and var amount)
                 AddRow(reward, amount, i);
         }
@@ -142,16 +138,9 @@ public class ResultWindow : AbstractResultWindow
 
     private void AddRow(RewardParams reward, int amount, int place)
     {
-        var row = AddRow(reward.type == RewardType.WeaponSkin ? rewardSkinItemDonor : rewardItemDonor);
+        var row = AddRow<ResultWindowRewardItem>(reward.type == RewardType.WeaponSkin ? rewardSkinItemDonor : null);
         row.Init(reward, amount, GetBonus(reward, amount));
         row.GetComponentBelow<ActivateObjectWithDelay>(withHidden: true)?.SetDelayAndStart(place * GlintPace);
-    }
-
-    private ResultWindowRewardItem AddRow(AbstractWindowRewardItem donor)
-    {
-        var row = AddRow<ResultWindowRewardItem>(donor, _rewardItemsList.Count);
-        _rewardItemsList.Add(row);
-        return row;
     }
 
     /// <summary>Money is doubled, up to the level's limit.</summary>
@@ -162,7 +151,7 @@ public class ResultWindow : AbstractResultWindow
     private IEnumerator<Wait> ApplyBonuses()
     {
         yield return Wait.Seconds(BonusDelay);
-        foreach (var row in _rewardItemsList)
+        foreach (var row in rewardItems.OfType<ResultWindowRewardItem>())
         {
             row.OnClickADButton();
             yield return Wait.Seconds(BonusPace);

@@ -6,10 +6,7 @@ namespace Korvath;
 public class AccountWindow : AbstractDialog
 {
     public Button cancelButton;
-    public RectTransform content;
-
-    /// <summary>The hidden pattern of an account's button.</summary>
-    public Button accountButton;
+    public Rows<Button> accountButtons;
 
     private readonly TaskCompletionSource<CloudUser?> _choice = new();
 
@@ -31,13 +28,11 @@ public class AccountWindow : AbstractDialog
     private void Show(IReadOnlyList<CloudUser> accounts)
     {
         cancelButton.Clicked.Add(() => Choose(null));
-        foreach (var account in accounts)
+        accountButtons.Show(accounts.Count, (button, i) =>
         {
-            var button = Copy(accountButton, content);
-            button.GameObject.SetActive(true);
-            button.GetComponentBelow<Text>()!.Content = Localization.PlainName(account.Name);
-            button.Clicked.Add(() => Choose(account));
-        }
+            button.GetComponentBelow<Text>()!.Content = Localization.PlainName(accounts[i].Name);
+            button.Clicked.Add(() => Choose(accounts[i]));
+        });
     }
 
     private void Choose(CloudUser? account)

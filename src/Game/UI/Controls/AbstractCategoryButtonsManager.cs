@@ -1,22 +1,19 @@
 namespace Korvath;
 
-/// <summary>A bar of tabs. <see cref="Init"/> copies the donor for each category.</summary>
+/// <summary>A bar of tabs. <see cref="Init"/> adds one for each category.</summary>
 public abstract class AbstractCategoryButtonsManager : Component
 {
-    /// <summary>The hidden pattern of a tab.</summary>
-    public CategoryButtonViewItem donor;
+    public Rows<CategoryButtonViewItem> buttonsList;
 
     /// <summary>The selected category.</summary>
     public int targetId = 1;
-
-    protected readonly List<CategoryButtonViewItem> _buttonsList = [];
 
     /// <summary>The tabs' click.</summary>
     public void OnCategorySelected(int id) => OnCategorySelected(id, false);
 
     public virtual void SelectButton(int id)
     {
-        foreach (var button in _buttonsList)
+        foreach (var button in buttonsList)
             button.SetState(button.categoryID == id);
         targetId = id;
     }
@@ -24,11 +21,11 @@ public abstract class AbstractCategoryButtonsManager : Component
     /// <summary>Selects the next tab that can be opened, if there is one.</summary>
     public void Step(int way)
     {
-        var next = _buttonsList.FindIndex(button => button.categoryID == targetId) + way;
-        while (next >= 0 && next < _buttonsList.Count && !_buttonsList[next].button.IsUsable)
+        var next = buttonsList.TakeWhile(button => button.categoryID != targetId).Count() + way;
+        while (next >= 0 && next < buttonsList.Count && !buttonsList[next].button.IsUsable)
             next += way;
-        if (next >= 0 && next < _buttonsList.Count)
-            _buttonsList[next].button.Click();
+        if (next >= 0 && next < buttonsList.Count)
+            buttonsList[next].button.Click();
     }
 
     protected abstract void Init();
@@ -38,12 +35,10 @@ public abstract class AbstractCategoryButtonsManager : Component
     /// <summary>One more tab, behind the others.</summary>
     protected CategoryButtonViewItem AddButton(int id, string categoryName)
     {
-        var button = Copy(donor, donor.Transform.Parent);
+        var button = buttonsList.Add();
         button.categoryID = id;
         button.SetName(categoryName);
-        button.GameObject.SetActive(true);
         button.onCategorySelected.Add(OnCategorySelected);
-        _buttonsList.Add(button);
         return button;
     }
 

@@ -14,6 +14,7 @@ public class ContentItem : Component
         text.Content = item.text;
         if (index % 2 == 1)
             bg.Colour = Vector4.Zero;
+        _load?.Release();
         _load = Sprite.Load(item.spriteName);
         _load.Completed += load => sprite.Sprite = load.Sprite;
     }

@@ -6,10 +6,7 @@ public class ListWindow : AbstractDialog
     public LocalizationText header;
     public LocalizationText discription;
     public Button closeButton;
-    public RectTransform content;
-
-    /// <summary>The hidden pattern of a row.</summary>
-    public ContentItem contentItem;
+    public Rows<ContentItem> rows;
 
     /// <summary>Stands in place of the rows when there are none.</summary>
     public GameObject emptyList;
@@ -20,13 +17,7 @@ public class ListWindow : AbstractDialog
         discription.GameObject.SetActive(keyDiscription.Length > 0);
         if (keyDiscription.Length > 0)
             discription.ShowKey(keyDiscription);
-        for (var i = 0; i < values.Count; i++)
-        {
-            var row = Copy(contentItem, content);
-            row.GameObject.SetActive(true);
-            row.Init(i, values[i]);
-        }
-        contentItem.GameObject.SetActive(false);
+        rows.Show(values.Count, (row, i) => row.Init(i, values[i]));
         emptyList.SetActive(values.Count == 0);
     }
 

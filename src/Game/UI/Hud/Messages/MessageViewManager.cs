@@ -3,8 +3,8 @@ namespace Korvath;
 /// <summary>The column of messages: a queue behind the few that are on the screen, and one line with the present task.</summary>
 public class MessageViewManager : Component
 {
-    /// <summary>The hidden pattern of all messages.</summary>
-    public MessageView notificationViewDonor;
+    /// <summary>What is on the screen, the oldest first.</summary>
+    public Rows<MessageView> notifications;
 
     public List<MessageParams> paramsList = [];
 
@@ -16,13 +16,9 @@ public class MessageViewManager : Component
     public Vector2 underTimerPosition = new(0, -250);
     public Vector2 underOfferButtonsPosition = new(0, -350);
 
-    private readonly List<MessageView> _notificationsShowingList = [];
     private readonly List<MessageQueueItem> _notificationsQueue = [];
 
     public static MessageViewManager? Instance => SceneInstance<MessageViewManager>.Get();
-
-    /// <summary>What is on the screen, the oldest first.</summary>
-    public IReadOnlyList<MessageView> Showing => _notificationsShowingList;
 
     public void UpdatePosition(MessagesPosition positionType) => messagesRoot.AnchoredPosition = positionType switch
     {
@@ -63,24 +59,22 @@ public class MessageViewManager : Component
     public void RemoveNotification(GameMessageType type)
     {
         _notificationsQueue.RemoveAll(item => item.type == type);
-        for (var i = _notificationsShowingList.Count - 1; i >= 0; i--)
-            if (_notificationsShowingList[i].type == type)
-                Remove(_notificationsShowingList[i]);
+        for (var i = notifications.Count - 1; i >= 0; i--)
+            if (notifications[i].type == type)
+                notifications.Remove(notifications[i]);
     }
 
     public MessageParams? GetParams(GameMessageType type) => paramsList.Find(entry => entry.type == type);
 
-    protected override void OnCreated() => notificationViewDonor.GameObject.SetActive(false);
-
     protected override void OnUpdate()
     {
-        if (_notificationsShowingList.Count < notificationsMaxCount && _notificationsQueue.Count > 0)
+        if (notifications.Count < notificationsMaxCount && _notificationsQueue.Count > 0)
         {
             var item = _notificationsQueue[0];
             _notificationsQueue.RemoveAt(0);
             ShowQueued(item);
         }
-        foreach (var view in _notificationsShowingList)
+        foreach (var view in notifications)
             view.UpdateTimer();
     }
 
@@ -104,16 +98,14 @@ public class MessageViewManager : Component
 
     private MessageView Add(GameMessageType type, MessageQueueItem item)
     {
-        var view = Copy(notificationViewDonor, notificationViewDonor.Transform.Parent);
-        view.GameObject.SetActive(true);
+        var view = notifications.Add();
         view.Init(ParamsOrPlain(type), item);
-        _notificationsShowingList.Add(view);
         return view;
     }
 
     /// <summary>A common task stays below an important message that stands last.</summary>
     private int PlaceInColumn(GameMessageGroup group) =>
-        group == GameMessageGroup.Common && _notificationsShowingList.Count > 0 && _notificationsShowingList[^1].group == GameMessageGroup.Important ? 1 : 0;
+        group == GameMessageGroup.Common && notifications.Count > 0 && notifications[^1].group == GameMessageGroup.Important ? 1 : 0;
 
     private MessageParams ParamsOrPlain(GameMessageType type)
     {
@@ -126,13 +118,7 @@ public class MessageViewManager : Component
     private void OnTimerEnded(MessageView view)
     {
         view.onTimerEnded.Remove(OnTimerEnded);
-        Remove(view);
-    }
-
-    private void Remove(MessageView view)
-    {
-        _notificationsShowingList.Remove(view);
-        Destroy(view.GameObject);
+        notifications.Remove(view);
     }
 
     /// <summary>How messages of one type look.</summary>
