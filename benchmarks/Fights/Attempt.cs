@@ -15,6 +15,7 @@ internal sealed class Attempt(FightWorld world, int level)
     private int _lastWave = int.MaxValue;
     private int _money;
     private bool _isDead;
+    private int _fought;
     private float _health;
     private float _lost;
     private float _quiet;
@@ -28,7 +29,7 @@ internal sealed class Attempt(FightWorld world, int level)
     {
         while (!IsOver)
             Stay();
-        return new Visit(level, _waves == _lastWave, _frames / 3600f, _lost, _longestQuiet, _money);
+        return new Visit(level, _waves == _lastWave, _frames / 3600f, _lost, _longestQuiet, _fought / (float)_frames, _money);
     }
 
     /// <summary>From the hub into the level, and back by the gate or by his death.</summary>
@@ -63,6 +64,8 @@ internal sealed class Attempt(FightWorld world, int level)
         _frames++;
         _lost += Math.Max(0, _health - PlayerDataManager.Data.Health);
         _health = PlayerDataManager.Data.Health;
+        if (SpawnManager.Instance!.waveActive.HasUnits)
+            _fought++;
         _quiet = !story.isWaveActive || world.Pilot.SeesEnemy || IsEnemyNear() ? 0 : _quiet + Time.Delta;
         _longestQuiet = Math.Max(_longestQuiet, _quiet);
     }

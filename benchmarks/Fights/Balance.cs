@@ -33,7 +33,7 @@ internal static class Balance
         string[] skills = words.Length > 1 ? [words[1]] : ["weak", "fair", "good"];
         var times = words.Length > 2 ? Number(words[2]) : 30;
         var processes = words.Length > 3 ? Number(words[3]) : Math.Max(1, Environment.ProcessorCount / 2);
-        Console.WriteLine("level pilot     won  minutes  health lost  longest quiet   money");
+        Console.WriteLine("level pilot     won  minutes  health lost  longest quiet  % fight      money");
         foreach (var skill in skills)
             foreach (var level in PlayAll(lastLevel, skill, times, processes).GroupBy(static visit => visit.Level).OrderBy(static level => level.Key))
                 Tell(level.Key, skill, [.. level]);
@@ -71,7 +71,7 @@ internal static class Balance
         }
         Console.WriteLine($"{level,5} {skill,-5} {won.Count * 100 / visits.Count,5} %"
             + $" {Span(static visit => visit.Minutes, "0.0"),8} {Span(static visit => visit.HealthLost, "0"),12}"
-            + $" {Span(static visit => visit.LongestQuiet, "0.0"),14} {Span(static visit => visit.Money, "0"),10}");
+            + $" {Span(static visit => visit.LongestQuiet, "0.0"),14} {Span(static visit => visit.Fight * 100, "0"),8} {Span(static visit => visit.Money, "0"),10}");
     }
 
     private static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);

@@ -42,6 +42,42 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal(5.6f, _yard.Place.Z, 0.4f);
     }
 
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(144)]
+    [InlineData(240)]
+    public void The_view_is_where_the_mouse_is_in_the_very_next_frame(int rate)
+    {
+        for (var i = 1; i <= 10; i++)
+        {
+            _yard.Device.MoveMouse(new Vector2(50, 0));
+            _yard.Host.Frame(1f / rate);
+            Assert.Equal(3 * i, _yard.Player.Transform.Angles.Y, 0.05f);
+        }
+    }
+
+    /// <summary>The crosshair goes as far over the picture as from the hip.</summary>
+    [Fact]
+    public void Sights_slow_the_mouse_as_much_as_they_enlarge_the_picture()
+    {
+        _yard.Device.Press(Key.MouseRight);
+        _yard.Run(1);
+        _yard.Device.MoveMouse(new Vector2(500, 0));
+        _yard.Run(0.1f);
+        Assert.Equal(23.3f, _yard.Player.Transform.Angles.Y, 0.3f); // 50° of the pistol's sights against 62°
+    }
+
+    [Fact]
+    public void A_full_stick_turns_half_round_within_a_second()
+    {
+        _yard.Device.Lean(PadAxis.RightStickX, 1);
+        _yard.Run(0.2f);
+        var start = _yard.Player.Transform.Angles.Y;
+        _yard.Run(0.5f);
+        Assert.InRange((_yard.Player.Transform.Angles.Y - start) * 2, 220, 250);
+    }
+
     [Fact]
     public void A_left_handed_player_finds_the_stick_mirrored()
     {
@@ -137,7 +173,7 @@ public sealed class DeviceTests : IDisposable
     {
         if (device == "gamepad")
         {
-            _yard.Device.Lean(PadAxis.RightStickX, 0.575f); // half way beyond the dead zone
+            _yard.Device.Lean(PadAxis.RightStickX, 0.538f); // nearly half way beyond the dead zone
             Run(0.5f, rate);
             _yard.Device.Lean(PadAxis.RightStickX, 0);
         }

@@ -46,6 +46,48 @@ public sealed class DirectorTests : IDisposable
         Assert.All(unit.unitAI.moveSkills, move => Assert.Equal(factor, move.teleportSpeedMultiplier, 0.01f));
     }
 
+    [Theory]
+    [InlineData(30)]
+    [InlineData(240)]
+    public void A_slowdown_lasts_as_long_as_the_blow_says(int rate)
+    {
+        var walk = _yard.Body.walkSpeed;
+        TricksManager.Instance!.decreaseMoveSpeed.Add(new DecreaseMoveSpeed { slowerPercent = 50, slowerTime = 2 });
+        void Pass(float seconds)
+        {
+            for (var frame = 0; frame < seconds * rate; frame++)
+                _yard.Host.Frame(1f / rate);
+        }
+        Pass(1.8f);
+        Assert.Equal(walk / 2, _yard.Body.walkSpeed);
+        Pass(0.5f);
+        Assert.Equal(walk, _yard.Body.walkSpeed);
+    }
+
+    [Fact]
+    public void Who_crouches_is_struck_as_often_as_who_stands()
+    {
+        var unit = Add(new Vector3(0, 0, 4));
+        unit.Activate(new Vector3(0, 0, 4), Quaternion.Identity, true);
+        _yard.Run(3);
+        int StrikesIn(float seconds)
+        {
+            var strikes = 0;
+            for (var time = 0f; time < seconds; time += 0.1f, _yard.Run(0.1f))
+                if (_yard.Player.HP.Health < 100)
+                {
+                    strikes++;
+                    _yard.Player.SetHealth(100);
+                }
+            return strikes;
+        }
+        var standing = StrikesIn(15);
+        _yard.Device.Press(Engine.Input.Key.C);
+        _yard.Run(0.5f);
+        Assert.InRange(StrikesIn(15), standing - 1, standing + 1);
+        Assert.True(standing > 4);
+    }
+
     private Unit Add(Vector3 place)
     {
         var unit = Resources.Prefab("units/Unit")!.Copy().GetComponent<Unit>()!;

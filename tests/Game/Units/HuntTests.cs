@@ -12,10 +12,10 @@ public sealed class HuntTests : IDisposable
     public void A_walker_comes_round_the_corner_and_stops_before_its_target()
     {
         var unit = _yard.Spawn(new Vector3(9, 0, 0));
-        _yard.RunUntil(() => Vector3.Distance(unit.Transform.Position, _yard.Target.Transform.Position) < 1.9f, atMost: 12);
+        _yard.RunUntil(() => Vector3.Distance(unit.Transform.Position, _yard.Target.Transform.Position) < 2.05f, atMost: 12);
         _yard.Run(2);
         var way = (_yard.Target.Transform.Position - unit.Transform.Position) with { Y = 0 };
-        Assert.InRange(way.Length(), 1.1f, 1.6f);
+        Assert.InRange(way.Length(), 1.3f, 1.8f);
         Assert.True(Vector3.Dot(unit.Transform.Forward, Vector3.Normalize(way)) > 0.95f);
         Assert.Equal(AIState.Chase, unit.unitState.aiState);
     }

@@ -10,6 +10,7 @@ public sealed class Pilot
 {
     private const float Body = 0.35f;
     private const float Retreat = 6;
+    private const float Round = 8;
     private const float Worn = 60;
     private const float Resolve = 0.7f;
 
@@ -37,6 +38,9 @@ public sealed class Pilot
     /// <summary>He only watches them come.</summary>
     public bool IsResigned { get; set; }
 
+    /// <summary>He only sprints in a circle around this place, and never fires.</summary>
+    public Vector3? Circle { get; set; }
+
     /// <summary>The enemies on his screen.</summary>
     public IEnumerable<Unit> InView => _eyes.Enemies.Where(static enemy => enemy.IsVisible).Select(static enemy => enemy.Unit);
 
@@ -63,11 +67,25 @@ public sealed class Pilot
                 _hands.LookAt(enemy.Place);
             return;
         }
+        if (Circle is { } middle)
+        {
+            Sprint(middle);
+            return;
+        }
         _bar.Think(enemy is null ? float.PositiveInfinity : Vector3.Distance(Place, enemy.Place));
         if (enemy is not null)
             Fight(enemy);
         else
             Wander();
+    }
+
+    private void Sprint(Vector3 middle)
+    {
+        var outwards = Vector3.Normalize((Place - middle + Vector3.UnitX * 0.01f) with { Y = 0 });
+        var step = _way.Towards(Place, PilotWay.FindGround(middle + Vector3.Transform(outwards, Turn.About(Vector3.UnitY, 50)) * Round));
+        _hands.LookAt(Place + step * 10 + Vector3.UnitY * 0.6f);
+        _hands.Walk(step);
+        _hands.Hold(Key.LeftShift, true);
     }
 
     /// <summary>Takes his hands off the keys.</summary>

@@ -52,6 +52,9 @@ internal sealed class PilotWay(Random chance)
         return best;
     }
 
+    /// <summary>The nearest ground to a point that may lie in a wall.</summary>
+    public static Vector3 FindGround(Vector3 point) => Navigation.FindPlace(point, 3 * Reach, out var ground) ? ground : point;
+
     /// <summary>Somewhere to look for them.</summary>
     public Vector3 Stroll(Vector3 from)
     {

@@ -5,9 +5,8 @@ namespace Korvath;
 /// <summary>Answers what the player wants in this frame, whatever device says so.</summary>
 public partial class PlayerInputController : Component
 {
-    /// <summary>Pad units a second at full deflection of a gamepad's stick: 120°.</summary>
-    private const float StickPace = 600;
-    private const float ZoomDivisor = 3;
+    /// <summary>What sights take from a finger's way.</summary>
+    public const float ZoomDivisor = 3;
 
     public bool UseMobileInput = true;
     public TouchScreenInputs touchScreenInputs = new();
@@ -17,6 +16,7 @@ public partial class PlayerInputController : Component
     [RunTime] public bool isLookInputNow;
 
     private readonly DrunkSway _drunkSway = new();
+    private readonly LookStick _lookStick = new();
     private ZoomHold? _zoomHold;
     private bool _autoshoot;
     private bool _inverted;
@@ -112,7 +112,7 @@ public partial class PlayerInputController : Component
         var pad = touchScreenInputs.lookPad.OrNone()?.LookInput() ?? Vector2.Zero;
         if (Zoom())
             pad /= ZoomDivisor;
-        pad += new Vector2(CharacterKeys.Axis("GamepadViewHorizontal"), CharacterKeys.Axis("GamepadViewVertical")) * (StickPace * Time.Delta);
+        pad += _lookStick.Way();
         return pad * GetControlsMultiplier();
     }
 

@@ -74,10 +74,13 @@ public abstract partial class AbstractWeapon
     /// <summary>Tells the hands whether they aim.</summary>
     protected virtual void CheckZoom() => _animsContainer.SetBool("isAiming", Input?.Zoom() == true);
 
-    /// <summary>The view against that without sights: what enlarges the target would enlarge each kick and sway too.</summary>
-    private float ViewShare => gunCamera is { } eye ? eye.FieldOfView / weaponData.cameraDefaultFov : 1;
+    /// <summary>How far a turn may go to move the picture as far as without sights, which enlarge each turn, kick and sway with the target.</summary>
+    public static float PictureScale =>
+        WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone() is AbstractWeapon { gunCamera: { } eye } weapon
+            ? MathF.Tan(eye.FieldOfView / 2 * Turn.ToRadians) / MathF.Tan(weapon.weaponData.cameraDefaultFov / 2 * Turn.ToRadians)
+            : 1;
 
-    protected void KickView() => CameraKick.Instance.OrNone()?.Kick(weaponData.cameraKick * ViewShare);
+    protected void KickView() => CameraKick.Instance.OrNone()?.Kick(weaponData.cameraKick * PictureScale);
 
     private void ResetAim()
     {
@@ -101,7 +104,7 @@ public abstract partial class AbstractWeapon
             PlaySound(isZoomed ? WeaponSound.AimOn : WeaponSound.AimOff);
         _prevAiming = isZoomed;
         SetAimCrossView(!weaponData.isMeleeWeapon, !weaponData.isMeleeWeapon && !input.Zoom());
-        Sway((input.LookInput() + input.ShotInput()) * ViewShare);
+        Sway((input.LookInput() + input.ShotInput()) * PictureScale);
     }
 
     /// <summary>A weapon at the hip lags behind the steps.</summary>

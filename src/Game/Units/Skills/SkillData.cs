@@ -19,6 +19,10 @@ public class SkillData : DataAsset
 
     // Moves
     public float speed;
+
+    /// <summary>It strikes while it runs on, and cuts the way off by running to where its target will be in so many seconds at most.</summary>
+    public float foresight;
+
     public float offsetRadius;
     public float offsetTime;
 

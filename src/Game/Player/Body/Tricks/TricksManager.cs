@@ -100,6 +100,7 @@ public partial class TricksManager : Component
         _timer += Time.Delta;
         if (_timer < timeUpdate)
             return;
+        var passed = _timer;
         _timer = 0;
         if (!canUseTricks)
         {
@@ -111,7 +112,7 @@ public partial class TricksManager : Component
         Restrict(tricksData.zombieCountActivateDangerRestrictNearZone, dangerRestrictDecreaseDamage, dangerRestrictIncraseCDbetweenAttak);
         Restrict(tricksData.zombieCountActivateMortalRestrictNearZone, mortalRestrictDecreaseDamage, mortalRestrictIncraseCDbetweenAttak);
         SlowBehind();
-        SlowPlayer();
+        SlowPlayer(passed);
     }
 
     private void OnInput(float x, float y)
@@ -168,7 +169,7 @@ public partial class TricksManager : Component
     }
 
     /// <summary>A slowdown that is over gives back full speed until the next look.</summary>
-    private void SlowPlayer()
+    private void SlowPlayer(float passed)
     {
         for (var i = 0; i < decreaseMoveSpeed.Count; i++)
         {
@@ -179,7 +180,7 @@ public partial class TricksManager : Component
                 SetSpeed(1);
                 return;
             }
-            slowdown.slowerTime -= Time.Delta;
+            slowdown.slowerTime -= passed;
             SetSpeed(1 - slowdown.slowerPercent / 100);
         }
     }

@@ -136,9 +136,16 @@ public class DeviceControls : Component
             IsMouseSteering = true;
         else if (!pad.Follows(FP_Lookpad.DeviceFinger) || Axes.Value("GamepadViewHorizontal") != 0 || Axes.Value("GamepadViewVertical") != 0)
             IsMouseSteering = false;
-        // Firing halves the turning, which helps a thumb but not a hand on a mouse.
-        var way = Mouse.Movement * (_input.Shoot() ? 2 * PixelWay : PixelWay);
-        _finger += way * new Vector2(Screen.Width, Screen.Height) / FP_Lookpad.ReferenceScreen;
+        _finger += Mouse.Movement * PixelWay * HandOverThumb() * new Vector2(Screen.Width, Screen.Height) / FP_Lookpad.ReferenceScreen;
         pad.Drag(FP_Lookpad.DeviceFinger, _finger);
+    }
+
+    /// <summary>Firing halves the turning and sights take two thirds of it, which helps a thumb. A hand on a mouse wants
+    /// the crosshair to follow it over the picture as always; only scopes slow it as they slow a thumb.</summary>
+    private float HandOverThumb()
+    {
+        var way = _input.Shoot() ? 2f : 1;
+        var scale = Math.Max(AbstractWeapon.PictureScale, 1 / PlayerInputController.ZoomDivisor);
+        return way * (_input.Zoom() ? scale * PlayerInputController.ZoomDivisor : scale);
     }
 }

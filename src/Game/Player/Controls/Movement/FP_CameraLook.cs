@@ -3,9 +3,9 @@ namespace Korvath;
 /// <summary>Turns the player's body and head, and lets the view bob with his steps.</summary>
 public partial class FP_CameraLook : Component
 {
-    /// <summary>The eye's distance from the top of the body.</summary>
-    private const float EyeDepth = 0.25f;
-    private const float HeadShare = 0.45f;
+    /// <summary>Where the eye is, from the feet of the body to its top.</summary>
+    private const float EyeShare = 0.8f;
+    private const float HeadSpeed = 27;
     private const float LookDivisor = 10;
     private const float MostSpring = 0.3f;
     private const float StillSpeed = 0.1f;
@@ -21,7 +21,7 @@ public partial class FP_CameraLook : Component
     public float ShootSensitivity = 1;
     public float minimumY = -60;
     public float maximumY = 60;
-    /// <summary>How fast the view follows the input; at 60 it is there in one frame.</summary>
+    /// <summary>How fast the view follows the input: it is there in one frame if that lasts no less than one part of a second in so many.</summary>
     public float Smooth = 25;
     public float springElastic = 1.1f;
     public float springDampen = 0.8f;
@@ -34,9 +34,8 @@ public partial class FP_CameraLook : Component
     private Vector3 _restPosition;
     private Vector2 lookAt;
     private float rotationY;
-    private float headBobCycle;
-    private float headBobFade;
-    private float springPos;
+    private Gait _gait;
+    private Gait _lastGait;
     private float springVelocity;
     private Vector3 prevPosition;
     private Vector3 prevVelocity;
@@ -47,6 +46,9 @@ public partial class FP_CameraLook : Component
 
     public static FP_CameraLook? Instance => SceneInstance<FP_CameraLook>.Get();
 
+    /// <summary>He moves in fixed steps; pictures show him between the last two.</summary>
+    private Gait ShownGait => Gait.Between(_lastGait, _gait, Time.StepFraction);
+
     private static bool IsAlive => PlayerHealthController.Instance is { isDead: false };
 
     /// <summary>How fast hands that run should move.</summary>
@@ -55,8 +57,9 @@ public partial class FP_CameraLook : Component
     /// <summary>How far hands sway to the side and down: −1 to 1 with his steps, more when he lands; nothing while he stands.</summary>
     public Vector2 GetStepSway()
     {
-        var (sin, cos) = MathF.SinCos(2 * MathF.PI * headBobCycle);
-        return new Vector2(cos, -sin * sin) * headBobFade + new Vector2(0, LandingSway * springPos / MostSpring);
+        var gait = ShownGait;
+        var (sin, cos) = MathF.SinCos(2 * MathF.PI * gait.Cycle);
+        return new Vector2(cos, -sin * sin) * gait.Fade + new Vector2(0, LandingSway * gait.Spring / MostSpring);
     }
 
     public void SetCanMoveCamera(bool can) => _canMoveCamera = can;
@@ -81,10 +84,11 @@ public partial class FP_CameraLook : Component
 
     protected override void OnUpdate()
     {
+        Bob(ShownGait);
         if (!_canMoveCamera || !IsAlive || PlayerInputController.Instance is not { } input)
             return;
-        var eye = _mover.Center.Y + _mover.Height / 2 - EyeDepth;
-        PlayerHead.LocalPosition += new Vector3(0, (eye - PlayerHead.LocalPosition.Y) * HeadShare, 0);
+        var eye = _mover.Center.Y + _mover.Height * (EyeShare - 0.5f);
+        PlayerHead.LocalPosition += new Vector3(0, (eye - PlayerHead.LocalPosition.Y) * Time.Share(HeadSpeed), 0);
         TurnView(input);
     }
 
@@ -93,6 +97,7 @@ public partial class FP_CameraLook : Component
         _animSpeedFactor = 1;
         if (!IsAlive)
             return;
+        _lastGait = _gait;
         var velocity = (Transform.Position - prevPosition) / Time.Delta;
         MoveSpring((velocity - prevVelocity).Y);
         prevPosition = Transform.Position;
@@ -100,9 +105,9 @@ public partial class FP_CameraLook : Component
 
         var flatVelocity = PlayerInputController.Instance is { isMoveInputNow: true } ? (velocity with { Y = 0 }).Length() : 0;
         var stride = flatVelocity / (1 + flatVelocity * headBob.strideSpeedLengthen) * (Time.Delta / headBob.BobFrequency);
-        headBobCycle += stride;
-        headBobFade += ((velocity.Length() < StillSpeed ? 0 : 1) - headBobFade) * Time.Delta;
-        Bob(flatVelocity);
+        _gait.Cycle += stride;
+        _gait.Fade += ((velocity.Length() < StillSpeed ? 0 : 1) - _gait.Fade) * Time.Delta;
+        _gait.Speed = flatVelocity;
         Step();
         _animSpeedFactor = stride * 1000 / 29.56f;
         if (_animSpeedFactor < 0.1f)
@@ -122,19 +127,19 @@ public partial class FP_CameraLook : Component
     /// <summary>Landing presses the view down, and it springs back.</summary>
     private void MoveSpring(float velocityChange)
     {
-        springVelocity = (springVelocity - velocityChange - springPos * springElastic) * springDampen;
-        springPos = Math.Clamp(springPos + springVelocity * Time.Delta, -MostSpring, MostSpring);
-        if (Math.Abs(springVelocity) < springVelocityThreshold && Math.Abs(springPos) < springPositionThreshold)
-            springVelocity = springPos = 0;
+        springVelocity = (springVelocity - velocityChange - _gait.Spring * springElastic) * springDampen;
+        _gait.Spring = Math.Clamp(_gait.Spring + springVelocity * Time.Delta, -MostSpring, MostSpring);
+        if (Math.Abs(springVelocity) < springVelocityThreshold && Math.Abs(_gait.Spring) < springPositionThreshold)
+            springVelocity = _gait.Spring = 0;
     }
 
-    private void Bob(float flatVelocity)
+    private void Bob(in Gait gait)
     {
-        var (sin, cos) = MathF.SinCos(2 * MathF.PI * headBobCycle);
-        var height = springPos * headBob.jumpLandMove
-            + (1 + flatVelocity * headBob.heightSpeedMultiplier) * 0.25f * sin * sin * headBob.BobHeight * headBobFade;
+        var (sin, cos) = MathF.SinCos(2 * MathF.PI * gait.Cycle);
+        var height = gait.Spring * headBob.jumpLandMove
+            + (1 + gait.Speed * headBob.heightSpeedMultiplier) * 0.25f * sin * sin * headBob.BobHeight * gait.Fade;
         headBob.MainCamera.LocalPosition = _restPosition + new Vector3(-headBob.BobSideMovement * cos, height, 0);
-        headBob.MainCamera.LocalAngles = new Vector3(-springPos * headBob.jumpLandTilt, 0, headBobFade * cos * headBob.BobSwayAngle);
+        headBob.MainCamera.LocalAngles = new Vector3(-gait.Spring * headBob.jumpLandTilt, 0, gait.Fade * cos * headBob.BobSwayAngle);
     }
 
     private void Step()
@@ -144,7 +149,7 @@ public partial class FP_CameraLook : Component
             prevGrounded = false;
             return;
         }
-        if (headBobCycle > nextStepTime)
+        if (_gait.Cycle > nextStepTime)
         {
             nextStepTime += StepInterval;
             if (prevGrounded)

@@ -30,10 +30,13 @@ public class UnitEye : Component
         _colliders.Clear();
         enemy.GetComponentsBelow(_colliders);
         foreach (var collider in _colliders)
-            if (IsInView(collider.Transform.Position) && (IsHit(collider) || Vector3.Distance(Transform.Position, enemy.Transform.Position) < Feel))
+            if (MiddleOf(collider) is var middle && IsInView(middle) && (IsHit(collider, middle) || Vector3.Distance(Transform.Position, enemy.Transform.Position) < Feel))
                 return true;
         return false;
     }
+
+    /// <summary>Who crouches isn't where he would be standing.</summary>
+    private static Vector3 MiddleOf(Collider collider) => collider.Transform.Point(collider.Center);
 
     private bool IsInView(Vector3 point)
     {
@@ -42,9 +45,9 @@ public class UnitEye : Component
     }
 
     /// <summary>Looks from above its feet: who leans against a wall has his eyes in it, and would see through.</summary>
-    private bool IsHit(Collider collider)
+    private bool IsHit(Collider collider, Vector3 middle)
     {
         var start = GetComponentAbove<Unit>() is { } unit ? unit.Transform.Position with { Y = Transform.Position.Y } : Transform.Position;
-        return Physics.Ray(start, collider.Transform.Position - start, out var hit, viewDistance, _ignoreLayers) && hit.Collider == collider;
+        return Physics.Ray(start, middle - start, out var hit, viewDistance, _ignoreLayers) && hit.Collider == collider;
     }
 }

@@ -37,6 +37,9 @@ public abstract class Move : Skill
     /// <summary>It turns to its target, not to where it walks.</summary>
     protected virtual bool FacesTarget => _aim;
 
+    /// <summary>An attack, a landing or the like holds it where it stands.</summary>
+    protected virtual bool IsRooted => !_animationController.canMove;
+
     protected static float _dailySpeedMultiplier => DailyMissionManager.Instance.OrNone()?.zombieSpeedMultiplier ?? 1;
 
     /// <summary>Moves take no name, cooldown or readiness from their data: the brain switches them.</summary>
@@ -139,7 +142,7 @@ public abstract class Move : Skill
         _time -= Time.FixedStep;
         if (!_agent.Enabled || _agent.IsOnLink)
             return;
-        if (!_animationController.canMove)
+        if (IsRooted)
         {
             _agent.IsStopped = true;
             return;

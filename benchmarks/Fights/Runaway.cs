@@ -1,0 +1,36 @@
+using System.Globalization;
+using Engine.Scenes;
+using Korvath;
+using Piloting;
+
+namespace Benchmarks.Fights;
+
+/// <summary>How long somebody lives who only sprints in a circle and never fires: <c>runaway [LEVEL] [WAVE] [TIMES]</c>. Running should buy seconds, not safety.</summary>
+internal static class Runaway
+{
+    private const int MostSeconds = 180;
+
+    public static int Run(string[] words)
+    {
+        int Number(int index, int otherwise) => words.Length > index ? int.Parse(words[index], CultureInfo.InvariantCulture) : otherwise;
+        var (level, wave) = (Number(0, 2), Number(1, 7));
+        for (var seed = 1; seed <= Number(2, 5); seed++)
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"level {level}, wave {wave}, seed {seed}: {Live(level, wave, seed):0} s"));
+        return 0;
+    }
+
+    /// <summary>Seconds from the first enemy on.</summary>
+    private static float Live(int level, int wave, int seed)
+    {
+        using var world = new FightWorld(PilotSkill.Fair, seed);
+        PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, level, wave);
+        world.Enter(level);
+        while (!Unit.all.Exists(static unit => unit.unitState.active))
+            world.Host.Frame();
+        world.Pilot.Circle = FP_Controller.Instance!.Transform.Position;
+        var start = Time.Now;
+        while (!PlayerHealthController.Instance!.isDead && Time.Now - start < MostSeconds)
+            world.Frame();
+        return (float)(Time.Now - start);
+    }
+}
