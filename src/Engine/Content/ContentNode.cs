@@ -53,7 +53,7 @@ public sealed class ContentNode
 
     internal FileReading Reading { get; }
 
-    private Style[] Styles => _styles ??= Content.Styles.Of(Name, Own("style"), Report);
+    private Style[] Styles => _styles ??= FindStyles();
 
     /// <summary>The path of its file, such as "animations/units/walk.xml".</summary>
     internal string File => _file;
@@ -66,6 +66,9 @@ public sealed class ContentNode
 
     internal int Line => LineOf(_xml);
 
+    /// <summary>What "{file}" stands for in a style: the name of the file that is read, also inside the parts that it includes.</summary>
+    private string FileName => _includer?.FileName ?? Path.GetFileNameWithoutExtension(_file);
+
     /// <summary>The attribute as written, or from the element's styles; none if absent. Attributes that nobody asks for are reported.</summary>
     public string? Text(string attribute)
     {
@@ -77,7 +80,7 @@ public sealed class ContentNode
             return WithIndex(own.Value);
         foreach (var style in Styles)
             if (style.Values.TryGetValue(attribute, out var shared))
-                return shared;
+                return shared.Replace("{file}", FileName);
         return null;
     }
 
@@ -163,6 +166,12 @@ public sealed class ContentNode
 
     internal static int LineOf(XElement xml) => ((IXmlLineInfo)xml).LineNumber;
 
+    private Style[] FindStyles()
+    {
+        _used.Add("style");
+        return Content.Styles.Of(Name, Own("style"), Report);
+    }
+
     private void Find<T>(string attribute, string name, GameObject from, Action<T> take) where T : Component
     {
         if (ElementSearch.ByReference(name.TrimStart('#'), from, Reading.Roots)?.GetComponent<T>() is { } found)
@@ -176,7 +185,7 @@ public sealed class ContentNode
         if (node.Name != "include")
             return [node];
         var path = node.Text("part") ?? "";
-        var root = node.Content.OpenPart(path, out var file);
+        var root = node.Content.OpenPart(path, node._file, out var file);
         if (root is null)
             node.Report($"there is no part '{path}'");
         else if (node.IsInside(file))

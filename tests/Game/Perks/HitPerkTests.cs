@@ -29,7 +29,7 @@ public sealed class HitPerkTests : IDisposable
         PlayerHealthController.Instance!.SetHealth(50);
         Shoot(10, new VampirismBonus { value = 2 }, new MoneyWeaponBonus
         {
-            values = [new() { minPower = 1, value = 3 }, new() { minPower = 10, value = 7 }, new() { minPower = 11, value = 50 }],
+            values = [new() { minPower = 1, value = 3 }, new() { minPower = 100, value = 7 }, new() { minPower = 101, value = 50 }],
         });
         Assert.Equal((52, 7), (PlayerHealthController.Instance.HP.Health, GameplayManager.Instance!.levelResultData.battleMoneyEarned));
     }

@@ -44,7 +44,7 @@ public sealed class HeavyWeaponTests
         lane.Press(Key.MouseLeft, 1);
         Assert.InRange(thrower.currentAmmoInMag, 235, 245);
         Assert.InRange(enemy.Count, 20, 60);
-        Assert.All(enemy, impact => Assert.Equal((4f, DamageType.Fire, thrower.GameObject), (impact.damageValue, impact.damageType, impact.attacker)));
+        Assert.All(enemy, impact => Assert.Equal((6f, DamageType.Fire, thrower.GameObject), (impact.damageValue, impact.damageType, impact.attacker)));
         lane.Run(1);
         var burnt = enemy.Count;
         var friend = lane.Stand(3, Damageable.UnitSide.Peoples);

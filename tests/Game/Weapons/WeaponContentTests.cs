@@ -16,9 +16,9 @@ public sealed class WeaponContentTests
         using var host = new Host(new HostOptions { IsHeadless = true, ContentRoots = [GameContent.Folder] });
         _ = typeof(WeaponItemData).Assembly; // its classes must be known
         Spoil("data/Weapons/Service_Pistol.xml", "itemID=\"7\"", "itemID=\"112\"");
-        Spoil("data/Weapons/Knife.xml", "weaponClass=\"Melee\"", "weaponClass=\"Firearm\"");
-        Spoil("data/Weapons/Bolt_Rifle.xml", "damageMultiplicator=\"1\"", "");
-        Spoil("prefabs/weapons/frames/rotary.xml", "markerTag=\"weapon\"", "markerTag=\"hand\"");
+        Spoil("data/Weapons/Knife.xml", "style=\"blade\"", "style=\"blade\" weaponClass=\"Firearm\"");
+        Spoil("data/Weapons/Bolt_Rifle.xml", "<skins ", "<skins damageMultiplicator=\"0\" ");
+        Spoil("prefabs/weapons/Rotary_Machine_Gun.xml", "<include part=\"weapons/parts/hung\"/>", """<WeaponPlacementHelper><placements markerTag="hand" transform="#gun"/></WeaponPlacementHelper>""");
         Spoil("animations/hands/flame/reload.xml", "<call at=\"1.75\" name=\"ReloadFinish\"/>", "");
         Spoil("data/controls.xml", "<jump keys=\"Space\"", "<jump keys=\"R\"");
         var faults = ContentCheck.Run([GameContent.Folder, _spoilt.Root]).Select(fault => $"{fault.File}: {fault.Text}").Order().ToArray();
@@ -28,7 +28,7 @@ public sealed class WeaponContentTests
             "data/Weapons/Flame_Thrower.xml: skins 0: no clip of 'flame' calls ReloadFinish",
             "data/Weapons/Knife.xml: fireRate must be above 0",
             "data/Weapons/Knife.xml: skins 0: weaponClass is Firearm, that of the model 'Knife' is Melee",
-            "data/Weapons/Rotary_Machine_Gun.xml: skins 0: the frame 'rotaryFrame' has no bone for 'weapon'",
+            "data/Weapons/Rotary_Machine_Gun.xml: skins 0: the frame 'frame' has no bone for 'hand'",
             "data/Weapons/Service_Pistol.xml: itemID 112 already belongs to 'Carbine'",
             "data/controls.xml: R is already used by <reload>",
         ];

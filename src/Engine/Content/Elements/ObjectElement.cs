@@ -51,7 +51,6 @@ public class ObjectElement : ContentElement
     {
         if (node.Text("name") is { } name && isRenamed)
             node.Reading.GiveName(item, name, node);
-        node.Text("style"); // it has no value of its own
         item.Tag = node.Text("tag") ?? item.Tag;
         if (node.Text("layer") is { } layer)
             SetLayer(item, layer, node);

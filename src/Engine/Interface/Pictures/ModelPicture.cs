@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Engine.Interface;
 
 /// <summary>A sprite that shows a model, so that an icon never differs from the thing.
-/// In a file: <c>&lt;icon model="weapons/knife" size="200x120" turn="0 -90 20"/&gt;</c>.</summary>
+/// In a file: <c>&lt;icon model="weapons/Knife" size="200x120" turn="0 -90 20"/&gt;</c>.</summary>
 internal sealed class ModelPicture : ISpriteSource
 {
     private const float Margin = 0.06f;
@@ -17,11 +17,20 @@ internal sealed class ModelPicture : ISpriteSource
     private readonly Vector2 _low = new(float.MaxValue);
     private readonly Vector2 _high = new(float.MinValue);
 
-    public ModelPicture(ContentNode node)
+    private readonly int _look;
+    private readonly Pixels? _colours; // of all looks; none for the first one, whose colours the corners know
+
+    public ModelPicture(ContentNode node) : this(node, node.Text("model") ?? "", 0) { }
+
+    /// <param name="node">How it is shown.</param>
+    /// <param name="model">The path of the model, whatever the file says.</param>
+    /// <param name="look">Which of its variants, from 0.</param>
+    public ModelPicture(ContentNode node, string model, int look)
     {
+        _look = look;
         Size = node.Get("size", new Vector2(200, 120));
         var turn = node.Get("turn", Quaternion.Identity);
-        var model = node.Text("model") ?? "";
+        node.Text("model");
         var hidden = (node.Text("without") ?? "").Split(' ');
         node.ReportUnused();
         if (node.Content.Models.Find(model) is not { } found)
@@ -29,6 +38,7 @@ internal sealed class ModelPicture : ISpriteSource
             node.Report($"there is no model '{model}'");
             return;
         }
+        _colours = look > 0 ? found.Colours?.Read() : null;
         Collect(found.Root, Matrix4x4.CreateFromQuaternion(turn), hidden);
         _faces.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
         foreach (var face in _faces)
@@ -68,13 +78,13 @@ internal sealed class ModelPicture : ISpriteSource
         var place = Matrix4x4.CreateFromQuaternion(node.Rotation) * Matrix4x4.CreateTranslation(node.Position) * above;
         if (node.Mesh is { IsFigure: false } mesh)
             for (var i = 0; i < mesh.Indices.Length; i += 3)
-                Add(mesh.Corners[mesh.Indices[i]], mesh.Corners[mesh.Indices[i + 1]], mesh.Corners[mesh.Indices[i + 2]], place);
+                Add(mesh.Corners[mesh.Indices[i]], mesh.Corners[mesh.Indices[i + 1]], mesh.Corners[mesh.Indices[i + 2]], place, mesh.Materials[0]);
         foreach (var child in node.Children)
             Collect(child, place, hidden);
     }
 
     /// <summary>Seen along +z; what looks away is left out.</summary>
-    private void Add(in Rendering.Corner first, in Rendering.Corner second, in Rendering.Corner third, in Matrix4x4 place)
+    private void Add(in Rendering.Corner first, in Rendering.Corner second, in Rendering.Corner third, in Matrix4x4 place, Material material)
     {
         var (a, b, c) = (Vector3.Transform(first.Position, place), Vector3.Transform(second.Position, place), Vector3.Transform(third.Position, place));
         var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
@@ -84,8 +94,18 @@ internal sealed class ModelPicture : ISpriteSource
         if (normal.Z >= 0)
             return;
         var brightness = 0.62f + 0.6f * Math.Max(0, Vector3.Dot(normal, Light));
-        var colour = new SKColor(Shade(first.Colour, brightness), Shade(first.Colour >> 8, brightness), Shade(first.Colour >> 16, brightness));
+        var paint = ColourOf(first, material);
+        var colour = new SKColor(Shade(paint, brightness), Shade(paint >> 8, brightness), Shade(paint >> 16, brightness));
         _faces.Add(new Face(new(a.X, a.Y), new(b.X, b.Y), new(c.X, c.Y), (a.Z + b.Z + c.Z) / 3, colour));
+    }
+
+    private uint ColourOf(in Rendering.Corner corner, Material material)
+    {
+        var place = (corner.Traits >> 8 & 0xFF) / 255f;
+        if (_colours is null || place == 0)
+            return corner.Colour;
+        var pixel = (int)((_look + place) * material.GetTextureScale("_MainTex").X * _colours.Width);
+        return BitConverter.ToUInt32(_colours.Bytes, Math.Min(pixel, _colours.Width - 1) * 4);
     }
 
     /// <summary>Each face with a rim of its own colour, which closes the seams between them.</summary>

@@ -33,7 +33,7 @@ internal sealed class ModelCheck : IContentCheck
     public void Check(ContentStore content)
     {
         const string Folder = "models";
-        foreach (var file in content.FilesIn(Folder))
+        foreach (var file in content.FilesIn(Folder).Where(file => content.OpenXml(file)?.Name != "part"))
             content.Models.Find(file[(Folder.Length + 1)..^".xml".Length]);
     }
 }

@@ -65,7 +65,7 @@ public class PoolObjectData : DataAsset
     public void ReservationPoolObject(int count)
     {
         DropDead();
-        var available = CountReserve;
+        var available = CountReserve + countToSpawnReserveObjects;
         for (var i = 0; i < count; i++)
         {
             var free = spawnedObjects.Find(item => !item.IsReserv);

@@ -41,6 +41,9 @@ public abstract partial class AbstractWeapon
         }
     }
 
+    /// <summary>Of a model that shows where its sights are, only the distance is authored.</summary>
+    private Vector3 AimedPlace => sight is { } seen ? new Vector3(-seen.X, -seen.Y, currentSkin.handsZoomPosition.Z) : currentSkin.handsZoomPosition;
+
     /// <summary>From the eye through the middle of the picture.</summary>
     protected Ray AimRay => gunCamera is { } eye
         ? new Ray(eye.DrawnPosition, Vector3.Transform(Vector3.UnitZ, eye.DrawnRotation))
@@ -97,7 +100,7 @@ public abstract partial class AbstractWeapon
             return;
         var isZoomed = input.Zoom() && !weaponData.isMeleeWeapon && !_isDrawing;
         var hands = handsRoot.Transform;
-        var place = isZoomed ? currentSkin.handsZoomPosition : currentSkin.handsDefaultPosition + StepSway();
+        var place = isZoomed ? AimedPlace : currentSkin.handsDefaultPosition + StepSway();
         hands.LocalPosition = Vector3.Lerp(hands.LocalPosition, place, Time.Share(HandsSpeed));
         NarrowView(isZoomed);
         if (isZoomed != _prevAiming)

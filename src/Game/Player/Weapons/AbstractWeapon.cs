@@ -14,6 +14,9 @@ public abstract partial class AbstractWeapon : AbstractItem
     [RunTime] public GameObject handsRoot;
     [RunTime] public WeaponComponents weaponComponents;
 
+    /// <summary>Where the sights are while the hands rest; none if the skin alone says where they aim.</summary>
+    [RunTime] public Vector3? sight;
+
     /// <summary>What the skin makes of the damage.</summary>
     [RunTime] public float damageMiltiplicator = 1;
 
@@ -97,9 +100,7 @@ public abstract partial class AbstractWeapon : AbstractItem
     {
         if ((material ?? weaponData.defaultMaterial) is not { } skin)
             return;
-        foreach (var mesh in weaponComponents.currentMeshes)
-            if (mesh.Exists())
-                mesh.SetMaterial(0, skin);
+        weaponComponents.Paint(skin);
     }
 
     protected override void OnEnabled()
@@ -122,7 +123,6 @@ public abstract partial class AbstractWeapon : AbstractItem
             return;
         foreach (var sound in (ReadOnlySpan<WeaponSound>)[WeaponSound.Draw, WeaponSound.Shot, WeaponSound.Reload, WeaponSound.NoBullet])
             StopSound(sound, SoundStop.AtOnce);
-        weaponData.casingObjectData?.DestroyAll();
     }
 
     protected override void OnDestroyed()
@@ -171,6 +171,8 @@ public abstract partial class AbstractWeapon : AbstractItem
     private void MoveHands(PlayerInputController input)
     {
         var body = FP_Controller.Instance.OrNone();
+        _animsContainer.SetFloat("DrawSpeed", weaponData.drawSpeed);
+        _animsContainer.SetFloat("ReloadSpeed", weaponData.reloadSpeed);
         _animsContainer.SetFloat("RunSpeedFactor", FP_CameraLook.Instance.OrNone()?.GetAnimSpeedFactor() ?? 1);
         _animsContainer.SetFloat("Run", body?.IsRunning() == true ? RunValue : 0);
         var jumps = input.Jump() && body?.CanJump() == true;

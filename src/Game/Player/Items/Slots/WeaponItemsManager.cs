@@ -20,6 +20,7 @@ public partial class WeaponItemsManager : AbstractItemsManager
 
     private int _selectedShortcutID = -1;
     private Routine? _rebuilding;
+    private PoolObjectData? _casings;
 
     public static WeaponItemsManager? Instance => SceneInstance<WeaponItemsManager>.Get();
 
@@ -172,10 +173,19 @@ public partial class WeaponItemsManager : AbstractItemsManager
         if (currentWeaponItem.OrNone() != weapon)
         {
             currentWeaponItem = weapon;
+            KeepCasings(weapon?.weaponData.casingObjectData);
             items = [.. weaponSlots.Select(other => other.currentWeapon.OrNone()).OfType<AbstractWeapon>()];
             OnWeaponChanged();
         }
         slot?.ShowItem(hands);
+    }
+
+    /// <summary>Those of the weapon before go, unless this one throws out the same.</summary>
+    private void KeepCasings(PoolObjectData? casings)
+    {
+        if (_casings != casings)
+            _casings?.DestroyAll();
+        _casings = casings;
     }
 
     private void OnWeaponChanged()

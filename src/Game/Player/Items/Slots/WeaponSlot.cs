@@ -37,11 +37,14 @@ public partial class WeaponSlot : Component
         added.itemData = weapon;
         added.handsRoot = handsRoot;
         added.weaponComponents = parts;
+        added.sight = parts.sight.Exists() ? Transform.InversePoint(parts.sight.Position) : null;
         added.UpdateDamage(skin.damageMultiplicator);
         added.UpdateMaterials(skin.material);
         var bones = _frame.GetComponentBelow<Animator>(withHidden: true);
         if (!bones.Exists())
             Log.Error($"weapon frame {_frame.Name} has no Animator", this);
+        else
+            bones.Machine ??= _handsMachine;
         added.Init(bones, hands);
         _selected = false;
     }

@@ -15,7 +15,7 @@ public class SkinDataItem
     /// <summary>How the hands move with it.</summary>
     [Optional] public StateMachine? handsAnimatorController;
 
-    /// <summary>The weapon's own moving bones.</summary>
+    /// <summary>The weapon's own moving bones. Without a machine they play that of the hands.</summary>
     public GameObject frame;
     public GameObject model;
     [Optional] public Material? material;
@@ -26,7 +26,7 @@ public class SkinDataItem
     public float damageMultiplicator;
     public Vector3 handsDefaultPosition;
 
-    /// <summary>Brings the sights onto the middle of the picture.</summary>
+    /// <summary>Brings the sights onto the middle of the picture. Only the distance counts for a model that shows where its sights are.</summary>
     public Vector3 handsZoomPosition;
     public int grade;
     public int price;

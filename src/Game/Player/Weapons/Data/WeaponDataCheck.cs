@@ -44,7 +44,7 @@ internal sealed class WeaponDataCheck : IContentCheck
                 if (!bones.Exists(bone => bone.markerTag == part.markerTag))
                     yield return $"the frame '{skin.frame.Name}' has no bone for '{part.markerTag}'";
 
-        var machine = skin.frame.GetComponentBelow<Animator>(withHidden: true)?.Machine;
+        var machine = skin.frame.GetComponentBelow<Animator>(withHidden: true)?.Machine ?? skin.handsAnimatorController;
         if (machine?.HasState("Reload") == true && !machine.Calls(nameof(WeaponAnimationEventReceiver.ReloadFinish)))
             yield return $"no clip of '{machine.name}' calls ReloadFinish, so its reload would never end";
     }

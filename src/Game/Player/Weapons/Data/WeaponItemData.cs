@@ -5,6 +5,8 @@ namespace Korvath;
 /// <summary>Everything that is authored about a weapon. Nothing writes it while the game runs.</summary>
 public partial class WeaponItemData : AbstractItemData
 {
+    private const int FirstID = 100;
+
     public WeaponItemType type;
     public WeaponItemCategory category;
     public WeaponItemClass weaponClass;
@@ -13,6 +15,11 @@ public partial class WeaponItemData : AbstractItemData
     public float runSpeedFactor = 1;
     public int power;
     public int damage;
+
+    /// <summary>How fast the hands draw, load and strike, against their clips.</summary>
+    public float drawSpeed = 1;
+    public float reloadSpeed = 1;
+    public float attackSpeed = 1;
 
     public int maxAmmoInMag;
     /// <summary>The price of one magazine.</summary>
@@ -138,6 +145,15 @@ public partial class WeaponItemData : AbstractItemData
     /// <summary>Aiming again takes time; a weapon without a class counts as one that aims.</summary>
     public bool HasShootDelayAfterReload =>
         weaponClass is not (WeaponItemClass.Flamethrower or WeaponItemClass.Melee or WeaponItemClass.Minigun or WeaponItemClass.Throwing);
+
+    /// <summary>Number and name follow from the model unless they are written.</summary>
+    public override void OnLoaded()
+    {
+        if (itemID == 0)
+            itemID = FirstID + (int)type;
+        if (itemName.Length == 0)
+            itemName = type.ToString().Replace('_', ' ');
+    }
 
     /// <summary>The prices of a level in a run; free if none were set.</summary>
     public WeaponPrice GetPrice(int level)

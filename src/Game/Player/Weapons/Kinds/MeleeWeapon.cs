@@ -32,7 +32,7 @@ public class MeleeWeapon : AbstractWeapon
     {
         if (IsAnimPlaying)
             return;
-        _animsContainer.SetFloat("AttackSpeedFactor", Perks.GetParameter<MeleeAttackSpeedIncreaseBonus>() / 100f + 1);
+        _animsContainer.SetFloat("AttackSpeedFactor", weaponData.attackSpeed * (Perks.GetParameter<MeleeAttackSpeedIncreaseBonus>() / 100f + 1));
         _animsContainer.SetTrigger(Attacks[Chance.Range(0, Attacks.Length)]);
     }
 

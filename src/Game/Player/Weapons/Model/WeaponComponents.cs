@@ -12,7 +12,28 @@ public class WeaponComponents : Component
     public LightFlash lightFlash = new();
     public SmokeSparks smokeAndSparks = new();
     public TrailFX trailFX = new();
+
+    /// <summary>What a skin paints; all solids of the model if none are named.</summary>
     [Optional] public List<Renderer> currentMeshes = [];
+
+    /// <summary>Comes to lie in the middle of the picture while aiming.</summary>
+    [Optional] public Transform? sight;
+
+    /// <summary>Shows the model in a skin. One without colours of its own chooses among those of the model.</summary>
+    public void Paint(Material skin)
+    {
+        if (currentMeshes.Count == 0)
+            currentMeshes = [.. GetComponentsBelow<ModelRenderer>(withHidden: true)];
+        Material? painted = null;
+        foreach (var mesh in currentMeshes)
+        {
+            if (!mesh.Exists() || (skin.Texture ?? mesh.SharedMaterial?.Texture) is not { } colours)
+                continue;
+            if (painted?.Texture != colours)
+                painted = new Material(skin) { Texture = colours };
+            mesh.SetMaterial(0, painted);
+        }
+    }
 
     /// <summary>Where casings fly out and where pellets start.</summary>
     public class SpawnPoints
