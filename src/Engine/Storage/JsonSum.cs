@@ -15,18 +15,29 @@ public sealed class JsonSum
 
     private ulong _sum;
 
-    public override string ToString() => _sum.ToString("x16", CultureInfo.InvariantCulture);
-
     /// <summary>True for an object whose values are those that its sum was made of, and for one without a sum.</summary>
-    public static bool IsRight(JsonElement root) => !root.TryGetProperty(Key, out var told) || told.ValueEquals(Of(root).ToString());
+    public static bool IsRight(JsonElement root) => !root.TryGetProperty(Key, out var told) || told.ValueEquals(Of(root));
 
-    public static JsonSum Of(JsonElement root)
+    /// <summary>As above for a text.</summary>
+    public static bool IsRight(string json)
+    {
+        using var document = JsonDocument.Parse(json);
+        return IsRight(document.RootElement);
+    }
+
+    public static string Of(string json)
+    {
+        using var document = JsonDocument.Parse(json);
+        return Of(document.RootElement);
+    }
+
+    public static string Of(JsonElement root)
     {
         var sum = new JsonSum();
         foreach (var entry in root.EnumerateObject())
             if (entry.Name != Key)
                 sum.Add(entry.Name, entry.Value);
-        return sum;
+        return sum._sum.ToString("x16", CultureInfo.InvariantCulture);
     }
 
     private void Add(string place, JsonElement value)
@@ -41,6 +52,9 @@ public sealed class JsonSum
                 var index = 0;
                 foreach (var entry in value.EnumerateArray())
                     Add($"{place}/{index++}", entry);
+                break;
+            case JsonValueKind.String when value.ValueEquals("True") || value.ValueEquals("False"): // changes bring flags as words
+                Add(place, '=', value.GetString()!.ToLowerInvariant());
                 break;
             case JsonValueKind.String:
                 Add(place, '"', value.GetString());

@@ -143,7 +143,7 @@ internal sealed class PreferenceFile : HostSystem
     private static byte[] Format(KeyValuePair<string, object>[] values)
     {
         using var plain = JsonDocument.Parse(Format(values, sum: null));
-        return Format(values, JsonSum.Of(plain.RootElement).ToString());
+        return Format(values, JsonSum.Of(plain.RootElement));
     }
 
     private static byte[] Format(KeyValuePair<string, object>[] values, string? sum)

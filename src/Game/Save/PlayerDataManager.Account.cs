@@ -36,14 +36,28 @@ public partial class PlayerDataManager
     public static void Load(AuthorizationAccount account)
     {
         SaveAccount(account);
-        if (Instance is not { } manager)
-            return;
         DatabaseAccess.Load(account, server =>
         {
-            if (manager.Exists()) // another scene's manager compares when it next can
-                manager.Loaded(server);
+            if (IsGuest(account) || CanCompare)
+                Instance.OrNone()?.Loaded(server);
+            else
+                _ = CompareLater(account);
         });
     }
+
+    /// <summary>The scene has changed since the question, or the player fights: a change of his record would cost him what he just earns.</summary>
+    private static async Task CompareLater(AuthorizationAccount account)
+    {
+        var user = AuthorizationManager.User;
+        await Wait.Until(static () => CanCompare && DatabaseAccess.IsInitialize);
+        if (AuthorizationManager.User == user && !AuthorizationManager.IsCompared)
+            Load(account); // asked anew, for another device may have gone on
+    }
+
+    /// <summary>The player is in the menu or in the hub, and no window is open but those in which he signs in.</summary>
+    private static bool CanCompare =>
+        Instance.Exists() && (GameplayManager.Instance.OrNone() is null || GameplayManager.IsPlayerOnBase()) && !LocationLoadManager.IsLoading
+        && (AbstractDialog.all.Count == 0 || AuthPanel.IsActive || UIManager.IsActiveWindow("SettingsWindow") || Host.Current.Scenes.Active.Name == MenuScene);
 
     /// <summary>Deletes the progress and begins anew as a guest who knows the tutorials.</summary>
     public static void ResetSaving(bool removeOnServer) => Instance.OrNone()?.BeginAnew(removeOnServer);

@@ -61,14 +61,13 @@ public sealed class ClockTests : IDisposable
         _host.Run(1);
         Assert.Equal(500, Drift, 1.0);
 
-        Device.UtcNow = Device.UtcNow.AddSeconds(500);
-        _web.Ahead = answer;
+        _web.Ahead = 500 + answer;
         _host.Run(4);
-        Assert.Equal(expected, Drift, 1.0);
+        Assert.Equal(500 + expected, Drift, 1.0);
         _host.SetPaused(true);
         _host.SetPaused(false);
         _host.Run(0.1f);
-        Assert.Equal(expectedAfterReturn, Drift, 1.0);
+        Assert.Equal(500 + expectedAfterReturn, Drift, 1.0);
     }
 
     [Fact]
@@ -87,17 +86,39 @@ public sealed class ClockTests : IDisposable
     }
 
     [Fact]
-    public void Countdowns_lose_the_time_in_the_background()
+    public void Who_needs_some_seconds_for_an_answer_is_online_too()
+    {
+        _web.IsSilent = true;
+        Begin();
+        _host.Run(9);
+        Assert.Equal((2, false), (_web.Asked.Count, InternetChecker.internetOn));
+        _web.IsSilent = false;
+        _host.Run(0.1f);
+        Assert.True(InternetChecker.internetOn);
+
+        _web.IsSilent = true;
+        _host.Run(15);
+        Assert.Equal((6, false), (_web.Asked.Count, InternetChecker.internetOn)); // given up once
+    }
+
+    /// <summary>Minimised, or asleep with the whole machine, which tells nobody.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Countdowns_lose_the_time_in_the_background(bool isTold)
     {
         var calls = new Calls();
         Begin();
         _host.Run(1);
         TimersManager.SetTimer(this, 90, calls.First);
         TimersManager.SetTimer(this, 300, calls.Second);
-        _host.SetPaused(true);
+        if (isTold)
+            _host.SetPaused(true);
         Device.UtcNow = Device.UtcNow.AddSeconds(120);
-        _host.SetPaused(false);
+        if (isTold)
+            _host.SetPaused(false);
         _host.Run(0.2f);
+        Assert.Equal(0, Drift, 1.0);
         Assert.Equal((1, 0), (calls.FirstCount, calls.SecondCount));
         Assert.Equal((-1, 180), (TimersManager.RemainingTime(calls.First), MathF.Round(TimersManager.RemainingTime(calls.Second))));
     }

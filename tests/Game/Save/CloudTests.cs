@@ -1,4 +1,7 @@
+using Engine.Platform;
+using Engine.Scenes;
 using Korvath;
+using Services.Cloud;
 
 namespace Tests.Save;
 
@@ -45,6 +48,82 @@ public sealed class CloudTests : SaveFixture
         Start(); // the device's date is later than the cloud's, so its copy wins
         Connect();
         Assert.Equal((900, 900), (Data.Money, InCloud().Money));
+    }
+
+    /// <summary>A rich evening on the phone, then one on the tablet, which knows only the day before. Its cloud needs two seconds for an answer.</summary>
+    [Theory]
+    [InlineData("looks")]
+    [InlineData("plays at once")]
+    [InlineData("has played offline")]
+    [InlineData("has played offline with a slow clock")]
+    public void No_evening_is_lost_between_two_devices(string second)
+    {
+        SignInWith(money: 1000);
+        Start("tablet");
+        Connect();
+        SignIn();
+        Assert.Equal(1000, Data.Money);
+
+        Start("phone");
+        Connect();
+        Later();
+        Data.Money = 9000;
+        Save();
+        if (second.StartsWith("has played offline", StringComparison.Ordinal))
+        {
+            Start("tablet");
+            Device.UtcNow = Device.UtcNow.AddDays(second.EndsWith("clock", StringComparison.Ordinal) ? -1 : 1);
+            Data.Money = 1100;
+            Save();
+        }
+
+        Start("tablet", before: () => CloudServices.Database = new SlowCloud(Cloud, frames: 120));
+        DatabaseAccess.Initialize();
+        Frames(130);
+        if (second == "plays at once")
+        {
+            Go("GameScene");
+            DatabaseAccess.Initialize();
+        }
+        Frames(500);
+        if (second.StartsWith("has played offline", StringComparison.Ordinal))
+            Press("yesButton");
+        Frames(300);
+        Assert.Equal((9000, 9000), (Data.Money, InCloud().Money));
+    }
+
+    [Fact]
+    public void Offline_progress_outlives_a_clock_that_is_behind()
+    {
+        SignInWith(money: 1000);
+        Start(before: () => Device.UtcNow = Device.UtcNow.AddDays(-1));
+        Data.Money = 5000;
+        Save();
+        Start();
+        Connect();
+        Assert.Equal((5000, 5000), (Data.Money, InCloud().Money));
+    }
+
+    /// <summary>The single changes that go there add up to the record that the sum was made of.</summary>
+    [Fact]
+    public void A_damaged_copy_in_the_cloud_replaces_no_good_one()
+    {
+        SignInWith(money: 1000);
+        Later();
+        Data.Tutorial.BankTutorialZoneTriggered = Data.Tutorial.CarTutorialCompleted = true;
+        Data.Items.AddItemsCount(7, 2, 3);
+        Data.StatisticWeapons.SetWeaponKill(12);
+        Data.ClaimedLuckyWheelRewards.Add("Crown");
+        Data.Money = 9000;
+        Save();
+        var whole = ReadCloud()!;
+        Assert.Contains("\"sum\"", whole);
+        Assert.True(Engine.Storage.JsonSum.IsRight(whole));
+
+        Cloud.Write(Ada, whole.Replace("9000", "0").Replace("20", "30")); // and its date is later
+        Start();
+        Connect();
+        Assert.Equal((9000, 9000), (Data.Money, InCloud().Money));
     }
 
     [Fact]
@@ -151,5 +230,20 @@ public sealed class CloudTests : SaveFixture
         Frames(20);
         Cloud.FailsReads = fails;
         return answer.Result;
+    }
+
+    /// <summary>Needs so long for every answer.</summary>
+    private sealed class SlowCloud(ICloudDatabase cloud, int frames) : ICloudDatabase
+    {
+        public async Task<string?> Read(string path)
+        {
+            for (var i = 0; i < frames; i++)
+                await Wait.Frame;
+            return await cloud.Read(path);
+        }
+
+        public Task Write(string path, string json) => cloud.Write(path, json);
+
+        public Task Remove(string path) => cloud.Remove(path);
     }
 }

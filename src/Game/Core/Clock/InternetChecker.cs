@@ -10,6 +10,12 @@ public class InternetChecker : Component
     private const double ClockStep = 0.1;
     private const string DateFormat = "ddd, dd MMM yyyy HH:mm:ss 'GMT'";
 
+    /// <summary>A slow connection gets so many seconds for an answer.</summary>
+    private const double LongestQuestion = 10;
+
+    /// <summary>Who was away longer than so many seconds was asleep: a laptop tells nobody when it closes its lid.</summary>
+    private const double Sleep = 30;
+
     private static readonly TimeSpan MostAhead = TimeSpan.FromSeconds(5);
 
     /// <summary>Raised with the online state after every answer, not only at changes.</summary>
@@ -34,7 +40,9 @@ public class InternetChecker : Component
     private float _checkTimer;
     private double _dateTimer;
     private bool isConnected;
-    private bool _isWaiting; // nobody has answered in this cycle
+    private DateTime _lastFrame;
+    private double _askedAt;
+    private int _openQuestions;
     private CancellationTokenSource _cycle = new();
 
     public static InternetChecker? Instance => SceneInstance<InternetChecker>.Get();
@@ -52,7 +60,8 @@ public class InternetChecker : Component
     public void CheckInternetConnection()
     {
         StopProbes();
-        _isWaiting = true;
+        _askedAt = Time.RealNow;
+        _openQuestions = WebAddresses.Current.probes.Count;
         foreach (var address in WebAddresses.Current.probes)
             _ = Probe(address, _cycle.Token);
     }
@@ -73,13 +82,18 @@ public class InternetChecker : Component
     protected override void OnStarted()
     {
         isConnected = internetOn = false;
-        currentDateTime = Device.UtcNow;
+        currentDateTime = _lastFrame = Device.UtcNow;
         _dateTimer = -Time.RealDelta; // this frame is in it already
         StartRoutine(CountSession());
     }
 
     protected override void OnUpdate()
     {
+        if (HasSlept())
+        {
+            Host.Current.SetPaused(true);
+            Host.Current.SetPaused(false);
+        }
         _checkTimer -= Time.RealDelta;
         if (_checkTimer < 0)
         {
@@ -93,6 +107,7 @@ public class InternetChecker : Component
     {
         if (paused)
             return;
+        _lastFrame = Device.UtcNow;
         isDateTimeSyncronized = false;
         if (InternetPossible)
             CheckInternetConnection();
@@ -109,14 +124,24 @@ public class InternetChecker : Component
         PlayerLocalDataController.Instance.SessionDeathCount.Value = 0;
     }
 
+    private bool HasSlept()
+    {
+        var passed = (Device.UtcNow - _lastFrame).TotalSeconds;
+        _lastFrame = Device.UtcNow;
+        return Time.RealDelta > Sleep || passed - Time.RealDelta > Sleep;
+    }
+
     private void UpdateChecks()
     {
-        if (_isWaiting)
-            FailProbe();
-        if (InternetPossible)
-            CheckInternetConnection();
-        else
+        if (!InternetPossible)
+        {
             InternetIsNotAvailable();
+            return;
+        }
+        if (_openQuestions > 0)
+            FailProbe();
+        if (_openQuestions == 0 || Time.RealNow - _askedAt >= LongestQuestion)
+            CheckInternetConnection();
     }
 
     /// <summary>Whole steps; what is left of the time counts for the next one.</summary>
@@ -132,13 +157,13 @@ public class InternetChecker : Component
 
     private void FailProbe()
     {
-        isConnected = _isWaiting = false;
+        isConnected = false;
         InternetIsNotAvailable();
     }
 
     private void StopProbes()
     {
-        _isWaiting = false;
+        _openQuestions = 0;
         _cycle.Cancel();
         _cycle = new CancellationTokenSource();
     }
@@ -149,6 +174,7 @@ public class InternetChecker : Component
         var answer = await OutsideServices.Web.Get(address, FirstKilobyte, cycle);
         if (cycle.IsCancellationRequested || !this.Exists())
             return;
+        _openQuestions--;
         if (!answer.IsFromOnline)
         {
             FailProbe();

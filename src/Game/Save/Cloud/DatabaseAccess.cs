@@ -36,10 +36,14 @@ public class DatabaseAccess : Singleton<DatabaseAccess>
     }
 
     /// <summary>Writes the whole record; false if it didn't arrive.</summary>
-    internal static Task<bool> Upload(SaveData record) => Write("", record.ToJson());
+    internal static Task<bool> Upload(string record) => Write("", record);
 
     /// <summary>Writes one change; false if it didn't arrive.</summary>
     internal static Task<bool> Upload(UploadData change) => Write("/" + change.Path, change.Data);
+
+    /// <summary>Removes one value; false if it's still there.</summary>
+    internal static Task<bool> Remove(string path) =>
+        CanWrite ? Try(CloudServices.Database.Remove($"{PlayerPath}/{path}"), "Save server success", "Save server error") : Task.FromResult(false);
 
     /// <summary>Deletes the player's record in the cloud.</summary>
     public static void Reset()
@@ -63,7 +67,8 @@ public class DatabaseAccess : Singleton<DatabaseAccess>
             Log.Warning("Failed connect to cloud");
         else if (debug)
             Log.Info("Connect to server");
-        if (Host.Current.Scenes.Active.Name == PlayerDataManager.MenuScene)
+        // Before the copies were compared nobody knows whether the device's is worth a new date.
+        if (Host.Current.Scenes.Active.Name == PlayerDataManager.MenuScene || !AuthorizationManager.IsCompared)
             OnConnection?.Invoke(isInitialize);
         else
             PlayerDataManager.SaveAllData();
@@ -83,6 +88,7 @@ public class DatabaseAccess : Singleton<DatabaseAccess>
         {
             var text = await CloudServices.Database.Read(path);
             record = text is null ? SaveData.Default(account) : SaveData.Parse(text);
+            record.isDamaged = text is not null && !JsonSum.IsRight(text);
             Tell(text is null ? "New player on server" : "Load server success");
         }
         catch (Exception error)

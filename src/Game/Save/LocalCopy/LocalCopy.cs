@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Security.Cryptography;
 using System.Text.Json;
 
@@ -25,17 +26,33 @@ internal static class LocalCopy
         }
 
         var stored = Preferences.GetText(Key);
-        try
+        if (TryRead(out var record, out var fault))
         {
-            var record = SaveData.Parse(AESCryptography.FromAes256(stored));
             Log.Info("Load local save success!");
             return record;
         }
+        if (Preferences.GoBack(() => TryRead(out record, out _)))
+        {
+            Log.Warning($"The player's record is damaged ({fault}); the one kept before takes its place.");
+            return record!;
+        }
+        Log.Error(fault);
+        Preferences.Set(DamagedKey, stored); // the next save writes over the original
+        return SaveData.Default(account);
+    }
+
+    private static bool TryRead([NotNullWhen(true)] out SaveData? record, [NotNullWhen(false)] out string? fault)
+    {
+        (record, fault) = (null, null);
+        try
+        {
+            record = SaveData.Parse(AESCryptography.FromAes256(Preferences.GetText(Key)));
+            return true;
+        }
         catch (Exception error) when (error is FormatException or CryptographicException or JsonException or InvalidOperationException)
         {
-            Log.Error(error.Message);
-            Preferences.Set(DamagedKey, stored); // the next save writes over the original
-            return SaveData.Default(account);
+            fault = error.Message;
+            return false;
         }
     }
 }

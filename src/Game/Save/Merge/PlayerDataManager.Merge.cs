@@ -32,14 +32,14 @@ public partial class PlayerDataManager
     private void DataComparison(SaveData server, SaveData local)
     {
         // A guest's progress may be somebody else's: it never replaces an account's without a question.
-        var canAsk = IsGuest(Data.Account) || UIManager.IsActiveWindow("SettingsWindow") || AuthPanel.IsActive;
+        var canAsk = IsGuest(Data.Account) || UIManager.IsActiveWindow("SettingsWindow") || AuthPanel.IsActive || CloudCopy.HasDiverged(server, local);
         switch (SaveMerge.Choose(server, local, canAsk))
         {
             case SaveChoice.Server:
-                DataSelection(server, isFromServer: true);
+                DataSelection(server, server);
                 break;
             case SaveChoice.Local:
-                DataSelection(local, isFromServer: false);
+                DataSelection(local, server);
                 break;
             case SaveChoice.AskPlayer:
                 ShowPopupWindow(server);
@@ -50,8 +50,8 @@ public partial class PlayerDataManager
     private void ShowPopupWindow(SaveData server)
     {
         var text = Localization.Fill(MultiLanguages.AUTH_ENTER_INFO_SERVER, Localization.PlainName(server.Account.Name), server.LastSaveDate);
-        Ask(text, () => DataSelection(server, isFromServer: true), () =>
-            Ask(MultiLanguages.AUTH_ENTER_INFO_LOCAL, () => DataSelection(ReadLocal(server), isFromServer: false), ResetAuth));
+        Ask(text, () => DataSelection(server, server), () =>
+            Ask(MultiLanguages.AUTH_ENTER_INFO_LOCAL, () => DataSelection(ReadLocal(server), server), ResetAuth));
     }
 
     /// <summary>A question that closes without an answer overwrites nothing.</summary>
@@ -96,17 +96,19 @@ public partial class PlayerDataManager
     private static bool IsGuest(AuthorizationAccount account) =>
         account.Type is AuthorizationManager.AuthorizationType.None or AuthorizationManager.AuthorizationType.Guest;
 
-    /// <summary>Takes a record into use, here and in the cloud.</summary>
-    private void DataSelection(SaveData record, bool isFromServer)
+    /// <summary>Takes one of the two copies into use, here and in the cloud.</summary>
+    private void DataSelection(SaveData record, SaveData server)
     {
         Use(record);
         AuthorizationManager.IsCompared = true;
+        if (!server.MinValueDate())
+            CloudCopy.TakeNotice(server);
         if (record.MinValueDate())
             OldProgressImport.Run(record);
         ResetLastSave();
         SaveAccount();
         SaveAllData();
-        if (isFromServer && Host.Current.Scenes.Active.Name != MenuScene)
+        if (record == server && Host.Current.Scenes.Active.Name != MenuScene)
             LoadingScene.Instance.OrNone()?.LoadScene(GameScene, needAd: false);
         else
             RaiseLoaded();

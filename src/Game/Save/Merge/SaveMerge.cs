@@ -20,6 +20,8 @@ public static class SaveMerge
             return SaveChoice.Local;
         if (isLocalEmpty || !local.Tutorial.MainTutorialCompleted)
             return SaveChoice.Server;
+        if (server.isDamaged)
+            return SaveChoice.Local;
         if (canAsk && server.LastSaveDate != local.LastSaveDate)
             return SaveChoice.AskPlayer;
         return server.LastSaveDate < local.LastSaveDate ? SaveChoice.Local : SaveChoice.Server;

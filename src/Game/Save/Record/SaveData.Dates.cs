@@ -8,9 +8,13 @@ public partial class SaveData
     /// <summary>The trusted clock as the record would store it.</summary>
     public string GetDate() => SaveDate.Now;
 
+    /// <summary>Always later than before, also where the clock is behind: otherwise an older copy would look newer.</summary>
     public void SetDate()
     {
-        date = SaveDate.Now;
+        var now = InternetChecker.currentDateTime;
+        if (SaveDate.TryParse(date, out var last) && now < last.AddSeconds(1))
+            now = last.AddSeconds(1);
+        date = AppUtilities.ConvertDateToString(now);
         AddUploadData("date", GetJson(date));
     }
 

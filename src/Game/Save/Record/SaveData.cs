@@ -83,6 +83,9 @@ public partial class SaveData
     /// True for every record that comes into use, since nobody knows what was lost before.</summary>
     [RunTime] internal bool isCloudIncomplete = true;
 
+    /// <summary>It came from the cloud with values that aren't those that were sent there.</summary>
+    [RunTime] internal bool isDamaged;
+
     internal void MarkCloudIncomplete() => isCloudIncomplete = true;
 
     /// <summary>There is something to save.</summary>
