@@ -17,6 +17,8 @@ internal sealed class InterfaceSystem : HostSystem
 
     public InterfaceSystem(Window? window)
     {
+        if (window is not null && FontBook.IsEmpty)
+            throw new DeviceMissingException("No font is installed: install one, such as the package fonts-dejavu-core.");
         Pointers.Pressed += LeaveField;
         _painter = new CanvasPainter(new Painter(_list, _pictures, _letters));
         if (window is not null)

@@ -82,6 +82,10 @@ public sealed unsafe class Window : HostSystem
         ReadSize();
     }
 
+    /// <summary>Shows a message in a box of its own, also before there is a window, and waits until it is closed.</summary>
+    internal static void Tell(string title, string message) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+
     /// <summary>Sleeps until something happens to the window, at most so long.</summary>
     internal static void AwaitEvent(int milliseconds) => SDL_WaitEventTimeout(null, milliseconds);
 

@@ -20,12 +20,12 @@ internal sealed class TextTable
 
     public IReadOnlyDictionary<string, string> Texts { get; }
 
-    /// <summary>A code outside the ten reads English.</summary>
+    /// <summary>A code outside the ten reads English, and so does a language for whose letters the machine has no font.</summary>
     public static TextTable Read(ContentStore content, string? language)
     {
         var texts = new Dictionary<string, string>();
         Lay(MultiLanguages.English);
-        if (language != MultiLanguages.English && Array.IndexOf(MultiLanguages.Codes, language) >= 0)
+        if (language != MultiLanguages.English && Array.IndexOf(MultiLanguages.Codes, language) is >= 0 and var id && CanShow(MultiLanguages.GetLanguages()[id]))
             Lay(language!);
         return new TextTable(content, language, texts);
 
@@ -38,6 +38,14 @@ internal sealed class TextTable
     }
 
     public bool IsFor(ContentStore content, string? language) => ReferenceEquals(_content, content) && _version == content.Version && Language == language;
+
+    private static bool CanShow(string nameOfLanguage)
+    {
+        if (Engine.Interface.Text.CanShow(nameOfLanguage))
+            return true;
+        Log.Once(LogLevel.Warning, $"No installed font has the letters of {nameOfLanguage}, so the texts are English. A package such as fonts-noto-cjk brings them.");
+        return false;
+    }
 
     private static Dictionary<string, string?> ReadFile(ContentStore content, string code)
     {

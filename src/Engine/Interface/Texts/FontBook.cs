@@ -36,6 +36,13 @@ internal sealed class FontBook
     /// <summary>Counts changes that make laid out texts stale.</summary>
     public int Version { get; private set; }
 
+    /// <summary>The machine has no font: no letter would be seen.</summary>
+    public static bool IsEmpty => SKFontManager.Default.FontFamilyCount == 0;
+
+    /// <summary>Some installed font has each of these letters.</summary>
+    public static bool Has(string letters) =>
+        letters.EnumerateRunes().All(static letter => SKFontManager.Default.MatchCharacter(letter.Value) is not null);
+
     /// <summary>A character that no font has gets a box and a log line, or nothing if asked so.</summary>
     public Glyph Find(int code, bool bold, bool hidesUnknown)
     {

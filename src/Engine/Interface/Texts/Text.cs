@@ -45,6 +45,9 @@ public class Text : Graphic, ISizedContent
         set => Fonts.Language = value;
     }
 
+    /// <summary>The machine has a font for each of these letters.</summary>
+    public static bool CanShow(string letters) => FontBook.Has(letters);
+
     /// <summary>The letters, with markup such as <c>&lt;color=#6DB331&gt;</c> unless it is switched off.</summary>
     public string Content
     {

@@ -22,11 +22,6 @@ public static class Launcher
             Console.Error.WriteLine(error.Message);
             return 2;
         }
-        catch (Exception error) when (error is DeviceMissingException or AlreadyRunningException)
-        {
-            Console.Error.WriteLine(error.Message);
-            return 1;
-        }
     }
 
     private static int Run(CommandLine line)
@@ -38,13 +33,21 @@ public static class Launcher
         if (line.Has(RunOptions.Check))
             return Check(content);
         var game = content.Asset<GameInfo>("game") ?? new GameInfo();
-        using (var host = new Host(OptionsOf(line, game), content))
+        try
         {
+            using var host = new Host(OptionsOf(line, game), content);
             _ = new Run(host, line, game, script).Begin();
             new MainLoop(host).Run();
             // Failures of tasks that nobody awaited show only when these are collected.
             GC.Collect();
             GC.WaitForPendingFinalizers();
+        }
+        catch (Exception error) when (error is DeviceMissingException or AlreadyRunningException)
+        {
+            Console.Error.WriteLine(error.Message);
+            if (HasPlayer(line))
+                Window.Tell(game.title, error.Message); // who starts the game with a click sees no console
+            return 1;
         }
         return Log.HasErrors ? 1 : 0;
     }
@@ -86,12 +89,11 @@ public static class Launcher
     {
         var (width, height) = line.Get(RunOptions.Size, (1280, 720));
         var isHeadless = line.Has(RunOptions.Headless);
-        var isOffscreen = line.Has(RunOptions.Offscreen) || line.Has(RunOptions.Picture) || line.Has(RunOptions.Measure) || (line.Has(RunOptions.Input) && !HasDisplay);
-        var hasPlayer = !isHeadless && !isOffscreen && !line.Has(RunOptions.Input);
+        var isOffscreen = IsOffscreen(line);
         return new HostOptions
         {
             CommandLine = line,
-            DataFolder = line.Has(RunOptions.Data) ? line.Get(RunOptions.Data, "") : hasPlayer ? PlayerFolder(game) : null,
+            DataFolder = line.Has(RunOptions.Data) ? line.Get(RunOptions.Data, "") : HasPlayer(line) ? PlayerFolder(game) : null,
             IsHeadless = isHeadless,
             IsOffscreen = isOffscreen,
             IsStepped = isHeadless || isOffscreen || line.Has(RunOptions.Stepped),
@@ -101,6 +103,11 @@ public static class Launcher
             Height = height,
         };
     }
+
+    private static bool HasPlayer(CommandLine line) => !line.Has(RunOptions.Headless) && !IsOffscreen(line) && !line.Has(RunOptions.Input);
+
+    private static bool IsOffscreen(CommandLine line) =>
+        line.Has(RunOptions.Offscreen) || line.Has(RunOptions.Picture) || line.Has(RunOptions.Measure) || (line.Has(RunOptions.Input) && !HasDisplay);
 
     /// <summary>Only Linux runs programs without any display.</summary>
     private static bool HasDisplay =>
