@@ -8,7 +8,8 @@ public partial class GameGUIManager : Component
 {
     [Optional] public Canvas mainCanvas;
     [Optional] public AbstractView playerControls;
-    [Optional] public GameObject cheatHUD;
+    /// <summary>The prefab of the tester's panel, read only if the settings ask for it.</summary>
+    public string cheatHUD = "ui/cheat_hud";
     [Optional] public AlphaGroup mainHudCg;
 
     public SimpleButtonView shotButton = new();
@@ -81,8 +82,8 @@ public partial class GameGUIManager : Component
         SwitchView(secretButton.view, false);
         HideZoneButtons();
         skillsButtonView.OrNone()?.Hide();
-        if (AppConfigManager.Instance is { } config && config.gameSettingsData is { useCheatsHUD: true } && cheatHUD.Exists())
-            cheatHUD.Copy(Vector3.Zero, Quaternion.Identity);
+        if (AppConfigManager.Instance is { } config && config.gameSettingsData is { useCheatsHUD: true })
+            Resources.Prefab(cheatHUD)?.Copy(Vector3.Zero, Quaternion.Identity);
     }
 
     protected override void OnUpdate()

@@ -81,6 +81,11 @@ public partial class UIManager : Component
     /// <summary>Esc: presses the button that the topmost window has for it. False if no window is open.</summary>
     public static bool PressBack()
     {
+        if (CheatHUDWindow.IsActive)
+        {
+            CheatHUDWindow.Close();
+            return true;
+        }
         if (Topmost is not { } topmost)
             return false;
         if (Korvath.WindowKeys.Listening is { } keys)

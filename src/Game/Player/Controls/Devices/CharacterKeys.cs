@@ -8,7 +8,7 @@ public static class CharacterKeys
     private const float TriggerThreshold = 0.5f;
 
     public static bool AreHeard =>
-        AbstractDialog.all.Count == 0 && !TextEntry.IsActive
+        AbstractDialog.all.Count == 0 && !CheatHUDWindow.IsActive && !TextEntry.IsActive
         && FP_Controller.Instance is { canControl: true } && PlayerHealthController.Instance.OrNone() is not { isDead: true };
 
     public static float Axis(string name) => AreHeard && !PadCursor.IsShown ? Axes.Value(name) : 0;
