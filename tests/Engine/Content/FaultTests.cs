@@ -79,12 +79,10 @@ public sealed class FaultTests
     {
         _ = typeof(Korvath.Unit).Assembly; // its classes must be known
         using var content = new ContentFolder()
-            .Add("data/UnitCommonData.xml", "<UnitCommonData unitSkillList='skills' unitSkinList='skins' unitEquipmentList='things' unitAnimationsPackList='packs'/>")
-            .Add("data/skills.xml", "<UnitSkillList dataList='search walk stay hurt'/>")
+            .Add("data/UnitCommonData.xml", "<UnitCommonData/>")
             .Add("data/search.xml", "<SkillData skill='SearchEnemy_MinHP'/>")
             .Add("data/walk.xml", "<SkillData skill='Follow'/>")
             .Add("data/stay.xml", "<SkillData skill='Stay'/>").Add("data/hurt.xml", "<SkillData skill='Damage'/>")
-            .Add("data/skins.xml", "<UnitSkinList/>").Add("data/things.xml", "<UnitEquipmentList/>").Add("data/packs.xml", "<UnitAnimationsPackList/>")
             .Add("data/WALKER.config.xml", "<ZombieUnitData skillNames='search walk stay dance hurt'/>");
         Assert.Equal(["Stay behind another move roots the unit for good", "a unit needs a death skill",
             "a unit that flinches needs a pack for it, or it stands still for ever", "there is no skill 'dance'", "there is no skin ''"],

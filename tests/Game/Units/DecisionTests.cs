@@ -1,6 +1,7 @@
 using Engine.Content;
 using Engine.Scenes;
 using Korvath;
+using Tests.Content;
 using UniUnit;
 
 namespace Tests.Units;
@@ -10,9 +11,20 @@ public sealed class DecisionTests : IDisposable
     private static readonly Vector3 Near = new(2, 0, 7);
     private static readonly Vector3 BehindTheWall = new(9, 0, 2);
 
-    private readonly UnitYard _yard = new();
+    private readonly ContentFolder _skills = new ContentFolder()
+        .Add("data/Charge.xml", "<SkillData skill='DecisionTests.Charge' duration='1'/>")
+        .Add("data/Flinch.xml", "<SkillData skill='DecisionTests.Flinch' duration='1'/>")
+        .Add("data/Defence.xml", "<SkillData skill='Defence' duration='1'/>");
 
-    public void Dispose() => _yard.Dispose();
+    private readonly UnitYard _yard;
+
+    public DecisionTests() => _yard = new UnitYard(_skills.Root);
+
+    public void Dispose()
+    {
+        _yard.Dispose();
+        _skills.Dispose();
+    }
 
     [Theory]
     [InlineData(true, false, true, true, AIState.Attack)]
@@ -22,7 +34,7 @@ public sealed class DecisionTests : IDisposable
     [InlineData(true, false, true, false, AIState.Goto)] // nobody there
     public void What_it_does_follows_from_what_it_knows(bool isAwake, bool isHidden, bool isReady, bool hasTarget, AIState expected)
     {
-        var unit = Fighter(typeof(Charge));
+        var unit = Fighter("Charge");
         var attack = unit.scriptRoot.GetComponent<Charge>()!;
         attack.isReady = isReady;
         _yard.Target.SetActive(hasTarget);
@@ -34,7 +46,7 @@ public sealed class DecisionTests : IDisposable
     [Fact]
     public void It_pauses_between_attacks_and_blocks_after_a_hit()
     {
-        var unit = Fighter(typeof(Charge), typeof(Flinch), typeof(Defence));
+        var unit = Fighter("Charge", "Flinch", "Defence");
         unit.Activate(Near, Turn.FromAngles(0, 180, 0), true);
         var pause = new DecreaseCoolDown { m_DecreaseCoolDownValue = 2 };
         unit.unitAI.AddedDecreaseCoolDown(pause);
@@ -58,9 +70,7 @@ public sealed class DecisionTests : IDisposable
     public void A_skill_of_a_wave_comes_and_goes_with_its_unit()
     {
         var unit = Fighter();
-        var skills = Resources.Asset<UnitSkillList>("UnitSkillList")!;
-        skills.dataList.Add(new SkillData { name = "charge", skill = new SkillClass(typeof(Charge)) });
-        unit.skillsController.AddAdditionalSkill(skills, "charge");
+        unit.skillsController.AddAdditionalSkill(unit.unitCommonData.unitSkillList, "Charge");
         unit.Activate(Near, Turn.FromAngles(0, 180, 0), true);
         _yard.Run(0.1f);
         Assert.Equal(AIState.Attack, unit.unitState.aiState);
@@ -109,16 +119,10 @@ public sealed class DecisionTests : IDisposable
         Assert.InRange(_yard.RunUntil(() => !stuck.Alive, atMost: 12), 9.5f, 11.5f);
     }
 
-    private Unit Fighter(params Type[] skills)
+    private Unit Fighter(params string[] skills)
     {
-        var list = Resources.Asset<UnitSkillList>("UnitSkillList")!.dataList;
-        var data = new ZombieUnitData { name = "FIGHTER.config", skillNames = ["SEARCH_NEAREST.skill", "WALK.skill", "DEATH_FX.skill"] };
+        var data = new ZombieUnitData { name = "FIGHTER.config", skillNames = ["SEARCH_NEAREST.skill", "WALK.skill", "DEATH_FX.skill", .. skills] };
         data.skin.name = "WALKER";
-        foreach (var skill in skills)
-        {
-            list.Add(new SkillData { name = skill.Name, skill = new SkillClass(skill), duration = 1 });
-            data.skillNames.Add(skill.Name);
-        }
         var unit = Resources.Prefab("units/Unit")!.Copy().GetComponent<Unit>()!;
         unit.Init(data, true);
         _yard.RunUntil(() => unit.Initialized, atMost: 1);

@@ -8,10 +8,10 @@ namespace Tests.Units;
 /// <summary>The yard in which units are tried, with a target that tests move about.</summary>
 public sealed class UnitYard : IDisposable
 {
-    public UnitYard()
+    public UnitYard(params string[] furtherRoots)
     {
         _ = typeof(Unit).Assembly; // its classes must be known
-        Host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, Seed = 1, ContentRoots = [GameContent.Folder, GameContent.TestFolder] });
+        Host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, Seed = 1, ContentRoots = [GameContent.Folder, GameContent.TestFolder, .. furtherRoots] });
         var load = Host.Scenes.Load("unit-yard");
         RunUntil(() => load.IsDone, atMost: 1);
         Run(0.1f);

@@ -11,16 +11,21 @@ internal sealed class UnitBodyCheck : IContentCheck
     {
         if (content.Asset<UnitCommonData>("UnitCommonData") is not { } common)
             return;
-        foreach (var skin in common.unitSkinList.skins)
-            foreach (var fault in FaultsOf(skin))
-                content.Report(new ContentFault($"prefabs/units/skins/{skin.Name}.xml", 1, fault));
+        foreach (var file in content.FilesIn("prefabs/units/skins"))
+            foreach (var fault in FaultsOf(common.unitSkinList.GetSkinPrefab(Path.GetFileNameWithoutExtension(file))))
+                content.Report(new ContentFault(file, 1, fault));
         foreach (var data in content.AllAssets<AbstractUnitData>())
             foreach (var fault in FaultsOf(data, common).Concat(EffectFaults(data, common, content)))
                 content.Report(data, fault);
     }
 
-    private static IEnumerable<string> FaultsOf(AbstractUnitSkin skin)
+    private static IEnumerable<string> FaultsOf(AbstractUnitSkin? skin)
     {
+        if (skin is null)
+        {
+            yield return "a skin needs ZombieUnitSkin on its root";
+            yield break;
+        }
         foreach (var tag in (string[])["Enemy", "EnemyHead"])
             if (skin.GetComponentsBelow<Collider>(withHidden: true).Count(collider => collider.GameObject.Tag == tag) != 1)
                 yield return $"a skin needs exactly one collider tagged '{tag}': blasts hurt once for each";

@@ -37,7 +37,7 @@ public class UnitHPBarViewController : Component
 
     public void SetIcon(AbstractUnitData.HPItem data)
     {
-        iconImage.Sprite = _unit.unitCommonData.unitIconList?.GetIcon(data.icon.name);
+        iconImage.Sprite = _unit.unitCommonData.unitIconList.GetIcon(data.icon.name);
         iconImage.Enabled = data.icon.enabled;
     }
 

@@ -1,11 +1,9 @@
 namespace Korvath;
 
 /// <summary>The machine that all units play, and the packs that make it theirs.</summary>
-public class UnitAnimationsPackList : DataAsset
+public class UnitAnimationsPackList(ContentStore content, StateMachine? machine)
 {
-    [Optional] public StateMachine? animatorController;
-    public List<UnitAnimationsPack> packs = [];
+    public StateMachine? animatorController => machine;
 
-    public UnitAnimationsPack? GetAnimationsPack(string? name) =>
-        string.IsNullOrEmpty(name) ? null : packs.Find(pack => pack.name == name);
+    public UnitAnimationsPack? GetAnimationsPack(string? name) => string.IsNullOrEmpty(name) ? null : content.Asset<UnitAnimationsPack>(name);
 }

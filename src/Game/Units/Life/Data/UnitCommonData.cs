@@ -2,91 +2,79 @@ using UniUnit;
 
 namespace Korvath;
 
-/// <summary>What all units share: the lists by which the names in their data are resolved.</summary>
+/// <summary>What all units share. The names in their data are those of files, each read when somebody asks for it.</summary>
 public class UnitCommonData : DataAsset
 {
-    public UnitAnimationsPackList unitAnimationsPackList;
-    public UnitSkillList unitSkillList;
-    public UnitSkinList unitSkinList;
-    public UnitEquipmentList unitEquipmentList;
-    [Optional] public SpawnableUnitList? unitList;
-    [Optional] public UnitBulletList? unitBulletList;
-    [Optional] public UnitProjectileList? unitProjectileList;
-    [Optional] public UnitExplosionList? unitExplosionList;
-    [Optional] public UnitIconList? unitIconList;
+    [Optional] public StateMachine? animatorController;
+
+    public UnitAnimationsPackList unitAnimationsPackList { get; private set; }
+
+    public UnitSkillList unitSkillList { get; private set; }
+
+    public UnitSkinList unitSkinList { get; private set; }
+
+    public UnitEquipmentList unitEquipmentList { get; private set; }
+
+    public SpawnableUnitList unitList { get; private set; }
+
+    public UnitBulletList unitBulletList { get; private set; }
+
+    public UnitProjectileList unitProjectileList { get; private set; }
+
+    public UnitIconList unitIconList { get; } = new();
 
     /// <summary>The effect that the particle manager knows under this name, or none.</summary>
     public PoolObjectData? GetParticleEffectPrefab(string name) => ParticleManager.Instance.OrNone()?.GetParticleEffectPrefab(name);
+
+    protected override void Read(ContentNode node)
+    {
+        base.Read(node);
+        unitAnimationsPackList = new UnitAnimationsPackList(node.Content, animatorController);
+        unitSkillList = new UnitSkillList(node.Content);
+        unitSkinList = new UnitSkinList(node.Content);
+        unitEquipmentList = new UnitEquipmentList(node.Content);
+        unitList = new SpawnableUnitList(node.Content);
+        unitBulletList = new UnitBulletList(node.Content);
+        unitProjectileList = new UnitProjectileList(node.Content);
+    }
 }
 
-public class UnitSkinList : DataAsset
+/// <summary>The prefabs in units/skins.</summary>
+public class UnitSkinList(ContentStore content)
 {
-    public List<AbstractUnitSkin> skins = [];
-    public bool debug;
-
-    public AbstractUnitSkin? GetSkinPrefab(string name) => skins.Find(skin => skin.Name == name);
+    public AbstractUnitSkin? GetSkinPrefab(string name) => content.Prefab($"units/skins/{name}")?.GetComponent<AbstractUnitSkin>();
 }
 
-public class UnitSkillList : DataAsset
+public class UnitSkillList(ContentStore content)
 {
-    public List<SkillData> dataList = [];
-
-    public SkillData? GetSkill(string name) => dataList.Find(data => data.name == name);
+    public SkillData? GetSkill(string name) => content.Asset<SkillData>(name);
 }
 
-public class UnitEquipmentList : DataAsset
+public class UnitEquipmentList(ContentStore content)
 {
-    public List<EquipmentData> dataList = [];
-
-    public EquipmentData? GetEquipment(string name) => dataList.Find(data => data.name == name);
+    public EquipmentData? GetEquipment(string name) => content.Asset<EquipmentData>(name);
 }
 
-public class UnitBulletList : DataAsset
+/// <summary>What units throw.</summary>
+public class UnitBulletList(ContentStore content)
 {
-    public List<PoolObjectData> bullets = [];
-
-    public PoolObjectData? GetBullet(string name) => bullets.Find(data => data.name == name);
+    public PoolObjectData? GetBullet(string name) => content.Asset<PoolObjectData>(name);
 }
 
-public class UnitProjectileList : DataAsset
+/// <summary>What their launchers fire.</summary>
+public class UnitProjectileList(ContentStore content)
 {
-    public List<PoolObjectData> projectiles = [];
-
-    public PoolObjectData? GetProjectile(string name) => projectiles.Find(data => data.name == name);
-}
-
-public class UnitExplosionList : DataAsset
-{
-    public List<Explosion> explosions = [];
-
-    public Explosion? GetExplosion(string name) => explosions.Find(explosion => explosion.Name == name);
+    public PoolObjectData? GetProjectile(string name) => content.Asset<PoolObjectData>(name);
 }
 
 /// <summary>Units that others bring forth.</summary>
-public class SpawnableUnitList : DataAsset
+public class SpawnableUnitList(ContentStore content)
 {
-    public List<UniUnit.UnitType> unitPrefabs = [];
-
-    public UniUnit.UnitType? GetUnitType(string unitName) => unitPrefabs.Find(entry => entry.configUnitName == unitName);
+    public UniUnit.UnitType? GetUnitType(string unitName) =>
+        content.AllAssets<UniUnit.UnitType>().FirstOrDefault(entry => entry.configUnitName == unitName);
 }
 
-public class UnitIconList : DataAsset
+public class UnitIconList
 {
-    public List<Sprite> icons = [];
-
-    public Sprite? GetIcon(string name) => icons.Find(icon => icon.Name == name);
-}
-
-/// <summary>All kinds of units by type, for tools and checks.</summary>
-public class UnitDataList : DataAsset
-{
-    public List<UnitTypeListItem> list = [];
-
-    public AbstractUnitData? GetUnitData(string name) => list.SelectMany(item => item.units).FirstOrDefault(data => data.name == name);
-
-    public class UnitTypeListItem
-    {
-        public UnitType type;
-        public List<AbstractUnitData> units = [];
-    }
+    public Sprite? GetIcon(string name) => Sprite.Find(name);
 }

@@ -24,7 +24,7 @@ public class Generation : Skill
         _activateDistance = data.activationDistance;
         _spawnedUnitsMaxCount = data.maxCount;
         _killAllChildAtDeath = data.killChildrenIfDied;
-        _spawner = unit.unitCommonData.unitList?.GetUnitType(data.spawnUnitName);
+        _spawner = unit.unitCommonData.unitList.GetUnitType(data.spawnUnitName);
         if (_killAllChildAtDeath)
             unit.healthController.OnDead.Add(OnParentDead);
     }

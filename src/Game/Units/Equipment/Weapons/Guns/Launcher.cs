@@ -23,7 +23,7 @@ public class Launcher : Weapon
         TakeNumbers(data);
         weaponConfig.damageRadiusOnUnit = data.damageRadiusOnUnit;
         weaponConfig.damagePercentOnUnit = data.damagePercentOnUnit;
-        weaponConfig.bulletPrefab = unit.unitCommonData.unitProjectileList?.GetProjectile(data.bulletPrefab);
+        weaponConfig.bulletPrefab = unit.unitCommonData.unitProjectileList.GetProjectile(data.bulletPrefab);
         if (weaponConfig.bulletPrefab is null)
             Log.Once(LogLevel.Error, $"'{data.name}' fires '{data.bulletPrefab}', which is no projectile.", this);
         weaponConfig.bulletPrefab?.AddPoolObject();

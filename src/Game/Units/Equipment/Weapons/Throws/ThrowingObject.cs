@@ -34,7 +34,7 @@ public class ThrowingObject : Weapon
         weaponConfig.hasSlowing = data.HasSlowingParams;
         weaponConfig.slowingPercent = data.slowingPercent;
         weaponConfig.slowingDurationSeconds = data.slowingDurationSeconds;
-        weaponConfig.bulletPrefab = unit.unitCommonData.unitBulletList?.GetBullet(data.bulletPrefab);
+        weaponConfig.bulletPrefab = unit.unitCommonData.unitBulletList.GetBullet(data.bulletPrefab);
         if (weaponConfig.bulletPrefab is null)
             Log.Once(LogLevel.Error, $"'{data.name}' throws '{data.bulletPrefab}', which is no bullet.", this);
         weaponConfig.bulletPrefab?.ReservationPoolObject(1);
