@@ -2,7 +2,7 @@ using Engine.Content;
 
 namespace Engine.Audio;
 
-/// <summary>Names one sound event: the path of its recipe below "sounds", such as "weapons/pistol_shot". Empty by default.</summary>
+/// <summary>Names one sound event: the path of its recipe below "sounds", such as "weapons/shots/basic/Service_Pistol". Empty by default.</summary>
 public readonly record struct SoundReference(string? Id) : IFileName
 {
     public bool IsEmpty => string.IsNullOrEmpty(Id);

@@ -9,7 +9,7 @@ namespace Engine.Audio.Viewing;
 internal sealed class SoundExhibit() : Exhibit(Name)
 {
     private static readonly Option<string> Name =
-        new("--sound", "NAME", "plays a sound; a picture shows it, or all of a folder; FILE.wav saves it", OptionValue.Text);
+        new("--sound", "NAME", "plays a sound, or all of a folder; a picture shows them, FILE.wav saves them", OptionValue.Text);
 
     private readonly List<Recipe> _shown = [];
 
@@ -36,7 +36,7 @@ internal sealed class SoundExhibit() : Exhibit(Name)
             Console.WriteLine(SoundSheet.Describe(name, sound));
         if (file.EndsWith(".wav", StringComparison.OrdinalIgnoreCase))
         {
-            WaveFile.Save(sounds[0].Sound, file);
+            WaveFile.Save([.. sounds.Select(entry => entry.Sound)], file);
             return Task.CompletedTask;
         }
         using var picture = SoundSheet.Draw(sounds);

@@ -104,9 +104,7 @@ public static class Launcher
         };
     }
 
-    /// <summary>Whoever looks at a window or a model isn't playing either: its samples are none of his progress.</summary>
-    private static bool HasPlayer(CommandLine line) => !line.Has(RunOptions.Headless) && !IsOffscreen(line) && !line.Has(RunOptions.Input)
-        && Exhibits.All.All(exhibit => exhibit.Option == RunOptions.Scene || !line.Has(exhibit.Option));
+    private static bool HasPlayer(CommandLine line) => !line.Has(RunOptions.Headless) && !IsOffscreen(line) && !line.Has(RunOptions.Input);
 
     private static bool IsOffscreen(CommandLine line) =>
         line.Has(RunOptions.Offscreen) || line.Has(RunOptions.Picture) || line.Has(RunOptions.Measure) || (line.Has(RunOptions.Input) && !HasDisplay);
