@@ -4,10 +4,10 @@ using Korvath;
 
 namespace Tests.Player;
 
-/// <summary>The yard in which the player's body and controls are tried, with a device of its own.</summary>
-public sealed class PlayerYard : IDisposable
+/// <summary>A scene in which the player is tried, with a device of his own; without a name the yard for his body and controls.</summary>
+public class PlayerYard : IDisposable
 {
-    public PlayerYard(bool isOffscreen = false)
+    public PlayerYard(bool isOffscreen = false, string scene = "player-yard")
     {
         _ = typeof(FP_Controller).Assembly; // its classes must be known
         Host = new Host(new HostOptions
@@ -19,7 +19,7 @@ public sealed class PlayerYard : IDisposable
             ContentRoots = [GameContent.Folder, GameContent.TestFolder],
         });
         Device = Host.System<InputSystem>().CreateSource();
-        var load = Host.Scenes.Load("player-yard");
+        var load = Host.Scenes.Load(scene);
         while (!load.IsDone)
             Host.Frame();
         Run(1); // his weapon is in hand then

@@ -85,7 +85,7 @@ public sealed class WaveTests : IDisposable
         PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 7);
         _world.EnterLevel();
         Assert.IsType<FreeMission>(Mission);
-        _world.Run(9); // the plan is complete
+        _world.Run(11); // the plan is complete
         var built = Unit.all.Count;
         for (var wave = 1; wave <= 6; wave++)
         {

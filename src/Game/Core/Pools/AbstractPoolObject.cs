@@ -14,7 +14,6 @@ public abstract class AbstractPoolObject : Component
     protected bool destroy;
     protected Vector3 scale;
 
-    private Routine? moveWithParent;
     private float despawnIn = Never;
 
     public event Action<AbstractPoolObject>? OnSpawn;
@@ -80,7 +79,6 @@ public abstract class AbstractPoolObject : Component
     /// <summary>Follows another object without being its child; none ends it.</summary>
     public virtual void SetParent(Transform? parent)
     {
-        StopRoutine(moveWithParent);
         this.parent = parent;
         if (!parent.Exists())
         {
@@ -89,7 +87,6 @@ public abstract class AbstractPoolObject : Component
         }
         localPosition = Transform.Position - parent.Position;
         localRotation = Transform.Angles - parent.Angles;
-        moveWithParent = StartRoutine(FollowParent());
     }
 
     protected override void OnCreated()
@@ -104,6 +101,15 @@ public abstract class AbstractPoolObject : Component
         despawnIn -= Time.Delta;
         if (despawnIn <= 0)
             Despawn();
+    }
+
+    /// <summary>After the animation: what lies in a hand stays in it.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (!parent.Exists())
+            return;
+        Transform.Position = parent.Position + localPosition;
+        Transform.Angles = parent.Angles + localRotation;
     }
 
     protected void RaiseOnSpawn() => OnSpawn?.Invoke(this);
@@ -123,15 +129,5 @@ public abstract class AbstractPoolObject : Component
     {
         StopAllRoutines();
         parent = null;
-    }
-
-    private IEnumerator<Wait> FollowParent()
-    {
-        while (parent.Exists())
-        {
-            Transform.Position = parent.Position + localPosition;
-            Transform.Angles = parent.Angles + localRotation;
-            yield return Wait.Frame;
-        }
     }
 }

@@ -65,7 +65,7 @@ internal sealed class UnitBodyCheck : IContentCheck
     {
         var effects = content.Asset<ParticleEffectsDataList>("ParticleEffectsDataList");
         foreach (var name in data.skillNames)
-            if (common.unitSkillList.GetSkill(name) is { FX: { Length: > 0 } effect } && effects?.dataList.Exists(known => known.name == effect) != true)
+            if (common.unitSkillList.GetSkill(name) is { FX: { Length: > 0 } effect } && effects?.GetPrefab(effect, ParticleModeType.Standard) is null)
                 yield return $"there is no effect '{effect}' for '{name}'";
     }
 }

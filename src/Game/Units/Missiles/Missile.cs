@@ -15,6 +15,10 @@ public abstract class Missile : AbstractPoolObject
     public float radius = 0.1f;
     [Optional] public PoolObjectData? bornParticlePrefab;
     [Optional] public PoolObjectData? destroyParticlePrefab;
+
+    /// <summary>What is seen and heard of it in the air alone.</summary>
+    [Optional] public GameObject? flight;
+
     [RunTime] public Damageable? _ownerDamageable;
 
     protected WeaponConfig _weaponConfig = new();
@@ -30,6 +34,7 @@ public abstract class Missile : AbstractPoolObject
     {
         _ready = false;
         _arming.Stop();
+        flight.OrNone()?.SetActive(false);
         base.Spawn(position, rotation);
         MakeFX(bornParticlePrefab);
         destroyParticlePrefab?.ReservationPoolObject(1);
@@ -38,7 +43,11 @@ public abstract class Missile : AbstractPoolObject
     public virtual void Init(WeaponConfig config, Unit unit) => (_weaponConfig, _unit) = (config, unit);
 
     /// <summary>It flies now, and soon bursts on what it meets.</summary>
-    public void SetReady() => _arming.Start(ArmingTime);
+    public void SetReady()
+    {
+        flight.OrNone()?.SetActive(true);
+        _arming.Start(ArmingTime);
+    }
 
     protected override void OnUpdate()
     {

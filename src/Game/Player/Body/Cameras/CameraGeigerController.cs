@@ -1,3 +1,5 @@
+using Engine.Rendering;
+
 namespace Korvath;
 
 /// <summary>The Geiger counter in the player's ear, and the noise before his eyes: both rise with the radiation.</summary>
@@ -5,8 +7,8 @@ public class CameraGeigerController : Component
 {
     private const float PercentPerLevel = 30;
 
-    /// <summary>Noise over the whole picture.</summary>
-    [Optional] public AlphaGroup? noiseEffect;
+    /// <summary>Grain over the whole picture.</summary>
+    [Optional, OnSameElement] public NoiseEffect? noiseEffect;
     /// <summary>Loops, the calmest first.</summary>
     public List<SoundReference> soundEvents = [];
 
@@ -20,7 +22,7 @@ public class CameraGeigerController : Component
     {
         var index = percent > 0 ? Math.Clamp((int)(percent / PercentPerLevel), 0, Math.Max(0, _soundInstances.Count - 1)) : -1;
         if (noiseEffect.Exists())
-            noiseEffect.Alpha = index < 0 ? 0 : index * 0.2f + 0.2f;
+            noiseEffect.Strength = index < 0 ? 0 : index * 0.2f + 0.2f;
         for (var i = 0; i < _soundInstances.Count; i++)
             if (i != index)
                 _soundInstances[i].Stop(SoundStop.AtOnce);

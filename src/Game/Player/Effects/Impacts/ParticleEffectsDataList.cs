@@ -5,8 +5,10 @@ public class ParticleEffectsDataList : DataAsset
 {
     public List<ParticleEffectsData> dataList = [];
 
+    /// <summary>An effect that looks the same in each mode needs no entry: the pool of its name will do.</summary>
     public PoolObjectData? GetPrefab(string effectName, ParticleModeType mode) =>
-        dataList.Find(data => data.name == effectName)?.GetPrefab(mode);
+        dataList.Find(data => data.name == effectName) is { } effect ? effect.GetPrefab(mode)
+            : effectName.Length > 0 ? Resources.Asset<PoolObjectData>(effectName) : null;
 }
 
 /// <summary>One named effect as it looks in each mode.</summary>

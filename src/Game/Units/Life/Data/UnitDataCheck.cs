@@ -42,10 +42,24 @@ internal sealed class UnitDataCheck : IContentCheck
         if (skills.FindIndex(skill => skill.skill.Is<Stay>()) > skills.FindIndex(skill => skill.IsMove))
             yield return "Stay behind another move roots the unit for good";
 
-        var nearest = NearestStop(data, skills.FindLast(skill => skill.IsMove));
-        foreach (var attack in skills.Where(skill => skill.IsAttack))
-            if (common.unitEquipmentList.GetEquipment(attack.equipment) is { } weapon && weapon.maxAttackDistance <= nearest)
-                yield return $"'{attack.name}' reaches {weapon.maxAttackDistance} m, but the unit stops {nearest:0.00} m away";
+        foreach (var fault in FaultsOfReach(data, common, skills))
+            yield return fault;
+    }
+
+    /// <summary>Who fights from afar stays where his farthest attack reaches, and must see farther than that. His blows are for those who come to him.</summary>
+    private static IEnumerable<string> FaultsOfReach(AbstractUnitData data, UnitCommonData common, List<SkillData> skills)
+    {
+        var reaches = skills.Where(skill => skill is { IsAttack: true, IsRamAttack: false })
+            .Select(skill => (skill.name, Metres: common.unitEquipmentList.GetEquipment(skill.equipment)?.maxAttackDistance ?? 0))
+            .Where(reach => reach.Metres > 0).OrderBy(reach => reach.Metres).ToList();
+        if (reaches.Count == 0)
+            yield break;
+        var (farthest, metres) = reaches[^1];
+        var stop = NearestStop(data, skills.FindLast(skill => skill.IsMove));
+        if (metres <= stop)
+            yield return $"'{farthest}' reaches {metres} m, but the unit stops {stop:0.00} m away";
+        if (metres >= data.ai.viewDistance)
+            yield return $"'{farthest}' reaches {metres} m, but the unit sees only {data.ai.viewDistance} m far";
     }
 
     /// <summary>How far the target's middle is when the unit has arrived.</summary>

@@ -2,7 +2,8 @@ using Korvath;
 
 namespace UniUnit;
 
-/// <summary>Builds the unit on its object without being asked, and takes it away when it is dead: no pool waits for it.</summary>
+/// <summary>Builds the unit on its object without being asked, and takes it away when it is dead: no pool waits for it.
+/// One that nobody has sent anywhere stands up where it is.</summary>
 public class BornUnit : Component
 {
     public AbstractUnitData unitData;
@@ -13,6 +14,8 @@ public class BornUnit : Component
     {
         _unit = GetComponent<Unit>()!;
         _unit.onUnitDead.Add(Remove);
+        if (!_unit.unitState.active)
+            _unit.Activate(Transform.Position, Transform.Rotation, awakenedByDefault: true);
         _unit.Init(unitData, fastSpawn: false);
     }
 

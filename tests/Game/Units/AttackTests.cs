@@ -1,0 +1,57 @@
+using Engine.Input;
+using Engine.Scenes;
+using Korvath;
+using Xunit.Abstractions;
+
+namespace Tests.Units;
+
+/// <summary>Ways to attack that can be read: whoever stands still is hurt, whoever gives the answer isn't.</summary>
+public sealed class AttackTests(ITestOutputHelper output) : IDisposable
+{
+    /// <summary>A player needs so long to see a sign and act on it.</summary>
+    private const float Reaction = 0.4f;
+    private const float ShortestWarning = 0.6f;
+
+    private readonly AttackYard _yard = new();
+
+    public void Dispose() => _yard.Dispose();
+
+    [Theory]
+    [InlineData("SPITTER.config", 11, Key.C, 3)]
+    [InlineData("GUNNER.config", 11, Key.C, 3)]
+    [InlineData("CHARGER.config", 14, Key.D, 2)]
+    [InlineData("BOMBER.config", 6, Key.S, 2)]
+    public void Each_attack_can_be_answered(string data, float distance, Key answer, float seconds)
+    {
+        var (warned, harm) = Suffer(data, distance, null, seconds);
+        output.WriteLine($"{data} hurts {harm} after {warned:0.00} s");
+        Assert.True(harm >= 3, $"{harm} points of harm to who stands still");
+        if (data != "GUNNER.config")
+            Assert.InRange(warned, ShortestWarning, 3);
+        _yard.Run(1);
+        (warned, harm) = Suffer(data, distance, answer, seconds);
+        output.WriteLine($"answered: {harm} after {warned:0.00} s");
+        Assert.InRange(harm, 0, data == "GUNNER.config" ? 3 : 0);
+    }
+
+    /// <summary>The seconds from the start of the attack to its first harm, and all its harm.</summary>
+    private (float Warned, float Harm) Suffer(string data, float distance, Key? answer, float seconds)
+    {
+        _yard.Player.SetHealth(100);
+        _yard.Player.Transform.Position = new Vector3(0, 1.1f, 0);
+        var unit = _yard.Spawn(data, distance);
+        _yard.Host.RunUntil(() => unit.unitAI._attackSkills.Exists(attack => attack.isAttackNow), atMost: 4);
+        var (start, warned) = (Time.Now, float.NaN);
+        for (var time = 0f; time < seconds; time += Time.Delta)
+        {
+            if (answer is { } key && time < Reaction && time + Time.Delta >= Reaction)
+                _yard.Device.Press(key);
+            _yard.Host.Frame();
+            if (float.IsNaN(warned) && _yard.Player.HP.Health < 100)
+                warned = (float)(Time.Now - start);
+        }
+        _yard.Device.LetGo();
+        unit.KillUnit();
+        return (warned, 100 - _yard.Player.HP.Health);
+    }
+}
