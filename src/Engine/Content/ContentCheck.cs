@@ -16,12 +16,25 @@ public static class ContentCheck
         var faults = new HashSet<ContentFault>();
         var content = new ContentStore(roots) { Faults = fault => faults.Add(fault) };
         _ = (content.Palette, content.Styles, content.Words);
-        foreach (var file in content.Files.Where(file => file.EndsWith(".xml", StringComparison.Ordinal)))
-            Load(file, content);
+        foreach (var file in content.Files.Where(file => file.EndsWith(".xml", StringComparison.Ordinal) && file.Contains('/')))
+            Guard(() => Load(file, content), file, content);
         content.Styles.ReportUnknown(content);
         foreach (var check in ContentClasses.Checks)
-            check.Check(content);
+            Guard(() => check.Check(content), check.GetType().Name, content);
         return faults.OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line).ToArray();
+    }
+
+    /// <summary>What breaks over one fault must not keep the others from being told.</summary>
+    private static void Guard(Action step, string place, ContentStore content)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception error) when (error is not OutOfMemoryException)
+        {
+            content.Report(new ContentFault(place, 0, $"the check breaks off: {error}"));
+        }
     }
 
     private static void Load(string file, ContentStore content)

@@ -25,6 +25,10 @@ public static class ContentClasses
 
     internal static IReadOnlyList<IContentCheck> Checks => Present.Checks;
 
+    internal static IEnumerable<string> Names => Present.Classes.Keys;
+
+    internal static IEnumerable<string> ElementNames => Present.Elements.Keys;
+
     internal static IEnumerable<string> SourceNames => Present.Sources.Keys;
 
     private static Catalogue Present

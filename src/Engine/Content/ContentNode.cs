@@ -73,6 +73,7 @@ public sealed class ContentNode
     public string? Text(string attribute)
     {
         _used.Add(attribute);
+        Content.Asked?.Invoke(attribute, typeof(string), null);
         if (Content.Faults is not null)
             foreach (var style in Styles)
                 style.Asked.Add(attribute);
@@ -88,6 +89,7 @@ public sealed class ContentNode
     public bool TryGet<T>(string attribute, [MaybeNullWhen(false)] out T value)
     {
         value = default;
+        Content.Asked?.Invoke(attribute, typeof(T), null);
         if (Text(attribute) is not { } text)
             return false;
         if (!ContentValue.TryRead(text, typeof(T), this, out var read, out var fault))
@@ -100,7 +102,11 @@ public sealed class ContentNode
     }
 
     /// <summary>The attribute's value, or the present one if it is absent or faulty.</summary>
-    public T Get<T>(string attribute, T present) => TryGet(attribute, out T? value) ? value! : present;
+    public T Get<T>(string attribute, T present)
+    {
+        Content.Asked?.Invoke(attribute, typeof(T), present);
+        return TryGet(attribute, out T? value) ? value! : present;
+    }
 
     /// <summary>The same attributes, and below them the styles of another kind of element: a button's caption is a text, too.</summary>
     public ContentNode As(string element) => new(this, element);
@@ -136,12 +142,18 @@ public sealed class ContentNode
     /// <summary>All attributes, for elements whose attributes are names of other things.</summary>
     public IEnumerable<string> Attributes => _xml.Attributes().Select(attribute => attribute.Name.LocalName);
 
+    /// <summary>True if an attribute or a child has this name.</summary>
+    public bool Says(string field) => Own(field) is not null || Children.Any(child => child.Name == field);
+
     /// <summary>Reports the attributes that nobody has asked for.</summary>
     public void ReportUnused()
     {
         foreach (var attribute in Unused)
-            Report($"<{Name}> has no attribute '{attribute}'");
+            ReportUnknown(attribute);
     }
+
+    internal void ReportUnknown(string attribute) =>
+        Report($"<{Name}> has no attribute '{attribute}'{Spelling.Meant(attribute, _used)}");
 
     /// <summary>Notes a fault with file and line; reading goes on.</summary>
     public void Report(string fault) => Content.Report(new ContentFault(_file, Line, fault));

@@ -44,6 +44,9 @@ public sealed class ContentStore
     /// <summary>Takes the faults of files in place of the log; a check also hears of fields without an element.</summary>
     internal Action<ContentFault>? Faults { get; init; }
 
+    /// <summary>Hears what elements ask for while they are read: the attribute, its type and what holds without it.</summary>
+    internal Action<string, Type, object?>? Asked { get; init; }
+
     /// <summary>Grows with every refresh, for those who keep what they have read.</summary>
     public int Version { get; private set; }
 

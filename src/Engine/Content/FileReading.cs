@@ -85,7 +85,7 @@ internal sealed class FileReading(ContentStore content, SceneContent? scene = nu
             else if (content.Words.Find(attribute) is { } word)
                 Apply(word, item, node);
             else
-                node.Report($"<{node.Name}> has no attribute '{attribute}'");
+                node.ReportUnknown(attribute);
         }
     }
 
@@ -110,7 +110,7 @@ internal sealed class FileReading(ContentStore content, SceneContent? scene = nu
         if (ContentClasses.FindElement(node.Name) is { } element)
             element.Read(node, parent);
         else
-            node.Report($"there is no element <{node.Name}>");
+            node.Report($"there is no element <{node.Name}>{Spelling.Meant(node.Name, ContentClasses.ElementNames)}");
     }
 
     private Component? AddComponent(ContentNode node, GameObject? parent)
@@ -165,7 +165,7 @@ internal sealed class FileReading(ContentStore content, SceneContent? scene = nu
         else if (ContentClasses.Find(node.Name) is { } type && type.IsAssignableTo(typeof(Component)) && !type.IsAssignableTo(typeof(Transform)))
             return type;
         else
-            node.Report($"there is no component {node.Name}");
+            node.Report($"there is no component {node.Name}{Spelling.Meant(node.Name, ContentClasses.Names)}");
         return null;
     }
 }

@@ -67,7 +67,11 @@ internal sealed class SharedFiles(ContentStore content)
         _open[file] = null;
         try
         {
-            reading.RootMade = root => _open[file] ??= root;
+            reading.RootMade = root =>
+            {
+                root.Name = Path.GetFileNameWithoutExtension(file);
+                _open[file] ??= root;
+            };
             reading.Read([new ContentNode(reading, file, xml)], null);
             reading.Finish();
             return reading.Roots.FirstOrDefault();
@@ -85,7 +89,7 @@ internal sealed class SharedFiles(ContentStore content)
         var node = new ContentNode(reading, file, xml);
         if (ContentClasses.Find(node.Name) is not { } type || !type.IsAssignableTo(typeof(DataAsset)))
         {
-            node.Report($"there is no data class {node.Name}");
+            node.Report($"there is no data class {node.Name}{Spelling.Meant(node.Name, ContentClasses.Names)}");
             return null;
         }
         var asset = (DataAsset)Activator.CreateInstance(type, nonPublic: true)!;

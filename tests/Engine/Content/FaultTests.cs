@@ -15,13 +15,15 @@ public sealed class FaultTests
     [InlineData("<object><Lantern kind='Neon'/></object>", "kind: 'Neon' is none of Oil, Gas")]
     [InlineData("<object><Lantern lamp='#bulb'/></object>", "lamp: there is no element '#bulb'")]
     [InlineData("<object><Lantern volts='9'/></object>", "Lantern has no field 'volts'")]
+    [InlineData("<object><Lantern wats='9'/></object>", "Lantern has no field 'wats': is 'watts' meant?")]
+    [InlineData("<object scael='9'/>", "<object> has no attribute 'scael': is 'scale' meant?")]
     [InlineData("<object><Lantern><volts/></Lantern></object>", "Lantern has no field 'volts'")]
     [InlineData("<object><Lantern fuel='petrol'/></object>", "fuel: 'petrol' is no Fuel under data")]
     [InlineData("<object><Lantern tint='mauve'/></object>", "tint: 'mauve' is no colour of the palette")]
     [InlineData("<object><Lantern/><object name='parts[]'/></object>", "no component above has a list 'parts'")]
-    [InlineData("<object><Holder/></object>", "Holder.lamp got nothing")]
+    [InlineData("<object><Holder/></object>", "Holder.lamp got nothing: name something, or write lamp=\"none\"")]
     [InlineData("<object><Holder/><object name='lamp'><Lantern/></object><object name='lamp'><Lantern/></object></object>", "several elements are called 'lamp'")]
-    [InlineData("<object><Rack/></object>", "Rack.cards got nothing")]
+    [InlineData("<object><Rack/></object>", "Rack.cards got nothing: name something, or write cards=\"none\"")]
     [InlineData("<object><Rack/><object name='cards' template='true'/></object>", "'cards': the pattern of rows has no Lantern")]
     [InlineData("<object><Rack/><object name='cards'><Lantern/></object></object>", "'cards': the pattern of rows needs template=\"true\"")]
     [InlineData("<object set.glow='hot'/>", "no record above takes 'set.glow'")]
@@ -61,6 +63,13 @@ public sealed class FaultTests
     }
 
     [Fact]
+    public void A_check_that_breaks_off_is_one_fault_and_a_file_beside_the_folders_none()
+    {
+        using var content = new ContentFolder().Add("stray.xml", "<x/>").Add("texts/breaks.txt", "").Add("data/c.xml", "<Nonsense/>");
+        Assert.Equal(["BreakingCheck", "data/c.xml"], ContentCheck.Run([content.Root]).Select(fault => fault.File));
+    }
+
+    [Fact]
     public void A_link_into_the_void_is_told_with_its_line()
     {
         using var content = new ContentFolder().Add("scenes/Ledge.xml", """
@@ -80,11 +89,11 @@ public sealed class FaultTests
         _ = typeof(Korvath.Unit).Assembly; // its classes must be known
         using var content = new ContentFolder()
             .Add("data/UnitCommonData.xml", "<UnitCommonData/>")
-            .Add("data/search.xml", "<SkillData skill='SearchEnemy_MinHP'/>")
+            .Add("data/search.xml", "<SkillData skill='SearchEnemy_MinHP' damage='3'/>")
             .Add("data/walk.xml", "<SkillData skill='Follow'/>")
             .Add("data/stay.xml", "<SkillData skill='Stay'/>").Add("data/hurt.xml", "<SkillData skill='Damage'/>")
             .Add("data/WALKER.config.xml", "<ZombieUnitData skillNames='search walk stay dance hurt'/>");
-        Assert.Equal(["Stay behind another move roots the unit for good", "a unit needs a death skill",
+        Assert.Equal(["SearchEnemy_MinHP never reads 'damage', which is for Death_FX, DeadlyParts", "Stay behind another move roots the unit for good", "a unit needs a death skill",
             "a unit that flinches needs a pack for it, or it stands still for ever", "there is no skill 'dance'", "there is no skin ''"],
             ContentCheck.Run([content.Root]).Select(fault => fault.Text).Order(StringComparer.Ordinal));
     }
@@ -127,4 +136,13 @@ public sealed class FaultTests
     }
 
     private sealed class Fuel : DataAsset;
+
+    private sealed class BreakingCheck : IContentCheck
+    {
+        public void Check(ContentStore content)
+        {
+            if (content.Text("breaks") is not null)
+                throw new InvalidOperationException();
+        }
+    }
 }

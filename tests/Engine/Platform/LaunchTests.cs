@@ -11,6 +11,7 @@ public sealed class LaunchTests : IDisposable
     {
         Console.SetError(_errors);
         UnexpectedErrors.AreAllowed = true;
+        _ = typeof(Korvath.Unit).Assembly; // its classes must be known
     }
 
     public void Dispose()
@@ -31,6 +32,20 @@ public sealed class LaunchTests : IDisposable
     {
         Assert.Equal(2, Launcher.Run(arguments));
         Assert.Contains(message, _errors.ToString());
+    }
+
+    [Theory]
+    [InlineData("text", "fontSize 36 number")]
+    [InlineData("SkillData", "alert false true, false For Attack. The attack warns the player.")]
+    [InlineData("SkilData", "There is no element or class 'SkilData': is 'SkillData' meant?")]
+    public void Describing_a_name_tells_what_it_takes(string name, string line)
+    {
+        using var told = new StringWriter();
+        var console = Console.Out;
+        Console.SetOut(told);
+        Assert.Equal(0, Launcher.Run(["--describe", name]));
+        Console.SetOut(console);
+        Assert.Contains(line, told.ToString().Split('\n').Select(row => string.Join(' ', row.Split(' ', StringSplitOptions.RemoveEmptyEntries))));
     }
 
     [Fact]

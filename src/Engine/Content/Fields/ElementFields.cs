@@ -23,7 +23,7 @@ internal sealed class ElementFields(FileReading reading)
             Records.Fill(component, node, Resolver(component.GameObject));
         }
         if (isNew)
-            FillByName(component, node, field => entry.Words?.Exists(word => word.Field == field) ?? Records.IsWritten(node, field));
+            FillByName(component, node, field => entry.Words?.Exists(word => word.Field == field) ?? node.Says(field.Name));
     }
 
     /// <summary>Entries of lists and values of records for which no component has a place.</summary>

@@ -20,6 +20,15 @@ public sealed class OptionalAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class OnSameElementAttribute : Attribute;
 
+/// <summary>Says for which kinds a field of shared data is. Kinds derived from these read it too; without the mark all do.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class ReadByAttribute(params Type[] kinds) : Attribute
+{
+    public override string ToString() => string.Join(", ", kinds.Select(static kind => kind.Name));
+
+    public bool Includes(Type kind) => Array.Exists(kinds, known => known.IsAssignableFrom(kind));
+}
+
 /// <summary>A text field that names something by a key; the content check asks whether there is such a key.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public abstract class KeyAttribute : Attribute

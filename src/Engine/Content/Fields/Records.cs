@@ -8,6 +8,9 @@ namespace Engine.Content;
 /// <summary>Fills an object's fields from an element's attributes and children, each named like its field.</summary>
 internal static class Records
 {
+    /// <summary>Leaves a reference empty on purpose.</summary>
+    private const string Nothing = "none";
+
     /// <summary>A plain class or struct that is known by its fields and can be made without arguments.</summary>
     public static bool IsRecord(Type type) =>
         IsPlain(type) && !ContentValue.IsNamed(type) && (HasPlainConstructor(type) || type.IsDefined(typeof(RecordAttribute), inherit: true));
@@ -23,10 +26,6 @@ internal static class Records
     public static object Create(Type type) =>
         HasPlainConstructor(type) ? Activator.CreateInstance(type, nonPublic: true)! : RuntimeHelpers.GetUninitializedObject(type);
 
-    /// <summary>True if the element says something about the field.</summary>
-    public static bool IsWritten(ContentNode node, FieldInfo field) =>
-        node.Own(field.Name) is not null || node.Children.Any(child => child.Name == field.Name);
-
     /// <summary>Takes over all that is written; what isn't keeps its value. Unknown names are reported.</summary>
     public static void Fill(object target, ContentNode node, Func<string, GameObject?> resolve)
     {
@@ -41,10 +40,13 @@ internal static class Records
         }
 
         foreach (var attribute in node.Unused)
-            node.Report($"{type.Name} has no field '{attribute}'");
+            ReportUnknown(attribute, type, node);
         foreach (var unknown in children.Where(group => FieldSet.Find(type, group.Key) is null))
-            unknown.First().Report($"{type.Name} has no field '{unknown.Key}'");
+            ReportUnknown(unknown.Key, type, unknown.First());
     }
+
+    private static void ReportUnknown(string name, Type type, ContentNode node) =>
+        node.Report($"{type.Name} has no field '{name}'{Spelling.Meant(name, FieldSet.Of(type).Select(static field => field.Name))}");
 
     /// <summary>One field from one attribute.</summary>
     public static void Set(object target, FieldInfo field, ContentNode node, string attribute, Func<string, GameObject?> resolve)
@@ -63,8 +65,8 @@ internal static class Records
     public static void ReportMissing(object target, ContentNode node)
     {
         foreach (var field in FieldSet.Of(target.GetType()))
-            if (IsReference(field.FieldType) && field.GetValue(target) is null && !field.IsDefined(typeof(OptionalAttribute)))
-                node.ReportMissing($"{target.GetType().Name}.{field.Name} got nothing");
+            if (IsReference(field.FieldType) && field.GetValue(target) is null && !field.IsDefined(typeof(OptionalAttribute)) && node.Own(field.Name) != Nothing)
+                node.ReportMissing($"{target.GetType().Name}.{field.Name} got nothing: name something, or write {field.Name}=\"{Nothing}\"");
     }
 
     /// <summary>Rows that are copied from an element.</summary>
@@ -127,7 +129,9 @@ internal static class Records
 
     private static bool TryRead(string text, Type type, ContentNode node, Func<string, GameObject?> resolve, out object? value, out string? fault)
     {
-        fault = null;
+        (value, fault) = (null, null);
+        if (text == Nothing && IsReference(type))
+            return true;
         if (ContentValue.EntryType(type) is { } entry && entry.IsAssignableTo(typeof(EngineObject)) && text.StartsWith('#'))
         {
             var entries = new List<object?>();

@@ -26,6 +26,8 @@ internal sealed class Words
             Add(node);
     }
 
+    public IEnumerable<Word> All => _words.Values;
+
     public Word? Find(string attribute) => _words.GetValueOrDefault(attribute);
 
     private void Add(ContentNode node)

@@ -4,6 +4,7 @@ using Engine.Scenes;
 
 namespace Engine.Interface;
 
+/// <summary>Words, in one line or several.</summary>
 [Element("text")]
 internal sealed class TextElement : RectElement
 {

@@ -32,6 +32,8 @@ public static class Launcher
             Replace(replacement, content);
         if (line.Has(RunOptions.Check))
             return Check(content);
+        if (line.Has(RunOptions.Describe))
+            return Describe(line.Get(RunOptions.Describe, ""), content);
         var game = content.Asset<GameInfo>("game") ?? new GameInfo();
         try
         {
@@ -83,6 +85,14 @@ public static class Launcher
             Console.Error.WriteLine(fault);
         Console.WriteLine($"{content.Files.Count()} files, {faults.Count} faults");
         return faults.Count == 0 ? 0 : 1;
+    }
+
+    private static int Describe(string name, ContentStore content)
+    {
+        using var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true }, content);
+        foreach (var row in ContentManual.Describe(name, content.Roots))
+            Console.WriteLine(row);
+        return 0;
     }
 
     private static HostOptions OptionsOf(CommandLine line, GameInfo game)

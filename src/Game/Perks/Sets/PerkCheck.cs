@@ -29,7 +29,7 @@ internal sealed class PerkCheck : IContentCheck
     private static IEnumerable<string> FaultsOf(AbstractBonus perk, ContentNode node, ContentStore content)
     {
         foreach (var (field, isShown) in Fields(perk))
-            if (!isShown && (node.Attributes.Contains(field) || node.Children.Any(child => child.Name == field)))
+            if (!isShown && node.Says(field))
                 yield return $"{node.Name} makes no use of '{field}'";
         if (perk.id <= 0)
             yield return "a perk needs an id of its own, which stays for good";

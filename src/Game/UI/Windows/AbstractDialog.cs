@@ -9,7 +9,7 @@ public abstract class AbstractDialog : Component
     /// <summary>Raised after a window was added to <see cref="all"/> or taken out.</summary>
     public static readonly BindableEvent OnWindowsCountChanged = new();
 
-    /// <summary>The name by which code finds and closes the window.</summary>
+    /// <summary>The name by which code finds and closes the window: that of its file, unless another is written.</summary>
     public string windowTag = "";
 
     public bool needMuteTradersSound;
@@ -19,7 +19,7 @@ public abstract class AbstractDialog : Component
     public bool needDisableControl = true;
 
     /// <summary>The button that Esc presses; a window without one stays.</summary>
-    [Optional] public Button escButton;
+    public Button escButton;
 
     protected readonly SoundEventItem _mainSound = new();
 
@@ -32,6 +32,8 @@ public abstract class AbstractDialog : Component
 
     protected override void OnCreated()
     {
+        if (windowTag.Length == 0)
+            windowTag = Name;
         all.Add(this);
         OnWindowsCountChanged.Raise();
     }

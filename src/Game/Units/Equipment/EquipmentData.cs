@@ -11,42 +11,43 @@ public class EquipmentData : DataAsset
     public string placement = "";
 
     /// <summary>Further points from which a launcher fires.</summary>
-    public List<string> additionalPlacements = [];
+    [ReadBy(typeof(Launcher))] public List<string> additionalPlacements = [];
 
     public float minAttackDistance;
     public float maxAttackDistance;
-    public float durationSeconds;
-    public float startSize;
-    public float endSize;
+    [ReadBy(typeof(TrailWaveEmitter))] public float durationSeconds;
+    [ReadBy(typeof(TrailWaveEmitter))] public float startSize;
+    [ReadBy(typeof(TrailWaveEmitter))] public float endSize;
     public float damage;
-    public float damageNext;
+    [ReadBy(typeof(AOEAround))] public float damageNext;
     public DamageType damageType;
     public DamageImpact.Debuff debuff = new();
-    public int fireRate;
+    [ReadBy(typeof(ContactWeapon), typeof(Gun), typeof(Bomb))] public int fireRate;
 
     /// <summary>Uses in one attack: 0 means no blow at all.</summary>
+    [ReadBy(typeof(ContactWeapon), typeof(Gun), typeof(Bomb), typeof(ThrowingObjectSpecial), typeof(AOEAround), typeof(AOEWave), typeof(ShockWave))]
     public int fireQueue;
 
-    public float spread;
     public float force;
     public float damageRadius;
-    public float damageRadiusNext;
-    public float damageRadiusOnUnit;
-    public float damagePercentOnUnit;
-    public float damageAngle;
-    public bool hasStun;
-    public float stunTime;
-    public bool hasSlowing;
-    public float slowingPercent;
-    public int slowingDurationSeconds;
-    public string prepareFxPrefab = "";
-    public string bulletPrefab = "";
+    [ReadBy(typeof(AOEAround))] public float damageRadiusNext;
+    [ReadBy(typeof(Launcher), typeof(Bomb))] public float damageRadiusOnUnit;
+    [ReadBy(typeof(Launcher))] public float damagePercentOnUnit;
+    [ReadBy(typeof(AOEWave))] public float damageAngle;
+    [ReadBy(typeof(AOE))] public bool hasStun;
+    [ReadBy(typeof(AOE))] public float stunTime;
+    [ReadBy(typeof(Hand))] public bool hasSlowing;
+    [ReadBy(typeof(Hand))] public float slowingPercent;
+    [ReadBy(typeof(Hand))] public int slowingDurationSeconds;
+    [ReadBy(typeof(TrailWaveEmitter))] public string prepareFxPrefab = "";
+    [ReadBy(typeof(Launcher), typeof(ThrowingObject))] public string bulletPrefab = "";
+    [ReadBy(typeof(AOEAround), typeof(AOEWave), typeof(ShockWave), typeof(TrailWaveEmitter))]
     public string explosionPrefab = "";
-    public string fxPrefab = "";
-    public bool damageAllUnits;
-    public float detonationTimer;
-    public float bulletSpeed;
-    public bool bothHandsHold;
+    [ReadBy(typeof(AOEWave), typeof(TrailWaveEmitter), typeof(Bomb))] public string fxPrefab = "";
+    [ReadBy(typeof(Bomb))] public bool damageAllUnits;
+    [ReadBy(typeof(Bomb))] public float detonationTimer;
+    [ReadBy(typeof(ThrowingObject))] public float bulletSpeed;
+    [ReadBy(typeof(ThrowingObject), typeof(ShockWave))] public bool bothHandsHold;
     public SoundReference soundEvent;
 
     public bool IsValid => equipment.Exists();

@@ -6,99 +6,102 @@ namespace UniUnit;
 public class SkillData : DataAsset
 {
     public SkillClass skill;
+    [ReadBy(typeof(Action), typeof(AdditionalSkill), typeof(Damage), typeof(Generation), typeof(SkinStealth), typeof(DamageSkinEmission))]
     public float culldown;
-    public float duration;
+    [ReadBy(typeof(Defence), typeof(Damage), typeof(BornScale), typeof(DamageAndSlowingAura))] public float duration;
+    [ReadBy(typeof(Action), typeof(AdditionalSkill), typeof(Damage), typeof(SkinStealth), typeof(DamageSkinEmission))]
     public int priority;
 
     /// <summary>The attack warns the player.</summary>
-    public bool alert;
+    [ReadBy(typeof(Attack))] public bool alert;
 
-    public string equipment = "";
+    [ReadBy(typeof(Action))] public string equipment = "";
+    [ReadBy(typeof(Death), typeof(RingAura), typeof(DamageMultiplierAndStan), typeof(AdditionalSkill), typeof(BornScale), typeof(LauncherAttack), typeof(Kamikaze), typeof(ThrowTrash))]
     public string FX = "";
-    [Optional] public PoolObjectData? FXPoolData;
+    [Optional, ReadBy(typeof(RingAura), typeof(DamageMultiplierAndStan), typeof(AdditionalSkill))]
+    public PoolObjectData? FXPoolData;
 
     // Moves
-    public float speed;
+    [ReadBy(typeof(Move))] public float speed;
 
     /// <summary>It strikes while it runs on, and cuts the way off by running to where its target will be in so many seconds at most.</summary>
-    public float foresight;
+    [ReadBy(typeof(Follow))] public float foresight;
 
-    public float offsetRadius;
-    public float offsetTime;
+    [ReadBy(typeof(Move))] public float offsetRadius;
+    [ReadBy(typeof(Move))] public float offsetTime;
 
     // Attacks
-    public float prepareDelay;
-    public float attackSectorAngle;
-    public float rotateSpeed;
-    public float minDistance;
-    public float detectDistance;
-    public float FXRadius = 1;
-    public float FXLifeTime = 1;
-    public float obstacleDistance = 2;
-    public float heightUnit = 2;
-    public float halfLengthUnit = 0.5f;
-    public string additionalEquipment = "";
-    public float throwDamage;
-    public float throwAttackDistanceMin;
-    public float throwAttackDistanceMax;
+    [ReadBy(typeof(Melee), typeof(GroundHit), typeof(Shooting))] public float prepareDelay;
+    [ReadBy(typeof(Shooting))] public float attackSectorAngle;
+    [ReadBy(typeof(Shooting))] public float rotateSpeed;
+    [ReadBy(typeof(RamAttack))] public float minDistance;
+    [ReadBy(typeof(LauncherAttack), typeof(Kamikaze))] public float FXRadius = 1;
+    [ReadBy(typeof(Kamikaze))] public float FXLifeTime = 1;
+    [ReadBy(typeof(LauncherAttack))] public float obstacleDistance = 2;
+    [ReadBy(typeof(LauncherAttack))] public float heightUnit = 2;
+    [ReadBy(typeof(LauncherAttack))] public float halfLengthUnit = 0.5f;
+    [ReadBy(typeof(ThrowTrash))] public string additionalEquipment = "";
+    [ReadBy(typeof(ThrowTrash))] public float throwDamage;
+    [ReadBy(typeof(ThrowTrash))] public float throwAttackDistanceMin;
+    [ReadBy(typeof(ThrowTrash))] public float throwAttackDistanceMax;
 
     // Deaths
-    public bool hasDamage;
+    [ReadBy(typeof(Death_FX))] public bool hasDamage;
+    [ReadBy(typeof(Death_FX), typeof(DeadlyParts), typeof(DeadlyAura), typeof(DeadlyAuraNoGeigerEffect))]
     public DamageType damageType = DamageType.Explosion;
-    public float damage;
-    public bool damageOnPercent;
-    public bool damageAllUnits;
-    public bool damageOnPlayer;
-    public float damagePlayer;
-    public float damageRadius;
-    public float damageForce;
-    public bool hasLifeTime;
-    public float lifeTime;
-    public bool destroyUnitAfterDeath;
+    [ReadBy(typeof(Death_FX), typeof(DeadlyParts))] public float damage;
+    [ReadBy(typeof(Death_FX))] public bool damageOnPercent;
+    [ReadBy(typeof(Death_FX))] public bool damageOnPlayer;
+    [ReadBy(typeof(Death_FX))] public float damagePlayer;
+    [ReadBy(typeof(Death_FX))] public float damageRadius;
+    [ReadBy(typeof(Death_FX))] public float damageForce;
+    [ReadBy(typeof(Death))] public bool hasLifeTime;
+    [ReadBy(typeof(Death))] public float lifeTime;
+    [ReadBy(typeof(Death_FX))] public bool destroyUnitAfterDeath;
 
     // Auras
+    [ReadBy(typeof(DeadlyAura), typeof(DeadlyAuraNoGeigerEffect))]
     public List<DeadlyAura.DamageRadiusItem> damageRadiusList = [];
-    public List<DamageAndSlowingAura.SlowingRadiusItem> slowingRadiusList = [];
-    public List<Damageable.UnitSide> damageSides = [];
-    public DamageType currentDamageType = DamageType.Explosion;
-    public float damageMultiplier;
-    public float stanTimer;
-    public float powerShake;
-    public float[] stanRadius = [];
+    [ReadBy(typeof(DamageAndSlowingAura))] public List<DamageAndSlowingAura.SlowingRadiusItem> slowingRadiusList = [];
+    [ReadBy(typeof(DeadlyParts))] public List<Damageable.UnitSide> damageSides = [];
+    [ReadBy(typeof(DamageAndSlowingAura))] public DamageType currentDamageType = DamageType.Explosion;
+    [ReadBy(typeof(DamageMultiplierAndStan))] public float damageMultiplier;
+    [ReadBy(typeof(DamageMultiplierAndStan))] public float stanTimer;
+    [ReadBy(typeof(DamageMultiplierAndStan))] public float powerShake;
 
     // Powers for a while
-    public float moveSpeedMultiplier;
-    public float attackSpeedMultiplier;
-    public float timeSpeedFast;
-    public float timeSpeedSlow;
-    public float increasedRewardsMultiplier;
+    [ReadBy(typeof(SpeedMoveAndAttackMultiplier))] public float moveSpeedMultiplier;
+    [ReadBy(typeof(SpeedMoveAndAttackMultiplier))] public float attackSpeedMultiplier;
+    [ReadBy(typeof(SpeedMoveAndAttackMultiplier))] public float timeSpeedFast;
+    [ReadBy(typeof(SpeedMoveAndAttackMultiplier))] public float timeSpeedSlow;
+    [ReadBy(typeof(IncreasedRewards))] public float increasedRewardsMultiplier;
 
     // Birth and children
-    public float startScale;
-    public float endScale;
-    public EasingType easingType;
-    public float spawnRadiusMin;
-    public float spawnRadiusMax;
-    public float activationDistance;
-    public int maxCount;
-    public bool killChildrenIfDied;
-    public string spawnUnitName = "";
+    [ReadBy(typeof(BornScale))] public float startScale;
+    [ReadBy(typeof(BornScale))] public float endScale;
+    [ReadBy(typeof(BornScale))] public EasingType easingType;
+    [ReadBy(typeof(Generation))] public float spawnRadiusMin;
+    [ReadBy(typeof(Generation))] public float spawnRadiusMax;
+    [ReadBy(typeof(Generation))] public float activationDistance;
+    [ReadBy(typeof(Generation))] public int maxCount;
+    [ReadBy(typeof(Generation))] public bool killChildrenIfDied;
+    [ReadBy(typeof(Generation))] public string spawnUnitName = "";
 
     // Looks
-    public string skinEffectName = "";
-    public float visibleTime;
-    public float invisibleTime;
-    public float fadeInTime;
-    public float fadeOutTime;
+    [ReadBy(typeof(SkinStealth), typeof(DamageSkinEmission))] public string skinEffectName = "";
+    [ReadBy(typeof(SkinStealth))] public float visibleTime;
+    [ReadBy(typeof(SkinStealth))] public float invisibleTime;
+    [ReadBy(typeof(SkinStealth))] public float fadeInTime;
+    [ReadBy(typeof(SkinStealth))] public float fadeOutTime;
 
     // Flinching
-    public float damageSpeedMultiplier = 1;
-    public List<int> damageTriggerHPList = [];
+    [ReadBy(typeof(Damage))] public float damageSpeedMultiplier = 1;
+    [ReadBy(typeof(Damage))] public List<int> damageTriggerHPList = [];
 
     // Small health bar
-    public float timeAlive = 1;
-    public float durationHide = 1;
-    [Optional] public PoolObjectData? hpBarGO;
+    [ReadBy(typeof(MiniHPBar))] public float timeAlive = 1;
+    [ReadBy(typeof(MiniHPBar))] public float durationHide = 1;
+    [Optional, ReadBy(typeof(MiniHPBar))] public PoolObjectData? hpBarGO;
 
     public bool IsValid => skill.Type is not null;
     public bool IsMove => skill.Is<Move>();

@@ -28,13 +28,14 @@ public static class RunOptions
     public static readonly Option<int> Seed = new("--seed", "N", "fixed chance", OptionValue.Whole);
     public static readonly Option<string> Set = new("--set", "NAME.field=value", "one field of one data file for this run", OptionValue.Text);
     public static readonly Option<string> Check = Switch("--check", "checks all content files and ends");
+    public static readonly Option<string> Describe = new("--describe", "NAME", "lists what an element or class of content files takes, such as text or SkillData", OptionValue.Text);
     public static readonly Option<float> Measure = new("--measure", "SECONDS", "tells what the frames of this time cost and ends", OptionValue.Number);
     public static readonly Option<string> Help = Switch("--help", "lists all options");
 
     public static readonly IReadOnlyList<Option> All =
     [
         Scene, Content, Prefab, Model, Clip, Effect, Picture, At, From, Towards, Size, Quality, Language, Show, Fly, Walk, Input, Pictures,
-        Headless, Offscreen, Stepped, Data, Seed, Set, Check, Measure, Help,
+        Headless, Offscreen, Stepped, Data, Seed, Set, Check, Describe, Measure, Help,
     ];
 
     private static Option<string> Switch(string name, string does) => new(name, "", does, OptionValue.Text);

@@ -31,6 +31,11 @@ internal sealed class WeaponDataCheck : IContentCheck
     {
         if (skin.damageMultiplicator <= 0)
             yield return "with a damageMultiplicator of 0 the weapon does no harm";
+        if (!skin.model.Exists() || !skin.frame.Exists())
+        {
+            yield return "a skin needs a model and a frame";
+            yield break;
+        }
         if (skin.model.GetComponent<WeaponComponents>() is not { } parts)
             yield return $"the model '{skin.model.Name}' has no WeaponComponents";
         else if (parts.weaponClass != weapon.weaponClass)
