@@ -5,7 +5,7 @@ using Engine.Scenes;
 
 namespace Engine.Interface;
 
-/// <summary>A window of the game, in front of the sky, without playing up to it.</summary>
+/// <summary>A window of the game, filled with its samples, in front of the sky, without playing up to it.</summary>
 internal sealed class WindowExhibit() : Exhibit(new Option<string>("--window", "NAME", "shows a window of content/windows", OptionValue.Text))
 {
     private const string Stage = "WindowStage";
@@ -18,7 +18,7 @@ internal sealed class WindowExhibit() : Exhibit(new Option<string>("--window", "
             Log.Error($"The window '{name}' can't be shown.");
             return false;
         }
-        window.Copy(canvas.Transform);
+        window.Copy(canvas.Transform).GetComponent<ISampled>()?.ShowSample();
         return true;
     }
 }

@@ -42,6 +42,9 @@ public class Localization : Component
     /// <summary>The text in capitals, of which ß has none; a missing text is empty.</summary>
     public static string Capitals(string? text) => text?.ToUpperInvariant().Replace("ß", "SS") ?? "";
 
+    /// <summary>A name in the quotation marks of the present language.</summary>
+    public static string Quoted(string? name) => Fill(MultiLanguages.QUOTED, name);
+
     /// <summary>A name that somebody typed, fit to stand in a text: its tags are letters, not markup.</summary>
     public static string PlainName(string? name) => name?.Replace("<", "<\u200B") ?? "";
 

@@ -48,7 +48,7 @@ public static partial class MultiLanguages
 
     /// <summary>The languages' own names by id.</summary>
     public static string[] GetLanguages() =>
-        ["English", "Русский", "Español", "Deutsch", "Portugal", "한국어", "日本人", "中文", "Italiano", "Français"];
+        ["English", "Русский", "Español", "Deutsch", "Português", "한국어", "日本語", "中文", "Italiano", "Français"];
 
     public static int GetLanguage() => Math.Max(0, Array.IndexOf(Codes, Language));
 

@@ -66,11 +66,11 @@ public sealed partial class TextTests : IDisposable
     [Theory]
     [InlineData("ru", "HOURS_REDUCTION", "ч.")]
     [InlineData("de", "HOURS_REDUCTION", "h.")]
-    [InlineData("jp", "HIGH", "HIGH")]
+    [InlineData("de", "SNIPER", "One Shot")]
     [InlineData("cn", "HIGH", "高")]
     [InlineData("cn", "OK", "好的")]
     [InlineData("fr", "TRY_YOUR_LUCK", "Tentez votre chance")]
-    [InlineData("kr", "KILLED_X_ZOMBIES", "킬 카운트: 좀비 {x} 명")]
+    [InlineData("kr", "KILLED_X_ZOMBIES", "킬 카운트: 좀비 {x} 마리")]
     public void Each_language_reads_its_own_text_or_English(string code, string key, string text)
     {
         MultiLanguages.Language = code;

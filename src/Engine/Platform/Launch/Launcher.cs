@@ -114,7 +114,9 @@ public static class Launcher
         };
     }
 
-    private static bool HasPlayer(CommandLine line) => !line.Has(RunOptions.Headless) && !IsOffscreen(line) && !line.Has(RunOptions.Input);
+    /// <summary>Whoever looks at a window or a model isn't playing either: its samples are none of his progress.</summary>
+    private static bool HasPlayer(CommandLine line) => !line.Has(RunOptions.Headless) && !IsOffscreen(line) && !line.Has(RunOptions.Input)
+        && Exhibits.All.All(exhibit => exhibit.Option == RunOptions.Scene || !line.Has(exhibit.Option));
 
     private static bool IsOffscreen(CommandLine line) =>
         line.Has(RunOptions.Offscreen) || line.Has(RunOptions.Picture) || line.Has(RunOptions.Measure) || (line.Has(RunOptions.Input) && !HasDisplay);

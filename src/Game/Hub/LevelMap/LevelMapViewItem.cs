@@ -101,7 +101,7 @@ public partial class LevelMapViewItem : AbstractMapViewItem
         LocationUnlockType.CompleteTimeMachine => MultiLanguages.BUILD_TIME_MACHINE_TASK,
         LocationUnlockType.InstallCarDetail => MultiLanguages.NEED_INSTALL_DETAIL,
         LocationUnlockType.InstallCarDetailAndPlayPreviousLocation when !locationContainer.IsTargetCarDetailInstalled() => MultiLanguages.NEED_INSTALL_DETAIL,
-        _ => $"{MultiLanguages.COMPLETE_LEVEL} \"{GetPreviousLevelName()}\"",
+        _ => $"{MultiLanguages.COMPLETE_LEVEL} {Localization.Quoted(GetPreviousLevelName())}",
     };
 
     private string GetPreviousLevelName() =>

@@ -61,6 +61,24 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     /// <summary>Something may have opened a level.</summary>
     public void UpdateView() => UpdateView(focused: true);
 
+    /// <summary>The first level is done, the second one half done.</summary>
+    public override void ShowSample()
+    {
+        var saved = PlayerDataManager.Data.Locations;
+        saved.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 99);
+        saved.SetStoryWavesOnLevels(LocationGroupType.Classic, 2, 4);
+        foreach (var serialNumber in (ReadOnlySpan<int>)[1, 2])
+        {
+            saved.SetLevelOpened(LocationGroupType.Classic, serialNumber, true);
+            saved.SetLevelUnlockAnimationPlayed(LocationGroupType.Classic, serialNumber, true);
+        }
+        saved.SetLevelCompleteAnimationPlayed(LocationGroupType.Classic, 1, true);
+        PlayerLocalDataController.Instance.SetLevelWindowActiveItemId(LocationGroupType.Classic, 1);
+        PlayerDataManager.Data.Tutorial.MainTutorialCompleted = true;
+        Levels?.InitLocationGroupsData();
+        Levels?.InitWavesData();
+    }
+
     void IPurchaseListener.OnPurchase() => UpdateView();
 
     protected override void OnStarted()

@@ -25,6 +25,18 @@ public abstract class AbstractResultWindow : AbstractDialog
     /// <summary>Credits what the window shows.</summary>
     protected abstract void SaveResultData();
 
+    /// <summary>A level that brought something of every kind.</summary>
+    public override void ShowSample()
+    {
+        PlayerDataManager.Data.Portals = 3;
+        if (GameplayManager.Instance.OrNone() is { } game)
+            game.levelResultData = new LevelResultData
+            {
+                battleMoneyEarned = 12480, battleMoneyMaxAd = 12480, battleDetailCollected = 128, battleSkinCollected = 12, battleTicketsCollected = 15,
+                battleRCoinEarned = 40, battleZombieKilled = 1234, battleWavesPassed = 18, purshasedWeapons = [WeaponItemsManager.Instance.OrNone()?.items[0].itemData.itemID ?? 0],
+            };
+    }
+
     /// <summary>A row's bonus has been applied.</summary>
     public void AddRewardedVideoShowCount() => _rewardedVideoShowCount++;
 

@@ -55,6 +55,6 @@ public abstract class LevelRewardItem : AbstractWindowRewardItem
     {
         icon.SpriteName = skin.spriteName;
         skinGradeView.OrNone()?.UpdateView(skin.grade);
-        SetHeaderText($"{MultiLanguages.SKIN} \"{skin.name}\"\n[{skin.weaponItemData.itemName}]");
+        SetHeaderText($"{MultiLanguages.SKIN} {Localization.Quoted(skin.name)}\n[{skin.weaponItemData.itemName}]");
     }
 }

@@ -19,6 +19,8 @@ public class AccountWindow : AbstractDialog
         return window._choice.Task;
     }
 
+    public override void ShowSample() => Show([new("1", "Maximiliane Oberhofer"), new("2", "Ola"), new("3", "Player 123456789012")]);
+
     protected override void OnDestroyed()
     {
         _choice.TrySetResult(null);

@@ -9,6 +9,9 @@ public class SelectableImage
     public string unselectedSpriteName = "";
     public FadeItem fade = new();
 
+    /// <summary>What stands on it in white with an outline is dark without one while it is selected, for then it is bright.</summary>
+    [Optional] public List<Text> words = [];
+
     public void SetSprite(bool selected) => SetSprite(selected, selected ? selectedSpriteName : unselectedSpriteName);
 
     public void SetSprite(bool selected, string spriteName)
@@ -18,6 +21,15 @@ public class SelectableImage
         atlasImage.SpriteName = selected || fade.needFade ? spriteName : unselectedSpriteName;
         if (fade.needFade && cg.Exists())
             Fade(selected ? fade.maxAlpha : fade.minAlpha);
+        foreach (var text in words)
+            ShowWords(text, isDark: selected);
+    }
+
+    private static void ShowWords(Text text, bool isDark)
+    {
+        text.Colour = Host.Current.Content.Palette.Find(isDark ? "ink" : "white") ?? Vector4.One;
+        if (text.GetComponent<Outline>() is { } outline)
+            outline.Enabled = !isDark;
     }
 
     private void Fade(float target)

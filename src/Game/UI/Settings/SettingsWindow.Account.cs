@@ -21,6 +21,21 @@ public partial class SettingsWindow
         UpdateAuthSettings();
     }
 
+    /// <summary>Somebody with a long name is signed in.</summary>
+    public override void ShowSample()
+    {
+        PlayerDataManager.Data.SetAccount(new AuthorizationAccount(AuthorizationManager.AuthorizationType.Facebook, "Maximiliane Oberhofer", "Player 123456789012"));
+        StartRoutine(ShowSignedIn());
+
+        IEnumerator<Wait> ShowSignedIn()
+        {
+            yield return Wait.Frame;
+            saveProgressButton.SetActive(false);
+            authSettingRoot.SetActive(true);
+            ShowAccount();
+        }
+    }
+
     /// <summary>Shows who is signed in now.</summary>
     public void UpdateAuthSettings()
     {

@@ -1,7 +1,7 @@
 namespace Korvath;
 
 /// <summary>The base of every window. A window exists from its opening by <see cref="UIManager"/> to its destruction.</summary>
-public abstract class AbstractDialog : Component
+public abstract class AbstractDialog : Component, ISampled
 {
     /// <summary>The windows that exist, the newest last.</summary>
     public static readonly List<AbstractDialog> all = [];
@@ -27,6 +27,8 @@ public abstract class AbstractDialog : Component
 
     /// <summary>Closes the window. Add to it what has to happen then.</summary>
     public Action? OnBackClick { get; set; }
+
+    public virtual void ShowSample() { }
 
     protected virtual void ReleaseAllSounds() => _mainSound.Release();
 

@@ -24,6 +24,8 @@ public class HelperWindow : AbstractDialog
         HideTimerText();
     }
 
+    public override void ShowSample() => UpdateView(MultiLanguages.SHOOTING_PRACTICE_TUTORIAL_BUBBLE, null, 90);
+
     public void HideTimerText() => timerText.Content = "";
 
     protected override void OnUpdate()

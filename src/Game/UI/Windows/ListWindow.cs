@@ -21,5 +21,8 @@ public class ListWindow : AbstractDialog
         emptyList.SetActive(values.Count == 0);
     }
 
+    public override void ShowSample() => Init("YOUR_REWARDS", "COLLECTED_ITEMS_WILL_BE_LOST",
+        [.. Enumerable.Repeat(new ItemFromList { spriteName = "icon_gift", text = MultiLanguages.INTERNET_MESSAGE }, 9)]);
+
     protected override void OnStarted() => closeButton.Clicked.Add(static () => UIManager.CloseWindow("ListWindow"));
 }

@@ -16,4 +16,6 @@ public class MessageBox : AbstractDialog
             backButton.Clicked.Add(() => UIManager.CloseWindow(windowTag));
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.ROGUELIKE_INFO_POPUP);
     }
+
+    public override void ShowSample() => Init(MultiLanguages.CONNECTION_ERROR, MultiLanguages.INTERNET_MESSAGE, closeByClick: true);
 }

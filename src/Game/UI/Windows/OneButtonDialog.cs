@@ -19,6 +19,8 @@ public class OneButtonDialog : AbstractDialog
         button.Clicked.Add(static () => UIManager.CloseWindow("OneButtonDialog"));
     }
 
+    public override void ShowSample() => Init(Localization.Capitals(MultiLanguages.CONNECTION_ERROR), MultiLanguages.INTERNET_MESSAGE, "OK");
+
     /// <summary>Over the roguelike hall the controls stay off.</summary>
     protected override void OnDisabled()
     {

@@ -32,6 +32,8 @@ public class PopupWindow : AbstractDialog
             noButton.GameObject.SetActive(false);
     }
 
+    public override void ShowSample() => Init("EXIT_ACCOUNT_SETTINGS", MultiLanguages.EXIT_ACCOUNT_PANEL, "OK", "CANCEL", null, null);
+
     public void Close() => UIManager.CloseWindow("PopupWindow");
 
     private void Answer(Button button, Action? action) => button.Clicked.Add(() =>
