@@ -65,17 +65,17 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     public override void ShowSample()
     {
         var saved = PlayerDataManager.Data.Locations;
-        saved.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 99);
-        saved.SetStoryWavesOnLevels(LocationGroupType.Classic, 2, 4);
         foreach (var serialNumber in (ReadOnlySpan<int>)[1, 2])
         {
             saved.SetLevelOpened(LocationGroupType.Classic, serialNumber, true);
             saved.SetLevelUnlockAnimationPlayed(LocationGroupType.Classic, serialNumber, true);
         }
+        Levels?.InitLocationGroupsData();
+        saved.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 99);
         saved.SetLevelCompleteAnimationPlayed(LocationGroupType.Classic, 1, true);
+        saved.SetStoryWavesOnLevels(LocationGroupType.Classic, 2, 4);
         PlayerLocalDataController.Instance.SetLevelWindowActiveItemId(LocationGroupType.Classic, 1);
         PlayerDataManager.Data.Tutorial.MainTutorialCompleted = true;
-        Levels?.InitLocationGroupsData();
         Levels?.InitWavesData();
     }
 
