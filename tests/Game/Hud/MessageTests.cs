@@ -49,12 +49,14 @@ public sealed class MessageTests : HudFixture
     public void The_task_stands_on_top_until_it_is_taken_away()
     {
         var hud = new Engine.Scenes.GameObject("hud").Copy().AddComponent<GameGUIManager>();
+        hud.ShowFreeModeWaveEndedNotification();
         hud.ShowMoneyNotification(1250);
-        Run(1);
+        Run(2);
         hud.ShowCustomTask("old");
         hud.ShowReturnToBaseNotification();
-        Assert.Equal("+ 1,250, Go back to base", Shown);
-        Assert.True(_messages.notifications[1].Transform.SiblingIndex < _messages.notifications[0].Transform.SiblingIndex);
+        Assert.EndsWith("+ 1,250, Go back to base", Shown);
+        Assert.Same(_messages.gainsRoot, _messages.notifications[1].Transform.Parent);
+        Assert.True(_messages.notifications[2].Transform.SiblingIndex < _messages.notifications[0].Transform.SiblingIndex);
         Run(300);
         Assert.Equal("Go back to base", Shown);
         hud.HideTutorialTask();
@@ -65,7 +67,7 @@ public sealed class MessageTests : HudFixture
     public void A_long_message_wraps_and_pushes_the_next_one_down()
     {
         _messages.AddMessage(new() { type = GameMessageType.Message, additionalString = string.Join(" ", Enumerable.Repeat("letters", 25)) });
-        _messages.ShowNotification(GameMessageType.CollectDetail, GameMessageGroup.Common, 1);
+        _messages.ShowNotification(GameMessageType.FreeModeWaveEnded, GameMessageGroup.Common, 0);
         Run(3);
         var (upper, lower) = (_messages.notifications[0].substrate.Rect.GetWorldCorners(), _messages.notifications[1].substrate.Rect.GetWorldCorners());
         Assert.InRange(upper[2].X - upper[0].X, 600, 760);

@@ -9,7 +9,7 @@ namespace Engine.Interface;
 public class Dropdown : Control, IClickReceiver
 {
     private const int ListOrder = 1000;
-    private const float MostRows = 6.5f; // half a row tells that there are more
+    private const int MostRows = 6;
     private const float Distance = 6;
 
     [Authored] private List<string> _options = [];
@@ -170,14 +170,16 @@ public class Dropdown : Control, IClickReceiver
         var (below, above) = (low.Y - screen.LowerLeft.Y, screen.UpperRight.Y - high.Y);
         var frame = list.Height - scroll.Rect.Height;
         scroll.Content.GameObject.GetComponent<LayoutGroup>()?.Arrange();
-        var wanted = Math.Min(scroll.Content.Height, MostRows * rowHeight) + frame;
-        var opensDown = below >= wanted + Distance || below >= above;
+        var opensDown = below >= Math.Min(_options.Count, MostRows) * rowHeight + frame + Distance || below >= above;
+        // Whole rows, with the chosen one among them.
+        var rows = Math.Clamp((int)((Math.Max(below, above) - 2 * Distance - frame) / rowHeight), 1, Math.Min(_options.Count, MostRows));
+        var first = Math.Clamp(_value - rows / 2, 0, _options.Count - rows);
 
         list.LowerAnchor = list.UpperAnchor = new Vector2(0.5f);
         list.Pivot = new Vector2(0, opensDown ? 1 : 0);
-        list.Size = new Vector2(high.X - low.X, Math.Min(wanted, Math.Max(below, above) - 2 * Distance));
+        list.Size = new Vector2(high.X - low.X, rows * rowHeight + frame);
         list.LocalPosition = new Vector3(low.X, opensDown ? low.Y - Distance : high.Y + Distance, 0);
         scroll.Content.GameObject.GetComponent<LayoutGroup>()?.Arrange();
-        scroll.Share = new Vector2(0, _options.Count < 2 ? 1 : 1 - Math.Max(0, _value) / (_options.Count - 1f));
+        scroll.Share = new Vector2(0, _options.Count == rows ? 1 : 1 - first / (float)(_options.Count - rows));
     }
 }

@@ -42,6 +42,11 @@ public partial class PlayerLocalDataController
 
     public void SetButtonOpacity(int buttonId, float opacity) => Preferences.Set($"CustomButtonOpacity_{buttonId}", opacity);
 
+    /// <summary>How often the player has used a control's key, as far as it is counted.</summary>
+    public int GetKeyUses(string control) => Preferences.GetInt($"KeyUses_{control}");
+
+    public void SetKeyUses(string control, int uses) => Preferences.Set($"KeyUses_{control}", uses);
+
     /// <summary>A flag that content names.</summary>
     public bool CheckBoolKey(string key) => GetFlag(key);
 

@@ -18,12 +18,18 @@ public abstract class AbstractDialog : Component, ISampled
     /// <summary>The player can't walk while the window is open.</summary>
     public bool needDisableControl = true;
 
+    /// <summary>The window shows prices: the HUD's purse stays in sight above it.</summary>
+    public bool showsBalance;
+
     /// <summary>The button that Esc presses; a window without one stays.</summary>
     public Button escButton;
 
     protected readonly SoundEventItem _mainSound = new();
 
     private bool _appIsQuitting;
+
+    /// <summary>It has a shade, through which the HUD would shine.</summary>
+    public bool IsDimming { get; private set; }
 
     /// <summary>Closes the window. Add to it what has to happen then.</summary>
     public Action? OnBackClick { get; set; }
@@ -36,6 +42,7 @@ public abstract class AbstractDialog : Component, ISampled
     {
         if (windowTag.Length == 0)
             windowTag = Name;
+        IsDimming = GetComponentBelow<Shade>(withHidden: true).Exists();
         all.Add(this);
         OnWindowsCountChanged.Raise();
     }

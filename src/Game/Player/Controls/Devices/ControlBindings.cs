@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Reflection;
 using Engine.Input;
 
 namespace Korvath;
@@ -37,6 +39,18 @@ public class ControlBindings : DataAsset
     public Binding exit = new();
 
     public static ControlBindings Current => Resources.Asset<ControlBindings>("controls")!;
+
+    /// <summary>The control of a field's name; a list's entry has its number behind it, as in "quickSlot 3".</summary>
+    public static Binding? Find(string control)
+    {
+        var name = control.Split(' ');
+        return typeof(ControlBindings).GetField(name[0], BindingFlags.Public | BindingFlags.Instance)?.GetValue(Current) switch
+        {
+            Binding binding => binding,
+            List<Binding> list when name.Length == 2 => list.ElementAtOrDefault(int.Parse(name[1], CultureInfo.InvariantCulture) - 1),
+            _ => null,
+        };
+    }
 
     /// <summary>Names keys that would do two things at once.</summary>
     protected override void Read(ContentNode node)

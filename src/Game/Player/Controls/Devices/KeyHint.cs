@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Reflection;
 using Engine.Input;
 
 namespace Korvath;
@@ -19,7 +17,7 @@ public class KeyHint : Component
     {
         _text = GetComponentBelow<Text>(withHidden: true)!;
         _plate = GetComponent<Image>();
-        _binding = Find(ControlBindings.Current, control.Split(' '));
+        _binding = ControlBindings.Find(control);
         Show();
     }
 
@@ -36,12 +34,4 @@ public class KeyHint : Component
         if (_plate is not null)
             _plate.Enabled = _text.Content.Length > 0;
     }
-
-    private static ControlBindings.Binding? Find(ControlBindings bindings, string[] name) =>
-        typeof(ControlBindings).GetField(name[0], BindingFlags.Public | BindingFlags.Instance)?.GetValue(bindings) switch
-        {
-            ControlBindings.Binding binding => binding,
-            List<ControlBindings.Binding> list when name.Length == 2 => list.ElementAtOrDefault(int.Parse(name[1], CultureInfo.InvariantCulture) - 1),
-            _ => null,
-        };
 }

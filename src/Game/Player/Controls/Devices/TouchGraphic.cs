@@ -6,30 +6,55 @@ namespace Korvath;
 public class TouchGraphic : Component
 {
     private const float FadeTime = 0.2f;
+    private const int Lessons = 10;
 
+    public float touchAlpha = 1;
     public float quietAlpha = 0.55f;
     public float quietScale = 0.62f;
 
+    /// <summary>The control in <see cref="ControlBindings"/> that does the same. Who has used it often enough needs no reminder on the screen.</summary>
+    public string control = "";
+
+    /// <summary>Tells the key, and goes with the graphic.</summary>
+    [Optional] public AlphaGroup keyHint;
+
     private AlphaGroup _group;
+    private ControlBindings.Binding? _binding;
+    private int _uses;
     private float _presence = 1;
+    private float _reminder = 1;
 
     private static bool IsWanted => InputSystem.LastUsed == DeviceKind.Touch || CharacterKeys.AreHeard && !Mouse.IsCaptured;
 
-    protected override void OnCreated() => _group = GetComponent<AlphaGroup>() ?? GameObject.AddComponent<AlphaGroup>();
+    private bool IsLearned => _uses >= Lessons;
 
-    protected override void OnEnabled() => Show(IsWanted ? 1 : 0);
+    protected override void OnCreated()
+    {
+        _group = GetComponent<AlphaGroup>() ?? GameObject.AddComponent<AlphaGroup>();
+        _binding = ControlBindings.Find(control);
+        if (_binding is not null)
+            _uses = PlayerLocalDataController.Instance.GetKeyUses(control);
+    }
+
+    protected override void OnEnabled() => Show(IsWanted ? 1 : 0, IsLearned ? 0 : 1);
 
     protected override void OnUpdate()
     {
-        var wanted = IsWanted ? 1 : 0;
-        if (_presence != wanted)
-            Show(Math.Clamp(_presence + (wanted * 2 - 1) * Time.RealDelta / FadeTime, 0, 1));
+        if (!IsLearned && _binding is { WasPressed: true } && CharacterKeys.AreHeard)
+            PlayerLocalDataController.Instance.SetKeyUses(control, ++_uses);
+        var (presence, reminder) = (Follow(_presence, IsWanted), Follow(_reminder, !IsLearned));
+        if (presence != _presence || reminder != _reminder)
+            Show(presence, reminder);
     }
 
-    private void Show(float presence)
+    private static float Follow(float share, bool isWanted) => Math.Clamp(share + (isWanted ? 1 : -1) * Time.RealDelta / FadeTime, 0, 1);
+
+    private void Show(float presence, float reminder)
     {
-        _presence = presence;
-        _group.Alpha = float.Lerp(quietAlpha, 1, presence);
+        (_presence, _reminder) = (presence, reminder);
+        _group.Alpha = float.Lerp(quietAlpha * reminder, touchAlpha, presence);
         Transform.LocalScale = new Vector3(float.Lerp(quietScale, 1, presence));
+        if (keyHint.Exists())
+            keyHint.Alpha = MathF.Max(presence, reminder);
     }
 }

@@ -12,6 +12,10 @@ public class MessageViewManager : Component
     public int notificationsMaxCount = 3;
 
     public RectTransform messagesRoot;
+
+    /// <summary>Where gains show instead, off the heads that the player aims at.</summary>
+    [Optional] public RectTransform gainsRoot;
+
     public Vector2 topPosition = new(0, -150);
     public Vector2 underTimerPosition = new(0, -250);
     public Vector2 underOfferButtonsPosition = new(0, -350);
@@ -99,7 +103,10 @@ public class MessageViewManager : Component
     private MessageView Add(GameMessageType type, MessageQueueItem item)
     {
         var view = notifications.Add();
-        view.Init(ParamsOrPlain(type), item);
+        var look = ParamsOrPlain(type);
+        if (look.isGain && gainsRoot.Exists())
+            view.Transform.SetParent(gainsRoot);
+        view.Init(look, item);
         return view;
     }
 
@@ -128,6 +135,9 @@ public class MessageViewManager : Component
         public string substrateSpriteName = "";
         public string iconSpriteName = "";
         [TextKey] public string localizationKey = "";
+
+        /// <summary>Something that the player has earned or found.</summary>
+        public bool isGain;
 
         /// <summary>Seconds; 0 stays until it is taken away.</summary>
         public float showTime;

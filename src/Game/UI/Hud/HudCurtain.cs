@@ -1,0 +1,19 @@
+namespace Korvath;
+
+/// <summary>What the HUD tells fades while a window dims the game behind it. What the player owns stays in view of a window that shows prices.</summary>
+public class HudCurtain : Component
+{
+    private const float FadeTime = 0.2f;
+
+    public bool isBalance;
+    [OnSameElement] public AlphaGroup group;
+
+    private bool IsCovered => AbstractDialog.all.FindLast(static window => window.IsDimming && window.IsActiveAndEnabled) is { } window && !(isBalance && window.showsBalance);
+
+    protected override void OnUpdate()
+    {
+        var wanted = IsCovered ? 0 : 1;
+        if (group.Alpha != wanted)
+            group.Alpha += Math.Clamp(wanted - group.Alpha, -Time.RealDelta / FadeTime, Time.RealDelta / FadeTime);
+    }
+}
