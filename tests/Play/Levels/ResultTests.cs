@@ -16,7 +16,7 @@ public sealed class ResultTests : IDisposable
     [Fact]
     public void A_result_that_was_shown_is_paid_by_the_next_starts_once()
     {
-        Play(0, _ => Preferences.Set(GameplayManager.PendingResultKey, """{"Items":[{"battleMoneyEarned":70,"battleDetailCollected":-4}]}"""));
+        Play(0, _ => Preferences.Set(GameplayManager.PendingResultKey, """{"Items":[{"battleMoneyEarned":70,"battleDetailCollected":-4,"purshasedAbilityWeapon":[null]}]}"""));
         Play(0.5f);
         Play(0.8f, world =>
         {
