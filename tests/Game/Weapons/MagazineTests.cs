@@ -1,10 +1,14 @@
+using Engine.Platform;
 using Korvath;
 
 namespace Tests.Weapons;
 
-public sealed class MagazineTests
+public sealed class MagazineTests : IDisposable
 {
+    private readonly Host _host = TestHost.Start();
     private readonly Store _store = new();
+
+    public void Dispose() => _host.Dispose();
 
     [Theory]
     [InlineData(-1, null, 10, 10)] // new: two magazines
