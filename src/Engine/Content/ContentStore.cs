@@ -85,6 +85,7 @@ public sealed class ContentStore
         reading.Read(root.Children, null);
         reading.Finish();
         scene.Roots.AddRange(reading.Roots);
+        Models.FinishShapes();
         return scene;
     }
 

@@ -4,7 +4,7 @@ using Engine.Scenes;
 namespace Engine.Content;
 
 /// <summary>Authored things by the path under which code asks for them. What is missing or of another class is none.
-/// Each can also be read in the background; the one who awaits it goes on in a later frame.</summary>
+/// Each can also be read in the background; the one who awaits it goes on in a later frame. Under the stepped clock all is there at once.</summary>
 public static class Resources
 {
     private static ContentStore Content => Host.Current.Content;
@@ -13,6 +13,9 @@ public static class Resources
     public static GameObject? Prefab(string path) => Content.Prefab(path);
 
     public static Task<GameObject?> PrefabAsync(string path) => InBackground(content => content.Prefab(path));
+
+    /// <summary>Reads prefabs before they are needed, so that no frame waits for them.</summary>
+    public static Task Prepare(IReadOnlyList<string> prefabs) => InBackground(content => prefabs.Select(content.Prefab).ToArray());
 
     public static T? Asset<T>(string path) where T : DataAsset => Content.Asset<T>(path);
 
@@ -27,6 +30,14 @@ public static class Resources
     private static Task<T> InBackground<T>(Func<ContentStore, T> read)
     {
         var content = Content;
-        return Task.Run(() => read(content));
+        var reading = Task.Run(() =>
+        {
+            var found = read(content);
+            content.Models.FinishShapes();
+            return found;
+        });
+        if (Host.Current.IsStepped)
+            Task.WaitAny(reading); // who awaits it hears of a failure
+        return reading;
     }
 }

@@ -12,10 +12,14 @@ internal record struct Corner(Vector3 Position, uint Normal, uint Colour, uint T
 /// <summary>Triangles of one material that lie near each other, so that they share lamps and are left out together.</summary>
 internal readonly record struct MeshPart(int FirstIndex, int IndexCount, int Material, Box Bounds);
 
-/// <summary>The solids of a model as one body of triangles.</summary>
+/// <summary>The solids of a model as one body of triangles. These are made when first asked for: without a picture nobody needs them.</summary>
 public sealed class Mesh : DataAsset
 {
-    internal Mesh() { }
+    private readonly Lock _gate = new();
+    private MeshBuilder? _builder;
+    private MeshShape _shape = null!;
+
+    internal Mesh(MeshBuilder builder) => _builder = builder;
 
     /// <summary>The box around all corners; of a figure, in its pose of rest.</summary>
     public Box Bounds { get; internal init; }
@@ -28,15 +32,37 @@ public sealed class Mesh : DataAsset
 
     public int TriangleCount => Indices.Length / 3;
 
-    internal Corner[] Corners { get; init; } = [];
-
-    internal uint[] Indices { get; init; } = [];
-
-    /// <summary>Of a figure, the triangles of its larger solids: enough for its shadow.</summary>
-    internal uint[] Silhouette { get; init; } = [];
-
-    internal MeshPart[] Parts { get; init; } = [];
-
     /// <summary>What a renderer shows it with until told otherwise.</summary>
     internal Material[] Materials { get; init; } = [];
+
+    internal Corner[] Corners => Shape.Corners;
+
+    internal uint[] Indices => Shape.Indices;
+
+    /// <summary>Of a figure, the triangles of its larger solids: enough for its shadow.</summary>
+    internal uint[] Silhouette => Shape.Silhouette;
+
+    internal MeshPart[] Parts => Shape.Parts;
+
+    private MeshShape Shape
+    {
+        get
+        {
+            if (Volatile.Read(ref _builder) is not null)
+                Prepare(static builder => builder.MakeShape());
+            return _shape;
+        }
+    }
+
+    /// <summary>Has the triangles made, unless they are there; who else asks for them waits.</summary>
+    internal void Prepare(Func<MeshBuilder, MeshShape> make)
+    {
+        lock (_gate)
+        {
+            if (_builder is null)
+                return;
+            _shape = make(_builder);
+            Volatile.Write(ref _builder, null);
+        }
+    }
 }

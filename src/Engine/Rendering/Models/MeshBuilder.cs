@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using Engine.Physics;
-using Engine.Platform;
 using Engine.Scenes;
 
 namespace Engine.Rendering;
@@ -46,7 +46,6 @@ internal sealed class MeshBuilder
     private readonly List<ConvexSolid> _solids = [];
     private readonly List<(PlacedSolid Solid, Matrix4x4 ToMesh, int Joint)> _placed = [];
     private readonly Openness _openness = new();
-    private readonly bool _isSeen = !Host.Current.IsHeadless; // openness is half of the reading, and only a picture shows it
     private Box _bounds = Box.Empty;
     private bool _isFigure;
 
@@ -76,38 +75,61 @@ internal sealed class MeshBuilder
     public Mesh Build(string name, Material[] materials, bool isFigure)
     {
         _isFigure = isFigure; // its solids move apart
+        return new Mesh(this) { name = name, Bounds = _bounds, Solids = _solids, IsFigure = isFigure, Materials = materials };
+    }
+
+    /// <summary>Half of all reading is this; it may run in the background, once for each builder.</summary>
+    public MeshShape MakeShape()
+    {
         var silhouette = new List<uint>();
         foreach (var (solid, toMesh, joint) in _placed)
         {
             var first = _pieces.Count;
             AddFaces(solid, toMesh, joint);
-            if (isFigure && ThrowsShadow(solid))
+            if (_isFigure && ThrowsShadow(solid))
                 foreach (var piece in _pieces.Skip(first))
                     AddTriangles(piece.Corners, silhouette);
         }
 
         var indices = new List<uint>();
         var parts = new List<MeshPart>();
-        foreach (var group in _pieces.GroupBy(piece => (piece.Material, Cell: isFigure ? default : CellOf(piece.Middle))))
+        foreach (var group in _pieces.GroupBy(piece => (piece.Material, Cell: _isFigure ? default : CellOf(piece.Middle))))
         {
             var first = indices.Count;
             foreach (var piece in group)
                 AddTriangles(piece.Corners, indices);
-            parts.Add(new MeshPart(first, indices.Count - first, group.Key.Material, isFigure ? _bounds : BoxAround(indices, first)));
+            parts.Add(new MeshPart(first, indices.Count - first, group.Key.Material, _isFigure ? _bounds : BoxAround(indices, first)));
         }
-        return new Mesh
-        {
-            name = name,
-            Bounds = _bounds,
-            Solids = _solids,
-            IsFigure = isFigure,
-            Corners = [.. _corners],
-            Indices = [.. indices],
-            Silhouette = [.. silhouette],
-            Parts = [.. parts],
-            Materials = materials,
-        };
+        return new MeshShape([.. _corners], [.. indices], [.. silhouette], [.. parts]);
     }
+
+    /// <summary>Differs where anything differs that the shape is made of.</summary>
+    public string Fingerprint()
+    {
+        using var sum = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        Append(sum, [typeof(MeshBuilder).Module.ModuleVersionId]); // another engine may shape the same solids otherwise
+        Append(sum, [_isFigure]);
+        foreach (var (solid, toMesh, joint) in _placed)
+        {
+            var paint = solid.Paint;
+            Append(sum, [solid.Place, toMesh]);
+            Append(sum, [paint.Colour]);
+            Append(sum, [paint.Glow, paint.Variant, paint.Material, paint.Rough, paint.Piece, joint]);
+            foreach (var path in paint.Paths)
+            {
+                Append(sum, [path.Paint]);
+                Append(sum, [path.Width]);
+                Append(sum, path.Points);
+            }
+            foreach (var face in solid.Shape.Faces)
+                Append(sum, face);
+            foreach (var piece in solid.Shape.Pieces)
+                Append(sum, piece.Corners);
+        }
+        return Convert.ToHexStringLower(sum.GetHashAndReset())[..32];
+    }
+
+    private static void Append<T>(IncrementalHash sum, ReadOnlySpan<T> values) where T : unmanaged => sum.AppendData(MemoryMarshal.AsBytes(values));
 
     private static void AddTriangles(uint[] face, List<uint> into)
     {
@@ -209,7 +231,7 @@ internal sealed class MeshBuilder
         for (var i = 0; i < corners.Length; i++)
         {
             // The corner of a small face says little about its middle: a sunk panel would turn black.
-            var openness = _isSeen ? _openness.At(isWhole ? Vector3.Lerp(outline[i], middle, 0.35f) : outline[i], upright) : 1;
+            var openness = _openness.At(isWhole ? Vector3.Lerp(outline[i], middle, 0.35f) : outline[i], upright);
             places[i] = Place(new Corner(corners[i], PackNormal(normal), PackColour(colour, paint.Glow), PackTraits(joint, paint.Variant, openness)));
         }
         _pieces.Add((paint.Material, middle, places));

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Engine.Content;
+using Engine.Platform;
 using Engine.Scenes;
 
 namespace Engine.Rendering;
@@ -8,11 +9,39 @@ namespace Engine.Rendering;
 internal sealed class ModelLibrary(ContentStore content)
 {
     private readonly ConcurrentDictionary<string, Model?> _models = new();
+    private readonly MeshCache _cache = new(Host.Current.Options.DataFolder);
+    private readonly Lock _gate = new();
+    private Task _shaping = Task.CompletedTask;
 
     /// <summary>None if there is no such file. No lock is held while reading: two threads may read one model twice.</summary>
     public Model? Find(string path) => _models.GetOrAdd(path, Read);
 
-    private Model? Read(string path) => content.Open($"models/{path}.xml") is { } node ? new ModelReading(path).Read(node) : null;
+    /// <summary>Waits until all that was read can be drawn, so that no frame has to.</summary>
+    public void FinishShapes()
+    {
+        Task shaping;
+        lock (_gate)
+            shaping = _shaping;
+        Task.WaitAny(shaping); // what failed is told by whoever draws it
+    }
+
+    private Model? Read(string path)
+    {
+        if (content.Open($"models/{path}.xml") is not { } node)
+            return null;
+        var model = new ModelReading(path).Read(node);
+        if (!Host.Current.IsHeadless)
+            foreach (var mesh in model.Root.Tree.SelectMany(static part => part.Forms))
+                Shape(mesh);
+        return model;
+    }
+
+    private void Shape(Mesh mesh)
+    {
+        var shaping = Task.Run(() => mesh.Prepare(_cache.Bring));
+        lock (_gate)
+            _shaping = Task.WhenAll(_shaping, shaping);
+    }
 }
 
 /// <summary>Places a model: <c>use model="places/yard"</c>.</summary>

@@ -1,0 +1,81 @@
+using Engine.Platform;
+
+namespace Engine.Storage;
+
+/// <summary>Files of one kind that can be made anew at any time, in the user's folder, each found by the fingerprint of what it was made of.</summary>
+internal sealed class FileCache
+{
+    private static readonly TimeSpan Unused = TimeSpan.FromDays(30);
+
+    private readonly string? _folder;
+
+    public FileCache(string? dataFolder, string kind)
+    {
+        if (dataFolder is null)
+            return;
+        _folder = Path.Combine(dataFolder, "cache", kind);
+        try
+        {
+            Directory.CreateDirectory(_folder);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The cache of {kind} can't be used, so that every start makes them anew: {error.Message}");
+            _folder = null;
+        }
+    }
+
+    public bool IsOpen => _folder is not null;
+
+    /// <summary>None if it isn't there or can't be read.</summary>
+    public T? Read<T>(string fingerprint, Func<BinaryReader, T?> read) where T : class
+    {
+        if (PathOf(fingerprint) is not { } path || !File.Exists(path))
+            return null;
+        try
+        {
+            using var reader = new BinaryReader(File.OpenRead(path));
+            return read(reader);
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    public void Write(string fingerprint, Action<BinaryWriter> write)
+    {
+        if (PathOf(fingerprint) is not { } path)
+            return;
+        var part = $"{path}.{Environment.CurrentManagedThreadId}";
+        try
+        {
+            using (var writer = new BinaryWriter(File.Create(part)))
+                write(writer);
+            File.Move(part, path, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Once(LogLevel.Warning, $"A file of the cache can't be kept: {error.Message}");
+        }
+    }
+
+    /// <summary>Deletes what no start has asked for in a long time.</summary>
+    public void Tidy()
+    {
+        if (_folder is null)
+            return;
+        try
+        {
+            foreach (var file in new DirectoryInfo(_folder).EnumerateFiles())
+                if (DateTime.UtcNow - file.LastAccessTimeUtc > Unused)
+                    file.Delete();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Once(LogLevel.Warning, $"Old files of the cache can't be deleted: {error.Message}");
+        }
+    }
+
+    private string? PathOf(string fingerprint) => _folder is null ? null : Path.Combine(_folder, fingerprint);
+}
