@@ -158,7 +158,6 @@ public partial class LocationLoadManager : Component
         if (_levelScene is { } old)
             Host.Current.Scenes.Unload(old);
         _levelScene = null;
-        PoolManager.Instance?.WarmUpForBase();
         Announce(onLevelLoaded, 0);
     }
 
@@ -166,8 +165,10 @@ public partial class LocationLoadManager : Component
     private async Task SwitchToLevel(int serialNumber)
     {
         var load = Host.Current.Scenes.LoadAdditive(GetSceneName(serialNumber)!);
+        var skins = UnitPlan.ReadSkins(LocationManager.Instance.OrNone()?.GetLocationContainer(serialNumber));
         Announce(onLevelLoadStarted, serialNumber);
         await load;
+        await skins;
         if (!this.Exists() || load.Scene is null)
             return;
         _levelScene = load.Scene;

@@ -35,6 +35,7 @@ public partial class GameplayManager
         levelResultDataList.Clear();
         levelResultDataList.Add(result);
         levelResultDataSerialisation = JsonHelper.ToJson(levelResultDataList, true);
+        Preferences.Set(PendingResultKey, "");
         Preferences.Set(PendingResultKey, levelResultDataSerialisation);
     }
 

@@ -20,6 +20,14 @@ public static class UnitPlan
         return plan;
     }
 
+    /// <summary>Reads the bodies of all that may come in a level, or the frame that builds the first of a kind would wait for its file.</summary>
+    public static Task ReadSkins(LocationDataContainer? level)
+    {
+        AbstractLocationData?[] modes = [level?.freeModeLocationData, level?.storyModeLocationData];
+        return Resources.Prepare([.. modes.OfType<AbstractLocationData>().SelectMany(static data => data.basicScenario.GetAllUnitsData())
+            .Select(static unit => UnitSkinList.PathOf(unit.skin.name)).Distinct()]);
+    }
+
     /// <summary>Each kind of the list comes once, as far as the waves ask for it; only a wave larger than the list
     /// brings more, drawn at random.</summary>
     private static int Add(List<AbstractUnitData> plan, List<AbstractUnitData> kinds, int count, int planned)

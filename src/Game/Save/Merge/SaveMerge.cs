@@ -20,9 +20,10 @@ public static class SaveMerge
             return SaveChoice.Local;
         if (isLocalEmpty || !local.Tutorial.MainTutorialCompleted)
             return SaveChoice.Server;
-        var (serverDate, localDate) = (server.LastSaveDate, local.LastSaveDate);
-        if (canAsk && serverDate != localDate || server.isDamaged && serverDate > localDate)
+        if (server.isDamaged)
+            return SaveChoice.Local;
+        if (canAsk && server.LastSaveDate != local.LastSaveDate)
             return SaveChoice.AskPlayer;
-        return server.isDamaged || serverDate < localDate ? SaveChoice.Local : SaveChoice.Server;
+        return server.LastSaveDate < local.LastSaveDate ? SaveChoice.Local : SaveChoice.Server;
     }
 }

@@ -142,16 +142,25 @@ public partial class WeaponItemsManager : AbstractItemsManager
     {
         yield return Wait.Seconds(FirstBuildDelay);
         yield return Wait.Until(() => IsReady);
+        var reading = Resources.Prepare([.. weaponSlots.Select(slot => ChosenFor(slot).Skin?.model.Path).OfType<string>()]);
+        if (!reading.IsCompleted)
+            yield return Wait.For(reading);
         UpdateWeaponsInSlots();
     }
 
-    private void Rebuild(WeaponSlot slot)
+    /// <summary>What the player has chosen for a slot, none for an empty one.</summary>
+    private (WeaponItemData? Weapon, SkinDataItem? Skin) ChosenFor(WeaponSlot slot)
     {
         var id = Inventory.Instance.OrNone()?.GetItemIDByShortcutID(slot.shortcutID) ?? 0;
         var weapon = id > 0 ? GetItemDataByItemID(id) : null;
         if (id > 0 && weapon is not { skins.Count: > 0 })
             Log.Once(LogLevel.Warning, $"Quick slot {slot.shortcutID} holds {id}, which is no weapon; the slot stays empty.", this);
-        var skin = weapon is { skins.Count: > 0 } ? SkinManager.GetDataInUse(weapon) : null;
+        return weapon is { skins.Count: > 0 } ? (weapon, SkinManager.GetDataInUse(weapon)) : default;
+    }
+
+    private void Rebuild(WeaponSlot slot)
+    {
+        var (weapon, skin) = ChosenFor(slot);
         if (skin is not null && slot.Holds(weapon!, skin))
             return;
         if (slot.currentWeapon.Exists())

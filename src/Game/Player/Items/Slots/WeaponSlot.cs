@@ -23,8 +23,13 @@ public partial class WeaponSlot : Component
     /// <summary>Joins model and bones, and adds the weapon that the model asks for. A failed build leaves nothing behind.</summary>
     public void CreateItem(WeaponItemData weapon, SkinDataItem skin, Animator hands, GameObject handsRoot)
     {
+        if (skin.model.Find(Host.Current.Content) is not { } model)
+        {
+            Log.Error($"weapon model {skin.model} is missing", this);
+            return;
+        }
         currentSkinID = skin.ID;
-        _model = Place(skin.model);
+        _model = Place(model);
         _frame = Place(skin.frame);
         if (Join(_model, _frame) is not { } parts || AddWeapon(parts.weaponClass) is not { } added)
         {

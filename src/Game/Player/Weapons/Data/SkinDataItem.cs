@@ -17,7 +17,7 @@ public class SkinDataItem
 
     /// <summary>The weapon's own moving bones. Without a machine they play that of the hands.</summary>
     public GameObject frame;
-    public GameObject model;
+    public PrefabReference model;
     [Optional] public Material? material;
     public string imageSpriteName = "";
     public int totalPiecesCount;

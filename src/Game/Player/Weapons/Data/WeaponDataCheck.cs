@@ -11,41 +11,41 @@ internal sealed class WeaponDataCheck : IContentCheck
             if (!known.TryAdd(item.itemID, item))
                 content.Report(item, $"itemID {item.itemID} already belongs to '{known[item.itemID].name}'");
             if (item is WeaponItemData weapon)
-                foreach (var fault in FaultsOf(weapon))
+                foreach (var fault in FaultsOf(weapon, content))
                     content.Report(weapon, fault);
         }
     }
 
-    private static IEnumerable<string> FaultsOf(WeaponItemData weapon)
+    private static IEnumerable<string> FaultsOf(WeaponItemData weapon, ContentStore content)
     {
         if (!weapon.skins.Exists(static skin => skin.ID == 0))
             yield return "skins: a weapon needs one with the ID 0";
         if (weapon.fireRate <= 0 && !weapon.isMeleeWeapon && !weapon.isThrowingWeapon)
             yield return "fireRate must be above 0";
         foreach (var skin in weapon.skins)
-            foreach (var fault in FaultsOf(skin, weapon))
+            foreach (var fault in FaultsOf(skin, skin.model.Find(content), weapon))
                 yield return $"skins {skin.ID}: {fault}";
     }
 
-    private static IEnumerable<string> FaultsOf(SkinDataItem skin, WeaponItemData weapon)
+    private static IEnumerable<string> FaultsOf(SkinDataItem skin, GameObject? model, WeaponItemData weapon)
     {
-        if (skin.damageMultiplicator <= 0)
-            yield return "with a damageMultiplicator of 0 the weapon does no harm";
-        if (!skin.model.Exists() || !skin.frame.Exists())
+        if (model is null || !skin.frame.Exists())
         {
             yield return "a skin needs a model and a frame";
             yield break;
         }
-        if (skin.model.GetComponent<WeaponComponents>() is not { } parts)
-            yield return $"the model '{skin.model.Name}' has no WeaponComponents";
+        if (skin.damageMultiplicator <= 0)
+            yield return "with a damageMultiplicator of 0 the weapon does no harm";
+        if (model.GetComponent<WeaponComponents>() is not { } parts)
+            yield return $"the model '{model.Name}' has no WeaponComponents";
         else if (parts.weaponClass != weapon.weaponClass)
-            yield return $"weaponClass is {weapon.weaponClass}, that of the model '{skin.model.Name}' is {parts.weaponClass}";
+            yield return $"weaponClass is {weapon.weaponClass}, that of the model '{model.Name}' is {parts.weaponClass}";
 
         var bones = skin.frame.GetComponentsBelow<ObjectMarkerItem>(withHidden: true);
-        if (skin.model.GetComponent<WeaponPlacementHelper>() is not { } model)
-            yield return $"the model '{skin.model.Name}' has no WeaponPlacementHelper";
+        if (model.GetComponent<WeaponPlacementHelper>() is not { } helper)
+            yield return $"the model '{model.Name}' has no WeaponPlacementHelper";
         else
-            foreach (var part in model.placements)
+            foreach (var part in helper.placements)
                 if (!bones.Exists(bone => bone.markerTag == part.markerTag))
                     yield return $"the frame '{skin.frame.Name}' has no bone for '{part.markerTag}'";
 

@@ -55,9 +55,9 @@ public class AmmoCountView : CanvasGroupView
     {
         if (isMelee)
             return "--";
-        if (inMagazine >= Magazine.Endless)
+        if (inMagazine >= AbstractWeapon.Endless)
             return "∞";
-        return $"{inMagazine}/{(inPack >= Magazine.Endless ? "∞" : inPack)}";
+        return $"{inMagazine}/{(inPack >= AbstractWeapon.Endless ? "∞" : inPack)}";
     }
 
     private static void OpenFastShop()

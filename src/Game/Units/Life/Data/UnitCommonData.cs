@@ -42,7 +42,9 @@ public class UnitCommonData : DataAsset
 /// <summary>The prefabs in units/skins.</summary>
 public class UnitSkinList(ContentStore content)
 {
-    public AbstractUnitSkin? GetSkinPrefab(string name) => content.Prefab($"units/skins/{name}")?.GetComponent<AbstractUnitSkin>();
+    public static string PathOf(string name) => $"units/skins/{name}";
+
+    public AbstractUnitSkin? GetSkinPrefab(string name) => content.Prefab(PathOf(name))?.GetComponent<AbstractUnitSkin>();
 }
 
 public class UnitSkillList(ContentStore content)

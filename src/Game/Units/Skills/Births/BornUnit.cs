@@ -10,15 +10,9 @@ public class BornUnit : Component
 
     private Unit _unit;
 
-    /// <summary>Awake, unless whoever called it wants it to sleep.</summary>
-    protected override void OnCreated()
-    {
-        _unit = GetComponent<Unit>()!;
-        _unit.Awaken();
-    }
-
     protected override void OnStarted()
     {
+        _unit = GetComponent<Unit>()!;
         _unit.onUnitDead.Add(Remove);
         if (!_unit.unitState.active)
             _unit.Activate(Transform.Position, Transform.Rotation, awakenedByDefault: true);
