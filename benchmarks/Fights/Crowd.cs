@@ -12,7 +12,7 @@ internal sealed class Crowd
     public Crowd(int level)
     {
         _story = LocationManager.Instance!.GetLocationContainer(level)!.storyModeLocationData!;
-        _story.zombieWaves = [new() { wave = 1, simpleZombiesCount = 20, fastZombiesCount = 7, simpleSpecialZombiesCount = 2, bossesCount = 1 }];
+        _story.zombieWaves = [new() { wave = 1, pushes = 1, simpleZombiesCount = 20, fastZombiesCount = 7, simpleSpecialZombiesCount = 2, bossesCount = 1 }];
         SpawnManager.onUnitKilled += unit => _missing.Add(new UnitCategory(unit.unitType, unit.unitData.isSpecial));
     }
 
@@ -29,6 +29,7 @@ internal sealed class Crowd
 
     private static AbstractLocationData.SingleWaveData WaveOf(UnitCategory kind) => new()
     {
+        pushes = 1,
         simpleZombiesCount = kind is { Type: UnitType.ZombieSlow, IsSpecial: false } ? 1 : 0,
         simpleSpecialZombiesCount = kind is { Type: UnitType.ZombieSlow, IsSpecial: true } ? 1 : 0,
         fastZombiesCount = kind.Type == UnitType.ZombieFast ? 1 : 0,

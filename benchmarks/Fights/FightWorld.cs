@@ -64,11 +64,9 @@ internal sealed class FightWorld : IDisposable
     /// <summary>What he has won he takes, what he would lose he keeps as long as he has a portal, anything else he closes.</summary>
     private void Answer(bool isPressed)
     {
-        var isDead = UIManager.IsActiveWindow("DeathWindow");
-        var accepts = UIManager.IsActiveWindow("ResultWindow") || isDead && PlayerDataManager.Data.Portals > 0;
+        var accepts = UIManager.IsActiveWindow("ResultWindow") || UIManager.IsActiveWindow("DeathWindow") && PlayerDataManager.Data.Portals > 0;
         Hold(Key.Enter, isPressed && accepts);
-        Hold(Key.Backspace, isPressed && isDead && !accepts);
-        Hold(Key.Escape, isPressed && !isDead && !accepts && AbstractDialog.all.Count > 0);
+        Hold(Key.Escape, isPressed && !accepts && AbstractDialog.all.Count > 0);
     }
 
     private void Hold(Key key, bool isHeld)

@@ -78,7 +78,7 @@ internal sealed unsafe class DesktopDevices : IDisposable
                 HearFinger(heard.tfinger);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                LetGo();
+                TurnAway();
                 break;
             default:
                 HearGamepad(heard);
@@ -163,9 +163,9 @@ internal sealed unsafe class DesktopDevices : IDisposable
             source.Release(key);
     }
 
-    private void LetGo()
+    private void TurnAway()
     {
-        _desk.LetGo();
+        _desk.TurnAway();
         foreach (var (_, source) in _gamepads.Values)
             source.LetGo();
     }

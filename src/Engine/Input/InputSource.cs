@@ -97,6 +97,13 @@ public sealed class InputSource
         _leaning.Clear();
     }
 
+    /// <summary>The player has gone to another window, and what he held counts as released.</summary>
+    public void TurnAway()
+    {
+        LetGo();
+        _system.Post(new InputEvent(this, InputAct.TurnAway));
+    }
+
     internal bool HasFingers => _fingers.Count > 0;
 
     internal void CancelFingers()

@@ -29,6 +29,9 @@ public sealed class InputSystem : HostSystem
     /// <summary>The kind of device that the player touched last: hints on the screen name its keys.</summary>
     public static DeviceKind LastUsed { get; private set; }
 
+    /// <summary>In this frame the player has gone to another window of his machine.</summary>
+    public static bool HasTurnedAway { get; private set; }
+
     /// <summary>A new device, driven by code; it goes the same way as a real one.</summary>
     public InputSource CreateSource() => new(this);
 
@@ -38,6 +41,7 @@ public sealed class InputSystem : HostSystem
         Mouse.BeginFrame();
         Fingers.BeginFrame();
         TextEntry.BeginFrame();
+        HasTurnedAway = false;
 
         // A second change of the same key, finger or free pointer in one frame would hide the first,
         // so it waits for the next frame, and with it all that the same thing did later.
@@ -106,6 +110,8 @@ public sealed class InputSystem : HostSystem
                 if (Math.Abs(act.By.X) > 0.5f)
                     LastUsed = DeviceKind.Gamepad;
                 return true;
+            case InputAct.TurnAway:
+                return HasTurnedAway = true;
             case InputAct.Type:
                 TextEntry.Add(act.Text);
                 return true;

@@ -21,6 +21,9 @@ public sealed class MainLoop
         _window = host.FindSystem<Window>();
     }
 
+    /// <summary>Some drivers don't wait for the screen though they were told to; this keeps them from running wild, and is never felt with the others.</summary>
+    private double ShortestFrame => Screen.FrameCap > 0 ? 1.0 / Screen.FrameCap : _window!.RefreshesPerFrame * 0.95 / _window.RefreshRate;
+
     public void Run()
     {
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder);
@@ -47,10 +50,10 @@ public sealed class MainLoop
     /// <summary>The cap counts from when the frame was due, so that single late frames don't lower the rate.</summary>
     private float AwaitNextFrame()
     {
-        if (_window is { IsOnScreen: true } && Screen.FrameCap > 0)
+        if (_window is { IsOnScreen: true } && ShortestFrame is > 0 and var shortest)
         {
             var now = Seconds(Stopwatch.GetTimestamp());
-            _due = Math.Max(_due + 1.0 / Screen.FrameCap, now - 1.0 / Screen.FrameCap);
+            _due = Math.Max(_due + shortest, now - shortest);
             if (_due > now)
                 SDL_DelayNS((ulong)((_due - now) * 1e9));
         }

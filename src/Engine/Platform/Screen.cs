@@ -7,7 +7,7 @@ public static class Screen
 
     public static int Height { get; private set; } = 720;
 
-    /// <summary>Frames a second at most; 0 sets no limit.</summary>
+    /// <summary>Frames a second at most; 0 sets no limit but the screen's own where frames wait for it.</summary>
     public static int FrameCap { get; set; } = 60;
 
     /// <summary>How many refreshes of the screen each frame lasts at least; 0 doesn't wait for them.</summary>

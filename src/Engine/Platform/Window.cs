@@ -68,6 +68,16 @@ public sealed unsafe class Window : HostSystem
         }
     }
 
+    /// <summary>Frames a second that the screen shows, as far as it says so.</summary>
+    internal float RefreshRate
+    {
+        get
+        {
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_handle));
+            return mode is null || mode->refresh_rate <= 0 ? 60 : mode->refresh_rate;
+        }
+    }
+
     public override FrameWork Work => FrameWork.Drawing;
 
     public override void ReadEvents()

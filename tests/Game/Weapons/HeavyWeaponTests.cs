@@ -23,11 +23,34 @@ public sealed class HeavyWeaponTests
         Assert.Equal(fired, body.Count);
     }
 
+    /// <summary>Most of it stays between the shots, and nothing after them.</summary>
+    [Theory]
+    [InlineData("Carbine")]
+    [InlineData("Rotary_Machine_Gun")]
+    public void A_burst_lifts_the_view_and_holds_it_there(string weapon)
+    {
+        using var lane = new Lane();
+        lane.Take(weapon);
+        lane.Device.Press(Key.MouseLeft);
+        lane.Run(1.5f);
+        var (least, most) = (float.PositiveInfinity, 0f);
+        for (var frame = 0; frame < 20; frame++, lane.Run(1 / 60f))
+            (least, most) = (Math.Min(least, Lift), Math.Max(most, Lift));
+        Assert.InRange(most, 1, 1.5f);
+        Assert.InRange(least, 0.7f, most);
+        lane.Device.Release(Key.MouseLeft);
+        lane.Run(0.6f);
+        Assert.Equal(0, Lift, 0.05f);
+    }
+
+    private static float Lift => -Engine.Scenes.Turn.Difference(0, CameraKick.Instance!.Transform.LocalAngles.X);
+
     [Fact]
     public void Firing_leaves_no_garbage_once_the_pools_are_warm()
     {
         using var lane = new Lane();
         lane.Take("Rotary_Machine_Gun");
+        lane.Wall(8);
         lane.Device.Press(Key.MouseLeft);
         lane.Run(20);
         var before = GC.GetAllocatedBytesForCurrentThread();

@@ -66,6 +66,23 @@ public sealed class RoadTests : IDisposable
     }
 
     [Fact]
+    public void Who_turns_to_another_window_finds_his_fight_paused()
+    {
+        _world.Run(0.5f);
+        _world.Device.TurnAway();
+        _world.Run(0.1f);
+        Assert.Equal((0, 1f), (AbstractDialog.all.Count, Time.Scale));
+        _world.EnterLevel();
+        _world.Device.TurnAway();
+        _world.Run(0.1f);
+        Assert.True(UIManager.IsActiveWindow("SettingsWindow"));
+        Assert.InRange(Time.Scale, 0, 0.01f);
+        _world.Device.Press(Key.Escape);
+        _world.Run(0.5f);
+        Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
     public void A_second_wish_is_refused_while_he_is_on_his_way()
     {
         _world.Loader.LoadLevel(false, 1, 2);

@@ -29,6 +29,8 @@ public partial class GameplayManager
         var isTutorial = TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == true;
         if (mission.OrNone() is null or RoguelikeMission or BaseMission || !NeedShowResultWindow || isTutorial)
         {
+            if (mission.OrNone() is WaveMission waves)
+                FallenView.Instance.OrNone()?.Show(waves.Wave);
             _ = ReturnToBase(teleport: false);
             yield break;
         }

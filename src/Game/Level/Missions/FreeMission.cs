@@ -3,7 +3,7 @@ namespace Korvath;
 /// <summary>A level whose story is won goes on without end. Every won wave stays won, and the gate opens after each.</summary>
 public partial class FreeMission : WaveMission
 {
-    protected override int Wave => Math.Max(1, Group?.GetLocalWave(GameModeType.FreeMode, currentLevelSerialNumber) ?? 1);
+    public override int Wave => Math.Max(1, Group?.GetLocalWave(GameModeType.FreeMode, currentLevelSerialNumber) ?? 1);
 
     public override string GetGameModeKey() => "freemode";
 

@@ -8,7 +8,7 @@ public partial class StoryMission : WaveMission
     private bool _checkpointWave;
     private bool _lastWave;
 
-    protected override int Wave => Group?.GetLocalWave(GameModeType.StoryMode, currentLevelSerialNumber) ?? 1;
+    public override int Wave => Group?.GetLocalWave(GameModeType.StoryMode, currentLevelSerialNumber) ?? 1;
 
     protected override LocationMusicType BattleMusic => _checkpointWave ? LocationMusicType.BossTheme : base.BattleMusic;
 

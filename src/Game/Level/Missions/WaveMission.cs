@@ -13,7 +13,7 @@ public abstract partial class WaveMission : AbstractMission
     protected LocationGroupData? Group => _locationManager?.GetCurrentLocationGroupData();
 
     /// <summary>The number of the wave that comes or runs.</summary>
-    protected abstract int Wave { get; }
+    public abstract int Wave { get; }
 
     protected virtual LocationMusicType BattleMusic => LocationMusicType.BattleTheme;
 

@@ -6,6 +6,9 @@ namespace Korvath;
 public partial class SpawnManager : Component
 {
     private const float BuildInterval = 0.25f;
+    private const int SmallWave = 6;
+    private const int Stragglers = 3;
+    private const float LongestLull = 9;
 
     /// <summary>The one template of all units.</summary>
     [Optional] public Unit unitPrefab;
@@ -26,6 +29,9 @@ public partial class SpawnManager : Component
     private bool _isPlacing;
     private float _spawnDelay = 1;
     private Pace _placing;
+    private int _pushSize;
+    private int _leftOfPush;
+    private double _lastPlaced;
     private Routine? _building;
 
     /// <summary>The last placed unit has been killed; more may wait.</summary>
@@ -37,6 +43,9 @@ public partial class SpawnManager : Component
 
     /// <summary>The units of the wave that are left to kill.</summary>
     public int UnitsCount => (wavePooled.OrNone()?.Count ?? 0) + (waveActive.OrNone()?.Count ?? 0);
+
+    /// <summary>One push has come and the next waits.</summary>
+    private bool IsLull => _leftOfPush == 0 && waveActive.Count > Stragglers && Time.Now - _lastPlaced < LongestLull;
 
     private static AbstractMission? Mission => GameplayManager.Instance.OrNone()?.mission.OrNone();
 
@@ -55,6 +64,7 @@ public partial class SpawnManager : Component
         foreach (var category in UnitCategory.All)
             Call(category, category.CountIn(waveData), category.In(locationData.basicScenario));
         _spawnDelay = waveData.spawnDelay;
+        _leftOfPush = _pushSize = wavePooled.Count < SmallWave ? SmallWave : (wavePooled.Count - 1) / Math.Max(1, waveData.pushes) + 1;
         FindSpawnPoints();
         if (PlayerDataManager.Data.Tutorial.PrologueTutorialCompleted)
             GiveAdditionalSkills(locationData);
@@ -140,10 +150,10 @@ public partial class SpawnManager : Component
 
     protected override void OnUpdate()
     {
-        if (!_isPlacing)
+        if (!_isPlacing || IsLull || !_placing.IsDue(_spawnDelay))
             return;
-        if (!_placing.IsDue(_spawnDelay))
-            return;
+        _leftOfPush = (_leftOfPush == 0 ? _pushSize : _leftOfPush) - 1;
+        _lastPlaced = Time.Now;
         if (wavePooled.PullRandom() is { } unit)
             PlaceAnywhere(unit);
         else
@@ -231,10 +241,12 @@ public partial class SpawnManager : Component
             OnUnitDead(unit);
     }
 
-    /// <summary>The places of one type, used in turn from a random one on. Those that suit the moment better come first.</summary>
+    /// <summary>The places of one type, used in turn from a random one on. Those that suit the moment better come first, but
+    /// nobody comes from where the last two came as long as another hidden place is left.</summary>
     private sealed class SpawnPoints(List<UnitSpawnPoint> points)
     {
         private int _next = Chance.Range(0, points.Count);
+        private (int Last, int Before) _used = (-1, -1);
 
         public int Count => points.Count;
 
@@ -242,8 +254,16 @@ public partial class SpawnManager : Component
         {
             if (Count == 0)
                 return null;
-            _next += Enumerable.Range(0, Count).MaxBy(i => points[(_next + i) % Count].OrNone()?.Suitability ?? -1);
-            return points[_next++ % Count].OrNone();
+            var place = (_next + Enumerable.Range(0, Count).MaxBy(i => Rank((_next + i) % Count))) % Count;
+            _next = place + 1;
+            _used = (place, _used.Last);
+            return points[place].OrNone();
+        }
+
+        private float Rank(int place)
+        {
+            var suitability = points[place].OrNone()?.Suitability ?? -1;
+            return place == _used.Last || place == _used.Before ? Math.Min(suitability, 1.5f) : suitability;
         }
     }
 }

@@ -7,6 +7,10 @@ public abstract partial class AbstractLocationData
     public class SingleWaveData
     {
         public float spawnDelay = 1;
+
+        /// <summary>Unless they are few, they come in so many parts, each when hardly anybody of the one before is left, or a little later anyway.</summary>
+        public int pushes = 2;
+
         public int simpleZombiesCount = 1;
         public int simpleSpecialZombiesCount;
         public int fastZombiesCount = 1;

@@ -83,7 +83,7 @@ public abstract partial class AbstractWeapon
             ? MathF.Tan(eye.FieldOfView / 2 * Turn.ToRadians) / MathF.Tan(weapon.weaponData.cameraDefaultFov / 2 * Turn.ToRadians)
             : 1;
 
-    protected void KickView() => CameraKick.Instance.OrNone()?.Kick(weaponData.cameraKick * PictureScale);
+    protected void KickView() => CameraKick.Instance.OrNone()?.Kick(weaponData.cameraKick * PictureScale, weaponData.cameraClimb * PictureScale);
 
     private void ResetAim()
     {

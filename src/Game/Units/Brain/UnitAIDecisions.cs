@@ -43,7 +43,7 @@ public partial class UnitAI
         if (WeaponOf(attack) is not { } weapon)
             return false;
         var distance = !_targetEnemy.Exists() ? float.MaxValue
-            : attack.IsMelee ? DistanceOfBlow(_targetEnemy.Position) : Vector3.Distance(unit.Transform.Position, _targetEnemy.Position);
+            : attack.IsMelee ? DistanceOfBlow(_targetEnemy.Position + DriftOfTarget) : Vector3.Distance(unit.Transform.Position, _targetEnemy.Position);
         return distance >= weapon.weaponConfig.minDistance && distance < weapon.weaponConfig.maxDistance;
     }
 
@@ -62,7 +62,7 @@ public partial class UnitAI
     {
         if (!_targetEnemy.Exists() || _attackSkills.Find(static attack => attack.IsMelee) is not { } melee || WeaponOf(melee) is not { } weapon)
             return false;
-        if (DistanceOfBlow(_targetEnemy.Position) <= weapon.weaponConfig.maxDistance || !unit.animationController.IsMeleeSMBNow())
+        if (DriftOfTarget != Vector3.Zero || DistanceOfBlow(_targetEnemy.Position) <= weapon.weaponConfig.maxDistance || !unit.animationController.IsMeleeSMBNow())
             return false;
         unit.animationController.ResetMeleeAttack();
         return true;
@@ -234,7 +234,13 @@ public partial class UnitAI
         _gotDamage = false;
     }
 
-    private void Rest() => SetState(AIState.Idle);
+    /// <summary>Until it thinks again; that is at once if its target runs, which would be gone otherwise.</summary>
+    private void Rest()
+    {
+        if (DriftOfTarget != Vector3.Zero)
+            _updateTime = 0;
+        SetState(AIState.Idle);
+    }
 
     private void OnGotDamage()
     {

@@ -69,6 +69,17 @@ public partial class UnitAI
         }
     }
 
+    private Vector3 DriftOfTarget
+    {
+        get
+        {
+            foreach (var move in moveSkills)
+                if (move is { activeNow: true, DriftOfTarget: var drift } && drift != Vector3.Zero)
+                    return drift;
+            return Vector3.Zero;
+        }
+    }
+
     /// <summary>How far a blow must reach, as on level ground. Who stands on something is struck at his legs.</summary>
     private float DistanceOfBlow(Vector3 target)
     {

@@ -55,7 +55,8 @@ public class DeviceControls : Component
     /// <summary>Stands before stick, pad and buttons, so that they measure this frame's movement.</summary>
     protected override void OnUpdate()
     {
-        if (bindings.back.WasPressed && !UIManager.PressBack())
+        var isAwayFromFight = InputSystem.HasTurnedAway && !GameplayManager.IsPlayerOnBase();
+        if (isAwayFromFight || bindings.back.WasPressed && !UIManager.PressBack())
             GameGUIManager.Instance.OrNone()?.OpenSettingsWindow();
         var isHeard = CharacterKeys.AreHeard;
         Mouse.IsCaptured = isHeard && !IsCursorFree(isHeard);

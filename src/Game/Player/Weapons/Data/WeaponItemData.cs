@@ -45,6 +45,8 @@ public partial class WeaponItemData : AbstractItemData
     public float cameraDefaultFov = 75;
     /// <summary>Degrees by which a shot, or a blow that lands, throws the view up.</summary>
     public float cameraKick;
+    /// <summary>Degrees by which a burst lifts the view on top of that, until it ends.</summary>
+    public float cameraClimb = 0.9f;
 
     /// <summary>Shots a minute. Rates that lie exactly on a frame, such as 600, stutter: take 620.</summary>
     public float fireRate;

@@ -11,8 +11,16 @@ public class Follow : Move
     /// <summary>Nobody thinks ahead for who only walks.</summary>
     private const float Flight = 5;
 
+    /// <summary>Nobody halts before who runs past him.</summary>
+    private const float Grip = 0.5f;
+
+    /// <summary>Seconds from a blow's beginning to its strike.</summary>
+    private const float WindUp = 0.5f;
+
     private float _foresight;
     private Mover? _prey;
+
+    public override Vector3 DriftOfTarget => FlightOfPrey() is var flight && flight == Vector3.Zero ? flight : (flight - _agentVelocity) * WindUp;
 
     /// <summary>Its clips only walk ahead: who steps aside turns there. Standing before his target he looks at it, or he would never see it to strike.</summary>
     protected override bool FacesTarget
@@ -39,19 +47,35 @@ public class Follow : Move
         base.UpdateSkill();
         if (!activeNow)
             return;
-        _agent.Brakes = true;
-        MoveTo(_foresight > 0 ? WhereItWillBe(_destinationPoint) : _destinationPoint);
+        var flight = FlightOfPrey();
+        _agent.Brakes = flight == Vector3.Zero;
+        if (!_agent.Brakes)
+            SetStoppingDistance(Grip);
+        MoveTo(_destinationPoint + flight * TimeToMeet(_destinationPoint - unit.Transform.Position, flight));
         _animationSpeed = float.Lerp(_animationSpeed, _agentVelocity.Length() / 10, Time.Share(20));
         _animationController.Follow(_animationSpeed, speed * _dailySpeedMultiplier * unit.iceSpeedMultiplier);
     }
 
-    private Vector3 WhereItWillBe(Vector3 place)
+    /// <summary>When both can be at one place: where the prey's way and a circle that grows at this unit's speed first touch.</summary>
+    private float TimeToMeet(Vector3 way, Vector3 flight)
     {
+        way.Y = 0;
+        var (gain, nearing) = (flight.LengthSquared() - speed * speed, Vector3.Dot(way, flight));
+        var root = nearing * nearing - gain * way.LengthSquared();
+        if (root < 0)
+            return _foresight;
+        var time = way.LengthSquared() / (MathF.Sqrt(root) - nearing);
+        return time > 0 ? Math.Min(time, _foresight) : _foresight;
+    }
+
+    /// <summary>Its velocity, or zero if it isn't worth thinking ahead.</summary>
+    private Vector3 FlightOfPrey()
+    {
+        if (_foresight <= 0)
+            return Vector3.Zero;
         if (!_prey.Exists() || _prey.Transform != unit.unitAI.TargetEnemy)
             _prey = unit.unitAI.TargetEnemy.OrNone()?.GetComponent<Mover>();
-        if (!_prey.Exists() || (_prey.Velocity with { Y = 0 }) is var flight && flight.Length() < Flight)
-            return place;
-        var time = Math.Min(_foresight, Vector3.Distance(unit.Transform.Position, place) / speed);
-        return place + flight * time;
+        var flight = (_prey.OrNone()?.Velocity ?? Vector3.Zero) with { Y = 0 };
+        return flight.Length() < Flight ? Vector3.Zero : flight;
     }
 }

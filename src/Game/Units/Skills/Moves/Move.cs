@@ -37,6 +37,9 @@ public abstract class Move : Skill
     /// <summary>It turns to its target, not to where it walks.</summary>
     protected virtual bool FacesTarget => _aim;
 
+    /// <summary>How the target will have moved, seen from this unit, when a blow that begins now strikes. Zero for all who stand still to strike.</summary>
+    public virtual Vector3 DriftOfTarget => Vector3.Zero;
+
     /// <summary>An attack, a landing or the like holds it where it stands.</summary>
     protected virtual bool IsRooted => !_animationController.canMove;
 

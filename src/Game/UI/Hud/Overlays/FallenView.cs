@@ -1,0 +1,32 @@
+using Engine.Interface;
+
+namespace Korvath;
+
+/// <summary>Tells who died with empty hands how far he came. Others read it in the window that shows what they lose.</summary>
+public class FallenView : Component
+{
+    private const float Delay = 1;
+    private const float FadeTime = 0.5f;
+
+    [OnSameElement] public AlphaGroup cg;
+    public Text line;
+
+    public static FallenView? Instance => SceneInstance<FallenView>.Get();
+
+    public void Show(int wave)
+    {
+        line.Content = Localization.Fill(MultiLanguages.FELL_IN_WAVE, wave);
+        StartRoutine(Tell());
+    }
+
+    private IEnumerator<Wait> Tell()
+    {
+        yield return Wait.RealSeconds(Delay);
+        while (!GameplayManager.IsPlayerOnBase())
+        {
+            cg.Alpha += Time.RealDelta / FadeTime;
+            yield return Wait.Frame;
+        }
+        cg.Alpha = 0;
+    }
+}
