@@ -10,8 +10,14 @@ if (args is ["balance", ..])
     return Benchmarks.Fights.Balance.Run(args[1..]);
 if (args is ["runaway", ..])
     return Benchmarks.Fights.Runaway.Run(args[1..]);
+if (args is ["weapons", ..])
+    return Benchmarks.Arsenal.WeaponTable.Run(args[1..]);
+if (args is ["sheet", _, ..])
+    return Benchmarks.Arsenal.WeaponSheet.Run(args[1..]);
 if (args is ["fight", ..])
     return Benchmarks.Fights.FightCost.Run(args[1..]);
+if (args is ["kills", ..])
+    return Benchmarks.Kills.KillTrial.Run(args[1..]);
 
 // dotnet run -c Release --project benchmarks -- --filter "*Copy*"; --list flat names them all.
 // In this same process, since the game's host is one for a process.

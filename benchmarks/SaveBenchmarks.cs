@@ -5,7 +5,7 @@ using Korvath;
 
 namespace Benchmarks;
 
-/// <summary>At most: a kill 20 µs, each step of saving 100 KB 4 ms; flags and numbers of the device without garbage.</summary>
+/// <summary>At most: a kill 20 µs, saving 100 KB 1 ms; flags and numbers of the device without garbage.</summary>
 public class SaveBenchmarks
 {
     private const int Levels = 650;
@@ -40,6 +40,9 @@ public class SaveBenchmarks
 
     [Benchmark(Description = "100 KB encrypted")]
     public string Encrypt() => AESCryptography.ToAes256(_text);
+
+    [Benchmark(Description = "100 KB saved at once")]
+    public string Save() => AESCryptography.ToAes256(_large.ToJson());
 
     [Benchmark(Description = "100 KB decrypted and read")]
     public SaveData Read() => SaveData.Parse(AESCryptography.FromAes256(_encrypted));

@@ -25,13 +25,22 @@ internal sealed class FolderLock : IDisposable
         {
             return new FolderLock(null);
         }
-        catch (IOException) when (File.Exists(path))
+        catch (IOException)
         {
-            throw new AlreadyRunningException();
+            return File.Exists(path) ? TakeForReading(path) : new FolderLock(null);
+        }
+    }
+
+    /// <summary>A disk that can't be written refuses in the same way as a file that somebody holds. Only the latter can't be read either.</summary>
+    private static FolderLock TakeForReading(string path)
+    {
+        try
+        {
+            return new FolderLock(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None));
         }
         catch (IOException)
         {
-            return new FolderLock(null);
+            throw new AlreadyRunningException();
         }
     }
 

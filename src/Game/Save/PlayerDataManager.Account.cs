@@ -79,6 +79,7 @@ public partial class PlayerDataManager
     {
         _saving.Stop();
         LocalCopy.Delete();
+        Preferences.Delete(GameplayManager.PendingResultKey); // it was earned by who is deleted
         if (removeOnServer)
             DatabaseAccess.Reset(); // logged out, it would be refused
         RemoveAccount();

@@ -104,26 +104,34 @@ public sealed class CloudTests : SaveFixture
         Assert.Equal((5000, 5000), (Data.Money, InCloud().Money));
     }
 
-    /// <summary>The single changes that go there add up to the record that the sum was made of.</summary>
-    [Fact]
-    public void A_damaged_copy_in_the_cloud_replaces_no_good_one()
+    /// <summary>A later date may be another evening of the player's, or damage too: he knows.</summary>
+    [Theory]
+    [InlineData("20")]
+    [InlineData("30")]
+    public void A_damaged_copy_in_the_cloud_replaces_no_good_one(string century)
     {
-        SignInWith(money: 1000);
-        Later();
-        Data.Tutorial.BankTutorialZoneTriggered = Data.Tutorial.CarTutorialCompleted = true;
-        Data.Items.AddItemsCount(7, 2, 3);
-        Data.StatisticWeapons.SetWeaponKill(12);
-        Data.ClaimedLuckyWheelRewards.Add("Crown");
-        Data.Money = 9000;
-        Save();
-        var whole = ReadCloud()!;
-        Assert.Contains("\"sum\"", whole);
-        Assert.True(Engine.Storage.JsonSum.IsRight(whole));
-
-        Cloud.Write(Ada, whole.Replace("9000", "0").Replace("20", "30")); // and its date is later
+        SignInWith(money: 9000);
+        Cloud.Write(Ada, ReadCloud()!.Replace("9000", "0").Replace("\"20", $"\"{century}"));
+        Frames(20);
         Start();
         Connect();
-        Assert.Equal((9000, 9000), (Data.Money, InCloud().Money));
+        if (century == "30")
+            Press("noButton");
+        Assert.Equal(9000, Data.Money);
+    }
+
+    /// <summary>Otherwise its sum, which is made of the device's copy, would call a good copy damaged.</summary>
+    [Fact]
+    public void Single_changes_make_the_clouds_copy_equal_to_the_devices()
+    {
+        SignInWith(money: 1000);
+        foreach (var (name, act, _) in RecordTests.Changes)
+        {
+            act(Data);
+            Save();
+            Assert.True(Engine.Storage.JsonSum.IsRight(ReadCloud()!), name);
+        }
+        Assert.Contains("\"sum\"", ReadCloud());
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public sealed class RecordTests : SaveFixture
         """;
 
     /// <summary>What is done to a new player's record, and the changes that then wait for the cloud.</summary>
-    private static readonly (string Name, Action<SaveData> Act, string[] Queue)[] Changes =
+    internal static readonly (string Name, Action<SaveData> Act, string[] Queue)[] Changes =
     [
         ("counters", r => { r.Health = 100; r.Money = 700; r.Portals = 2; r.Money = 600; r.RouletteCount = 1; }, ["money/_value 600", "portals/_value 2", "rouletteCount 1"]),
         ("a new item", r => r.Items.AddItemsCount(7, 2, 3), ["items/data/0 {\"id\":7,\"count\":5,\"slot\":-1,\"purchased\":true,\"ammoInMag\":-1,\"ammoInPack\":-1}"]),

@@ -17,25 +17,29 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
     public void Dispose() => _yard.Dispose();
 
     [Theory]
-    [InlineData("SPITTER.config", 11, Key.C, 3)]
-    [InlineData("GUNNER.config", 11, Key.C, 3)]
-    [InlineData("CHARGER.config", 14, Key.D, 2)]
-    [InlineData("BOMBER.config", 6, Key.S, 2)]
-    public void Each_attack_can_be_answered(string data, float distance, Key answer, float seconds)
+    [InlineData("SPITTER.config", 11, Key.C, Reaction)]
+    [InlineData("GUNNER.config", 11, Key.C, Reaction)]
+    [InlineData("CHARGER.config", 14, Key.D, 0.9)]
+    [InlineData("BOMBER.config", 6, Key.S, Reaction)]
+    [InlineData("TRIAL_ROCKETEER.config", 13, Key.D, Reaction)]
+    [InlineData("TRIAL_WALLER.config", 9, Key.Space, 1.65)]
+    [InlineData("TRIAL_RINGER.config", 4.5, Key.S, Reaction)]
+    public void Each_attack_can_be_answered(string data, float distance, Key answer, float moment)
     {
-        var (warned, harm) = Suffer(data, distance, null, seconds);
+        const float seconds = 2.6f;
+        var (warned, harm) = Suffer(data, distance, null, 0, seconds);
         output.WriteLine($"{data} hurts {harm} after {warned:0.00} s");
         Assert.True(harm >= 3, $"{harm} points of harm to who stands still");
         if (data != "GUNNER.config")
             Assert.InRange(warned, ShortestWarning, 3);
         _yard.Run(1);
-        (warned, harm) = Suffer(data, distance, answer, seconds);
+        (warned, harm) = Suffer(data, distance, answer, moment, seconds);
         output.WriteLine($"answered: {harm} after {warned:0.00} s");
         Assert.InRange(harm, 0, data == "GUNNER.config" ? 3 : 0);
     }
 
     /// <summary>The seconds from the start of the attack to its first harm, and all its harm.</summary>
-    private (float Warned, float Harm) Suffer(string data, float distance, Key? answer, float seconds)
+    private (float Warned, float Harm) Suffer(string data, float distance, Key? answer, float moment, float seconds)
     {
         _yard.Player.SetHealth(100);
         _yard.Player.Transform.Position = new Vector3(0, 1.1f, 0);
@@ -44,7 +48,7 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
         var (start, warned) = (Time.Now, float.NaN);
         for (var time = 0f; time < seconds; time += Time.Delta)
         {
-            if (answer is { } key && time < Reaction && time + Time.Delta >= Reaction)
+            if (answer is { } key && time < moment && time + Time.Delta >= moment)
                 _yard.Device.Press(key);
             _yard.Host.Frame();
             if (float.IsNaN(warned) && _yard.Player.HP.Health < 100)

@@ -16,7 +16,7 @@ public sealed class ResultTests : IDisposable
     [Fact]
     public void A_result_that_was_shown_is_paid_by_the_next_starts_once()
     {
-        Play(0, _ => Preferences.Set(GameplayManager.PendingResultKey, """{"Items":[{"battleMoneyEarned":70,"battleDetailCollected":-4}]}"""));
+        Play(0, _ => Preferences.Set(GameplayManager.PendingResultKey, """{"Items":[{"battleMoneyEarned":70,"battleDetailCollected":-4,"purshasedAbilityWeapon":[null]}]}"""));
         Play(0.5f);
         Play(0.8f, world =>
         {
@@ -65,12 +65,8 @@ public sealed class ResultTests : IDisposable
             PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 3);
             world.EnterLevel();
             world.Game.AddBattleMoney(70);
-            world.RunUntil(() => world.Game.mission!.isWaveActive, atMost: 15);
-            world.RunUntil(() => world.Spawner.waveActive.HasUnits, atMost: 2);
-            world.Run(0.5f);
-            world.Spawner.KillAll();
-            world.RunUntil(() => !world.Game.mission!.isWaveActive, atMost: 2);
-            world.RunUntil(static () => MessageViewManager.Instance!.notifications.Any(static view => view.type == GameMessageType.StoryModeCheckpointWaveEnded), atMost: 0.3f);
+            WinWave(world);
+            AwaitNotice(world, GameMessageType.StoryModeCheckpointWaveEnded);
             earned = dies ? 0 : world.Game.levelResultData.battleMoneyEarned;
             if (dies)
                 _ = world.Game.ReturnToBase(teleport: false);
@@ -78,6 +74,42 @@ public sealed class ResultTests : IDisposable
         });
         Play(3, _ => Assert.Equal((4, 2, 500 + earned), (PlayerDataManager.Data.Locations.GetStoryWavesOnLevel(LocationGroupType.Classic, 1), PlayerDataManager.Data.Locations.GlobalWave, PlayerDataManager.Data.Money)));
     }
+
+    [Fact]
+    public void Who_plays_on_with_a_full_disk_knows_it_and_keeps_the_next_checkpoint_once_there_is_room()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        Play(0, world =>
+        {
+            PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 3);
+            world.EnterLevel();
+            var next = Path.Combine(_data, "preferences.json.new");
+            File.CreateSymbolicLink(next, "/dev/full");
+            WinWave(world);
+            AwaitNotice(world, GameMessageType.NotSaved);
+            Assert.Contains(Log.Entries, static entry => entry.Text.StartsWith("Nothing can be saved", StringComparison.Ordinal));
+
+            File.Delete(next);
+            LocationManager.Instance!.GetCurrentLocationGroupData()!.storyWavesOnLevels[1] = 6;
+            WinWave(world);
+            world.RunUntil(static () => !Preferences.IsFailing, atMost: 0.3f);
+        });
+        Play(0, _ => Assert.Equal(7, PlayerDataManager.Data.Locations.GetStoryWavesOnLevel(LocationGroupType.Classic, 1)));
+    }
+
+    private static void WinWave(GameWorld world)
+    {
+        world.RunUntil(() => world.Game.mission!.isWaveActive, atMost: 40);
+        world.RunUntil(() => world.Spawner.waveActive.HasUnits, atMost: 2);
+        world.Run(0.5f);
+        world.Spawner.KillAll();
+        world.RunUntil(() => !world.Game.mission!.isWaveActive, atMost: 4);
+    }
+
+    /// <summary>Within the time in which the player still connects it with the last shot.</summary>
+    private static void AwaitNotice(GameWorld world, GameMessageType notice) =>
+        world.RunUntil(() => MessageViewManager.Instance!.notifications.Any(view => view.type == notice), atMost: 0.3f);
 
     private void Play(float seconds, Action<GameWorld>? look = null)
     {

@@ -46,7 +46,12 @@ public class PoolManager : Singleton<PoolManager>
             manager.poolObjects.Add(pool);
     }
 
-    protected override void AwakeSingleton() => LocationLoadManager.onLevelLoaded += OnLevelLoaded;
+    /// <summary>Makes what only the hub needs, when the player first comes home.</summary>
+    public void WarmUpForBase()
+    {
+        if (!initializeOnBase)
+            StartRoutine(WarmUp(forBase: true));
+    }
 
     protected override void OnStarted() => StartRoutine(WarmUp(forBase: false));
 
@@ -58,8 +63,6 @@ public class PoolManager : Singleton<PoolManager>
         timer = 0;
         MakeReserve(poolObjectsNeedUpdate[0]);
     }
-
-    protected override void OnDestroyed() => LocationLoadManager.onLevelLoaded -= OnLevelLoaded;
 
     private static PoolObjectData? FindPool(string name)
     {
@@ -77,12 +80,6 @@ public class PoolManager : Singleton<PoolManager>
             return;
         for (var place = 0; place < manager.poolObjects.Count; place++)
             act(manager.poolObjects[place]);
-    }
-
-    private void OnLevelLoaded(int serialNumber)
-    {
-        if (serialNumber == 0 && !initializeOnBase)
-            StartRoutine(WarmUp(forBase: true));
     }
 
     private IEnumerator<Wait> WarmUp(bool forBase)

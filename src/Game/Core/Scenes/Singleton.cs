@@ -10,7 +10,7 @@ public abstract class Singleton<T> : Component where T : Singleton<T>
     /// <summary>Never searches: none before the first instance was created and after it was destroyed.</summary>
     public static T? Instance => _instance.OrNone();
 
-    protected abstract void AwakeSingleton();
+    protected virtual void AwakeSingleton() { }
 
     protected override void OnCreated()
     {

@@ -158,6 +158,7 @@ public partial class LocationLoadManager : Component
         if (_levelScene is { } old)
             Host.Current.Scenes.Unload(old);
         _levelScene = null;
+        PoolManager.Instance?.WarmUpForBase();
         Announce(onLevelLoaded, 0);
     }
 

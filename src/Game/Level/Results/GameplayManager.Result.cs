@@ -35,7 +35,6 @@ public partial class GameplayManager
         levelResultDataList.Clear();
         levelResultDataList.Add(result);
         levelResultDataSerialisation = JsonHelper.ToJson(levelResultDataList, true);
-        Preferences.Set(PendingResultKey, "");
         Preferences.Set(PendingResultKey, levelResultDataSerialisation);
     }
 

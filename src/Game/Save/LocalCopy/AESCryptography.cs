@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -22,8 +23,19 @@ public static class AESCryptography
         GenerateAndSaveKey();
         using var aes = Aes.Create();
         aes.Key = StoredKey()!;
-        var vector = RandomNumberGenerator.GetBytes(VectorLength);
-        return Convert.ToBase64String([.. aes.EncryptCbc(Encoding.UTF8.GetBytes(text), vector), .. vector]);
+        Span<byte> vector = stackalloc byte[VectorLength];
+        RandomNumberGenerator.Fill(vector);
+
+        // Borrowed, for arrays of this size would make the garbage collector halt a fight.
+        var plain = ArrayPool<byte>.Shared.Rent(Encoding.UTF8.GetMaxByteCount(text.Length));
+        var length = Encoding.UTF8.GetBytes(text, plain);
+        var framed = ArrayPool<byte>.Shared.Rent(aes.GetCiphertextLengthCbc(length) + VectorLength);
+        length = aes.EncryptCbc(plain.AsSpan(0, length), vector, framed);
+        vector.CopyTo(framed.AsSpan(length));
+        var written = Convert.ToBase64String(framed, 0, length + VectorLength);
+        ArrayPool<byte>.Shared.Return(plain, clearArray: true);
+        ArrayPool<byte>.Shared.Return(framed);
+        return written;
     }
 
     /// <summary>Throws <see cref="CryptographicException"/> or <see cref="FormatException"/> for what this device can't read.</summary>

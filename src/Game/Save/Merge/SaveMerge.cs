@@ -20,10 +20,9 @@ public static class SaveMerge
             return SaveChoice.Local;
         if (isLocalEmpty || !local.Tutorial.MainTutorialCompleted)
             return SaveChoice.Server;
-        if (server.isDamaged)
-            return SaveChoice.Local;
-        if (canAsk && server.LastSaveDate != local.LastSaveDate)
+        var (serverDate, localDate) = (server.LastSaveDate, local.LastSaveDate);
+        if (canAsk && serverDate != localDate || server.isDamaged && serverDate > localDate)
             return SaveChoice.AskPlayer;
-        return server.LastSaveDate < local.LastSaveDate ? SaveChoice.Local : SaveChoice.Server;
+        return server.isDamaged || serverDate < localDate ? SaveChoice.Local : SaveChoice.Server;
     }
 }

@@ -36,9 +36,9 @@ public class EquipmentData : DataAsset
     [ReadBy(typeof(AOEWave))] public float damageAngle;
     [ReadBy(typeof(AOE))] public bool hasStun;
     [ReadBy(typeof(AOE))] public float stunTime;
-    [ReadBy(typeof(Hand))] public bool hasSlowing;
-    [ReadBy(typeof(Hand))] public float slowingPercent;
-    [ReadBy(typeof(Hand))] public int slowingDurationSeconds;
+    [ReadBy(typeof(Hand), typeof(ThrowingObject))] public bool hasSlowing;
+    [ReadBy(typeof(Hand), typeof(ThrowingObject))] public float slowingPercent;
+    [ReadBy(typeof(Hand), typeof(ThrowingObject))] public int slowingDurationSeconds;
     [ReadBy(typeof(TrailWaveEmitter))] public string prepareFxPrefab = "";
     [ReadBy(typeof(Launcher), typeof(ThrowingObject))] public string bulletPrefab = "";
     [ReadBy(typeof(AOEAround), typeof(AOEWave), typeof(ShockWave), typeof(TrailWaveEmitter))]

@@ -75,7 +75,7 @@ public class ShortcutViewItem : Component
         if (left == _shownCount)
             return;
         _shownCount = left;
-        count.Content = left < AbstractWeapon.Endless ? left.ToString(CultureInfo.InvariantCulture) : " ";
+        count.Content = left < Magazine.Endless ? left.ToString(CultureInfo.InvariantCulture) : " ";
         count.Colour = left > 0 ? Vector4.One : colorNonCount;
     }
 }

@@ -55,9 +55,9 @@ public class AmmoCountView : CanvasGroupView
     {
         if (isMelee)
             return "--";
-        if (inMagazine >= AbstractWeapon.Endless)
+        if (inMagazine >= Magazine.Endless)
             return "∞";
-        return $"{inMagazine}/{(inPack >= AbstractWeapon.Endless ? "∞" : inPack)}";
+        return $"{inMagazine}/{(inPack >= Magazine.Endless ? "∞" : inPack)}";
     }
 
     private static void OpenFastShop()

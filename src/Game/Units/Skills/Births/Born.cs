@@ -4,9 +4,13 @@ namespace UniUnit;
 public abstract class Born : Skill
 {
     protected bool _inBornNow = true;
+
+    /// <summary>The birth is still to come: it plays as soon as the unit appears.</summary>
+    protected bool _canBorn;
+
     protected Transform? _targetTransform;
 
-    public bool inBornNow => _inBornNow;
+    public bool inBornNow => _inBornNow || _canBorn;
 
     public abstract void DoBorn();
 

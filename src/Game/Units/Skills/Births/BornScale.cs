@@ -11,7 +11,6 @@ public class BornScale : Born
     private EasingType easingType;
     private float startScale;
     private float endScale = 1;
-    private bool _canBorn;
 
     public override void Init(SkillData data)
     {

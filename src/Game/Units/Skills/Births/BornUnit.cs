@@ -10,9 +10,15 @@ public class BornUnit : Component
 
     private Unit _unit;
 
-    protected override void OnStarted()
+    /// <summary>Awake, unless whoever called it wants it to sleep.</summary>
+    protected override void OnCreated()
     {
         _unit = GetComponent<Unit>()!;
+        _unit.Awaken();
+    }
+
+    protected override void OnStarted()
+    {
         _unit.onUnitDead.Add(Remove);
         if (!_unit.unitState.active)
             _unit.Activate(Transform.Position, Transform.Rotation, awakenedByDefault: true);

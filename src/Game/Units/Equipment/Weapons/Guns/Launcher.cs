@@ -7,6 +7,9 @@ public class Launcher : Weapon
 {
     private const float LongestFlight = 10;
 
+    /// <summary>Degrees by which it fires over its target: a projectile that begins by flying away from it would never turn round.</summary>
+    public float loft = 35;
+
     /// <summary>The projectile has ended, or there was none to fire.</summary>
     [RunTime] public BindableEvent onComplete = new();
 
@@ -50,7 +53,7 @@ public class Launcher : Weapon
         if (_unit.GetPlacement(placement) is { } point)
             SetEmitterPos(point.Transform.Position);
         onUse.Raise();
-        if (weaponConfig.bulletPrefab?.Spawn(emitter.Position, emitter.Rotation) is not Projectile projectile)
+        if (weaponConfig.bulletPrefab?.Spawn(emitter.Position, Towards(cachedTargetPos)) is not Projectile projectile)
         {
             SendOnComplete();
             return;
@@ -64,4 +67,7 @@ public class Launcher : Weapon
         onHit.Raise();
         onUse.Raise();
     }
+
+    private Quaternion Towards(Vector3 target) =>
+        Turn.Towards((target - emitter.Position) with { Y = 0 }, _unit.Transform.Rotation) * Turn.About(Vector3.UnitX, -loft);
 }

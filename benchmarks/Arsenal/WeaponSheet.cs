@@ -1,0 +1,56 @@
+using Engine.Input;
+using Engine.Rendering;
+using Korvath;
+
+namespace Benchmarks.Arsenal;
+
+/// <summary>
+/// Draws each weapon from the player's eye, a row for one, a file for a slot: at rest, aimed, firing, and in the middle of a reload:
+/// <c>sheet FOLDER [NAME …]</c>. Cover the names: are they told apart? Does every sight point at what is hit?
+/// </summary>
+internal static class WeaponSheet
+{
+    public static int Run(string[] words)
+    {
+        using var yard = new WeaponYard(isDrawn: true);
+        foreach (var slot in WeaponYard.Weapons.GroupBy(static weapon => weapon.category).ToArray())
+        {
+            var chosen = slot.Where(weapon => words.Length < 2 || words.Contains(weapon.name)).ToArray();
+            if (chosen.Length == 0)
+                continue;
+            var views = chosen.SelectMany(weapon => Show(yard, weapon)).ToArray();
+            using var sheet = Picture.Sheet(views, columns: 4);
+            var file = Path.Combine(words[0], $"{slot.Key}.png");
+            sheet.Save(file);
+            Console.WriteLine($"{file}: {string.Join(", ", chosen.Select(static weapon => weapon.itemName))}");
+            Array.ForEach(views, static view => view.Dispose());
+        }
+        return 0;
+    }
+
+    private static IEnumerable<Picture> Show(WeaponYard yard, WeaponItemData data)
+    {
+        var weapon = yard.Take(data);
+        yield return yard.Draw();
+
+        yard.Device.Press(Key.MouseRight);
+        yard.Run(0.6f);
+        yield return yard.Draw();
+        yard.Device.Release(Key.MouseRight);
+        yard.Run(0.6f);
+
+        yard.Device.Press(Key.MouseLeft);
+        yard.Run(data.isMeleeWeapon ? 0.2f / data.attackSpeed : data.isMinigunWeapon ? 1 : 0.01f);
+        yield return yard.Draw();
+        yard.Device.Release(Key.MouseLeft);
+        yard.Run(2);
+
+        yard.Device.Press(Key.R);
+        yard.Run(0.1f);
+        yard.Device.Release(Key.R);
+        yard.Run(0.8f / data.reloadSpeed);
+        yield return yard.Draw();
+        weapon.StopUseItem();
+        yard.Run(0.2f);
+    }
+}

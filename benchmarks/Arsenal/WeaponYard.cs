@@ -1,0 +1,90 @@
+using System.Numerics;
+using Engine.Content;
+using Engine.Input;
+using Engine.Physics;
+using Engine.Platform;
+using Engine.Rendering;
+using Engine.Scenes;
+using Korvath;
+
+namespace Benchmarks.Arsenal;
+
+/// <summary>The player's yard, where he takes one weapon after another in hand.</summary>
+internal sealed class WeaponYard : IDisposable
+{
+    private readonly int _frameRate;
+
+    public WeaponYard(int frameRate = 60, bool isDrawn = false)
+    {
+        _frameRate = frameRate;
+        _ = typeof(FP_Controller).Assembly; // its classes must be known
+        Host = new Host(new HostOptions
+        {
+            IsHeadless = !isDrawn,
+            IsOffscreen = isDrawn,
+            IsStepped = true,
+            Seed = 1,
+            ContentRoots = [Path.GetFullPath("content"), Path.GetFullPath("tests")],
+        })
+        {
+            IsDrawing = false,
+        };
+        Device = Host.System<InputSystem>().CreateSource();
+        Host.Scenes.Load("player-yard");
+        Run(2);
+    }
+
+    public Host Host { get; }
+
+    public InputSource Device { get; }
+
+    public static IEnumerable<WeaponItemData> Weapons =>
+        WeaponItemsManager.Instance!.weaponDataList.items.OfType<WeaponItemData>().Where(static weapon => !weapon.isThrowingWeapon);
+
+    public void Dispose() => Host.Dispose();
+
+    public AbstractWeapon Take(WeaponItemData weapon)
+    {
+        Inventory.Instance!.AddItem(weapon);
+        WeaponItemsManager.Instance!.SetDailyWeapon(weapon.itemID);
+        Run(1.5f);
+        return WeaponItemsManager.Instance.currentWeaponItem!;
+    }
+
+    public void Run(float seconds)
+    {
+        for (var frame = 0; frame < seconds * _frameRate; frame++)
+            Frame();
+    }
+
+    public void Frame() => Host.Frame(1f / _frameRate);
+
+    /// <summary>Somebody broad who suffers everything and never falls. He adds up what he suffers.</summary>
+    public Func<float> Stand(float distance)
+    {
+        var target = new GameObject("dummy").Copy(PlayerHealthController.Instance!.Transform.Position + new Vector3(0, 0, distance), Quaternion.Identity);
+        var harm = 0f;
+        target.AddComponent<Damageable>().OnDamageRequest.Add(impact => harm += impact.damageValue);
+        var body = new GameObject("body") { Tag = "Enemy", Layer = GameLayers.IgnoreBullet };
+        body.Transform.SetParent(target.Transform, keepWorld: false);
+        body.Transform.LocalScale = new Vector3(6, 6, 0.2f);
+        body.AddComponent<BoxCollider>();
+        return () => harm;
+    }
+
+    public Picture Draw()
+    {
+        var taken = TakePicture();
+        Host.IsDrawing = true;
+        while (!taken.IsCompleted)
+            Frame();
+        Host.IsDrawing = false;
+        return taken.Result;
+    }
+
+    private static async Task<Picture> TakePicture()
+    {
+        await Wait.EndOfFrame;
+        return Picture.OfScreen();
+    }
+}

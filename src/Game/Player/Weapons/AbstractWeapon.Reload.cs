@@ -1,0 +1,157 @@
+namespace Korvath;
+
+// How the hands fill the magazine.
+public abstract partial class AbstractWeapon
+{
+    protected bool _outOfAmmo;
+
+    private Magazine? _magazine;
+    private EndlessCartridges? _endlessCartridges;
+    private SavedCartridges? _savedCartridges;
+    private bool _isAimNeed;
+    private bool _needZoomAfterReload;
+    private double _lastReloadTime = double.NegativeInfinity;
+
+    public int maxAmmoInPack => Magazine.LargestReserve;
+
+    public int currentAmmoInMag
+    {
+        get => Magazine.Loaded;
+        set => Magazine.Loaded = value;
+    }
+
+    public int currentAmmoInPack
+    {
+        get => Magazine.Reserve;
+        set => Magazine.Reserve = value;
+    }
+
+    private Magazine Magazine => _magazine ??= new Magazine(weaponData, ChooseStore);
+
+    /// <summary>Works out what fits in and fills the magazine.</summary>
+    public void InitAmmo()
+    {
+        _handsAnim.SetInt("NeedInsert", 0);
+        Magazine.Begin();
+    }
+
+    /// <summary>Fills the magazine from the reserve.</summary>
+    public virtual void RefillAmmo() => Magazine.Fill(weaponData.usesInsert ? Math.Max(0, _animsContainer.GetInt("NeedInsert")) : 0);
+
+    /// <summary>Adds magazines that were found or bought.</summary>
+    public void AddMag(int count)
+    {
+        RefillAmmo();
+        Magazine.Add(count);
+        RefillAmmo();
+    }
+
+    public void CheckAmmoOnDeath() => RefillAmmo();
+
+    public virtual void Reload()
+    {
+        if (weaponData.casingOnReload)
+            StartCasing();
+        _animsContainer.SetInteger("NeedInsert", Magazine.Missing);
+        _animsContainer.Play("Reload");
+    }
+
+    /// <summary>The hands have finished loading.</summary>
+    public void ReloadFinish()
+    {
+        _animsContainer.SetBool("StopReload", false);
+        RefillAmmo();
+    }
+
+    /// <summary>Breaks a reload off.</summary>
+    public virtual void ResetReload()
+    {
+        _weaponAnim.OrNone()?.Rebind();
+        StopSound(WeaponSound.Reload, SoundStop.AtOnce);
+        StopRoutine(_spawnCasingCor);
+        StopRoutine(_bulletInMagTimerCor);
+        _isReloading = false;
+        _isAimNeed = false;
+        Input?.ZoomSwitch(false);
+    }
+
+    /// <summary>One cartridge has been pushed in.</summary>
+    public virtual void OnBulletInsert()
+    {
+        if (weaponData.usesInsert)
+            Magazine.Insert();
+    }
+
+    public virtual void OnBuyAmmo() { }
+
+    /// <summary>Whoever was aiming when he reloaded takes aim again before he fires.</summary>
+    public bool CheckReloadingAfterTime()
+    {
+        if (!weaponData.HasShootDelayAfterReload)
+            return true;
+        if (Time.Now - _lastReloadTime > weaponData.shootDelayAfterReloadIfZoom)
+            _needZoomAfterReload = false;
+        return !_needZoomAfterReload;
+    }
+
+    protected virtual void ShowNoAmmo()
+    {
+        if (IsSoundPlaying(WeaponSound.Reload) || IsSoundPlaying(WeaponSound.NoBullet))
+            return;
+        AmmoCountView.Instance.OrNone()?.AnimateNoAmmo();
+        PlaySound(WeaponSound.NoBullet);
+    }
+
+    private void UpdateMagazine(PlayerInputController input)
+    {
+        var magazine = currentAmmoInMag;
+        _outOfAmmo = magazine < 1;
+        var canReload = !_isReloading && Time.Now - _lastFired > weaponData.shootReloadDelay && currentAmmoInPack >= 1;
+        if (canReload && (_outOfAmmo || input.Reload() && magazine < Magazine.Size))
+            Reload();
+        if (_outOfAmmo && input.Shoot() && currentAmmoInPack <= 0)
+            ShowNoAmmo();
+    }
+
+    private void FollowReload(AnimatorState state)
+    {
+        var isInserting = weaponData.usesInsert;
+        if (isInserting && _isReloading && GetCount() > 0 && _animsContainer.GetInt("NeedInsert") > 0)
+            _animsContainer.SetBool("StopReload", Input?.Shoot() == true);
+        if (state.Is("Reload"))
+        {
+            _isReloading = true;
+            LowerSights();
+        }
+        else
+        {
+            if (!isInserting || state.Is("Idle"))
+                _isReloading = false;
+            if (!_isReloading)
+                RaiseSights();
+        }
+        if (_isReloading)
+            _lastReloadTime = Time.Now;
+    }
+
+    private void LowerSights()
+    {
+        if (!_isAimNeed)
+            _isAimNeed = _needZoomAfterReload = Input?.Zoom() == true;
+        Input?.ZoomSwitch(false);
+    }
+
+    private void RaiseSights()
+    {
+        if (!_isAimNeed)
+            return;
+        Input?.ZoomSwitch(true);
+        _isAimNeed = false;
+        ReloadFinish();
+    }
+
+    /// <summary>Neither the daily levels nor, outside the fights in which ammunition can run out, the first weapons count what is fired.</summary>
+    private ICartridgeStore ChooseStore() => weaponData.IsInfiniteAmmo() || GameplayManager.Instance.OrNone()?.mission.OrNone() is DailyMission
+        ? _endlessCartridges ??= new EndlessCartridges(hasMagazine: !weaponData.isMinigunWeapon)
+        : _savedCartridges ??= new SavedCartridges(ItemID);
+}

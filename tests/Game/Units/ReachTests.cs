@@ -1,0 +1,102 @@
+using Engine.Content;
+using Engine.Scenes;
+using Korvath;
+using UniUnit;
+
+namespace Tests.Units;
+
+/// <summary>Where attacks go and whom they reach, in numbers.</summary>
+public sealed class ReachTests : IDisposable
+{
+    private readonly AttackYard _yard = new();
+
+    public void Dispose() => _yard.Dispose();
+
+    /// <summary>Degrees off the way to the target.</summary>
+    [Theory]
+    [InlineData(1, "0")]
+    [InlineData(2, "-90 0")]
+    [InlineData(3, "-45 0 45")]
+    [InlineData(4, "-30 0 30 60")]
+    public void A_fan_opens_to_both_sides(int count, string expected)
+    {
+        var unit = _yard.Spawn("TRIAL_FANNER.config", 8);
+        var fan = (ThrowingObjectSpecial)unit.equipmentController.SelectEquipment("TRIAL_FAN")!;
+        fan.Cut();
+        fan.weaponConfig.fireQueue = count;
+        fan.SetTargetPos(fan.emitter.Position + new Vector3(0, 0, -5));
+        fan.Use();
+        unit.animationController.Get();
+        unit.animationController.Hit();
+        var flying = PoolManager.Instance!.poolObjects.SelectMany(pool => pool.spawnedObjects).Where(item => item is Bullet { IsActive: true });
+        Assert.Equal(expected, string.Join(' ', flying.Select(bullet => -MathF.Round(MathF.Atan2(bullet.Transform.Forward.X, -bullet.Transform.Forward.Z) * Turn.ToDegrees) + 0)));
+    }
+
+    /// <summary>Angle, reach and turn of each wall, for a fan of 40 that reaches 9 m.</summary>
+    [Theory]
+    [InlineData(1, "40/9/0")]
+    [InlineData(2, "0.8/6/-20.4 20/9/0 0.8/6/20.4")]
+    [InlineData(3, "0.8/6/-20.4 20/9/0 0.8/6/20.4")]
+    [InlineData(4, "0.5/6/-20.3 0.5/6/-20.3 20/9/0 0.5/6/20.3 0.5/6/20.3")]
+    [InlineData(5, "0.5/6/-20.3 0.5/6/-20.3 20/9/0 0.5/6/20.3 0.5/6/20.3")]
+    public void Walls_stand_in_odd_numbers(int count, string expected) =>
+        Assert.Equal(expected, string.Join(' ', AOEWave.Walls(count, 40, 9).Select(wall => FormattableString.Invariant($"{wall.WallAngle:0.#}/{wall.Reach:0.#}/{wall.Offset:0.#}"))));
+
+    [Fact]
+    public void A_launcher_fires_from_its_points_in_turn()
+    {
+        var unit = _yard.Spawn("TRIAL_ROCKETEER.config", 13);
+        var launcher = (Launcher)unit.equipmentController.SelectEquipment("TRIAL_ROCKET")!;
+        launcher.Cut();
+        var points = new List<string>();
+        for (var i = 0; i < 4; i++)
+        {
+            launcher.Use();
+            points.Add(launcher.placement);
+        }
+        Assert.Equal([points[2], points[3]], points[..2]);
+        Assert.Equal(["LEFT_HAND", "RIGHT_HAND"], points[..2].Order());
+    }
+
+    /// <summary>The smallest ring counts; the counter in the player's ear rises towards the middle.</summary>
+    [Theory]
+    [InlineData(1.2f, 10, 60)]
+    [InlineData(2.2f, 5, 27)]
+    [InlineData(4, 0, 0)]
+    public void Radiation_is_stronger_inside(float distance, float damage, float percent)
+    {
+        var unit = _yard.Spawn("TRIAL_HOT.config", distance);
+        var aura = unit.scriptRoot.GetComponent<DeadlyAura>()!;
+        _yard.Player.SetHealth(100);
+        aura.DoAttack();
+        Assert.Equal(100 - damage, _yard.Player.HP.Health);
+        Assert.InRange(aura.IntensityAt(distance), percent - 1, percent + 1);
+    }
+
+    /// <summary>His own kind is torn, the player suffers what the bomb says, and whoever stands far off nothing.</summary>
+    [Fact]
+    public void A_bomb_hurts_all_in_its_ring_but_who_carries_it()
+    {
+        var bomber = _yard.Spawn("BOMBER.config", 2);
+        var (near, far) = (_yard.Build("ARMORED.config"), _yard.Build("ARMORED.config"));
+        near.Activate(new Vector3(2, 0, 2), Quaternion.Identity, false);
+        far.Activate(new Vector3(0, 0, 7), Quaternion.Identity, false);
+        _yard.Run(0.02f);
+        var bomb = (Bomb)bomber.equipmentController.SelectEquipment("BOMBER_CHARGE")!;
+        bomb.Use();
+        _yard.Run(1.25f);
+        Assert.Equal((65, false, true, true), (_yard.Player.HP.Health, near.Alive, far.Alive, bomber.Alive));
+    }
+
+    /// <summary>What a missile doesn't find ends its attack, and is told once.</summary>
+    [Fact]
+    public void Without_its_missile_a_throw_ends()
+    {
+        var unit = _yard.Spawn("TRIAL_THROWER.config", 11);
+        var attack = unit.scriptRoot.GetComponent<Throw>()!;
+        ((ThrowingObject)unit.equipmentController.GetEquipment("TRIAL_SPIKE")!).weaponConfig.bulletPrefab = null;
+        attack.DeactivateSkill();
+        _yard.Host.RunUntil(() => attack.isAttackNow, atMost: 6);
+        _yard.Host.RunUntil(() => !attack.isAttackNow, atMost: 4);
+    }
+}

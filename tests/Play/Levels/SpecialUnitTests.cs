@@ -1,0 +1,54 @@
+using Engine.Content;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Levels;
+
+/// <summary>Units that end in ways of their own, in the level that sent them.</summary>
+public sealed class SpecialUnitTests : IDisposable
+{
+    private readonly GameWorld _world = new();
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void A_bomber_ends_his_wave_unpaid_and_comes_again_unhurt()
+    {
+        var bomber = Send("BOMBER.config");
+        var (money, ends) = (_world.Game.levelResultData.battleMoneyEarned, 0);
+        SpawnManager.onWaveEnded += Count;
+        bomber.agent.Place(_world.Player.Transform.Position + new Vector3(1, -1.05f, 0));
+        _world.RunUntil(() => _world.Player.HP.Health < _world.Player.MaxHP, atMost: 8);
+        _world.Run(0.1f);
+        SpawnManager.onWaveEnded -= Count;
+        Assert.Equal((1, money, 0), (ends, _world.Game.levelResultData.battleMoneyEarned, _world.Spawner.UnitsCount));
+        Assert.Contains(bomber, _world.Spawner.globalPool.GetUniList());
+        Assert.Equal((bomber.healthController.MaxHealth, false), (bomber.healthController.CurrentHealth, bomber.scriptRoot.IsActive));
+
+        void Count() => ends++;
+    }
+
+    [Fact]
+    public void Children_don_t_follow_the_player_home()
+    {
+        Send("TRIAL_MOTHER.config");
+        _world.RunUntil(() => Unit.all.Exists(unit => unit.unitState.unitName == "TRIAL_CHILD"), atMost: 4);
+        _world.GoHome();
+        _world.Run(2);
+        Assert.Empty(Unit.all);
+    }
+
+    /// <summary>A special one, alone in a wave of its own.</summary>
+    private Unit Send(string data)
+    {
+        _world.EnterLevel();
+        var kind = Resources.Asset<AbstractUnitData>(data)!;
+        var waves = new FreeModeLocationData();
+        (kind.unitType == UnitType.ZombieFast ? waves.basicScenario.fastZombies : waves.basicScenario.slowZombies).Add(kind);
+        var wave = new AbstractLocationData.WaveData { simpleZombiesCount = 0, fastZombiesCount = 0, bossesCount = 0 };
+        (wave.fastSpecialZombiesCount, wave.simpleSpecialZombiesCount) = kind.unitType == UnitType.ZombieFast ? (1, 0) : (0, 1);
+        _world.Spawner.StartWave(waves, wave);
+        _world.RunUntil(() => _world.Spawner.waveActive.GetUniList().Exists(unit => unit.unitData == kind && unit.scriptRoot.IsActive), atMost: 5);
+        return _world.Spawner.waveActive.GetUniList().Find(unit => unit.unitData == kind)!;
+    }
+}
