@@ -93,7 +93,7 @@ public sealed class FaultTests
             .Add("data/walk.xml", "<SkillData skill='Follow'/>")
             .Add("data/stay.xml", "<SkillData skill='Stay'/>").Add("data/hurt.xml", "<SkillData skill='Damage'/>")
             .Add("data/WALKER.config.xml", "<ZombieUnitData skillNames='search walk stay dance hurt'/>");
-        Assert.Equal(["SearchEnemy_MinHP never reads 'damage', which is for Death_FX, DeadlyParts", "Stay behind another move roots the unit for good", "a unit needs a death skill",
+        Assert.Equal(["SearchEnemy_MinHP never reads 'damage', which is for Death_FX, DeadlyParts. If it does now, its class belongs into the field's [ReadBy]", "Stay behind another move roots the unit for good", "a unit needs a death skill",
             "a unit that flinches needs a pack for it, or it stands still for ever", "there is no skill 'dance'", "there is no skin ''"],
             ContentCheck.Run([content.Root]).Select(fault => fault.Text).Order(StringComparer.Ordinal));
     }

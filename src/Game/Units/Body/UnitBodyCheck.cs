@@ -47,7 +47,7 @@ internal sealed class UnitBodyCheck : IContentCheck
 
         foreach (var (key, call) in ((string, string)[])[("attack_melee_l", "Hit"), ("attack_melee_r", "Hit"), ("damage", "DamageEnd")])
             foreach (var item in known.GetAnimationsPack(packs[key])?.animations ?? [])
-                if (!item.clip.HasCall(call))
+                if (item.clip?.HasCall(call) == false)
                     yield return $"the clip '{item.clip.name}' never calls '{call}'";
         var (left, right) = (known.GetAnimationsPack(packs["attack_melee_l"]), known.GetAnimationsPack(packs["attack_melee_r"]));
         if (left is not null && right is not null && left.animations.Count != right.animations.Count)

@@ -20,6 +20,6 @@ internal sealed class UnreadFieldCheck : IContentCheck
             return;
         foreach (var field in FieldSet.Of(data.GetType()))
             if (field.GetCustomAttribute<ReadByAttribute>() is { } readers && !readers.Includes(kind) && node.Says(field.Name))
-                node.Report($"{kind.Name} never reads '{field.Name}', which is for {readers}");
+                node.Report($"{kind.Name} never reads '{field.Name}', which is for {readers}. If it does now, its class belongs into the field's [ReadBy]");
     }
 }
