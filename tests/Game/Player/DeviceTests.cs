@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.Interface;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
@@ -140,6 +141,25 @@ public sealed class DeviceTests : IDisposable
         _yard.Run(0.1f);
         input.ZoomSwitch(true);
         Assert.False(input.Zoom());
+    }
+
+    [Fact]
+    public void A_button_goes_once_its_key_is_known_and_comes_back_with_a_finger()
+    {
+        var crouch = PlayerInputController.Instance!.touchScreenInputs.crouchButton!;
+        var look = crouch.GetComponentBelow<TouchGraphic>()!.GetComponent<AlphaGroup>()!;
+        for (var i = 0; i < 10; i++)
+        {
+            Assert.InRange(look.Alpha, 0.3f, 0.8f);
+            _yard.Device.Press(Key.C);
+            _yard.Run(0.05f);
+            _yard.Device.Release(Key.C);
+            _yard.Run(0.25f);
+        }
+        Assert.Equal(0, look.Alpha);
+        _yard.Device.Touch(1, ScreenPoint(-600, 300));
+        _yard.Run(0.3f);
+        Assert.Equal(1, look.Alpha);
     }
 
     private void Hold(string cause)

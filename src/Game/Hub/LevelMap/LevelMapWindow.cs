@@ -65,6 +65,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     public override void ShowSample()
     {
         var saved = PlayerDataManager.Data.Locations;
+        Levels?.InitLocationGroupsData(); // enters all levels in their order
         foreach (var serialNumber in (ReadOnlySpan<int>)[1, 2])
         {
             saved.SetLevelOpened(LocationGroupType.Classic, serialNumber, true);

@@ -40,7 +40,7 @@ public class ResultWindowRewardItem : LevelRewardItem
         _shownValue = rewardValue;
         adButton.SetAdButtonText(GetRemoteConfigAdButtonText());
         adButton.SetButtonState(true);
-        adButton.SetActive(!resultWindow.ResetRoguelikeMission && !resultWindow.IsLostRun);
+        adButton.SetActive(bonus.value > 0 && !resultWindow.ResetRoguelikeMission && !resultWindow.IsLostRun);
     }
 
     /// <summary>Applies the row's bonus.</summary>
