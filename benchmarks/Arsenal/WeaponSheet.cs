@@ -7,6 +7,7 @@ namespace Benchmarks.Arsenal;
 /// <summary>
 /// Draws each weapon from the player's eye, a row for one, a file for a slot: at rest, aimed, firing, and in the middle of a reload:
 /// <c>sheet FOLDER [NAME …]</c>. Cover the names: are they told apart? Does every sight point at what is hit?
+/// A second file has their skins.
 /// </summary>
 internal static class WeaponSheet
 {
@@ -18,17 +19,34 @@ internal static class WeaponSheet
             var chosen = slot.Where(weapon => words.Length < 2 || words.Contains(weapon.name)).ToArray();
             if (chosen.Length == 0)
                 continue;
-            var views = chosen.SelectMany(weapon => Show(yard, weapon)).ToArray();
-            using var sheet = Picture.Sheet(views, columns: 4);
-            var file = Path.Combine(words[0], $"{slot.Key}.png");
-            sheet.Save(file);
-            Console.WriteLine($"{file}: {string.Join(", ", chosen.Select(static weapon => weapon.itemName))}");
-            Array.ForEach(views, static view => view.Dispose());
+            Save(chosen.SelectMany(weapon => ShowAtWork(yard, weapon)), Path.Combine(words[0], $"{slot.Key}.png"));
+            Save(chosen.SelectMany(weapon => ShowSkins(yard, weapon)), Path.Combine(words[0], $"{slot.Key}_skins.png"));
+            Console.WriteLine(string.Join(", ", chosen.Select(static weapon => weapon.itemName)));
         }
         return 0;
     }
 
-    private static IEnumerable<Picture> Show(WeaponYard yard, WeaponItemData data)
+    private static void Save(IEnumerable<Picture> taken, string file)
+    {
+        var views = taken.ToArray();
+        using var sheet = Picture.Sheet(views, columns: 4);
+        sheet.Save(file);
+        Console.WriteLine(file);
+        Array.ForEach(views, static view => view.Dispose());
+    }
+
+    private static IEnumerable<Picture> ShowSkins(WeaponYard yard, WeaponItemData data)
+    {
+        var weapon = yard.Take(data);
+        foreach (var skin in data.skins)
+        {
+            weapon.UpdateMaterials(skin.material);
+            yield return yard.Draw();
+        }
+        weapon.StopUseItem();
+    }
+
+    private static IEnumerable<Picture> ShowAtWork(WeaponYard yard, WeaponItemData data)
     {
         var weapon = yard.Take(data);
         yield return yard.Draw();

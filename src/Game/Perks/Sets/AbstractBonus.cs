@@ -24,6 +24,12 @@ public abstract class AbstractBonus : DataAsset
     /// <summary>Weapons that never get this perk.</summary>
     public List<WeaponItemData> blackList = [];
 
+    /// <summary>Whether the lists let a weapon have it.</summary>
+    public bool IsFor(WeaponItemData weapon) => (whiteList.Count == 0 || whiteList.Contains(weapon)) && !blackList.Contains(weapon);
+
+    /// <summary>Whether such a weapon gains anything by it; the content check refuses lists that offer it to others.</summary>
+    public virtual bool IsOfUseTo(WeaponItemData weapon) => true;
+
     /// <summary>The text key of the name; with "_DESC" behind it, that of the description.</summary>
     public virtual string NameKey => "";
 

@@ -41,6 +41,8 @@ internal sealed class PerkCheck : IContentCheck
             yield return $"{node.Name} must be held once";
         if (perk.once && (perk.HasList || Is(perk, NeverOnce)))
             yield return $"{node.Name} must not be limited to once";
+        if (perk.HasList && content.AllAssets<WeaponItemData>().FirstOrDefault(weapon => perk.IsFor(weapon) && !perk.IsOfUseTo(weapon)) is { } idle)
+            yield return $"{(perk.whiteList.Count > 0 ? "whiteList" : "blackList")}: it is offered to {idle.name}, which has no use for it";
         if (perk.regularity && !Is(perk, Supplies))
             yield return $"{node.Name} is no supply, so it can't be regular";
     }

@@ -22,14 +22,11 @@ public partial class RoguelikeBonusData
         foreach (var bonus in ignoreBonus ?? [])
             pool.Remove(bonus);
         if (weapon is not null)
-            pool.RemoveAll(bonus => !Suits(bonus, weapon));
+            pool.RemoveAll(bonus => !bonus.IsFor(weapon));
         while (drawn.Count < count && pool.Count > 0)
             drawn.Add(Draw(pool));
         return drawn;
     }
-
-    private static bool Suits(AbstractBonus bonus, WeaponItemData weapon) =>
-        (bonus.whiteList.Count == 0 || bonus.whiteList.Contains(weapon)) && !bonus.blackList.Contains(weapon);
 
     /// <summary>Takes one perk out, and with it all that must not stand beside it.</summary>
     private static AbstractBonus Draw(List<AbstractBonus> pool)

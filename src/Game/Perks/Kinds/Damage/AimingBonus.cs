@@ -4,4 +4,6 @@ namespace Korvath;
 public class AimingBonus : WeaponPerk
 {
     public override string NameKey => "AIMING";
+
+    public override bool IsOfUseTo(WeaponItemData weapon) => weapon.HasAim;
 }

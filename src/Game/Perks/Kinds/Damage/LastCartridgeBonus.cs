@@ -4,4 +4,6 @@ namespace Korvath;
 public class LastCartridgeBonus : WeaponPerk
 {
     public override string NameKey => "LAST_CARTRIDGE";
+
+    public override bool IsOfUseTo(WeaponItemData weapon) => !weapon.isMeleeWeapon;
 }

@@ -9,4 +9,6 @@ public class PlasmaBonus : WeaponPerk
     public ColourGradient gradient = new();
 
     public override string NameKey => "PLASMA";
+
+    public override bool IsOfUseTo(WeaponItemData weapon) => weapon.isFlamethrowerWeapon;
 }

@@ -7,4 +7,6 @@ public class QueueBonus : WeaponPerk
     public float timeAdd = 1;
 
     public override string NameKey => "QUEUE";
+
+    public override bool IsOfUseTo(WeaponItemData weapon) => weapon.isFirearmWeapon;
 }

@@ -9,4 +9,6 @@ public class AmmoMaxInMagIncreaseBonus : WeaponPerk
     public override string NameKey => "MAX_AMMO_IN_MAG";
 
     public override bool Init() => base.Init() && FitsInto<AmmoMaxInMagIncreaseBonus>(maxIncrease);
+
+    public override bool IsOfUseTo(WeaponItemData weapon) => !weapon.isMeleeWeapon;
 }

@@ -9,4 +9,6 @@ public class AmmoMaxInPackIncreaseBonus : WeaponPerk
     public override string NameKey => "MAX_AMMO_IN_PACK";
 
     public override bool Init() => base.Init() && FitsInto<AmmoMaxInPackIncreaseBonus>(maxIncrease);
+
+    public override bool IsOfUseTo(WeaponItemData weapon) => !weapon.isMeleeWeapon && weapon.maxUnit > 1;
 }

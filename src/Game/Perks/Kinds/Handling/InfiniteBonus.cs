@@ -6,4 +6,6 @@ public class InfiniteBonus : WeaponPerk
     public override string NameKey => "INFINITE";
 
     public override bool IsActive() => Roll(value);
+
+    public override bool IsOfUseTo(WeaponItemData weapon) => weapon.HasBulletForDeparture || weapon.isFlamethrowerWeapon;
 }

@@ -9,4 +9,6 @@ public class MeleeAttackSpeedIncreaseBonus : WeaponPerk
     public override string NameKey => "ATTACK_SPEED";
 
     public override bool Init() => base.Init() && FitsInto<MeleeAttackSpeedIncreaseBonus>(maxIncrease);
+
+    public override bool IsOfUseTo(WeaponItemData weapon) => weapon.isMeleeWeapon;
 }

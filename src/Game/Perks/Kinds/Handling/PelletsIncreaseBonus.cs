@@ -4,4 +4,6 @@ namespace Korvath;
 public class PelletsIncreaseBonus : WeaponPerk
 {
     public override string NameKey => "PELLETS";
+
+    public override bool IsOfUseTo(WeaponItemData weapon) => weapon.isShotgunWeapon;
 }

@@ -4,4 +4,6 @@ namespace Korvath;
 public class ZombieStitchingBonus : WeaponPerk
 {
     public override string NameKey => "ZOMBIE_STITCHING";
+
+    public override bool IsOfUseTo(WeaponItemData weapon) => weapon.HasBulletForDeparture;
 }

@@ -163,6 +163,8 @@ public partial class WeaponItemsManager : AbstractItemsManager
         var (weapon, skin) = ChosenFor(slot);
         if (skin is not null && slot.Holds(weapon!, skin))
             return;
+        if (skin is not null && PlayerDataManager.Data.Skins.GetWeaponSkinUsed(weapon!.itemID) is var worn && worn != skin.ID)
+            Log.Once(LogLevel.Warning, $"The skin {worn} of '{weapon.name}' is gone; it shows its first one.", this);
         if (slot.currentWeapon.Exists())
             slot.DestroyItem();
         if (skin is null)

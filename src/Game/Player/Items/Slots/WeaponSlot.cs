@@ -103,8 +103,10 @@ public partial class WeaponSlot : Component
             Log.Error($"weapon frame {frame.Name} has not WeaponPlacement", this);
             return null;
         }
+        var components = model.GetComponent<WeaponComponents>();
+        components.OrNone()?.FindMeshes();
         bones.Assign(parts);
-        return model.GetComponent<WeaponComponents>();
+        return components;
     }
 
     private AbstractWeapon? AddWeapon(WeaponItemClass weaponClass)

@@ -6,13 +6,17 @@ internal sealed class WeaponDataCheck : IContentCheck
     public void Check(ContentStore content)
     {
         var known = new Dictionary<int, AbstractItemData>();
+        var types = new Dictionary<WeaponItemType, WeaponItemData>();
         foreach (var item in content.AllAssets<AbstractItemData>())
         {
             if (!known.TryAdd(item.itemID, item))
                 content.Report(item, $"itemID {item.itemID} already belongs to '{known[item.itemID].name}'");
-            if (item is WeaponItemData weapon)
-                foreach (var fault in FaultsOf(weapon, content))
-                    content.Report(weapon, fault);
+            if (item is not WeaponItemData weapon)
+                continue;
+            if (!types.TryAdd(weapon.type, weapon))
+                content.Report(item, $"type {weapon.type} already belongs to '{types[weapon.type].name}'");
+            foreach (var fault in FaultsOf(weapon, content))
+                content.Report(weapon, fault);
         }
     }
 

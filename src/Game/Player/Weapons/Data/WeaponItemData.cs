@@ -144,10 +144,6 @@ public partial class WeaponItemData : AbstractItemData
     /// <summary>There is something to choose from.</summary>
     public bool HasSkins => skins.Count > 1;
 
-    /// <summary>Aiming again takes time; a weapon without a class counts as one that aims.</summary>
-    public bool HasShootDelayAfterReload =>
-        weaponClass is not (WeaponItemClass.Flamethrower or WeaponItemClass.Melee or WeaponItemClass.Minigun or WeaponItemClass.Throwing);
-
     /// <summary>Number and name follow from the model unless they are written.</summary>
     public override void OnLoaded()
     {

@@ -22,8 +22,6 @@ public class WeaponComponents : Component
     /// <summary>Shows the model in a skin. One without colours of its own chooses among those of the model.</summary>
     public void Paint(Material skin)
     {
-        if (currentMeshes.Count == 0)
-            currentMeshes = [.. GetComponentsBelow<ModelRenderer>(withHidden: true)];
         Material? painted = null;
         foreach (var mesh in currentMeshes)
         {
@@ -33,6 +31,13 @@ public class WeaponComponents : Component
                 painted = new Material(skin) { Texture = colours };
             mesh.SetMaterial(0, painted);
         }
+    }
+
+    /// <summary>Must come before the parts are hung on the bones of a frame.</summary>
+    public void FindMeshes()
+    {
+        if (currentMeshes.Count == 0)
+            currentMeshes = [.. GetComponentsBelow<ModelRenderer>(withHidden: true)];
     }
 
     /// <summary>Where casings fly out and where pellets start.</summary>
