@@ -16,6 +16,8 @@ if (args is ["sheet", _, ..])
     return Benchmarks.Arsenal.WeaponSheet.Run(args[1..]);
 if (args is ["fight", ..])
     return Benchmarks.Fights.FightCost.Run(args[1..]);
+if (args is ["attacks"])
+    return Benchmarks.Fights.AttackCost.Run();
 if (args is ["kills", ..])
     return Benchmarks.Kills.KillTrial.Run(args[1..]);
 

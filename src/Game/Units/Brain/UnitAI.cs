@@ -25,6 +25,7 @@ public partial class UnitAI : Component
     private Damage? _damageSkill;
     private Death _deathSkill;
     private Unit? _unit;
+    private Action<Skill>? _attackCompleted;
     private float _updateTime;
     private bool _gotDamage;
     private bool _ram;

@@ -152,7 +152,7 @@ public partial class UnitAI
             return;
         _ram = attack.IsRam;
         Head(!_ram);
-        attack.onActionComplete.Add(OnAttackComplete);
+        attack.onActionComplete.Add(_attackCompleted ??= OnAttackComplete);
         _unitState.SendAttack(attack.skillName);
     }
 
@@ -215,7 +215,7 @@ public partial class UnitAI
     /// <summary>An attack may tell its end twice.</summary>
     private void OnAttackComplete(Skill attack)
     {
-        attack.onActionComplete.Remove(OnAttackComplete);
+        attack.onActionComplete.Remove(_attackCompleted!);
         Rest();
         _ram = false;
     }

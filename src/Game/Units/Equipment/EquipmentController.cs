@@ -58,19 +58,7 @@ public class EquipmentController : Component
     }
 
     /// <summary>Makes it the active one of its placement and shows it.</summary>
-    public Equipment? SelectEquipment(string name)
-    {
-        if (FindActive(name) is { } active)
-            return active;
-        if (equipmentKitController.FindKit(name) is not { } kit)
-            return null;
-        var equipment = kit.GetEquipment(name)!;
-        if (activeEquipments.Find(item => item.placement == kit.equipmentPlacement) is { } place)
-            place.equipment = equipment;
-        else
-            activeEquipments.Add(new EquipmentItem { placement = kit.equipmentPlacement, equipment = equipment });
-        return kit.Show(name);
-    }
+    public Equipment? SelectEquipment(string name) => FindActive(name) ?? Activate(name);
 
     /// <summary>The equipment of this name, the active one first, or none.</summary>
     public Equipment? GetEquipment(string name) => FindActive(name) ?? equipmentKitController.GetEquipment(name);
@@ -102,6 +90,18 @@ public class EquipmentController : Component
     }
 
     private EquipmentData? FindData(string name) => _unit.unitCommonData.unitEquipmentList.GetEquipment(name);
+
+    private Equipment? Activate(string name)
+    {
+        if (equipmentKitController.FindKit(name) is not { } kit)
+            return null;
+        var equipment = kit.GetEquipment(name)!;
+        if (activeEquipments.Find(item => item.placement == kit.equipmentPlacement) is { } place)
+            place.equipment = equipment;
+        else
+            activeEquipments.Add(new EquipmentItem { placement = kit.equipmentPlacement, equipment = equipment });
+        return kit.Show(name);
+    }
 
     private Equipment? FindActive(string name)
     {

@@ -5,19 +5,12 @@ public class MuzzleFX : Component
 {
     [Optional] public GameObject? particleChild;
 
+    /// <summary>A flash that still shows begins anew.</summary>
     public virtual void Show()
     {
-        if (particleChild.Exists())
-            StartRoutine(IEShow());
+        particleChild.OrNone()?.SetActive(false);
+        particleChild.OrNone()?.SetActive(true);
     }
 
     protected override void OnEnabled() => particleChild.OrNone()?.SetActive(false);
-
-    /// <summary>Off for a frame, so that a flash that still shows begins anew.</summary>
-    protected virtual IEnumerator<Wait> IEShow()
-    {
-        particleChild!.SetActive(false);
-        yield return Wait.Frame;
-        particleChild.OrNone()?.SetActive(true);
-    }
 }

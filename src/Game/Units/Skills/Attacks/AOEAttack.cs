@@ -6,6 +6,7 @@ namespace UniUnit;
 public class AOEAttack : Attack
 {
     private AOE? aoe;
+    private System.Action? _completed;
 
     /// <summary>Straight ahead: who strikes the ground doesn't follow his target.</summary>
     public override Vector3? ForcedPoint => unit.Transform.Position + unit.Transform.Forward;
@@ -31,7 +32,7 @@ public class AOEAttack : Attack
             return;
         }
         aoe.OnComplete.RemoveAll();
-        aoe.OnComplete.Add(DeactivateSkill);
+        aoe.OnComplete.Add(_completed ??= DeactivateSkill);
         aoe.Use();
         Warn();
     }
@@ -41,7 +42,7 @@ public class AOEAttack : Attack
         base.TakeBack();
         if (!aoe.Exists())
             return;
-        aoe.OnComplete.Remove(DeactivateSkill);
+        aoe.OnComplete.RemoveAll();
         aoe.Cut();
         aoe = null;
     }

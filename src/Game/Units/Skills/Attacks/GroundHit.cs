@@ -10,6 +10,7 @@ public class GroundHit : Attack
     private ShockWave? _shockWave;
     private Countdown _nextBlow;
     private Countdown _recovery;
+    private System.Action? _completed;
 
     public override void Init(SkillData data)
     {
@@ -37,7 +38,7 @@ public class GroundHit : Attack
         if (_shockWave.Exists())
         {
             _shockWave.onComplete.RemoveAll();
-            _shockWave.onComplete.Add(Prepare);
+            _shockWave.onComplete.Add(_completed ??= Prepare);
             Warn();
         }
         Prepare();
@@ -50,7 +51,7 @@ public class GroundHit : Attack
         _recovery.Stop();
         if (!_shockWave.Exists())
             return;
-        _shockWave.onComplete.Remove(Prepare);
+        _shockWave.onComplete.RemoveAll();
         _shockWave.Cut();
         _shockWave = null;
     }

@@ -14,6 +14,7 @@ public class LauncherAttack : Attack
     private PoolObjectData? fxObjectData;
     private AbstractPoolObject? fxPoolObject;
     private Countdown _recovery;
+    private System.Action? _completed;
     private float _fxRadius;
     private float _obstacleDistance = 2;
     private float _heightUnit = 2;
@@ -58,7 +59,7 @@ public class LauncherAttack : Attack
         Mark(target);
         _launcher.CacheTargetPos(target);
         _launcher.onComplete.RemoveAll();
-        _launcher.onComplete.Add(OnComplete);
+        _launcher.onComplete.Add(_completed ??= OnComplete);
         _equipmentController!.Use(equipmentName);
         _needAim = false;
     }
@@ -70,7 +71,7 @@ public class LauncherAttack : Attack
         Unmark();
         if (!_launcher.Exists())
             return;
-        _launcher.onComplete.Remove(OnComplete);
+        _launcher.onComplete.RemoveAll();
         _launcher.Cut();
         _launcher = null;
     }

@@ -9,6 +9,7 @@ public class Throw : Attack
 
     private ThrowingObject? _throwingObject;
     private Countdown _recovery;
+    private System.Action? _completed;
 
     public override void Init(SkillData data)
     {
@@ -46,7 +47,7 @@ public class Throw : Attack
             return;
         }
         weapon.onComplete.RemoveAll();
-        weapon.onComplete.Add(OnComplete);
+        weapon.onComplete.Add(_completed ??= OnComplete);
         weapon.SetTargetPos(unit.unitAI.targetPos);
         weapon.Use();
         Warn();
@@ -58,7 +59,7 @@ public class Throw : Attack
         _recovery.Stop();
         if (!_throwingObject.Exists())
             return;
-        _throwingObject.onComplete.Remove(OnComplete);
+        _throwingObject.onComplete.RemoveAll();
         _throwingObject.Cut();
         _throwingObject = null;
     }

@@ -16,6 +16,7 @@ public class Launcher : Weapon
     private readonly List<string> _placementList = [];
     private int _curPlacementId;
     private System.Action? _fire;
+    private System.Action? _ended;
 
     /// <summary>Where the next projectile flies.</summary>
     public Vector3 cachedTargetPos { get; private set; }
@@ -63,7 +64,7 @@ public class Launcher : Weapon
         projectile.Launch(cachedTargetPos);
         projectile.SetReady();
         projectile.Despawn(LongestFlight);
-        projectile.onDestroy.Add(SendOnComplete);
+        projectile.onDestroy.Add(_ended ??= SendOnComplete);
         onHit.Raise();
         onUse.Raise();
     }

@@ -33,24 +33,26 @@ public class AOEWave : AOE
         StopCharging();
     }
 
-    /// <summary>The walls of one blow as angle, reach and turn to the side; the outer two of five coincide with the inner ones.</summary>
-    public static IEnumerable<(float WallAngle, float Reach, float Offset)> Walls(int count, float angle, float reach)
+    /// <summary>One wall of a blow. Of five the outer two coincide with the inner ones.</summary>
+    public static (float WallAngle, float Reach, float Offset) Wall(int place, int count, float angle, float reach)
     {
-        count |= 1;
         var half = angle * 0.5f;
         var side = half * 0.25f / count * 0.5f;
-        for (var i = 0; i < count; i++)
-            yield return count == 1 ? (angle, reach, 0)
-                : i == count / 2 ? (half, reach, 0)
-                : (side, reach / 3 * 2, (half + side * 0.5f) * (i < count * 0.5f ? -1 : 1));
+        return count == 1 ? (angle, reach, 0)
+            : place == count / 2 ? (half, reach, 0)
+            : (side, reach / 3 * 2, (half + side * 0.5f) * (place < count * 0.5f ? -1 : 1));
     }
 
     protected override void Hit()
     {
         base.Hit();
         StopCharging();
-        foreach (var (wallAngle, reach, offset) in Walls(weaponConfig.fireQueue, angle, weaponConfig.damageRadius))
+        weaponConfig.fireQueue |= 1; // one stands in the middle
+        for (var i = 0; i < weaponConfig.fireQueue; i++)
+        {
+            var (wallAngle, reach, offset) = Wall(i, weaponConfig.fireQueue, angle, weaponConfig.damageRadius);
             SpawnWave(Turn.FromAngles(_unit.Transform.Angles + new Vector3(0, offset, 0)))?.Slide(reach, wallAngle);
+        }
         _completion.Start((weaponConfig.force > 0 ? weaponConfig.damageRadius / weaponConfig.force : 0) + WaveDamage.Standing);
     }
 

@@ -13,6 +13,7 @@ public class TrailWaveEmitter : AOE
     private PoolObjectData? _explosionFxPrefab;
     private AbstractPoolObject? _prepareFxObject;
     private Countdown _launch;
+    private System.Action? _ended;
 
     public override void Init(Unit unit, EquipmentData data)
     {
@@ -63,7 +64,7 @@ public class TrailWaveEmitter : AOE
             OnComplete.Raise();
             return;
         }
-        wave.onComplete.Add(OnComplete.Raise);
+        wave.onComplete.Add(_ended ??= OnComplete.Raise);
         wave.Init(weaponConfig);
     }
 }
