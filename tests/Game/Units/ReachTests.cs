@@ -86,6 +86,23 @@ public sealed class ReachTests : IDisposable
         Assert.Equal((65, false, true, true), (_yard.Player.HP.Health, near.Alive, far.Alive, bomber.Alive));
     }
 
+    /// <summary>An attack without reach, speed or time is over, and the unit attacks again.</summary>
+    [Theory]
+    [InlineData("TRIAL_RINGER.config", 4)]
+    [InlineData("TRIAL_WALLER.config", 9)]
+    [InlineData("TRIAL_SURGER.config", 9)]
+    [InlineData("TRIAL_QUAKER.config", 3)]
+    [InlineData("TRIAL_THROWER.config", 11)]
+    public void Numbers_of_nothing_end_an_attack(string data, float distance)
+    {
+        var unit = _yard.Spawn(data, distance);
+        var attack = unit.unitAI._attackSkills[0];
+        var numbers = ((UniUnit.Weapon)unit.equipmentController.GetEquipment(attack.equipmentName)!).weaponConfig;
+        (numbers.damageRadius, numbers.force, numbers.bulletSpeed, numbers.durationSeconds) = (0, 0, 0, 0);
+        _yard.Host.RunUntil(() => !attack.isAttackNow, atMost: 12);
+        _yard.Host.RunUntil(() => attack.isAttackNow, atMost: 9);
+    }
+
     /// <summary>What a missile doesn't find ends its attack, and is told once.</summary>
     [Fact]
     public void Without_its_missile_a_throw_ends()
