@@ -44,8 +44,7 @@ internal static class FightCost
         work = Environment.CpuUsage.TotalTime - work;
         world.Host.Meter = null;
         Console.WriteLine($"\nlevel {level} {(isDrawn ? "drawn" : "simulated")}, {crowd.Fallen} enemies fell");
-        Measurement.Tell(meter);
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"all threads {work.TotalMilliseconds / meter.Frames,9:0.000} ms of work a frame: compare this on a busy machine"));
+        Measurement.Tell(meter, work);
     }
 
     private static void Play(FightWorld world, Crowd crowd, int frames)

@@ -10,27 +10,30 @@ public static class Measurement
     private const float WarmUp = 1;
 
     /// <summary>Writes what a meter has noted.</summary>
-    public static void Tell(FrameMeter meter)
+    /// <param name="work">What all threads did meanwhile.</param>
+    public static void Tell(FrameMeter meter, TimeSpan work)
     {
         Console.WriteLine($"{meter.Frames,-7} frames  median      99 %");
         foreach (var phase in Enum.GetValues<FramePhase>())
             Tell(phase.ToString(), meter.Of(phase), "ms");
         Console.WriteLine("of these");
-        foreach (var work in Enum.GetValues<FrameWork>())
-            Tell($"  {work}", meter.Of(work), "ms");
+        foreach (var part in Enum.GetValues<FrameWork>())
+            Tell($"  {part}", meter.Of(part), "ms");
         Tell("whole frame", meter.OfFrames, "ms", $"the longest {Text(meter.LongestFrame, "0.0")}");
         Tell("draw calls", meter.OfDrawCalls, "");
         if (Host.Current.FindSystem<Rendering.PictureSystem>() is { } pictures)
             Console.WriteLine($"triangles   {pictures.Triangles,9} in the last frame, shadows included");
         Tell("allocated", meter.OfBytes, "bytes", $"nothing in {Text(meter.ShareWithoutBytes * 100, "0")} % of frames");
+        Console.WriteLine($"all threads {Text(work.TotalMilliseconds / meter.Frames, "0.000"),9} ms of work a frame: compare this on a busy machine");
     }
 
     internal static async Task Run(Host host, float seconds)
     {
         await Pass(WarmUp);
         host.Meter = new FrameMeter();
+        var work = Environment.CpuUsage.TotalTime;
         await Pass(seconds);
-        Tell(host.Meter);
+        Tell(host.Meter, Environment.CpuUsage.TotalTime - work);
         host.Meter = null;
     }
 

@@ -69,7 +69,7 @@ public sealed class PictureSystem : HostSystem
         if (hasShadows)
             DrawShadows(_cameras[0]);
 
-        _target.Begin(Quality.Current.Resolution);
+        _target.Begin(Quality.Current);
         if (hasShadows)
             BindShadows();
         if (_cameras.Count == 0)

@@ -3,51 +3,63 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Rendering;
 
-/// <summary>Where the world is drawn: into the window itself, or first onto a canvas if it is smaller or has effects to go through.</summary>
+/// <summary>Where the world is drawn: into the window itself, or first onto a canvas if it is smaller or has something to go through.</summary>
 internal sealed class RenderTarget(GL gl) : IDisposable
 {
     private readonly CardCanvas _canvas = new(gl, hasDepth: true);
+    private readonly CardCanvas _smoothed = new(gl, hasDepth: false);
+    private readonly EdgeSmoother _edges = new(gl);
     private readonly EffectChain _effects = new(gl);
     private bool _hasEffects;
+    private bool _isSmooth;
     private bool _isDirect;
 
     public int Width => _isDirect ? Screen.Width : _canvas.Width;
 
     public int Height => _isDirect ? Screen.Height : _canvas.Height;
 
-    public void Begin(float resolution)
+    public void Begin(QualityLevel quality)
     {
         _hasEffects = _effects.Gather();
-        _isDirect = resolution == 1 && !_hasEffects;
+        _isSmooth = quality.HasSmoothEdges;
+        _isDirect = quality.Resolution == 1 && !_hasEffects && !_isSmooth;
         if (_isDirect)
         {
             _canvas.Dispose();
             CardCanvas.BindWindow(gl);
             return;
         }
-        _canvas.Resize((int)(Screen.Width * resolution), (int)(Screen.Height * resolution));
+        _canvas.Resize((int)(Screen.Width * quality.Resolution), (int)(Screen.Height * quality.Resolution));
         _canvas.Bind();
     }
 
     public void End()
     {
+        if (_isDirect)
+            return;
+        var picture = _canvas;
+        if (_hasEffects && _isSmooth)
+        {
+            _smoothed.Resize(_canvas.Width, _canvas.Height);
+            _canvas.CopyTo(_smoothed);
+            _edges.Draw(_canvas);
+            picture = _smoothed;
+        }
         if (_hasEffects)
-            _effects.Draw(_canvas);
-        else if (!_isDirect)
-            Stretch();
+        {
+            _effects.Draw(picture);
+            return;
+        }
+        _canvas.CopyToWindow();
+        if (_isSmooth)
+            _edges.Draw(_canvas);
     }
 
     public void Dispose()
     {
         _canvas.Dispose();
+        _smoothed.Dispose();
+        _edges.Dispose();
         _effects.Dispose();
-    }
-
-    private void Stretch()
-    {
-        _canvas.Bind(FramebufferTarget.ReadFramebuffer);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        gl.BlitFramebuffer(0, 0, _canvas.Width, _canvas.Height, 0, 0, Screen.Width, Screen.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
-        CardCanvas.BindWindow(gl);
     }
 }

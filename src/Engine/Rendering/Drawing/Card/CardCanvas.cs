@@ -52,6 +52,20 @@ internal sealed unsafe class CardCanvas(GL gl, bool hasDepth) : IDisposable
         gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 
+    /// <summary>Onto another canvas, which is bound afterwards.</summary>
+    public void CopyTo(CardCanvas other)
+    {
+        Copy(other._frame, other.Width, other.Height);
+        other.Bind();
+    }
+
+    /// <summary>Stretched over the whole window, which is bound afterwards.</summary>
+    public void CopyToWindow()
+    {
+        Copy(0, Screen.Width, Screen.Height);
+        BindWindow(gl);
+    }
+
     public void Dispose()
     {
         if (_frame == 0)
@@ -61,6 +75,14 @@ internal sealed unsafe class CardCanvas(GL gl, bool hasDepth) : IDisposable
         if (hasDepth)
             gl.DeleteRenderbuffer(_depth);
         (_frame, Width, Height) = (0, 0, 0);
+    }
+
+    private void Copy(uint frame, int width, int height)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _frame);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, frame);
+        var filter = width == Width && height == Height ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;
+        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, filter);
     }
 
     private void Set(TextureParameterName name, int value) => gl.TexParameter(TextureTarget.Texture2D, name, value);
