@@ -9,7 +9,7 @@ out vec4 pixelColour;
 const float Least = 0.05; // difference of brightness that is an edge
 const float Share = 0.14;  // the same against the brightest pixel
 const int Farthest = 10;   // pixels of an edge that are followed to each side
-const float Alone = 0.6;   // how far a pixel without neighbours of its kind melts into them
+const float Alone = 0.85;   // how far a pixel without neighbours of its kind melts into them
 
 vec3 colourAt(ivec2 place) { return texelFetch(picture, place, 0).rgb; }
 
