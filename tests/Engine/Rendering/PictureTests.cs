@@ -56,6 +56,19 @@ public sealed class PictureTests : IDisposable
         }
     }
 
+    /// <summary>How much of each column an almost level edge covers grows evenly; a staircase is half a pixel off at each step.</summary>
+    [Fact]
+    public void Edges_are_no_staircases()
+    {
+        const int First = 270, Columns = 100, Top = 80;
+        using var host = Start("""<box size="1" turn="0 0 6" colour="#FFFFFF" glow="1"/>""");
+        var covered = Pixels(host, [.. Enumerable.Range(0, Columns * 100).Select(static i => (First + i / 100, Top + i % 100))])
+            .Chunk(100).Select(static column => column.Sum(static pixel => pixel[0] / 255f)).ToArray();
+        var growth = (covered[^1] - covered[0]) / (Columns - 1);
+        Assert.InRange(Math.Abs(growth), 0.08f, 0.13f);
+        Assert.InRange(covered.Select((height, i) => Math.Abs(height - covered[0] - growth * i)).Max(), 0, 0.35f);
+    }
+
     [Fact]
     public void Sixty_materials_that_were_copied_and_changed_are_one_call()
     {

@@ -20,16 +20,14 @@ internal sealed class LampSet
     public void Gather(ref SceneBlock scene)
     {
         _lamps.Clear();
-        Sun = null;
+        Sun = Light.Sun;
         var all = Host.Current.Scenes.Index.All(typeof(Light));
         for (var i = 0; i < all.Count; i++)
         {
             var light = (Light)all[i];
             if (!light.Enabled || light.IsDoomed)
                 continue;
-            if (light.Kind == LightKind.Sun)
-                Sun ??= light;
-            else if (light is { Strength: > 0, Range: > 0 } && _lamps.Count < Most)
+            if (light is { Kind: LightKind.Point, Strength: > 0, Range: > 0 } && _lamps.Count < Most)
                 _lamps.Add(light);
         }
 

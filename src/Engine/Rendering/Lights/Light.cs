@@ -1,4 +1,5 @@
 using Engine.Content;
+using Engine.Platform;
 using Engine.Scenes;
 
 namespace Engine.Rendering;
@@ -19,6 +20,19 @@ public sealed class Light : Component
     [Authored] private float strength = 1;
     [Authored] private float range = 8;
     [Authored] private bool makesShadows = true;
+
+    /// <summary>The one that counts, or none.</summary>
+    public static Light? Sun
+    {
+        get
+        {
+            var all = Host.Current.Scenes.Index.All(typeof(Light));
+            for (var i = 0; i < all.Count; i++)
+                if (all[i] is Light { Kind: LightKind.Sun, Enabled: true, IsDoomed: false } sun)
+                    return sun;
+            return null;
+        }
+    }
 
     public LightKind Kind
     {

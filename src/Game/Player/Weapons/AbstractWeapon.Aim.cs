@@ -22,7 +22,7 @@ public abstract partial class AbstractWeapon
     private bool _prevAiming;
     private bool _hideAim;
     private bool _hideAimCenterDot;
-    private (bool Cross, bool Dot)? _shownAim;
+    private (bool Cross, bool Dot, bool Bars)? _shownAim;
 
     /// <summary>The weapon was raised to the eye in the last frame.</summary>
     public bool PrevAiming => _prevAiming;
@@ -106,7 +106,7 @@ public abstract partial class AbstractWeapon
         if (isZoomed != _prevAiming)
             PlaySound(isZoomed ? WeaponSound.AimOn : WeaponSound.AimOff);
         _prevAiming = isZoomed;
-        SetAimCrossView(!weaponData.isMeleeWeapon, !weaponData.isMeleeWeapon && !input.Zoom());
+        SetAimCrossView(!weaponData.isMeleeWeapon, !weaponData.isMeleeWeapon && !input.Zoom(), !isZoomed || sight is null);
         Sway((input.LookInput() + input.ShotInput()) * PictureScale);
     }
 
@@ -126,16 +126,17 @@ public abstract partial class AbstractWeapon
     }
 
     /// <summary>Acts on changes only: each one moves the messages of the HUD.</summary>
-    private void SetAimCrossView(bool showAim, bool showCenterDot)
+    private void SetAimCrossView(bool showAim, bool showCenterDot, bool showBars)
     {
         if (AimScreenView.Instance.OrNone() is not { } cross)
             return;
-        var wanted = (showAim && !_hideAim, showCenterDot && !_hideAimCenterDot);
+        var wanted = (showAim && !_hideAim, showCenterDot && !_hideAimCenterDot, showBars);
         if (_shownAim == wanted && cross.isShowingNow == wanted.Item1)
             return;
         _shownAim = wanted;
         cross.SetShown(wanted.Item1);
         cross.SetCenterDotView(wanted.Item2);
+        cross.SetBars(wanted.Item3);
     }
 
     private void Sway(Vector2 look)

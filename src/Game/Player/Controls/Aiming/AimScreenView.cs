@@ -40,6 +40,13 @@ public partial class AimScreenView : CanvasGroupView
     /// <summary>Sights and blades need no dot.</summary>
     public void SetCenterDotView(bool show) => centerDotView.OrNone()?.SetShown(show);
 
+    /// <summary>Who looks through sights has them instead of the bars; the hit lines stay.</summary>
+    public void SetBars(bool show)
+    {
+        if (aim.Exists())
+            aim.Enabled = show;
+    }
+
     public void ChangeColor(bool headshot)
     {
         var colour = headshot ? headshotColor : Vector4.One;
