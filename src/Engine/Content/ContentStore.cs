@@ -110,6 +110,9 @@ public sealed class ContentStore
         return true;
     }
 
+    /// <summary>What <see cref="Replace"/> has changed.</summary>
+    internal IReadOnlyDictionary<(string File, string Field), string> Replaced => _replaced;
+
     /// <summary>A text file's contents, or none.</summary>
     public string? Text(string path)
     {

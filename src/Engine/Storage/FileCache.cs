@@ -2,7 +2,7 @@ using Engine.Platform;
 
 namespace Engine.Storage;
 
-/// <summary>Files of one kind that can be made anew at any time, in the user's folder, each found by the fingerprint of what it was made of.</summary>
+/// <summary>Files of one kind in the user's folder that can be made anew at any time.</summary>
 internal sealed class FileCache
 {
     private static readonly TimeSpan Unused = TimeSpan.FromDays(30);
@@ -28,9 +28,9 @@ internal sealed class FileCache
     public bool IsOpen => _folder is not null;
 
     /// <summary>None if it isn't there or can't be read.</summary>
-    public T? Read<T>(string fingerprint, Func<BinaryReader, T?> read) where T : class
+    public T? Read<T>(string name, Func<BinaryReader, T?> read) where T : class
     {
-        if (PathOf(fingerprint) is not { } path || !File.Exists(path))
+        if (PathOf(name) is not { } path || !File.Exists(path))
             return null;
         try
         {
@@ -43,9 +43,9 @@ internal sealed class FileCache
         }
     }
 
-    public void Write(string fingerprint, Action<BinaryWriter> write)
+    public void Write(string name, Action<BinaryWriter> write)
     {
-        if (PathOf(fingerprint) is not { } path)
+        if (PathOf(name) is not { } path)
             return;
         var part = $"{path}.{Environment.CurrentManagedThreadId}";
         try
@@ -77,5 +77,5 @@ internal sealed class FileCache
         }
     }
 
-    private string? PathOf(string fingerprint) => _folder is null ? null : Path.Combine(_folder, fingerprint);
+    private string? PathOf(string name) => _folder is null ? null : Path.Combine(_folder, name);
 }

@@ -122,6 +122,7 @@ public sealed class PictureTests : IDisposable
                   <object turn="40 70 0"><Light kind="sun" colour="#FFB46E" strength="2"/></object>
                   <object tag="MainCamera" {View}><Camera fieldOfView="60"/></object>
                   <object name="portrait" off="true" {View}><Camera fieldOfView="60"/></object>
+                  <object at="-1 2.5 -3"><Light range="7" colour="#7FD8FF" strength="4"/></object>
                   <use model="thing"/>
                 </scene>
                 """)
@@ -136,6 +137,30 @@ public sealed class PictureTests : IDisposable
         var painted = Grid(host);
         Assert.InRange(seen.Zip(painted).Count(static pair => Difference(pair.First, pair.Second) > 12), 0, 6);
         Assert.True(seen.Distinct(EqualityComparer<byte[]>.Create(static (a, b) => a!.SequenceEqual(b!), static _ => 0)).Count() > 40);
+    }
+
+    /// <summary>Triangles and views of scenes are kept from start to start: nobody may see it, whatever has become of their files.</summary>
+    [Fact]
+    public void The_next_start_shows_the_same_also_from_a_damaged_cache_and_what_has_changed()
+    {
+        _content.Add("sprites/view.xml", $"<icon scene='Studio' size='{Width / 2}x{Height}'/>")
+            .Add("prefabs/card.xml", $"<canvas reference='{Width}x{Height}'><image sprite='view' at='left' size='{Width / 2}x{Height}'/></canvas>");
+        using var data = new ContentFolder();
+        var first = Seen("#E8402A");
+        Assert.Equal(first, Seen("#E8402A"));
+        foreach (var file in Directory.GetFiles(Path.Combine(data.Root, "cache"), "*", SearchOption.AllDirectories))
+            File.WriteAllBytes(file, File.ReadAllBytes(file)[..^20]);
+        Assert.Equal(first, Seen("#E8402A"));
+        var other = Seen("#2A40E8");
+        Assert.Equal([true, false], Enumerable.Range(0, first.Length).Where(i => !first[i].SequenceEqual(other[i])).Select(static i => i % 12 < 6).Distinct().OrderDescending()); // card and scene
+
+        byte[][] Seen(string colour)
+        {
+            using var host = Start($"<box size='1' turn='20 30 0' colour='{colour}'/><ball size='0.7' at='1 0 0.4' colour='{colour}'/>", data.Root);
+            host.Content.Prefab("card")!.Copy();
+            host.Frame();
+            return Grid(host);
+        }
     }
 
     [Fact]
@@ -160,15 +185,16 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(0, Middle(host)[0]);
     }
 
-    private Host Start(string solids)
+    private Host Start(string solids, string? data = null)
     {
         _content.Add("models/thing.xml", $"<model>{solids}</model>").Add("scenes/Studio.xml", """
             <scene>
               <object tag="MainCamera" at="0 0 -3"><Camera clear="colour" near="0.05"/></object>
+              <object name="portrait" off="true" at="0 0 -3"><Camera/></object>
               <use model="thing"/>
             </scene>
             """);
-        var host = new Host(new HostOptions { IsOffscreen = true, IsStepped = true, Width = Width, Height = Height, ContentRoots = [_content.Root] });
+        var host = new Host(new HostOptions { IsOffscreen = true, IsStepped = true, Width = Width, Height = Height, ContentRoots = [_content.Root], DataFolder = data });
         host.Scenes.Load("Studio");
         host.Frame();
         return host;

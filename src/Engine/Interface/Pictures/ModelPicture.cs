@@ -13,12 +13,14 @@ internal sealed class ModelPicture : ISpriteSource
 
     private static readonly Vector3 Light = Vector3.Normalize(new(-0.4f, 0.8f, -0.6f));
 
-    private readonly List<Face> _faces = [];
-    private readonly Vector2 _low = new(float.MaxValue);
-    private readonly Vector2 _high = new(float.MinValue);
-
+    private readonly ContentStore _content;
+    private readonly string _model;
     private readonly int _look;
-    private readonly Pixels? _colours; // of all looks; none for the first one, whose colours the corners know
+    private readonly Quaternion _turn;
+    private readonly string[] _hidden;
+    private readonly BackgroundDrawing _drawing;
+    private readonly Lazy<List<Face>> _faces;
+    private Pixels? _colours; // of all looks; none for the first one, whose colours the corners know
 
     public ModelPicture(ContentNode node) : this(node, node.Text("model") ?? "", 0) { }
 
@@ -27,64 +29,79 @@ internal sealed class ModelPicture : ISpriteSource
     /// <param name="look">Which of its variants, from 0.</param>
     public ModelPicture(ContentNode node, string model, int look)
     {
-        _look = look;
+        (_content, _model, _look) = (node.Content, model, look);
+        _drawing = new BackgroundDrawing(DrawNow);
+        _faces = new Lazy<List<Face>>(FindFaces);
         Size = node.Get("size", new Vector2(200, 120));
-        var turn = node.Get("turn", Quaternion.Identity);
+        _turn = node.Get("turn", Quaternion.Identity);
         node.Text("model");
-        var hidden = (node.Text("without") ?? "").Split(' ');
+        _hidden = (node.Text("without") ?? "").Split(' ');
         node.ReportUnused();
-        if (node.Content.Models.Find(model) is not { } found)
-        {
+        if (_content.Find($"models/{model}.xml") is null)
             node.Report($"there is no model '{model}'");
-            return;
-        }
-        _colours = look > 0 ? found.Colours?.Read() : null;
-        Collect(found.Root, Matrix4x4.CreateFromQuaternion(turn), hidden);
-        _faces.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
-        foreach (var face in _faces)
-        {
-            _low = Vector2.Min(_low, Vector2.Min(face.A, Vector2.Min(face.B, face.C)));
-            _high = Vector2.Max(_high, Vector2.Max(face.A, Vector2.Max(face.B, face.C)));
-        }
     }
 
     public Vector2 Size { get; }
 
     public Vector4 Border => default;
 
-    public void Prepare(float scale) { }
+    public void Prepare(float scale) => _drawing.Begin(scale);
 
     public Pixels? Draw(float scale)
     {
-        if (_faces.Count == 0)
+        var pixels = _drawing.Begin(scale).Result;
+        _drawing.Forget();
+        return pixels;
+    }
+
+    private Pixels? DrawNow(float scale)
+    {
+        if (_faces.Value.Count == 0)
             return null;
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var face in _faces.Value)
+        {
+            low = Vector2.Min(low, Vector2.Min(face.A, Vector2.Min(face.B, face.C)));
+            high = Vector2.Max(high, Vector2.Max(face.A, Vector2.Max(face.B, face.C)));
+        }
         var (width, height) = ((int)MathF.Ceiling(Size.X * scale), (int)MathF.Ceiling(Size.Y * scale));
         var room = new Vector2(width, height) * (1 - 2 * Margin);
-        var zoom = Math.Min(room.X / (_high.X - _low.X), room.Y / (_high.Y - _low.Y));
+        var zoom = Math.Min(room.X / (high.X - low.X), room.Y / (high.Y - low.Y));
         return Pixels.Draw(width, height, canvas =>
         {
             canvas.Translate(width / 2f, height / 2f);
             canvas.Scale(zoom, -zoom);
-            canvas.Translate(-(_low.X + _high.X) / 2, -(_low.Y + _high.Y) / 2);
+            canvas.Translate(-(low.X + high.X) / 2, -(low.Y + high.Y) / 2);
             Paint(canvas, height * Edge / zoom, static _ => new SKColor(0x10, 0x13, 0x1D));
             Paint(canvas, 0.6f / zoom, static face => face.Colour);
         });
     }
 
-    private void Collect(ModelNode node, Matrix4x4 above, string[] hidden)
+    private List<Face> FindFaces()
     {
-        if (hidden.Contains(node.Name))
+        var faces = new List<Face>();
+        if (_content.Models.Find(_model) is not { } model)
+            return faces;
+        _colours = _look > 0 ? model.Colours?.Read() : null;
+        Collect(model.Root, Matrix4x4.CreateFromQuaternion(_turn), faces);
+        faces.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
+        return faces;
+    }
+
+    private void Collect(ModelNode node, Matrix4x4 above, List<Face> faces)
+    {
+        if (_hidden.Contains(node.Name))
             return;
         var place = Matrix4x4.CreateFromQuaternion(node.Rotation) * Matrix4x4.CreateTranslation(node.Position) * above;
         if (node.Mesh is { IsFigure: false } mesh)
             for (var i = 0; i < mesh.Indices.Length; i += 3)
-                Add(mesh.Corners[mesh.Indices[i]], mesh.Corners[mesh.Indices[i + 1]], mesh.Corners[mesh.Indices[i + 2]], place, mesh.Materials[0]);
+                Add(mesh.Corners[mesh.Indices[i]], mesh.Corners[mesh.Indices[i + 1]], mesh.Corners[mesh.Indices[i + 2]], place, mesh.Materials[0], faces);
         foreach (var child in node.Children)
-            Collect(child, place, hidden);
+            Collect(child, place, faces);
     }
 
     /// <summary>Seen along +z; what looks away is left out.</summary>
-    private void Add(in Rendering.Corner first, in Rendering.Corner second, in Rendering.Corner third, in Matrix4x4 place, Material material)
+    private void Add(in Rendering.Corner first, in Rendering.Corner second, in Rendering.Corner third, in Matrix4x4 place, Material material, List<Face> faces)
     {
         var (a, b, c) = (Vector3.Transform(first.Position, place), Vector3.Transform(second.Position, place), Vector3.Transform(third.Position, place));
         var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
@@ -96,7 +113,7 @@ internal sealed class ModelPicture : ISpriteSource
         var brightness = 0.62f + 0.6f * Math.Max(0, Vector3.Dot(normal, Light));
         var paint = ColourOf(first, material);
         var colour = new SKColor(Shade(paint, brightness), Shade(paint >> 8, brightness), Shade(paint >> 16, brightness));
-        _faces.Add(new Face(new(a.X, a.Y), new(b.X, b.Y), new(c.X, c.Y), (a.Z + b.Z + c.Z) / 3, colour));
+        faces.Add(new Face(new(a.X, a.Y), new(b.X, b.Y), new(c.X, c.Y), (a.Z + b.Z + c.Z) / 3, colour));
     }
 
     private uint ColourOf(in Rendering.Corner corner, Material material)
@@ -112,7 +129,7 @@ internal sealed class ModelPicture : ISpriteSource
     private void Paint(SKCanvas canvas, float rim, Func<Face, SKColor> colourOf)
     {
         using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = rim, StrokeJoin = SKStrokeJoin.Round };
-        foreach (var face in _faces)
+        foreach (var face in _faces.Value)
         {
             using var corners = new SKPathBuilder();
             corners.MoveTo(face.A.X, face.A.Y);

@@ -39,6 +39,12 @@ internal sealed class ScenePicture : ISpriteSource
 
     private Pixels? Paint(float scale)
     {
+        var (width, height) = ((int)MathF.Ceiling(Size.X * scale), (int)MathF.Ceiling(Size.Y * scale));
+        return _content.Library(static content => new ViewCache(content)).Bring($"{_scene}.{width}x{height}", () => Paint(width, height));
+    }
+
+    private Pixels? Paint(int width, int height)
+    {
         if (_content.ReadScene(_scene) is not { } scene)
             return null;
         var eyes = scene.Roots.Select(static root => root.Name == Eye ? root.Transform : root.Transform.FindBelow(Eye));
@@ -47,7 +53,6 @@ internal sealed class ScenePicture : ISpriteSource
             Log.Error($"The scene {_scene} has no object '{Eye}' from which a picture sees it.");
             return null;
         }
-        var (width, height) = ((int)MathF.Ceiling(Size.X * scale), (int)MathF.Ceiling(Size.Y * scale));
         return Halved(ScenePainter.Paint(scene, eye, width * 2, height * 2), width, height);
     }
 

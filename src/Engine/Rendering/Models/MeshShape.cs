@@ -18,15 +18,20 @@ internal sealed class MeshCache
         Task.Run(_files.Tidy);
     }
 
-    public MeshShape Bring(MeshBuilder builder)
+    /// <summary>Each name has one file: what has changed takes the place of the old.</summary>
+    public MeshShape Bring(string name, MeshBuilder builder)
     {
         if (!_files.IsOpen)
             return builder.MakeShape();
         var fingerprint = builder.Fingerprint();
-        if (_files.Read(fingerprint, Read) is { } known)
+        if (_files.Read(name, reader => reader.ReadString() == fingerprint ? Read(reader) : null) is { } known)
             return known;
         var shape = builder.MakeShape();
-        _files.Write(fingerprint, writer => Write(writer, shape));
+        _files.Write(name, writer =>
+        {
+            writer.Write(fingerprint);
+            Write(writer, shape);
+        });
         return shape;
     }
 

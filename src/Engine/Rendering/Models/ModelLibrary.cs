@@ -31,14 +31,14 @@ internal sealed class ModelLibrary(ContentStore content)
             return null;
         var model = new ModelReading(path).Read(node);
         if (!Host.Current.IsHeadless)
-            foreach (var mesh in model.Root.Tree.SelectMany(static part => part.Forms))
-                Shape(mesh);
+            foreach (var (place, mesh) in model.Root.Tree.SelectMany(static part => part.Forms).Index())
+                Shape(mesh, $"{path.Replace('/', '.')}.{place}");
         return model;
     }
 
-    private void Shape(Mesh mesh)
+    private void Shape(Mesh mesh, string name)
     {
-        var shaping = Task.Run(() => mesh.Prepare(_cache.Bring));
+        var shaping = Task.Run(() => mesh.Prepare(builder => _cache.Bring(name, builder)));
         lock (_gate)
             _shaping = Task.WhenAll(_shaping, shaping);
     }
