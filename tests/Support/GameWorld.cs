@@ -8,7 +8,7 @@ namespace Tests.Levels;
 /// <summary>The whole game scene on a stepped clock, with the player in the hub.</summary>
 public sealed class GameWorld : IDisposable
 {
-    public GameWorld(string? data = null)
+    public GameWorld(string? data = null, string? content = null)
     {
         _ = typeof(GameplayManager).Assembly; // its classes must be known
         Host = new Host(new HostOptions
@@ -17,7 +17,7 @@ public sealed class GameWorld : IDisposable
             IsStepped = true,
             Seed = 1,
             DataFolder = data,
-            ContentRoots = [GameContent.Folder, GameContent.TestFolder],
+            ContentRoots = [GameContent.Folder, GameContent.TestFolder, .. content is null ? (string[])[] : [content]],
         });
         Device = Host.System<InputSystem>().CreateSource();
         var load = Host.Scenes.Load("GameScene");

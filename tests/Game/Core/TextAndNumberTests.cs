@@ -47,8 +47,10 @@ public class TextAndNumberTests
     }
 
     [Fact]
-    public void Impossible_weights_choose_the_first()
+    public void Weights_are_kept_over_many_draws_and_impossible_ones_choose_the_first()
     {
+        var random = new Random(1);
+        Assert.InRange(Enumerable.Range(0, 1000).Count(_ => AppUtilities.GetRandomIndex(random, [70, 30]) == 1), 250, 350);
         Assert.Equal(0, AppUtilities.GetRandomIndex(new Random(1), []));
         Assert.Equal(0, AppUtilities.GetRandomIndex(new Random(1), [0, 0]));
         Assert.Equal(1, AppUtilities.GetRandomIndex(new Random(1), [0, 5]));

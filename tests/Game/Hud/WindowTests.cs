@@ -65,6 +65,18 @@ public sealed class WindowTests : HudFixture
     }
 
     [Fact]
+    public void Esc_answers_the_question_in_front_and_leaves_the_window_behind_it()
+    {
+        var behind = UIManager.ListWindow("SETTINGS", "", []);
+        Ask("in front");
+        Run(1);
+        Assert.True(UIManager.PressBack());
+        Run(1);
+        Assert.Same(behind, Assert.Single(AbstractDialog.all));
+        Assert.Equal(["no"], _answers);
+    }
+
+    [Fact]
     public void Enter_says_yes_to_the_question_in_front_once_and_not_in_the_frame_that_asked_it()
     {
         var desk = Host.System<InputSystem>().CreateSource();

@@ -65,6 +65,22 @@ public sealed class WaveTests : IDisposable
         Assert.Equal(3, PlayerDataManager.Data.Locations.GetHardWavesOnLevels(LocationGroupType.Classic, 1));
     }
 
+    [Theory]
+    [InlineData(1, 1, 10)]
+    [InlineData(1.2f, 1, 12)]
+    [InlineData(1.2f, 2, 24)]
+    public void A_kill_pays_by_the_wave_and_the_subscription(float wave, int subscription, int money)
+    {
+        var story = LocationManager.Instance!.GetLocationContainer(1)!.storyModeLocationData!;
+        story.zombieWaves[0].zombieRewardMultiplier = wave;
+        foreach (var kind in story.basicScenario.GetAllUnitsData())
+            (kind.killRewards.money, kind.killRewards.moneyRandomDelta) = (10, 0);
+        PlayerLocalDataController.Instance.MoneySubscriptionMultiplier.Value = subscription;
+        StartFirstWave();
+        _world.RunUntil(() => _world.Spawner.waveActive.HasUnits, atMost: 5);
+        Assert.All(_world.Spawner.waveActive.GetUniList(), unit => Assert.Equal(money, unit.killRewards.money));
+    }
+
     [Fact]
     public void The_last_story_wave_passes_the_level_and_opens_the_next()
     {
