@@ -1,6 +1,7 @@
 using Engine.Content;
 using Engine.Input;
 using Engine.Physics;
+using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
 using Tests.Player;
@@ -11,6 +12,8 @@ namespace Tests.Weapons;
 public sealed class Lane : IDisposable
 {
     private readonly PlayerYard _yard = new();
+
+    public Host Host => _yard.Host;
 
     public InputSource Device => _yard.Device;
 

@@ -29,6 +29,22 @@ public sealed class YardTests : MenuFixture
     }
 
     [Fact]
+    public void A_barrel_that_is_tapped_throws_those_who_stand_near()
+    {
+        Start();
+        Run(0.5f);
+        var barrel = (ExplosiveBarrelScript)GameObject.FindAll<ExplosiveBarrelScript>()[^1];
+        var zombie = Zombies()[0];
+        zombie.GetComponent<Engine.Navigation.NavigationAgent>()!.Enabled = false;
+        zombie.Transform.Position = barrel.Transform.Position + new Vector3(1.5f, 0, 0.5f);
+        Run(0.02f);
+        Tap(barrel.Transform.Position + new Vector3(0, 0.5f, 0));
+        RunUntil(() => zombie.isDead, atMost: 0.5f);
+        Assert.InRange(zombie.GetComponent<RagdollZombie>()!.spineRB.Velocity.Length(), 2, 25);
+        Assert.NotNull(GameObject.Find("BarrelWreck"));
+    }
+
+    [Fact]
     public void The_dead_stay_in_sight()
     {
         Start();

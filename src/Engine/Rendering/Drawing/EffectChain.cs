@@ -11,6 +11,8 @@ internal sealed unsafe class EffectChain(GL gl) : IDisposable
     private readonly Dictionary<Shader, EffectProgram> _programs = [];
     private readonly uint _array = gl.GenVertexArray();
     private readonly CardCanvas _between = new(gl, hasDepth: false);
+    private readonly CardCanvas _earlier = new(gl, hasDepth: false);
+    private bool _remembers;
 
     /// <summary>Notes who has something to do in this frame.</summary>
     public bool Gather()
@@ -20,6 +22,7 @@ internal sealed unsafe class EffectChain(GL gl) : IDisposable
         for (var i = 0; i < all.Count; i++)
             if (all[i] is ScreenEffect { Enabled: true, IsDoomed: false, IsSeen: true } effect)
                 _effects.Add(effect);
+        _remembers &= _effects.Exists(static effect => effect.Remembers);
         return _effects.Count > 0;
     }
 
@@ -32,6 +35,8 @@ internal sealed unsafe class EffectChain(GL gl) : IDisposable
         var (from, to) = (world, _between);
         for (var i = 0; i < _effects.Count; i++)
         {
+            if (_effects[i].Remembers && !_remembers)
+                Remember(from);
             if (i == _effects.Count - 1)
             {
                 CardCanvas.BindWindow(gl);
@@ -42,6 +47,8 @@ internal sealed unsafe class EffectChain(GL gl) : IDisposable
                 to.Bind();
             }
             Apply(_effects[i].Pass, from);
+            if (_effects[i].Remembers)
+                Keep(world);
             (from, to) = (to, from);
         }
         gl.Enable(EnableCap.CullFace);
@@ -51,9 +58,27 @@ internal sealed unsafe class EffectChain(GL gl) : IDisposable
     public void Dispose()
     {
         _between.Dispose();
+        _earlier.Dispose();
         gl.DeleteVertexArray(_array);
         foreach (var program in _programs.Values)
             gl.DeleteProgram(program.Id);
+    }
+
+    /// <summary>The first frame has none before it but itself.</summary>
+    private void Remember(CardCanvas picture)
+    {
+        _earlier.Resize(picture.Width, picture.Height);
+        picture.Bind();
+        Keep(picture);
+        _remembers = true;
+    }
+
+    /// <summary>Copies what has just been drawn.</summary>
+    private void Keep(CardCanvas size)
+    {
+        gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.FirstTextureUnit + 1);
+        gl.BindTexture(TextureTarget.Texture2D, _earlier.Colour);
+        gl.CopyTexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, 0, 0, (uint)size.Width, (uint)size.Height);
     }
 
     private void Apply(Material pass, CardCanvas from)
@@ -77,6 +102,7 @@ internal sealed unsafe class EffectChain(GL gl) : IDisposable
         var id = GlProgram.Build(gl, shader.Name, Shader.Text("screen.vert")!, pixel);
         gl.UseProgram(id);
         gl.Uniform1(gl.GetUniformLocation(id, "picture"), SurfaceProgram.FirstTextureUnit);
+        gl.Uniform1(gl.GetUniformLocation(id, "earlier"), SurfaceProgram.FirstTextureUnit + 1);
         return new EffectProgram(id, gl.GetUniformLocation(id, "values"));
     }
 

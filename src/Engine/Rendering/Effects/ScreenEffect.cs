@@ -11,4 +11,7 @@ public abstract class ScreenEffect : Component
 
     /// <summary>Without effect it costs nothing.</summary>
     internal virtual bool IsSeen => true;
+
+    /// <summary>Its shader asks with "earlierAt" what it made of the frame before.</summary>
+    internal virtual bool Remembers => false;
 }

@@ -1,5 +1,6 @@
 #version 330 core
 uniform sampler2D picture;
+uniform sampler2D earlier;
 
 in vec2 place;
 out vec4 pixelColour;
@@ -7,6 +8,11 @@ out vec4 pixelColour;
 vec3 pictureAt(vec2 where)
 {
     return texture(picture, where).rgb;
+}
+
+vec3 earlierAt(vec2 where)
+{
+    return texture(earlier, where).rgb;
 }
 
 //EFFECT

@@ -5,7 +5,7 @@ namespace Korvath;
 // What a hit leaves behind: marks, blood, counters. Every piece may be missing.
 public abstract partial class AbstractWeapon
 {
-    protected static readonly LayerMask ShotLayers =
+    public static readonly LayerMask ShotLayers =
         LayerMask.Of(GameLayers.Default, GameLayers.ShotOnly, GameLayers.IgnoreBullet, GameLayers.Target, GameLayers.Destructible);
 
     private const string EnemyHeadTag = "EnemyHead";
@@ -58,7 +58,7 @@ public abstract partial class AbstractWeapon
     }
 
     /// <summary>Daily levels count every shot.</summary>
-    protected static void SendShootStats(bool onTarget, bool headshot)
+    public static void SendShootStats(bool onTarget, bool headshot)
     {
         if (GameplayManager.Instance.OrNone() is not { mission: DailyMission } game)
             return;
@@ -88,7 +88,8 @@ public abstract partial class AbstractWeapon
             SetBloodImpact(null, hit, null);
             return;
         }
-        CreateImpact(tag == weaponData.triggerObjectTag ? ParticleManager.metalImpactTag
+        var isExplosive = ExplosiveProp.TrySetOff(hit.GameObject);
+        CreateImpact(isExplosive || tag == weaponData.triggerObjectTag ? ParticleManager.metalImpactTag
             : tag is BreakableTag or PlankTag ? ParticleManager.woodImpactTag : tag, hit, false, null);
         SendTargetDamage(hit);
     }

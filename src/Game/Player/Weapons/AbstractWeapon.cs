@@ -52,6 +52,11 @@ public abstract partial class AbstractWeapon : AbstractItem
     /// <summary>The hit damage before perks.</summary>
     public int currentDamage => (int)MathF.Ceiling(weaponData.damage * damageMiltiplicator);
 
+    /// <summary>What the player's plight makes of the damage of whatever flies.</summary>
+    protected static float RangedFactor => PlayerHealthController.Instance.OrNone()?.GetIsRedScreenOnMultipler(isMelee: false) ?? 1;
+
+    protected bool IsTimeToFire => Time.Now - _lastFired > 60 / weaponData.fireRate;
+
     public bool IsPlayreMovement => FP_Controller.Instance.OrNone()?.IsMovement() == true;
 
     public bool IsSimpleZombie(Damageable? target) => UnitOf(target) is { } unit && unit.unitType != UnitType.ZombieBoss;
@@ -159,6 +164,24 @@ public abstract partial class AbstractWeapon : AbstractItem
         _isJumping = state.Is("Jump");
         _isDrawing = state.Is("Draw");
         FollowReload(state);
+    }
+
+    protected void MarkFired()
+    {
+        _lastFired = Time.Now;
+        _isHolding = true;
+    }
+
+    /// <summary>The hands and the weapon jump with the shot, each time anew.</summary>
+    protected void Kick()
+    {
+        var shotsASecond = (float)(1 / Math.Max(0.001, Time.Now - _lastFired));
+        _animsContainer.SetFloat("ShootingSpeed", Math.Clamp(shotsASecond, 1, 3));
+        if (_handsAnim.GetBool("isAiming"))
+            _animsContainer.SetTrigger("Shoot");
+        else
+            _animsContainer.Play("Fire");
+        KickView();
     }
 
     private void UpdateHold()

@@ -123,6 +123,10 @@ public partial class WeaponSlot : Component
                 return GameObject.AddComponent<FlamethrowerWeapon>();
             case WeaponItemClass.Melee:
                 return GameObject.AddComponent<MeleeWeapon>();
+            case WeaponItemClass.Throwing:
+                return GameObject.AddComponent<ThrowingWeapon>();
+            case WeaponItemClass.Projectile:
+                return GameObject.AddComponent<ProjectileWeapon>();
             default:
                 Log.Error($"Nobody can hold a weapon of the class {weaponClass} yet", this);
                 return null;

@@ -22,10 +22,6 @@ public class FirearmWeapon : AbstractWeapon
     private double _lastQueue = double.NegativeInfinity;
     private bool _isFlashing;
 
-    protected float RangedFactor => PlayerHealthController.Instance.OrNone()?.GetIsRedScreenOnMultipler(isMelee: false) ?? 1;
-
-    protected bool IsTimeToFire => Time.Now - _lastFired > 60 / weaponData.fireRate;
-
     public override void InitSound()
     {
         base.InitSound();
@@ -89,24 +85,6 @@ public class FirearmWeapon : AbstractWeapon
         }
         else
             DrawTrace(line.Direction);
-    }
-
-    protected void MarkFired()
-    {
-        _lastFired = Time.Now;
-        _isHolding = true;
-    }
-
-    /// <summary>The hands and the weapon jump with the shot, each time anew.</summary>
-    protected void Kick()
-    {
-        var shotsASecond = (float)(1 / Math.Max(0.001, Time.Now - _lastFired));
-        _animsContainer.SetFloat("ShootingSpeed", Math.Clamp(shotsASecond, 1, 3));
-        if (_handsAnim.GetBool("isAiming"))
-            _animsContainer.SetTrigger("Shoot");
-        else
-            _animsContainer.Play("Fire");
-        KickView();
     }
 
     protected void ShowShot()

@@ -81,8 +81,7 @@ public class FlamethrowerWeapon : AbstractWeapon
     {
         if (flamethrowerScript is not { } flame)
             return;
-        var factor = PlayerHealthController.Instance.OrNone()?.GetIsRedScreenOnMultipler(isMelee: false) ?? 1;
-        flame.damagePerParticle = (int)MathF.Round(Perks.IncreeseDamage(this, null, factor * currentDamage));
+        flame.damagePerParticle = (int)MathF.Round(Perks.IncreeseDamage(this, null, RangedFactor * currentDamage));
         flame.weaponID = ItemID;
         flame.SetParticleEmission((int)weaponData.fireRate);
     }

@@ -16,6 +16,10 @@ public class WeaponComponents : Component
     /// <summary>What a skin paints; all solids of the model if none are named.</summary>
     [Optional] public List<Renderer> currentMeshes = [];
 
+    /// <summary>The projectile that is seen in the weapon while it is loaded, and those in its tubes, which empty one by one.</summary>
+    [Optional] public List<GameObject> inHandProjectileParts = [];
+    [Optional] public List<GameObject> inHandProjectileStaticParts = [];
+
     /// <summary>Comes to lie in the middle of the picture while aiming.</summary>
     [Optional] public Transform? sight;
 
@@ -38,6 +42,16 @@ public class WeaponComponents : Component
     {
         if (currentMeshes.Count == 0)
             currentMeshes = [.. GetComponentsBelow<ModelRenderer>(withHidden: true)];
+    }
+
+    /// <summary>What leaves the weapon wears its skin, in the colours of its own model.</summary>
+    public void PaintLikeThis(GameObject released)
+    {
+        if (currentMeshes.Count == 0 || currentMeshes[0].OrNone()?.SharedMaterial is not { Texture: not null } skin)
+            return;
+        foreach (var mesh in released.GetComponentsBelow<ModelRenderer>())
+            if (mesh.SharedMaterial?.Texture is { } colours)
+                mesh.SetMaterial(0, new Material(skin) { Texture = colours });
     }
 
     /// <summary>Where casings fly out and where pellets start.</summary>

@@ -23,7 +23,7 @@ public class MenuTouchScript : Component, IClickReceiver
         if (Camera.Main is not { } eye)
             return;
         var ray = eye.ScreenPointToRay(screenPosition);
-        if (!Physics.Ray(ray.Origin, ray.Direction, out var hit) || hit.GameObject.Tag != "Enemy")
+        if (!Physics.Ray(ray.Origin, ray.Direction, out var hit) || ExplosiveProp.TrySetOff(hit.GameObject) || hit.GameObject.Tag != "Enemy")
             return;
         PoolManager.Spawn(enemyImpactName, hit.Point, Turn.Towards(hit.Normal));
         damageManager = hit.GameObject.GetComponentAbove<MenuDamageManager>();
