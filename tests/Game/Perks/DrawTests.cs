@@ -63,12 +63,12 @@ public sealed class DrawTests : IDisposable
     [Fact]
     public void The_games_own_catalogue_always_fills_an_offer()
     {
-        var weapons = Engine.Content.Resources.AllAssets<WeaponItemData>();
+        var weapons = Engine.Content.Resources.AllAssets<WeaponItemData>().Where(static weapon => !weapon.isThrowingWeapon).ToArray(); // grenades are a perk themselves
         for (var draw = 0; draw < 10_000; draw++)
         {
             var offer = RoguelikeManager.BonusData.GetRandomBonuses(3, null);
             Assert.Equal(3, offer.Select(perk => perk.GetType()).Distinct().Count());
-            Assert.Equal(3, RoguelikeManager.BonusData.GetRandomWeaponBonuses(weapons[draw % weapons.Count], 3, null, null).Count);
+            Assert.Equal(3, RoguelikeManager.BonusData.GetRandomWeaponBonuses(weapons[draw % weapons.Length], 3, null, null).Count);
         }
     }
 

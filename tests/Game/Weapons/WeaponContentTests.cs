@@ -19,11 +19,13 @@ public sealed class WeaponContentTests
         Spoil("data/Weapons/Bolt_Rifle.xml", "<skins ", "<skins damageMultiplicator=\"0\" ");
         Spoil("data/Weapons/Knife.xml", "style=\"blade\"", "style=\"blade\" itemID=\"139\" type=\"Pan\" magInSFXEvent=\"weapons/bolt\"");
         Spoil("data/Weapons/Army_Pistol.xml", "fireRate=\"330\"", "noBulletSoundEvent=\"\"");
-        Spoil("data/perks/weapon/Aiming.xml", "forWhatIsAimed", "notForBlades");
+        Spoil("data/perks/weapon/Aiming.xml", "forWhatIsAimed", "forMagazines");
         Spoil("models/weapons/Micro_SMG.xml", "\"magazine\" at=\"0 -0.004 0.105\"", "\"magazine\" at=\"0 -0.004 0.205\"");
         Spoil("prefabs/weapons/Carbine.xml", "parts/gun", "parts/shotgun");
         Spoil("prefabs/weapons/Rotary_Machine_Gun.xml", "<include part=\"weapons/parts/hung\"/>", """<WeaponPlacementHelper><placements markerTag="hand" transform="#gun"/></WeaponPlacementHelper>""");
         Spoil("animations/hands/flame/reload.xml", "<call at=\"1.75\" name=\"ReloadFinish\"/>", "");
+        Spoil("data/Weapons/Rocket_Launcher.xml", "damageRadius=\"6\"", "damageRadius=\"0\"");
+        Spoil("data/Weapons/Oval_Hand_Grenade.xml", "grenadePrefab=\"weapons/explosives/Oval\"", "");
         Spoil("data/controls.xml", "<jump keys=\"Space\"", "<jump keys=\"R\"");
         var faults = ContentCheck.Run([GameContent.Folder, _spoilt.Root]).Select(fault => $"{fault.File}: {fault.Text}")
             .Where(static text => !text.Contains("skins 1") && !text.Contains("skins 2") && !text.Contains("skins 3")) // they share all with the first
@@ -37,7 +39,9 @@ public sealed class WeaponContentTests
             "data/Weapons/Flame_Thrower.xml: skins 0: no clip of 'flame' calls ReloadFinish",
             "data/Weapons/Knife.xml: magInSFXEvent: a Melee with",
             "data/Weapons/Micro_SMG.xml: skins: 'magazine' lies 10.0 cm from where the hands of 'smg' reach for it",
+            "data/Weapons/Oval_Hand_Grenade.xml: grenadePrefab: there is nothing to throw",
             "data/Weapons/Pan.xml: type Pan already belongs to 'Knife'",
+            "data/Weapons/Rocket_Launcher.xml: damageRadius must be above 0",
             "data/Weapons/Rotary_Machine_Gun.xml: skins 0: the frame 'frame' has no bone for 'hand'",
             "data/Weapons/Service_Pistol.xml: itemID 112 already belongs to 'Carbine'",
             "data/controls.xml: R is already used by <reload>",

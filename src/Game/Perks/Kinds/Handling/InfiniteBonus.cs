@@ -7,5 +7,5 @@ public class InfiniteBonus : WeaponPerk
 
     public override bool IsActive() => Roll(value);
 
-    public override bool IsOfUseTo(WeaponItemData weapon) => weapon.HasBulletForDeparture || weapon.isFlamethrowerWeapon;
+    public override bool IsOfUseTo(WeaponItemData weapon) => weapon.HasBulletForDeparture || weapon.isFlamethrowerWeapon || weapon.isProjectileWeapon;
 }
