@@ -40,11 +40,11 @@ public sealed class AttackLifeTests : IDisposable
             for (var moment = 0.3f; moment < 2.2f; moment += 0.6f)
             {
                 Live(ending, moment);
+                _yard.Host.RunUntil(() => CountActive() == 0, atMost: 52); // what flies goes its way
                 if (unit.Exists())
                     Assert.Equal(expected, Describe(unit));
                 else
                     unit = _yard.Build(data); // some take their body with them
-                _yard.Host.RunUntil(() => CountActive() == 0, atMost: 52);
             }
         Assert.Single(Unit.all);
 
