@@ -36,6 +36,7 @@ public sealed class AttackLifeTests : IDisposable
         var unit = _yard.Build(data);
         Live(_ => { });
         var expected = Describe(unit);
+        Assert.Equal(0, Warnings());
         foreach (var ending in new Action<Unit>[] { Flinch, unit => unit.healthController.Kill(null), _ => { } })
             for (var moment = 0.3f; moment < 2.2f; moment += 0.6f)
             {
@@ -54,14 +55,22 @@ public sealed class AttackLifeTests : IDisposable
             _yard.Player.Transform.Position = new Vector3(0, 1.1f, 0);
             unit.Activate(new Vector3(0, 0, distance), Turn.FromAngles(0, 180, 0), true);
             _yard.Run(0.05f + seconds);
+            var before = unit.unitAI._attackSkills.Exists(attack => attack.isAttackNow);
             end(unit);
+            if (before && !(unit.Exists() && unit.unitAI._attackSkills.Exists(attack => attack.isAttackNow)))
+                Assert.Equal("", string.Join(' ', Shown()));
             _yard.Run(0.1f);
             if (unit.Exists())
                 unit.Deactivate();
             _yard.Run(0.1f);
         }
 
-        static void Flinch(Unit unit) => unit.damageable.ApplyDamage(new DamageImpact { damageValue = unit.healthController.MaxHealth * 0.5f + unit.healthController.CurrentArmor });
+        static void Flinch(Unit unit)
+        {
+            if (unit.scriptRoot.GetComponent<Damage>() is { } reaction)
+                reaction.isReady = true;
+            unit.damageable.ApplyDamage(new DamageImpact { damageValue = unit.healthController.MaxHealth * 0.5f + unit.healthController.CurrentArmor });
+        }
     }
 
     /// <summary>What could pile up from life to life.</summary>
@@ -78,8 +87,17 @@ public sealed class AttackLifeTests : IDisposable
         return string.Join(' ', counts);
     }
 
+    /// <summary>What tells of an attack, or waits for it in a hand. Junk is carried between throws too, and a missile in flight warns by itself.</summary>
+    private static IEnumerable<string> Shown() =>
+        PoolManager.Instance!.poolObjects.SelectMany(pool => pool.spawnedObjects)
+            .Where(item => item.IsActive && (item.Name == "TargetMark" || item.Name is "AcidBall" or "BoneSpike" && item.parent.Exists()))
+            .Select(item => item.Name).Concat(Enumerable.Repeat("warning", Warnings()));
+
     private static int CountActive() => PoolManager.Instance!.poolObjects.Sum(pool => pool.CountActiveSpawned);
 
-    private static int Warnings() =>
-        ((ICollection)typeof(ProjectileAlertView).GetField("_triggerObjectsList", BindingFlags.Static | BindingFlags.NonPublic)!.GetValue(null)!).Count;
+    private static int Warnings()
+    {
+        var entries = (IEnumerable)typeof(ProjectileAlertView).GetField("_triggerObjectsList", BindingFlags.Static | BindingFlags.NonPublic)!.GetValue(null)!;
+        return entries.Cast<object>().Count(entry => ((GameObject)entry.GetType().GetProperty("triggerObject")!.GetValue(entry)!).GetComponentAbove<Unit>(withHidden: true) is not null);
+    }
 }
