@@ -53,7 +53,8 @@ internal sealed class PilotBar(PilotSkill skill, PilotHands hands)
 
     private static bool IsMedkit(AbstractItem item) => item is MedkitItem && item.GetCount() > 0;
 
-    private static bool IsGun(AbstractWeapon weapon) => weapon is not MeleeWeapon;
+    /// <summary>Grenades he keeps for bad days.</summary>
+    private static bool IsGun(AbstractWeapon weapon) => weapon is not (MeleeWeapon or ThrowingWeapon);
 
     private bool Take(WeaponItemCategory category) =>
         Take(item => item is AbstractWeapon { currentAmmoInMag: > 0 } weapon && weapon.weaponData.category == category);
