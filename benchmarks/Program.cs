@@ -18,6 +18,8 @@ if (args is ["fight", ..])
     return Benchmarks.Fights.FightCost.Run(args[1..]);
 if (args is ["attacks"])
     return Benchmarks.Fights.AttackCost.Run();
+if (args is ["blasts", ..])
+    return Benchmarks.Blasts.BlastCost.Run(args[1..]);
 if (args is ["kills", ..])
     return Benchmarks.Kills.KillTrial.Run(args[1..]);
 

@@ -58,7 +58,7 @@ internal static class WeaponSheet
         yard.Run(0.6f);
 
         yard.Device.Press(Key.MouseLeft);
-        yard.Run(data.isMeleeWeapon ? 0.2f / data.attackSpeed : data.isMinigunWeapon ? 1 : 0.01f);
+        yard.Run(data.isThrowingWeapon ? 0.3f : data.isMeleeWeapon ? 0.2f / data.attackSpeed : data.isMinigunWeapon ? 1 : 0.01f);
         yield return yard.Draw();
         yard.Device.Release(Key.MouseLeft);
         yard.Run(2);

@@ -37,7 +37,7 @@ internal static class WeaponTable
         using var yard = new WeaponYard(frameRate);
         var rows = new List<(WeaponItemData, float, float)>();
         var harm = yard.Stand(distance: 1.2f);
-        foreach (var data in WeaponYard.Weapons.Where(data => names.Length == 0 || names.Contains(data.name)).ToArray())
+        foreach (var data in WeaponYard.Weapons.Where(data => !data.isThrowingWeapon && (names.Length == 0 || names.Contains(data.name))).ToArray())
         {
             var weapon = yard.Take(data);
             rows.Add(Hold(yard, weapon, harm));

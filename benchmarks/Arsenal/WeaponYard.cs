@@ -39,7 +39,7 @@ internal sealed class WeaponYard : IDisposable
     public InputSource Device { get; }
 
     public static IEnumerable<WeaponItemData> Weapons =>
-        WeaponItemsManager.Instance!.weaponDataList.items.OfType<WeaponItemData>().Where(static weapon => !weapon.isThrowingWeapon);
+        WeaponItemsManager.Instance!.weaponDataList.items.OfType<WeaponItemData>();
 
     public void Dispose() => Host.Dispose();
 

@@ -86,6 +86,8 @@ internal sealed unsafe class EffectChain(GL gl) : IDisposable
         if (!_programs.TryGetValue(pass.Shader, out var program))
             _programs[pass.Shader] = program = Build(pass.Shader);
         gl.UseProgram(program.Id);
+        gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.FirstTextureUnit + 1);
+        gl.BindTexture(TextureTarget.Texture2D, _earlier.Colour);
         gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.FirstTextureUnit);
         gl.BindTexture(TextureTarget.Texture2D, from.Colour);
         fixed (Vector4* values = pass.Values)

@@ -52,8 +52,10 @@ public class RagdollController : Component
         _jointList = GetComponentsBelow<Joint>(withHidden: true);
         _colliderList = _rigidbodyList.SelectMany(body => body.GameObject.GetComponents<Collider>()).ToList();
         _restPoses = _rigidbodyList.Select(body => body.Transform).Union(_jiggleList.Select(sway => sway.Transform)).Select(bone => new TransformItem(bone)).ToList();
+        // It holds the others back at a wall. If each looked out for itself, twenty who are thrown at once would cost 20 ms a frame.
+        var heaviest = _rigidbodyList.MaxBy(static body => body.Mass);
         foreach (var body in _rigidbodyList)
-            body.IsContinuous = true;
+            body.IsContinuous = body == heaviest;
         _initialized = true;
         if (_rigidbodyList.Count == 0)
             Log.Info($"Rigidbody non init on editor {Name}", this);
