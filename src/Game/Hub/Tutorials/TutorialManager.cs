@@ -6,6 +6,8 @@ public partial class TutorialManager : Component
     /// <summary>The stage of a tutorial that doesn't run.</summary>
     private const int NoStage = -999;
 
+    private const int StageWithoutLoot = 5;
+
     /// <summary>The first that runs is served first. None has been written yet.</summary>
     private readonly List<AbstractTutorial> _tutorialsList = [];
 
@@ -13,6 +15,10 @@ public partial class TutorialManager : Component
 
     /// <summary>The first fight of a new player runs, which takes place in the hub too.</summary>
     public static bool isStartTutorialBattle => Instance.OrNone()?.IsActiveNow<PrologueTutorial>() == true;
+
+    /// <summary>False until the player has been told about secret rooms; what lies in the first one waits for that.</summary>
+    public static bool IsLootPickupEnabled =>
+        Instance.OrNone() is not { } tutorials || !tutorials.IsActiveNow<SecretTutorial>() || tutorials.GetCurrentStage<SecretTutorial>() > StageWithoutLoot;
 
     /// <summary>Until the arrow can be drawn, its few showings are kept.</summary>
     public static bool CanShowMedicArrow => false;

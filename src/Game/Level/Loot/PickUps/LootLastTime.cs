@@ -1,0 +1,19 @@
+using Korvath.Storage;
+
+namespace Korvath;
+
+/// <summary>Marks what lies in a secret room: taking it starts the wait for the next loot there.</summary>
+public class LootLastTime : Component
+{
+    /// <summary>The secret's id; 0 for what comes from elsewhere.</summary>
+    [RunTime] public int secretID;
+
+    public void OnPlayerLoot()
+    {
+        if (secretID != 0)
+            PlayerLocalDataController.Instance.SetSecretLootLastTime(secretID, PackedDate.Write(InternetChecker.currentDateTime));
+    }
+
+    /// <summary>Back in its pool it belongs to no room any more.</summary>
+    protected override void OnDisabled() => secretID = 0;
+}

@@ -1,0 +1,52 @@
+namespace Korvath;
+
+/// <summary>One thing that may be found, among others.</summary>
+public class LootPrefabsAndChance
+{
+    /// <summary>The pool it comes from.</summary>
+    public string lootPrefabName = "";
+
+    /// <summary>Its weight against that of the others.</summary>
+    public float lootDropChance;
+
+    /// <summary>How many come at once: from the first number up to the second, which never comes.</summary>
+    public int minCount = 1;
+
+    public int maxCount = 2;
+
+    /// <summary>None, logged once, for a pool that isn't there.</summary>
+    public AbstractPoolObject? Template
+    {
+        get
+        {
+            var template = PoolManager.GetPrefabByName(lootPrefabName);
+            if (template is null)
+                Log.Once(LogLevel.Error, $"Loot is left out: there is no pool '{lootPrefabName}'.");
+            return template;
+        }
+    }
+
+    /// <summary>One entry by weight. There must be one.</summary>
+    public static LootPrefabsAndChance GetLootPrefabByChance(IReadOnlyList<LootPrefabsAndChance> entries)
+    {
+        var all = 0f;
+        foreach (var entry in entries)
+            all += entry.lootDropChance;
+        var drawn = Chance.Range(0, all);
+        var passed = 0f;
+        foreach (var entry in entries)
+            if ((passed += entry.lootDropChance) >= drawn)
+                return entry;
+        return entries[^1];
+    }
+
+    /// <summary>Takes out the first piece of a skin.</summary>
+    public static void RemoveWeaponSkinFromList(List<LootPrefabsAndChance> entries)
+    {
+        if (entries.FindIndex(static entry => entry.Gives<WeaponLoot>()) is >= 0 and var place)
+            entries.RemoveAt(place);
+    }
+
+    /// <summary>What lies there is of this kind.</summary>
+    public bool Gives<T>() where T : AbstractLoot => Template?.GetComponentBelow<T>(withHidden: true) is not null;
+}
