@@ -6,6 +6,9 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
     /// <summary>A run is under way.</summary>
     public static bool IsRoguelikeNow => false;
 
+    /// <summary>Tickets are of use to the player.</summary>
+    public static bool IsUnlockedDropTickets => false;
+
     /// <summary>A stored run can be continued.</summary>
     public static bool ContinueGame => Preferences.Has("RoguelikeMission");
 

@@ -15,10 +15,12 @@ public static class SoundKeys
     public const string RESULT_WINDOW_FREE_MODE_OPEN = nameof(RESULT_WINDOW_FREE_MODE_OPEN);
     public const string RESULT_WINDOW_ROW = nameof(RESULT_WINDOW_ROW);
     public const string RESULT_WINDOW_STORY_MODE_OPEN = nameof(RESULT_WINDOW_STORY_MODE_OPEN);
+    public const string REWARD_CELL = nameof(REWARD_CELL);
     public const string ROGUELIKE_INFO_POPUP = nameof(ROGUELIKE_INFO_POPUP);
     public const string TELEPORTATION = nameof(TELEPORTATION);
     public const string TUTORIAL_OTHER_JINGLE = nameof(TUTORIAL_OTHER_JINGLE);
     public const string WAVE_HORN = nameof(WAVE_HORN);
+    public const string YOUR_REWARD = nameof(YOUR_REWARD);
 
     public const string BULLET_ENEMY_IMPACT = nameof(BULLET_ENEMY_IMPACT);
     public const string BULLET_HEADSHOT_ENEMY_IMPACT = nameof(BULLET_HEADSHOT_ENEMY_IMPACT);

@@ -1,7 +1,7 @@
 namespace Korvath;
 
 /// <summary>A reward that the game hands out outside a fight. Everybody shares it; its name identifies it in the save.</summary>
-public class RewardItemAsset : DataAsset
+public partial class RewardItemAsset : DataAsset
 {
     /// <summary>Found in a level: a skin then has no count to show.</summary>
     public bool isLootItem;

@@ -13,6 +13,18 @@ public partial class UIManager
     public static AbstractDialog? BattlePassOfferWindow() => Open();
     public static AbstractDialog? GameModeWindow() => Open();
 
+    /// <summary>Shows rewards and gives them when the player takes them. Money counts times the multiplier. <paramref name="onClaim"/> notes that
+    /// they are taken, and is saved with them.</summary>
+    public static RewardWindow? RewardWindow(List<RewardItemAsset> rewards, List<RewardItemAsset> extraRewards, float multiplier, Action? onClaim = null)
+    {
+        var window = Open<RewardWindow>();
+        if (!window.Exists())
+            return null;
+        window.OnBackClick += onClaim;
+        window.Init(rewards, extraRewards, multiplier);
+        return window;
+    }
+
     /// <summary>Shows what the player's experience has brought him in the battle pass.</summary>
     public static BattlePassResultWindow? BattlePassResultWindow(int addExperience)
     {

@@ -1,0 +1,33 @@
+namespace Korvath;
+
+// Whether there is anything to give, and which skin it is.
+public partial class RewardItemAsset
+{
+    /// <summary>An amount below 1, or a skin that nobody has drawn.</summary>
+    public bool IsEmpty => type switch
+    {
+        RewardItemType.None => true,
+        RewardItemType.Ammo => ammoCount < 1,
+        RewardItemType.ConsumableSet => medkitCount < 1 && armorCount < 1 && portalsCount < 1 && ammoCount < 1,
+        RewardItemType.WeaponSkin => count < 1 || IsUndrawn,
+        _ => HasCount() && count < 1,
+    };
+
+    /// <summary>Money by the worth that it has for this player.</summary>
+    public int GetMoneyCount(float multiplier) => (int)MathF.Ceiling(multiplier * count);
+
+    private bool IsUndrawn => IsWeaponSkin() && weaponType == WeaponItemType.All;
+
+    /// <summary>What the player will really get. A skin that is still to be drawn is drawn here, once: show and give the answer, not this.
+    /// It is a copy, since everybody shares the asset. Where no skin is left the replacement comes.</summary>
+    public RewardItemAsset Draw()
+    {
+        if (!IsUndrawn)
+            return this;
+        if (DailyEnterRewardData.GenerateRewardSkin(count) is not { } skin)
+            return replacement ?? this;
+        var drawn = (RewardItemAsset)MemberwiseClone();
+        (drawn.weaponType, drawn.skinId, drawn.isGeneratedSkin) = (skin.weaponItemData.type, skin.ID, true);
+        return drawn;
+    }
+}

@@ -1,0 +1,141 @@
+namespace Korvath;
+
+// What the player gets, and what a duplicate is worth.
+public partial class RewardItemAsset
+{
+    /// <summary>Whoever has as many gets money in place of more.</summary>
+    private const int ManyPortals = 100;
+
+    private static SaveData Saved => PlayerDataManager.Data;
+
+    private static Inventory? Owned => Inventory.Instance.OrNone();
+
+    private static IEnumerable<AbstractItemData> HealthItems => Owned?.itemsDataList.hpDataList.items ?? [];
+
+    /// <summary>Gives the reward and answers 0, or gives nothing and answers the money that a duplicate is worth. That money is the
+    /// caller's to pay, and so is saving. Without <paramref name="awardPlayer"/> it only answers and changes nothing.</summary>
+    public int AwardPlayerOrGetMoneyCompensation(bool awardPlayer, int countForAd)
+    {
+        if (IsDuplicate())
+            return compensationMoneyCount;
+        if (awardPlayer)
+            Give(count + countForAd);
+        return 0;
+    }
+
+    /// <summary>A prize that comes once has come.</summary>
+    public bool IsRewardClaimed() => Saved.ClaimedLuckyWheelRewards.HasItem(name);
+
+    public void SaveRewardClaimed()
+    {
+        Saved.ClaimedLuckyWheelRewards.Add(name);
+        PlayerDataManager.Save();
+    }
+
+    /// <summary>Puts a weapon into the player's hands.</summary>
+    public static void ApplyWeapon(WeaponItemData itemData)
+    {
+        Owned?.UseItemByID(itemData.itemID);
+        WeaponItemsManager.Instance.OrNone()?.UpdateWeaponsInSlots();
+        ShortcutManager.Instance.OrNone()?.SetActiveWeapon(itemData);
+    }
+
+    /// <summary>There is one kind of them.</summary>
+    public static void AddMedkits(int amount)
+    {
+        if (HealthItems.OfType<MedkitItemData>().FirstOrDefault() is { } medkit)
+            Owned!.AddItemCount(medkit.itemID, amount);
+        else
+            Log.Error($"MEDKIT DATA OF TYPE={MedkitItemType.First_Aid_Kit} IS NULL");
+    }
+
+    private bool IsDuplicate() => type switch
+    {
+        RewardItemType.Weapon => FindWeapon() is { } weapon && !IsGrenade() && Owned!.IsItemPurchased(weapon),
+        RewardItemType.WeaponSkin => FindSkinnedWeapon() is { } weapon && Saved.Skins.IsWeaponSkinCollected(weapon.itemID, skinId),
+        RewardItemType.Portal => Saved.Portals >= ManyPortals,
+        _ => false,
+    };
+
+    private void Give(int amount)
+    {
+        switch (type)
+        {
+            case RewardItemType.Weapon:
+                GiveWeapon();
+                break;
+            case RewardItemType.Armor:
+                PutOnArmor();
+                break;
+            case RewardItemType.Plank:
+                Log.Once(LogLevel.Warning, $"'{name}' gives nothing: there are no planks to own.");
+                break;
+            default:
+                if (amount > 0)
+                    GiveCounted(amount);
+                break;
+        }
+    }
+
+    private void GiveCounted(int amount)
+    {
+        switch (type)
+        {
+            case RewardItemType.Currency:
+                GameplayManager.Instance.OrNone()?.AddMoney(amount);
+                break;
+            case RewardItemType.Detail:
+                Saved.Details += amount;
+                break;
+            case RewardItemType.Medkit:
+                AddMedkits(amount);
+                break;
+            case RewardItemType.WeaponSkin:
+                if (FindSkinnedWeapon() is { } weapon)
+                    SkinManager.Instance!.AddCollectDetailByItemID(weapon.itemID, skinId, amount);
+                break;
+            case RewardItemType.Portal:
+                Saved.Portals += amount;
+                break;
+            case RewardItemType.Ticket:
+                Saved.RoguelikeData.Tickets += amount;
+                break;
+        }
+    }
+
+    private void GiveWeapon()
+    {
+        if (FindWeapon() is not { } weapon)
+            return;
+        var isNew = Owned!.AddItem(weapon);
+        if (IsGrenade() && count > 0)
+            Owned.AddItemCount(weapon.itemID, count);
+        if (replaceActiveItem || isNew && !Owned.GetItemByShortcutID(weapon.availableShortcut).Exists())
+            ApplyWeapon(weapon);
+    }
+
+    /// <summary>One kit, whatever the amount.</summary>
+    private void PutOnArmor()
+    {
+        if (HealthItems.OfType<ArmorItemData>().FirstOrDefault() is { } armor)
+            armor.AddCount(1);
+        else
+            Log.Error($"ARMOR DATA OF TYPE={armorType} IS NULL");
+    }
+
+    private WeaponItemData? FindWeapon()
+    {
+        var weapon = Owned?.itemsDataList.weaponsDataList.GetItemsByType(weaponType);
+        if (weapon is null)
+            Log.Once(LogLevel.Error, $"ITEM DATA OF TYPE={weaponType} IS NULL");
+        return weapon;
+    }
+
+    private WeaponItemData? FindSkinnedWeapon()
+    {
+        var weapon = SkinManager.Instance.OrNone()?.weaponSkins.FirstOrDefault(item => item.weaponData.type == weaponType)?.weaponData;
+        if (weapon is null)
+            Log.Once(LogLevel.Error, $"SKIN DATA OF WEAPON={weaponType}SKIN_ID={skinId} IS NOT EXISTS");
+        return weapon;
+    }
+}
