@@ -1,3 +1,4 @@
+using Engine.Platform;
 using Engine.Scenes;
 
 namespace Engine.Content;
@@ -6,7 +7,9 @@ namespace Engine.Content;
 /// lists of many things, of which few are seen, take this instead.</summary>
 public readonly record struct PrefabReference(string? Path) : IFileName
 {
-    /// <summary>None if there is no such file.</summary>
+    /// <summary>The prefab, read now unless it was before; none if there is no such file.</summary>
+    public GameObject? Find() => Find(Host.Current.Content);
+
     public GameObject? Find(ContentStore content) => string.IsNullOrEmpty(Path) ? null : content.Prefab(Path);
 
     bool IFileName.IsIn(ContentStore content) => content.Find($"prefabs/{Path}.xml") is not null;

@@ -14,7 +14,7 @@ public sealed class HubReadingTests : IDisposable
     [Fact]
     public void The_hub_opens_without_weapons_and_enemies_that_nobody_meets_there()
     {
-        string[] unmet = ["weapons/Axe", "weapons/Bolt_Rifle", "units/skins/WALKER", "units/skins/BRUTE"];
+        string[] unmet = ["weapons/Axe", "weapons/explosives/Rocket", "weapons/explosives/Oval", "units/skins/WALKER", "units/skins/BRUTE"];
         foreach (var prefab in unmet)
             _content.Add($"prefabs/{prefab}.xml", "<object><NobodyKnowsMe/></object>");
         using var world = new GameWorld(content: _content.Root);

@@ -13,9 +13,9 @@ internal sealed class ExplosiveWeaponCheck : IContentCheck
 
     private static IEnumerable<string> FaultsOf(WeaponItemData weapon, ContentStore content)
     {
-        if (weapon.isThrowingWeapon && !weapon.grenadePrefab.Exists())
+        if (weapon.isThrowingWeapon && weapon.grenadePrefab.Find(content) is null)
             yield return "grenadePrefab: there is nothing to throw";
-        if (weapon.isProjectileWeapon && !weapon.projectilePrefab.Exists())
+        if (weapon.isProjectileWeapon && weapon.projectilePrefab.Find(content) is null)
             yield return "projectilePrefab: there is nothing to fire";
         if (weapon.damageRadius <= 0)
             yield return "damageRadius must be above 0";

@@ -142,7 +142,7 @@ public partial class WeaponItemsManager : AbstractItemsManager
     {
         yield return Wait.Seconds(FirstBuildDelay);
         yield return Wait.Until(() => IsReady);
-        var reading = Resources.Prepare([.. weaponSlots.Select(slot => ChosenFor(slot).Skin?.model.Path).OfType<string>()]);
+        var reading = Resources.Prepare([.. weaponSlots.Select(ChosenFor).SelectMany(static chosen => chosen.Skin is null ? [] : chosen.Weapon!.PrefabsWith(chosen.Skin))]);
         if (!reading.IsCompleted)
             yield return Wait.For(reading);
         UpdateWeaponsInSlots();

@@ -23,7 +23,7 @@ public partial class WeaponSlot : Component
     /// <summary>Joins model and bones, and adds the weapon that the model asks for. A failed build leaves nothing behind.</summary>
     public void CreateItem(WeaponItemData weapon, SkinDataItem skin, Animator hands, GameObject handsRoot)
     {
-        if (skin.model.Find(Host.Current.Content) is not { } model)
+        if (skin.model.Find() is not { } model)
         {
             Log.Error($"weapon model {skin.model} is missing", this);
             return;

@@ -70,9 +70,9 @@ public partial class WeaponItemData : AbstractItemData
     public float spreadSize;
     public int pellets;
 
-    [Optional] public GameObject? projectilePrefab;
+    public PrefabReference projectilePrefab;
     public float reloadTime;
-    [Optional] public GameObject? grenadePrefab;
+    public PrefabReference grenadePrefab;
     public float throwDelay;
     public float hideGrenadeTimer;
     public float showGrenadeTimer;
@@ -140,6 +140,10 @@ public partial class WeaponItemData : AbstractItemData
     public bool isThrowingWeapon => weaponClass == WeaponItemClass.Throwing;
 
     public Engine.Rendering.Material? defaultMaterial => skins[0].material;
+
+    /// <summary>What must have been read when the player holds it in this skin.</summary>
+    public IEnumerable<string> PrefabsWith(SkinDataItem skin) =>
+        new[] { skin.model.Path, projectilePrefab.Path, grenadePrefab.Path }.Where(static path => !string.IsNullOrEmpty(path))!;
 
     /// <summary>There is something to choose from.</summary>
     public bool HasSkins => skins.Count > 1;

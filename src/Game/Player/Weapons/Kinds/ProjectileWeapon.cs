@@ -98,9 +98,9 @@ public class ProjectileWeapon : AbstractWeapon
 
     private void Launch()
     {
-        if (!weaponData.projectilePrefab.Exists())
+        if (weaponData.projectilePrefab.Find() is not { } template)
             return;
-        var fired = Release.From(this, weaponData.projectilePrefab);
+        var fired = Release.From(this, template);
         if (weaponData.type != WeaponItemType.Grenade_Launcher)
             weaponComponents.PaintLikeThis(fired);
         if (fired.GetComponent<ProjectileScript>() is not { } projectile)

@@ -102,9 +102,9 @@ public class ThrowingWeapon : AbstractWeapon
 
     private void Throw()
     {
-        if (!weaponData.grenadePrefab.Exists())
+        if (weaponData.grenadePrefab.Find() is not { } template)
             return;
-        var thrown = Release.From(this, weaponData.grenadePrefab);
+        var thrown = Release.From(this, template);
         weaponComponents.PaintLikeThis(thrown);
         if (thrown.GetComponent<GrenadeScript>() is not { } grenade)
             return;
