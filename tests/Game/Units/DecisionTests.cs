@@ -96,12 +96,11 @@ public sealed class DecisionTests : IDisposable
     public void At_a_boarded_door_it_wants_the_plank()
     {
         var door = GameObject.Find("doorway")!;
-        door.GetComponent<PlankPlace>()!.hasPlank = true;
+        door.GetComponent<PlankPlace>()!.AddPlank();
         var unit = _yard.Spawn(new Vector3(-10, 0, -13));
         _yard.Run(3);
         Assert.Same(door.Transform.Find("plank"), unit.unitAI.TargetEnemy);
-        door.GetComponent<PlankPlace>()!.hasPlank = false;
-        _yard.RunUntil(() => unit.Transform.Position.Z > -7, atMost: 4);
+        _yard.RunUntil(() => unit.Transform.Position.Z > -7, atMost: 40); // it breaks through
     }
 
     [Fact]

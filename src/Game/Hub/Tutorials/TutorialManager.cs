@@ -34,6 +34,14 @@ public partial class TutorialManager : Component
         }
     }
 
+    /// <summary>The levers of secret rooms work.</summary>
+    public bool IsSecretsEnabled =>
+        isCarTutorialCompleted && !IsRoguelikeTutorialNow && !IsActiveNow<PrologueTutorial>() && !IsActiveNow<MainTutorial>()
+        && !IsActiveNow<MainTutorialPart2>() && !IsActiveNow<CarTutorial>() && !IsActiveNow<CannonTutorial>();
+
+    public bool IsRoguelikeTutorialNow =>
+        IsActiveNow<RoguelikeTutorial_Part1>() || IsActiveNow<RoguelikeTutorial_LocationIntro>() || IsActiveNow<RoguelikeTutorial_Portals>();
+
     /// <summary>Begins all tutorials of this class, also anew.</summary>
     public void StartTutorial<T>(string? paramName = null) where T : AbstractTutorial
     {

@@ -45,6 +45,7 @@ public abstract partial class AbstractMission : Component
     {
         isMissionActive = true;
         this.currentLevelSerialNumber = currentLevelSerialNumber;
+        Plank.onPlankInstalled.Add(OnDoorBlockInstalled);
         PoolManager.DespawnAll();
     }
 
@@ -80,6 +81,7 @@ public abstract partial class AbstractMission : Component
         isMissionActive = false;
         KillCountDownCoroutine();
         _spawnManager?.ClearGlobalPool();
+        Plank.onPlankInstalled.Remove(OnDoorBlockInstalled);
         Destroy(this);
     }
 

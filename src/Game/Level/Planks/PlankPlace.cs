@@ -1,8 +1,166 @@
+using Engine.Physics;
+
 namespace Korvath;
 
-/// <summary>A doorway that can be boarded up.</summary>
-public partial class PlankPlace : Component
+/// <summary>A doorway that the player can board up from the side that its +z shows.</summary>
+public class PlankPlace : Component
 {
-    /// <summary>At least one plank is nailed on.</summary>
-    [RunTime] public bool hasPlank;
+    private const string PlayerTag = "Player";
+    private const float LookAngle = 45;
+    private const float LookDistance = 3;
+    private const float ExplosionFactor = 3;
+    private const int ThirdSlot = 2;
+
+    public static readonly List<PlankPlace> all = [];
+
+    [RunTime] public BindableEvent OnPlankInstalled = new();
+    [RunTime] public BindableEvent OnAllPlankDestroyed = new();
+
+    /// <summary>In the order in which they are filled.</summary>
+    public List<PlankPlaces> plankPlaces = [];
+
+    private readonly List<Plank> _planks = [];
+    private GameObject? player;
+    private int plankIndex = -1;
+    private bool _playerInside;
+    private bool _isOffered;
+
+    /// <summary>Flying ones count.</summary>
+    public bool hasPlank => _planks.Count > 0;
+
+    private bool _isPlacingNow => _planks.Exists(static plank => plank.isPlacingNow);
+
+    private static TutorialManager? _tutorialManager => TutorialManager.Instance.OrNone();
+    private static GameGUIManager? _guiManager => GameGUIManager.Instance.OrNone();
+
+    private static FP_Button? NailButton => _guiManager?.nailButton.button.OrNone();
+
+    public void AddPlank()
+    {
+        if (_isPlacingNow || !CanInstallPlank() || PlankManager.Instance.OrNone()?.GetCurrentPlankPrefab() is not { } plankObject)
+            return;
+        var slot = plankPlaces[plankIndex].plankPlace;
+        var from = player.OrNone()?.Transform ?? Transform;
+        var plank = plankObject.GameObject.Copy(from.Position, from.Rotation * Turn.FromAngles(0, 180, 0), slot).GetComponent<Plank>()!;
+        plank.Init(this, plankIndex, tutorial: _tutorialManager?.IsActiveNow<MainTutorial>() == true);
+        plank.SetPosition(slot.Position, slot.Rotation);
+        _planks.Add(plank);
+        _tutorialManager?.NextStage<MainTutorial>(4);
+        if (plankIndex == ThirdSlot)
+            StartRoutine(TellOfTheThird());
+    }
+
+    /// <summary>Also chooses the slot of the next plank.</summary>
+    public bool CanInstallPlank()
+    {
+        plankIndex = plankPlaces.FindIndex(static slot => !slot.onPlace);
+        return plankIndex >= 0;
+    }
+
+    public void ApplyDamage(DamageImpact impact)
+    {
+        if (!hasPlank || impact.damageType == DamageType.Radiation)
+            return;
+        if (impact.damageType == DamageType.Explosion)
+            Blast(impact.damageValue * ExplosionFactor);
+        else
+            _planks[0].ApplyDamage(IsBoss(impact.attacker) ? _planks[0].currentHP : impact.damageValue);
+    }
+
+    public void PlankInstalled(int slot)
+    {
+        plankPlaces[slot].onPlace = true;
+        OnPlankInstalled.Raise();
+    }
+
+    public void PlankDestroy(Plank plank)
+    {
+        plankPlaces[plank.currentId].onPlace = false;
+        _planks.Remove(plank);
+        Destroy(plank.GameObject);
+        if (!plankPlaces.Exists(static slot => slot.onPlace))
+            OnAllPlankDestroyed.Raise();
+    }
+
+    /// <summary>He looks through the doorway, at a point some metres behind it.</summary>
+    public bool CheckPlayerLookAt(Transform viewer) =>
+        Turn.Between(viewer.Forward, Transform.Position - Transform.Forward * LookDistance - viewer.Position) < LookAngle;
+
+    protected override void OnEnabled() => all.Add(this);
+
+    protected override void OnStarted() => player = GameObject.FindWithTag(PlayerTag);
+
+    protected override void OnInside(Collider other)
+    {
+        if (other.GameObject.Tag != PlayerTag)
+            return;
+        _playerInside = true;
+        _isOffered = CanInstallPlank() && CheckPlayerLookAt(other.Transform);
+        ButtonVisible(_isOffered && _guiManager?.takeItemButton.view.OrNone()?.isShowingNow != true);
+        if (!_isOffered)
+            return;
+        _tutorialManager?.NextStage<MainTutorial>(3);
+        _tutorialManager?.NextStage<PrologueTutorial>(13);
+        _tutorialManager?.NextStage<MainTutorialPart2>(4);
+    }
+
+    /// <summary>Asked in each frame, since some frames have no step: held, the button nails plank after plank.</summary>
+    protected override void OnUpdate()
+    {
+        if (_isOffered && NailButton is { isPressed: true } or { clicked: true })
+            AddPlank();
+    }
+
+    protected override void OnLeft(Collider other)
+    {
+        if (other.GameObject.Tag == PlayerTag)
+            ForgetPlayer();
+    }
+
+    protected override void OnDisabled()
+    {
+        all.Remove(this);
+        ForgetPlayer();
+    }
+
+    private void ForgetPlayer()
+    {
+        if (_playerInside)
+            ButtonVisible(false);
+        _playerInside = _isOffered = false;
+    }
+
+    private static void ButtonVisible(bool show)
+    {
+        if (_guiManager is { } hud && hud.nailButton.view.OrNone() is { } view && view.isShowingNow != show)
+            view.SetShown(show);
+    }
+
+    /// <summary>What one plank leaves of the blast goes on to the next; one that holds takes the rest again.</summary>
+    private void Blast(float damage)
+    {
+        for (var turns = _planks.Count; turns > 0 && damage > 0 && hasPlank; turns--)
+        {
+            var plank = _planks[0];
+            plank.ApplyDamage(damage);
+            damage -= plank.currentHP;
+        }
+    }
+
+    private static bool IsBoss(GameObject? attacker) => attacker.OrNone()?.GetComponentAbove<Unit>() is { unitType: UnitType.ZombieBoss };
+
+    private IEnumerator<Wait> TellOfTheThird()
+    {
+        while (_isPlacingNow)
+            yield return Wait.RealSeconds(0.1f);
+        _tutorialManager?.NextStage<PrologueTutorial>(14);
+        _tutorialManager?.NextStage<MainTutorialPart2>(5);
+    }
+
+    /// <summary>A slot: where its plank comes to lie.</summary>
+    public class PlankPlaces
+    {
+        public Transform plankPlace;
+        [RunTime] public bool onPlace;
+    }
 }

@@ -4,8 +4,9 @@ namespace Korvath;
 public class ItemsDataList : DataAsset
 {
     public WeaponsDataList weaponsDataList;
+    [Optional] public PlanksDataList? planksDataList;
     public HPDataList hpDataList;
     public List<AbstractItemData> startItems = [];
 
-    public List<AbstractItemData> GetAll() => [.. weaponsDataList.items, .. hpDataList.items];
+    public List<AbstractItemData> GetAll() => [.. weaponsDataList.items, .. planksDataList?.items ?? [], .. hpDataList.items];
 }

@@ -1,0 +1,4 @@
+namespace Korvath;
+
+/// <summary>The kinds of planks.</summary>
+public class PlanksDataList : AbstractDataList;
