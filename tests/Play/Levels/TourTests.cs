@@ -52,6 +52,19 @@ public sealed class TourTests : IDisposable
             foreach (var point in points)
                 Check(level, point, arrival);
         }
+        LookBehindPlanks(level, arrival);
+    }
+
+    /// <summary>With every doorway boarded up, each enemy finds the player or a plank to strike at.</summary>
+    private void LookBehindPlanks(LocationDataContainer level, Vector3 arrival)
+    {
+        foreach (var doorway in PlankPlace.all)
+            doorway.OnPlankInstalled.Raise();
+        _host.Run(0.5f);
+        foreach (var point in UnitSpawnPoint.all)
+            foreach (var agentType in (ReadOnlySpan<string>)["Humanoid", "Large"])
+                if (!IsReached(point.GetPosition(), arrival, agentType) && !PlankPlace.all.Exists(doorway => Vector3.Distance(doorway.Transform.Position, _path.Corners[^1]) < 2))
+                    Note(level, point, $"leaves a {agentType} behind planks that it can't strike at");
     }
 
     /// <summary>Wherever one can walk, one step further there is a wall or more ground.</summary>
