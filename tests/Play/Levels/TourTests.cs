@@ -63,9 +63,11 @@ public sealed class TourTests : IDisposable
         _host.Run(0.5f);
         foreach (var point in UnitSpawnPoint.all)
             foreach (var agentType in (ReadOnlySpan<string>)["Humanoid", "Large"])
-                if (!IsReached(point.GetPosition(), arrival, agentType) && !PlankPlace.all.Exists(doorway => Vector3.Distance(doorway.Transform.Position, _path.Corners[^1]) < 2))
+                if (!IsReached(point.GetPosition(), arrival, agentType) && !IsAtPlanks(_path.Corners[^1]))
                     Note(level, point, $"leaves a {agentType} behind planks that it can't strike at");
     }
+
+    private static bool IsAtPlanks(Vector3 place) => GameObject.FindAll<PlankZombie>().Any(planks => planks.GetComponent<Collider>()!.Bounds.Contains(place + Vector3.UnitY));
 
     /// <summary>Wherever one can walk, one step further there is a wall or more ground.</summary>
     private void LookForHoles(LocationDataContainer level, Vector3 arrival)
