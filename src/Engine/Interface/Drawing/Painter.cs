@@ -47,7 +47,7 @@ internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage l
     /// <summary>A sprite spread over an area; only what lies inside the cut is drawn.</summary>
     public void Picture(Sprite sprite, Area area, Vector4 colour, Area cut, Paint extra = 0)
     {
-        if (pictures.Find(sprite) is not { } place)
+        if (pictures.Find(sprite, area.Size) is not { } place)
             return;
         var border = sprite.Border;
         if (border == default)
@@ -75,7 +75,7 @@ internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage l
     /// <summary>The share of a sprite that a clock hand has passed, from the top to the right.</summary>
     public void PictureRound(Sprite sprite, Area area, Vector4 colour, float share)
     {
-        if (pictures.Find(sprite) is not { } place || share <= 0)
+        if (pictures.Find(sprite, area.Size) is not { } place || share <= 0)
             return;
         const int Steps = 8; // each eighth of a turn ends in a corner or the middle of a side
         for (var i = 0; i < Steps && i < share * Steps; i++)

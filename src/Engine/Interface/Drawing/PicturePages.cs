@@ -13,7 +13,7 @@ internal sealed class PicturePages
     public const int Most = 12;
     private const int Rim = 1;
 
-    private readonly Dictionary<Sprite, PicturePlace?> _places = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<(Sprite Sprite, int Fineness), PicturePlace?> _places = [];
     private readonly List<Page> _pages = [];
 
     /// <summary>Takes a picture's pixels to a page: page, left, upper, pixels.</summary>
@@ -33,13 +33,16 @@ internal sealed class PicturePages
     }
 
     /// <summary>None if the sprite shows nothing.</summary>
-    public PicturePlace? Find(Sprite sprite)
+    /// <param name="sprite">What is looked for.</param>
+    /// <param name="shown">The size in which it is shown, in canvas units.</param>
+    public PicturePlace? Find(Sprite sprite, Vector2 shown)
     {
-        if (!_places.TryGetValue(sprite, out var place))
+        var fineness = sprite.FinenessFor(shown);
+        if (!_places.TryGetValue((sprite, fineness), out var place))
         {
-            if (sprite.Draw(ScaleOf(sprite)) is not { } pixels)
+            if (sprite.Draw(ScaleOf(sprite, fineness)) is not { } pixels)
                 return null;
-            _places[sprite] = place = Add(pixels);
+            _places[(sprite, fineness)] = place = Add(pixels);
         }
         if (place is not null)
             _pages[place.Page].LastUsed = Time.Frame;
@@ -49,12 +52,12 @@ internal sealed class PicturePages
     /// <summary>Lets a sprite be drawn in the background, unless it is there.</summary>
     public void Prepare(Sprite sprite)
     {
-        if (!_places.ContainsKey(sprite))
-            sprite.Prepare(ScaleOf(sprite));
+        if (!_places.ContainsKey((sprite, 1)))
+            sprite.Prepare(ScaleOf(sprite, 1));
     }
 
     /// <summary>A picture that would be larger than a page on a large screen is drawn as large as one and stretched.</summary>
-    private float ScaleOf(Sprite sprite) => Math.Min(Scale, (Size - 2 * Rim - 1) / Math.Max(sprite.Size.X, sprite.Size.Y));
+    private float ScaleOf(Sprite sprite, int fineness) => Math.Min(Scale * fineness, (Size - 2 * Rim - 1) / Math.Max(sprite.Size.X, sprite.Size.Y));
 
     private PicturePlace? Add(Pixels pixels)
     {
@@ -85,9 +88,9 @@ internal sealed class PicturePages
     private int Empty(Page page)
     {
         var index = _pages.IndexOf(page);
-        foreach (var (sprite, place) in _places.ToArray())
+        foreach (var (key, place) in _places.ToArray())
             if (place?.Page == index)
-                _places.Remove(sprite);
+                _places.Remove(key);
         page.Clear();
         return index;
     }

@@ -45,6 +45,8 @@ internal sealed class ModelPicture : ISpriteSource
 
     public Vector4 Border => default;
 
+    public bool GrowsFiner => true;
+
     public void Prepare(float scale) => _drawing.Begin(scale);
 
     public Pixels? Draw(float scale)

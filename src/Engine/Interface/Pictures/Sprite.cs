@@ -7,6 +7,9 @@ namespace Engine.Interface;
 /// <summary>A picture for the interface; one shared instance for each file.</summary>
 public sealed class Sprite
 {
+    private const int MostFineness = 4;
+    private const float Stretch = 0.25f;
+
     private readonly ISpriteSource _source;
 
     internal Sprite(string name, ISpriteSource source) => (Name, _source) = (name, source);
@@ -33,6 +36,10 @@ public sealed class Sprite
 
     public override string ToString() => Name;
 
+    /// <summary>How many times as fine as in its own size it is drawn to be shown in another. A small stretch isn't seen.</summary>
+    internal int FinenessFor(Vector2 shown) =>
+        _source.GrowsFiner ? Math.Clamp((int)MathF.Ceiling(Math.Min(shown.X / Size.X, shown.Y / Size.Y) - Stretch), 1, MostFineness) : 1;
+
     /// <summary>Starts drawing it in the background, so that it is there when it is first shown.</summary>
     internal void Prepare(float scale) => _source.Prepare(scale);
 
@@ -57,6 +64,9 @@ internal interface ISpriteSource
     Vector2 Size { get; }
 
     Vector4 Border { get; }
+
+    /// <summary>It has more to show when it is shown larger.</summary>
+    bool GrowsFiner => false;
 
     void Prepare(float scale);
 
