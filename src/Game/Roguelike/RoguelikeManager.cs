@@ -21,6 +21,8 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
     /// <summary>The catalogue of perks. The save reads its perks in the main menu too, so no scene holds it.</summary>
     public static RoguelikeBonusData BonusData => Resources.Asset<RoguelikeBonusData>("RoguelikeBonusData") ?? new RoguelikeBonusData();
 
+    public static WeaponRoguelikeSetting WeaponRoguelikeSetting => Resources.Asset<WeaponRoguelikeSetting>("WeaponRoguelikeSetting") ?? new WeaponRoguelikeSetting();
+
     /// <summary>Tells the score of the last run while a tournament is on.</summary>
     public static void ShowScoreGameAlert() { }
 

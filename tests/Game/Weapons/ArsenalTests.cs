@@ -34,6 +34,18 @@ public sealed class ArsenalTests : IDisposable
         Assert.Empty(faults);
     }
 
+    [Fact]
+    public void A_film_shows_the_blade_that_the_player_carries_if_he_has_one()
+    {
+        foreach (var slot in _lane.Arsenal.weaponSlots)
+            slot.DestroyItem();
+        Assert.Equal(0, Scenery().ChildCount);
+        _lane.Take("Axe");
+        Assert.Equal("Axe", Scenery()[0].Name);
+
+        static Transform Scenery() => new GameObject("scenery").Copy().AddComponent<CutsceneWeaponPlacement>().Transform;
+    }
+
     /// <summary>One cartridge is left; after it the hands load without being told.</summary>
     private IEnumerable<string> EmptyAndLoad(AbstractWeapon weapon)
     {

@@ -19,6 +19,9 @@ public sealed class ModelView : Graphic
 
     private readonly List<Renderer> _things = [];
 
+    /// <summary>Its size in the space of the things below it.</summary>
+    public Vector2 Room => this.Rect.Area.Size / Unit;
+
     /// <summary>Takes what stands below it out of the world's cameras; what has left it goes back.</summary>
     internal void Gather()
     {

@@ -34,6 +34,10 @@ public static partial class MultiLanguages
     public static string WEAPON_BONUS_SELECT => Text();
     public static string WEAPON_STATISTICS => Text();
     public static string WEAPON_3D_VIEW => Text();
+    public static string WEAPON_CARRIED => Text();
+    public static string WEAPON_FOUND => Text();
+    public static string WEAPON_KEEP => Text();
+    public static string WEAPON_TAKE => Text();
     public static string WEAPON_KILL_ZOMBIE => Text();
     public static string WEAPON_USAGE_TIME => Text();
     public static string AVELIBLE_WEAPONS => Text();

@@ -16,6 +16,12 @@ public partial class Weapon : Item
 
     public Weapon(int id) : base(id) { }
 
+    public Weapon(int id, int level, int ammoInMag = 0, int ammoInPack = 0, int slot = -1, int skin = 0) : base(id) =>
+        (this.level, this.ammoInMag, this.ammoInPack, this.slot, this.skin) = (level, ammoInMag, ammoInPack, slot, skin);
+
+    public int Level => level;
+    public int Skin => skin;
+
     public AbstractAbilities Ability => ability ??= AbstractAbilities.Parse(abilityIndex);
 
     public void ClearAbility()

@@ -10,4 +10,12 @@ public partial class UIManager
     public static AbstractDialog? BankWindow() => Open();
     public static AbstractDialog? FastShopWindow() => Open();
     public static AbstractDialog? MiniBankWindow() => Open();
+
+    /// <summary>Shows a weapon in one of its skins from all sides.</summary>
+    public static Weapon3DViewWindow? Weapon3DViewWindow(int weaponID, int skinID)
+    {
+        var window = Open<Weapon3DViewWindow>();
+        window.OrNone()?.Init(weaponID, skinID);
+        return window;
+    }
 }

@@ -13,4 +13,19 @@ public partial class UIManager
         window.OrNone()?.Init(indexPanel);
         return window;
     }
+
+    /// <summary>Asks whether the player takes a found weapon for the one that he carries.</summary>
+    public static SelectionWeaponWindow? SelectionWeaponWindow(Weapon theirs, int theirsSkinID, Weapon ours, int oursSkinID)
+    {
+        var window = Open<SelectionWeaponWindow>();
+        window.OrNone()?.Init(theirs, theirsSkinID, ours, oursSkinID);
+        return window;
+    }
+
+    public static DescriptionWeaponRoguelikeWindow? DescriptionWeaponRoguelikeWindow(int weaponID, int skinID, IReadOnlyList<AbstractBonus> bonuses)
+    {
+        var window = Open<DescriptionWeaponRoguelikeWindow>();
+        window.OrNone()?.Init(weaponID, skinID, bonuses);
+        return window;
+    }
 }

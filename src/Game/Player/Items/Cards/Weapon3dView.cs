@@ -1,0 +1,18 @@
+namespace Korvath;
+
+/// <summary>Shows the model of a weapon that its place in a window names.</summary>
+public class Weapon3dView : Component
+{
+    public Transform weaponRoot;
+    public int weaponId;
+    public int skinId;
+
+    protected override void OnStarted() => StartRoutine(ShowModel());
+
+    private IEnumerator<Wait> ShowModel()
+    {
+        yield return Wait.Until(static () => SkinManager.Instance is { isLoaded: true });
+        if (SkinManager.Instance!.GetSkinsByItemID(weaponId).FirstOrDefault(skin => skin.ID == skinId) is { } skin)
+            StartRoutine(new WeaponModel(this, weaponRoot).Show(skin.data));
+    }
+}
