@@ -8,6 +8,8 @@ public class ExplosionRing : Component
 {
     private const float Lift = 0.06f;
 
+    private static readonly List<RayHit> Below = [];
+
     /// <summary>Its picture is 2 m wide, so that its scale is its radius.</summary>
     [OnSameElement] public SpriteRenderer picture;
     public float runTime = 0.28f;
@@ -23,8 +25,11 @@ public class ExplosionRing : Component
     public void Run(float radius)
     {
         var centre = Transform.Parent?.Position ?? Transform.Position;
-        if (!Physics.Ray(centre + Vector3.UnitY * 0.3f, -Vector3.UnitY, out var ground, highest, LayerMask.Of(GameLayers.Default)))
+        Physics.RayAll(centre + Vector3.UnitY * 0.3f, -Vector3.UnitY, Below, highest, LayerMask.Of(GameLayers.Default));
+        var found = Below.FindIndex(static hit => !hit.Body.Exists()); // what has burst may still lie there
+        if (found < 0)
             return;
+        var ground = Below[found];
         Transform.Place(ground.Point + ground.Normal * Lift, Turn.Towards(-ground.Normal));
         (_radius, _age) = (radius, 0);
         picture.Enabled = true;
