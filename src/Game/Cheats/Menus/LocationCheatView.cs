@@ -7,6 +7,7 @@ public class LocationCheatView : Component
     public Image image;
     [Optional] public Button unlock;
     [Optional] public Button addCheakPoint;
+    [Optional] public Button resetSecrets;
 
     private LocationDataContainer _data;
     private LocationGroupType _type;
@@ -21,6 +22,7 @@ public class LocationCheatView : Component
         (_data, _type) = (data, type);
         unlock.OrNone()?.Clicked.Add(OnUnlock);
         addCheakPoint.OrNone()?.Clicked.Add(OnAddCheckpoint);
+        resetSecrets.OrNone()?.Clicked.Add(OnResetSecrets);
         UpdateView();
     }
 
@@ -30,6 +32,13 @@ public class LocationCheatView : Component
         nameText.Content = Localization.Instance.GetTextByKey(_data.localizationKey) ?? _data.levelName;
         unlock.OrNone()?.GameObject.SetActive(!Saved.IsLevelOpened(_type, _data.serialNumber));
         addCheakPoint.OrNone()?.GameObject.SetActive(CanAddCheckpoint);
+    }
+
+    /// <summary>The level's secret rooms are full again.</summary>
+    public void OnResetSecrets()
+    {
+        foreach (var secret in SecretsManager.Instance.OrNone()?.GetSecretsLootData(_data.globalSerialNumber) ?? [])
+            SecretsCheatMenu.Reset(secret.secretId);
     }
 
     private void OnUnlock()

@@ -11,7 +11,11 @@ public partial class SkinManager
     private WeaponLootSkin _generatedWeaponLootSkin = new(0, 0, 0);
 
     /// <summary>Chooses the skin for the next level; ends when it is chosen.</summary>
-    public Routine GenerateWeaponLootSkin() => StartRoutine(ChooseLootSkin());
+    public Routine GenerateWeaponLootSkin()
+    {
+        LootZone.ResetSecretOnLocationOpened();
+        return StartRoutine(ChooseLootSkin());
+    }
 
     public WeaponLootSkin GetGeneratedWeaponLootSkin() => _generatedWeaponLootSkin;
 
@@ -33,10 +37,23 @@ public partial class SkinManager
         if (hardcodedSkins is null)
             Log.Error("ERROR! Hardcoded skins is null", this);
         var skins = HardcodedSkins();
-        var chosen = skins.Find(static skin => !skin.isCollected) ?? skins.LastOrDefault();
-        _generatedWeaponLootSkin = chosen is null
-            ? new WeaponLootSkin(0, 0, Certain)
-            : new WeaponLootSkin(GetWeaponIndex(chosen.weaponItemData.itemID), chosen.ID, Certain);
+        _generatedWeaponLootSkin = skins.Find(static skin => !skin.isCollected) is { } next ? Piece(next, Certain)
+            : GetLootSkinBasedOnChance() ?? (skins.Count > 0 ? Piece(skins[^1], Certain) : new WeaponLootSkin(0, 0, Certain));
+    }
+
+    private WeaponLootSkin Piece(Skin skin, float chance) => new(GetWeaponIndex(skin.weaponItemData.itemID), skin.ID, chance);
+
+    /// <summary>One of those that the first secret room names and that aren't complete, by weight.</summary>
+    private WeaponLootSkin? GetLootSkinBasedOnChance()
+    {
+        var candidates = (LootZone.all.Find(static zone => zone.Exists())?.secretData?.skinLootGroup?.items ?? [])
+            .Select(item => (Skin: GetSkinByWeaponType(item.weaponType, item.skinId), item.chance))
+            .Where(static item => item.Skin is { isCollected: false }).ToList();
+        var drawn = Chance.Range(0, candidates.Sum(static item => item.chance));
+        foreach (var (skin, chance) in candidates)
+            if ((drawn -= chance) <= 0)
+                return Piece(skin!, chance);
+        return candidates.Count == 0 ? null : Piece(candidates[^1].Skin!, candidates[^1].chance);
     }
 
     private List<Skin> HardcodedSkins() =>

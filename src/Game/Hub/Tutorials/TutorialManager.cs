@@ -34,10 +34,8 @@ public partial class TutorialManager : Component
         }
     }
 
-    /// <summary>The levers of secret rooms work.</summary>
-    public bool IsSecretsEnabled =>
-        isCarTutorialCompleted && !IsRoguelikeTutorialNow && !IsActiveNow<PrologueTutorial>() && !IsActiveNow<MainTutorial>()
-        && !IsActiveNow<MainTutorialPart2>() && !IsActiveNow<CarTutorial>() && !IsActiveNow<CannonTutorial>();
+    /// <summary>The levers of secret rooms work: the player knows the base, and nobody explains anything else to him now.</summary>
+    public static bool IsSecretsEnabled => isCarTutorialCompleted && Instance.OrNone()?.IsBusyWithBasics != true;
 
     public bool IsRoguelikeTutorialNow =>
         IsActiveNow<RoguelikeTutorial_Part1>() || IsActiveNow<RoguelikeTutorial_LocationIntro>() || IsActiveNow<RoguelikeTutorial_Portals>();
@@ -70,6 +68,10 @@ public partial class TutorialManager : Component
     public void ShowMedicArrow() { }
 
     public void HideMedicArrow() { }
+
+    private bool IsBusyWithBasics =>
+        IsActiveNow<PrologueTutorial>() || IsActiveNow<MainTutorial>() || IsActiveNow<MainTutorialPart2>()
+        || IsActiveNow<CarTutorial>() || IsActiveNow<CannonTutorial>() || IsRoguelikeTutorialNow;
 
     private T? Running<T>() where T : AbstractTutorial
     {

@@ -45,6 +45,7 @@ public abstract partial class WaveMission : AbstractMission
         _gameplayManager?.OpenDoor();
         ShowBattleStart();
         SkinManager.Instance.OrNone()?.GenerateWeaponLootSkin();
+        _gameplayManager?.CalcTotalSecretsOfLocation();
         SendStartLevelAnalytics();
     }
 

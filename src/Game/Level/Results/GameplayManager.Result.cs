@@ -92,6 +92,20 @@ public partial class GameplayManager
 
     public void AddBattlePassExperience_Battle(int value) => levelResultData.battlePassExperience += value;
 
+    /// <summary>A secret room of this level has been opened.</summary>
+    public void AddBattleSecret(int number)
+    {
+        LevelResultData.levelSecretsList ??= new LevelSecretsList();
+        LevelResultData.levelSecretsList.OpenSecret(currentLevelSerialNumber, number);
+    }
+
+    /// <summary>Counts the secret doors that the level has now.</summary>
+    public void CalcTotalSecretsOfLocation()
+    {
+        LevelResultData.levelSecretsList ??= new LevelSecretsList();
+        LevelResultData.levelSecretsList.AddCurrentLevel(currentLevelSerialNumber, GameObject.FindAll<SecretsOpen>().Count);
+    }
+
     public void AddPassedWaves() => levelResultData.battleWavesPassed++;
 
     public void AddTotalWeaponDamage(float value) => levelResultData.totalDamage += value;

@@ -6,4 +6,7 @@ public partial class TaskDisplayManager : Component
     public static TaskDisplayManager? Instance => SceneInstance<TaskDisplayManager>.Get();
 
     public void UpdateViewFull() { }
+
+    /// <summary>The player has done the first task of this kind.</summary>
+    public void SetTaskCompleted(TaskDisplayItemType type) { }
 }

@@ -1,0 +1,34 @@
+using Korvath.Storage;
+
+namespace Korvath;
+
+/// <summary>Fills secret rooms again, which takes hours otherwise.</summary>
+public class SecretsCheatMenu : LevelListCheatMenu
+{
+    private static readonly int[] SecretsOfHub = [10000, 10001];
+
+    public Button resetBase;
+    public Button resetAll;
+
+    /// <summary>Counts as looted at the beginning of all times.</summary>
+    public static void Reset(int secretId) => PlayerLocalDataController.Instance.SetSecretLootLastTime(secretId, PackedDate.Write(DateTime.MinValue));
+
+    protected override void OnStarted()
+    {
+        resetBase.Clicked.Add(OnResetSecretBase);
+        resetAll.Clicked.Add(OnResetAllSecrets);
+        base.OnStarted();
+    }
+
+    private static void OnResetSecretBase()
+    {
+        foreach (var secret in SecretsOfHub)
+            Reset(secret);
+    }
+
+    private void OnResetAllSecrets()
+    {
+        OnResetSecretBase();
+        _locations.ForEach(static row => row.OnResetSecrets());
+    }
+}

@@ -1,0 +1,210 @@
+using Engine.Physics;
+using Korvath.Storage;
+
+namespace Korvath;
+
+/// <summary>The spot in a secret room where things lie, if its door is open and the last ones were taken long enough ago.</summary>
+public class LootZone : Component
+{
+    private const float DeepestGround = 1000;
+    private const float EffectLead = 0.5f;
+    private const float EffectTime = 4;
+
+    public static readonly List<LootZone> all = [];
+
+    [Optional] public ClockFace? timerText;
+    [Optional] public SecretsOpen? secret;
+
+    /// <summary>Shines while things lie there.</summary>
+    [Optional] public GameObject? auraLootSpawn;
+
+    public int secretDataId;
+
+    [RunTime] public bool isTimerStart;
+    [RunTime] public bool isLootActive;
+    [RunTime] public float timerSeconds;
+    [RunTime] public BindableEvent activateSecretLootEvent = new();
+
+    /// <summary>One thing comes at most once more than this.</summary>
+    [Authored] private int _maxLootCountPerLocation = 3;
+
+    private readonly SoundEventItem _loopSound = new();
+    private SecretLootData? _secretData;
+
+    public SecretLootData? secretData => _secretData ??= SecretsManager.Instance.OrNone()?.GetSecretLootData(secretDataId);
+
+    private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
+
+    /// <summary>Another skin has been chosen for the levels.</summary>
+    public static void ResetSecretOnLocationOpened() => SecretLootDraw.Reset();
+
+    /// <summary>The wait is over. It also keeps what is left of it.</summary>
+    public bool IsSecretsReady()
+    {
+        timerSeconds = GetOffsetTimer();
+        return timerSeconds <= 0;
+    }
+
+    /// <summary>Looks anew how long the room stays empty.</summary>
+    public void ActivateTimer()
+    {
+        if (!secret.Exists())
+        {
+            Log.Error("SECRET IS NULL", this);
+            return;
+        }
+        if (IsSecretsReady())
+        {
+            isLootActive = false;
+            timerText.OrNone()?.Clear();
+        }
+        else
+        {
+            if (!isTimerStart)
+                BeginWait();
+            auraLootSpawn.OrNone()?.SetActive(false);
+        }
+        _loopSound.Stop(SoundStop.AtOnce);
+    }
+
+    protected override void OnCreated()
+    {
+        if (InternetChecker.currentDateTime > Store.SecretRoomNotificationLastDate.Value)
+            Store.IsSecretRoomNotificationSended.Value = false;
+        auraLootSpawn.OrNone()?.SetActive(false);
+        if (secretData is null)
+            Log.Warning($"The secret {secretDataId} has no data and stays empty.", this);
+        else
+            _loopSound.Init(secretData.spotShiningSoundEvent);
+        _loopSound.UpdateAttributes(GameObject);
+    }
+
+    protected override void OnEnabled()
+    {
+        all.Add(this);
+        isTimerStart = isLootActive = false;
+        ActivateTimer();
+        if (secretData is not { } data || !secret.Exists())
+            return;
+        secret.leverSoundEvent = data.secretLeverSoundEvent;
+        secret.doorSoundEvent = data.secretDoorSoundEvent;
+        secret.fanfareSoundEvent = data.secretFanfareSoundEvent;
+    }
+
+    /// <summary>The time is asked anew in each frame, so that no pause and no sleep of the device puts it wrong.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (secretData is null || !secret.Exists())
+            return;
+        if (isTimerStart)
+        {
+            if (!IsSecretsReady())
+            {
+                timerText.OrNone()?.Show((int)timerSeconds);
+                return;
+            }
+            isTimerStart = false;
+            timerText.OrNone()?.Clear();
+        }
+        if (!isLootActive && secret.isOpened)
+            ActivateLoot(secretData);
+    }
+
+    protected override void OnDisabled()
+    {
+        all.Remove(this);
+        _loopSound.Stop(SoundStop.AtOnce);
+    }
+
+    protected override void OnDestroyed() => _loopSound.Release();
+
+    /// <summary>Seconds until there is something again; below 0 when that was long ago.
+    /// While nobody can tell the right time, a room that was looted before stays empty.</summary>
+    private float GetOffsetTimer()
+    {
+        var wait = secretData?.lootTimerSeconds ?? 0;
+        var text = Store.GetSecretLootLastTime(secret.OrNone()?.secretID ?? secretDataId);
+        if (text.Length == 0)
+            return 0;
+        if (!PackedDate.TryRead(text, out var last))
+        {
+            Log.Once(LogLevel.Warning, $"When the secret {secretDataId} was looted can't be read: it counts as never looted.", this);
+            return 0;
+        }
+        if (!InternetChecker.isDateTimeSyncronized)
+        {
+            Log.Once(LogLevel.Info, "Secret rooms wait for the right time.", this);
+            return Math.Max(1, timerSeconds);
+        }
+        return (float)Math.Min(wait, wait - (InternetChecker.currentDateTime - last).TotalSeconds);
+    }
+
+    private void BeginWait()
+    {
+        isTimerStart = true;
+        isLootActive = false;
+        if (Store.IsSecretRoomNotificationSended.Value || !secret!.isOpened)
+            return;
+        var ready = GameplayManager.GetGoodTime(InternetChecker.currentDateTime.AddSeconds(timerSeconds).ToLocalTime());
+        NotificationManager.Instance.OrNone()?.SendSecretRoomNotification(ready);
+        Store.SecretRoomNotificationLastDate.Value = ready.ToUniversalTime();
+    }
+
+    private void ActivateLoot(SecretLootData data)
+    {
+        try
+        {
+            StartRoutine(Spawn(data));
+            auraLootSpawn.OrNone()?.SetActive(true);
+            isLootActive = true;
+            activateSecretLootEvent.Raise();
+            TaskDisplayManager.Instance.OrNone()?.SetTaskCompleted(TaskDisplayItemType.FindSecretRoom);
+        }
+        catch (Exception error)
+        {
+            Log.Error("LootZone.ActivateLoot() ERROR: " + error.Message, this);
+        }
+    }
+
+    private IEnumerator<Wait> Spawn(SecretLootData data)
+    {
+        _loopSound.Play();
+        yield return Wait.Seconds(data.spawnDelay);
+        var draw = new SecretLootDraw(data, _maxLootCountPerLocation);
+        var sounds = new List<SoundReference>();
+        for (var i = 0; i < data.lootCountToSpawn && draw.Next() is { } drawn; i++)
+        {
+            var place = ChoosePlace();
+            if (data.spawnEffectPrefab.Exists())
+                Destroy(data.spawnEffectPrefab.Copy(place, Transform.Rotation), EffectTime);
+            if (AppUtilities.IsSoundEventValid(data.lootItemAppearanceSoundEvent))
+                Sounds.Play(data.lootItemAppearanceSoundEvent, GameObject);
+            yield return Wait.Seconds(EffectLead);
+            if (sounds.Count == 0)
+                sounds.AddRange(data.lootItemShiningSoundEventList);
+            if (PoolManager.Spawn(drawn.lootPrefabName, place, Transform.Rotation) is { } thing)
+                Prepare(thing, sounds);
+        }
+    }
+
+    private Vector3 ChoosePlace()
+    {
+        var size = Transform.LocalScale;
+        var place = Transform.Position + new Vector3(Chance.Range(-0.5f, 0.5f) * size.X, 0, Chance.Range(-0.5f, 0.5f) * size.Z);
+        return Physics.Ray(place, -Vector3.UnitY, out var ground, DeepestGround, LayerMask.Of(GameLayers.Default)) ? ground.Point : place;
+    }
+
+    private void Prepare(AbstractPoolObject thing, List<SoundReference> sounds)
+    {
+        if (thing.GetComponentBelow<LootLastTime>() is { } mark)
+            (mark.secretID, mark.lootZone) = (secret!.secretID, this);
+        if (thing.GetComponentBelow<LootItemSound>() is { } shine && sounds.Count > 0)
+        {
+            var place = Chance.Range(0, sounds.Count);
+            shine.Init(sounds[place]);
+            sounds.RemoveAt(place);
+            shine.Play();
+        }
+        thing.GetComponentBelow<MagnetLoot>()?.SetTriggerSize(GameplayManager.gameSettings.secretLootMagnetDistance);
+    }
+}
