@@ -12,8 +12,6 @@ public abstract class AbstractSkinController : Component
     [RunTime] public AbstractUnitSkin? _skin;
     [RunTime] public bool _isBurnt;
 
-    private readonly List<Renderer> _renderers = [];
-
     public AbstractUnitSkin? skin => _skin;
 
     public virtual void Init(Unit unit, AbstractUnitSkin? template)
@@ -42,17 +40,18 @@ public abstract class AbstractSkinController : Component
     }
 
     /// <summary>Puts a material on the whole body, but not on what it holds. The cell is that of its clothes.</summary>
-    public void SetMaterial(Material material, bool withCell)
+    public void SetMaterial(Material material, bool withCell) => Paint(GameObject, _skin!, material, withCell);
+
+    /// <summary>The same for a body that belongs to no unit.</summary>
+    public static void Paint(GameObject body, AbstractUnitSkin skin, Material material, bool withCell)
     {
-        _renderers.Clear();
-        GameObject.GetComponentsBelow(_renderers, withHidden: true);
-        foreach (var renderer in _renderers)
+        foreach (var renderer in body.GetComponentsBelow<Renderer>(withHidden: true))
         {
             if (renderer is ParticleSystem || renderer.GameObject.Tag == EquipmentTag)
                 continue;
             renderer.Material = material;
             if (withCell)
-                _skin!.SetMaterialProperties(renderer.Material!);
+                skin.SetMaterialProperties(renderer.Material!);
         }
     }
 
