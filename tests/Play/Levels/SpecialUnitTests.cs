@@ -49,6 +49,7 @@ public sealed class SpecialUnitTests : IDisposable
         (wave.fastSpecialZombiesCount, wave.simpleSpecialZombiesCount) = kind.unitType == UnitType.ZombieFast ? (1, 0) : (0, 1);
         _world.Spawner.StartWave(waves, wave);
         _world.RunUntil(() => _world.Spawner.waveActive.GetUniList().Exists(unit => unit.unitData == kind && unit.scriptRoot.IsActive), atMost: 5);
+        _world.Run(0.2f); // it is shown before it has its place
         return _world.Spawner.waveActive.GetUniList().Find(unit => unit.unitData == kind)!;
     }
 }
