@@ -22,6 +22,7 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
     public static RoguelikeBonusData BonusData => Resources.Asset<RoguelikeBonusData>("RoguelikeBonusData") ?? new RoguelikeBonusData();
 
     public static WeaponRoguelikeSetting WeaponRoguelikeSetting => Resources.Asset<WeaponRoguelikeSetting>("WeaponRoguelikeSetting") ?? new WeaponRoguelikeSetting();
+    public static ChestLootData ChestLootData => Resources.Asset<ChestLootData>("ChestLootData") ?? new ChestLootData();
 
     /// <summary>Tells the score of the last run while a tournament is on.</summary>
     public static void ShowScoreGameAlert() { }

@@ -79,6 +79,7 @@ public sealed class ArrivalTests : HudFixture
                 Data.Tutorial.RoguelikeTutorialPart1Completed = false;
                 break;
             case "daily":
+                PlayerLocalDataController.Instance.SetBaseEnterCount(2);
                 Data.SetLastDailyReward(Device.UtcNow.AddDays(-1));
                 break;
             case "sale":

@@ -76,6 +76,7 @@ public sealed class FirstFightTests : IDisposable
         await session.Keep("checkpoint");
         await GoHome(session);
         await Claim(session);
+        await ClaimDailyReward(session);
         _bar = Bar;
         await Leave(session);
     }
@@ -204,6 +205,22 @@ public sealed class FirstFightTests : IDisposable
         await Wait.RealSeconds(1);
         _money += gain;
         Assert.Equal(_money, Balance);
+    }
+
+    /// <summary>The hub greets him when he comes home for the first time.</summary>
+    private async Task ClaimDailyReward(Session session)
+    {
+        await session.Until(static () => UIManager.IsActiveWindow("DailyRewardWindow"), "the daily reward opens");
+        await Wait.RealSeconds(2);
+        await session.Keep("daily_reward");
+        await session.Press(Key.Enter);
+        await session.Until(static () => UIManager.IsActiveWindow("RewardWindow"), "the gift shows");
+        await Wait.RealSeconds(2);
+        await session.Keep("reward");
+        await session.Press(Key.Enter);
+        await session.Until(static () => CharacterKeys.AreHeard, "the gift is taken");
+        Assert.True(Balance > _money);
+        _money = Balance;
     }
 
     /// <summary>By the settings into the menu, and out.</summary>

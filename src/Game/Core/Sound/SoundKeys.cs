@@ -9,6 +9,9 @@ public static class SoundKeys
     public const string MEDKIT_HEALING = nameof(MEDKIT_HEALING);
     public const string PICK_UP_ITEM = nameof(PICK_UP_ITEM);
     public const string REANIMATION_HEARTBEAT = nameof(REANIMATION_HEARTBEAT);
+    public const string CHEST_OPEN = nameof(CHEST_OPEN);
+    public const string CHEST_REFUSED = nameof(CHEST_REFUSED);
+    public const string DAILY_REWARD_WINDOW_OPEN = nameof(DAILY_REWARD_WINDOW_OPEN);
     public const string DEATH_HEARTBEAT = nameof(DEATH_HEARTBEAT);
     public const string DEATH_WINDOW_OPEN = nameof(DEATH_WINDOW_OPEN);
     public const string RESULT_WINDOW_AD_BUTTON_HIDE = nameof(RESULT_WINDOW_AD_BUTTON_HIDE);

@@ -49,9 +49,9 @@ public partial class GameGUIManager
             && !RoguelikeManager.ContinueGame;
     }
 
-    /// <summary>Once a day, by a clock that the player can't turn.</summary>
+    /// <summary>Once a day, by a clock that the player can't turn. Before his first fight he has other things to see.</summary>
     public bool CheckForDailyEnterReward() =>
-        UIManager.HasWindow("DailyRewardWindow")
+        PlayerLocalDataController.Instance.GetBaseEnterCount() > 1
         && (InternetChecker.currentDateTime - PlayerDataManager.Data.GetLastDailyReward()).TotalDays >= 1
         && TutorialManager.isCarTutorialCompleted
         && InternetChecker.isDateTimeSyncronized;

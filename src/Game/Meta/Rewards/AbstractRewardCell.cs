@@ -20,11 +20,12 @@ public abstract class AbstractRewardCell : Component
     /// <summary>The signs of gears, money, tickets and coins.</summary>
     public List<string> miniSprite = [];
 
-    protected void Show(RewardItemAsset reward, int money)
+    protected void Show(RewardItemAsset reward, int money, bool namesSkin = true)
     {
-        if (reward.sprite is not null && !reward.IsWeaponSkin())
+        if (reward.sprite is not null)
             sprite.Sprite = reward.sprite;
-        partsSkin.SetActive(false);
+        partsSkin.SetActive(reward.IsWeaponSkin());
+        partsSkinText.Content = Number(reward.count);
         skinGradeView.OrNone()?.UpdateView(0);
         var sign = SignOf(reward.type);
         spriteText.OrNone()?.GameObject.SetActive(sign is not null);
@@ -37,11 +38,11 @@ public abstract class AbstractRewardCell : Component
             RewardItemType.ConsumableSet => MultiLanguages.CONSUMABLE_SET,
             _ => "",
         };
-        if (reward.IsWeaponSkin() && SkinManager.Instance.OrNone()?.GetSkinByWeaponType(reward.weaponType, reward.skinId) is { } skin)
-            ShowSkin(skin, reward.count);
+        if (namesSkin && reward.IsWeaponSkin() && SkinManager.Instance.OrNone()?.GetSkinByWeaponType(reward.weaponType, reward.skinId) is { } skin)
+            ShowSkin(skin);
     }
 
-    protected static string Number(int count) => count.ToString(CultureInfo.InvariantCulture);
+    private static string Number(int count) => count.ToString(CultureInfo.InvariantCulture);
 
     private string? SignOf(RewardItemType type) => miniSprite.ElementAtOrDefault(type switch
     {
@@ -52,12 +53,10 @@ public abstract class AbstractRewardCell : Component
         _ => -1,
     });
 
-    private void ShowSkin(Skin skin, int pieces)
+    private void ShowSkin(Skin skin)
     {
         text.Content = skin.name;
         sprite.SpriteName = skin.spriteName;
-        partsSkin.SetActive(true);
-        partsSkinText.Content = Number(pieces);
         skinGradeView.OrNone()?.UpdateView(skin.grade);
     }
 }

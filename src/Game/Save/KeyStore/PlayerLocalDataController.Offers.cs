@@ -30,6 +30,8 @@ public partial class PlayerLocalDataController
     public readonly StoredInt HotOfferMainCycleStepId = new("HotOfferMainCycleStepId");
     public readonly StoredInt ExtraHotOfferTriggerStepId = new("ExtraHotOfferTriggerStepId", 1);
     public readonly StoredInt ExtraHotOfferMainCycleStepId = new("ExtraHotOfferMainCycleStepId", 1);
+    /// <summary>The highest open level of the story, for where the levels aren't known.</summary>
+    public readonly StoredInt LastLevelsOpen = new("LastLevelsOpen");
     public readonly StoredInt LastHotOfferId = new("LastHotOfferId", -1);
     public readonly StoredBool IsWeaponKitOfferStoryMode = new("WeaponKitOfferStoryMode");
     public readonly StoredInt WeaponKitOfferMainCyleStepId = new("WeaponKitOfferMainCyleStepId");

@@ -1,0 +1,50 @@
+namespace Korvath;
+
+/// <summary>A pack of money. The free one grows with the levels that are open to the player, and tells so what money is worth to him.</summary>
+public class InAppMoneyData : DataAsset
+{
+    private const int LeastMoney = 100;
+    private const int HighestLevel = 14;
+
+    /// <summary>No level of the story.</summary>
+    private const int SkippedLevel = 9;
+
+    /// <summary>It costs a video, not money.</summary>
+    public bool isAdvertisementPurchase;
+
+    public int moneyCount;
+
+    /// <summary>What a free pack holds from which level on, by rising level.</summary>
+    public List<WaveMoneyItem> adMoneyForOpenLocation = [];
+
+    public int GetMoneyForAds()
+    {
+        var level = LastOpenedLevel();
+        return adMoneyForOpenLocation.FindLast(step => step.location <= level)?.vipMoney ?? LeastMoney;
+    }
+
+    /// <summary>As it is written on the pack, without any sale.</summary>
+    public int GetMoneyCountForTitle() => isAdvertisementPurchase ? GetMoneyForAds() : moneyCount;
+
+    /// <summary>Outside the game scene nobody knows the levels, so the last answer is kept.</summary>
+    private static int LastOpenedLevel()
+    {
+        var kept = PlayerLocalDataController.Instance.LastLevelsOpen;
+        if (LocationManager.Instance.OrNone() is { } levels)
+        {
+            var level = levels.GetSerialNumberOfLastOpenedLevel();
+            if (!kept.IsValueStored() || kept.Value != level)
+                kept.Value = level;
+            return level;
+        }
+        return kept.IsValueStored()
+            ? kept.Value
+            : Enumerable.Range(0, HighestLevel + 1).LastOrDefault(static level => level != SkippedLevel && PlayerDataManager.Data.Locations.IsLevelOpened(level));
+    }
+
+    public class WaveMoneyItem
+    {
+        public int location;
+        public int vipMoney;
+    }
+}
