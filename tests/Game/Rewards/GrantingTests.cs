@@ -14,7 +14,7 @@ public sealed class GrantingTests : RewardYard
     [InlineData(RewardItemType.Medkit, "medkits 13", "medkits 13")]
     [InlineData(RewardItemType.Weapon, "rifle 1", "", Worth)]
     [InlineData(RewardItemType.WeaponSkin, "pieces 13", "", Worth)]
-    [InlineData(RewardItemType.Plank, "", "")]
+    [InlineData(RewardItemType.Plank, "planks 1", "", Worth)]
     [InlineData(RewardItemType.Portal, "portals 13", "", Worth)]
     [InlineData(RewardItemType.Armor, "armour 50", "armour 50")]
     [InlineData(RewardItemType.Ticket, "tickets 13", "tickets 13")]
@@ -24,7 +24,7 @@ public sealed class GrantingTests : RewardYard
     [InlineData(RewardItemType.SecretSet, "", "")]
     public void A_reward_is_given_once_or_worth_money(RewardItemType type, string gain, string ownersGain, int worthToOwner = 0)
     {
-        var reward = new RewardItemAsset { type = type, weaponType = type == RewardItemType.Weapon ? WeaponItemType.Bolt_Rifle : WeaponItemType.Carbine, skinId = 1, count = 10, compensationMoneyCount = Worth };
+        var reward = new RewardItemAsset { type = type, weaponType = type == RewardItemType.Weapon ? WeaponItemType.Bolt_Rifle : WeaponItemType.Carbine, skinId = 1, plankType = PlankItemType.Metal, count = 10, compensationMoneyCount = Worth };
         Saved.Portals = 99;
         Assert.Equal(("", 0), Award(reward, awardPlayer: false));
         Assert.Equal((gain, 0), Award(reward, awardPlayer: true));

@@ -23,6 +23,7 @@ public abstract class RewardYard : IDisposable
     [
         ("money", Saved.Money), ("gears", Saved.Details), ("medkits", Saved.Items.GetItemsCount(MedkitItemData.FirstAidKit)),
         ("rifle", Inventory.IsItemPurchased(WeaponOf(WeaponItemType.Bolt_Rifle)) ? 1 : 0),
+        ("planks", PlankManager.Instance!.HasPlank((int)PlankItemType.Metal) ? 1 : 0),
         ("pieces", SkinManager.Instance!.weaponSkins.SelectMany(static weapon => weapon.skins).Sum(static skin => Saved.Skins.GetWeaponSkinCollectedDetailsCount(skin.weaponItemData.itemID, skin.ID))),
         ("portals", Saved.Portals), ("armour", (int)PlayerHealthController.Instance!.HP.Armor), ("tickets", Saved.RoguelikeData.Tickets), ("coins", Saved.RoguelikeData.RCoin),
     ];

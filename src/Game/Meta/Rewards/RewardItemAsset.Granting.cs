@@ -53,6 +53,7 @@ public partial class RewardItemAsset
     {
         RewardItemType.Weapon => FindWeapon() is { } weapon && !IsGrenade() && Owned!.IsItemPurchased(weapon),
         RewardItemType.WeaponSkin => FindSkinnedWeapon() is { } weapon && Saved.Skins.IsWeaponSkinCollected(weapon.itemID, skinId),
+        RewardItemType.Plank => PlankManager.Instance.OrNone()?.HasPlank((int)plankType) == true,
         RewardItemType.Portal => Saved.Portals >= ManyPortals,
         _ => false,
     };
@@ -68,7 +69,7 @@ public partial class RewardItemAsset
                 PutOnArmor();
                 break;
             case RewardItemType.Plank:
-                Log.Once(LogLevel.Warning, $"'{name}' gives nothing: there are no planks to own.");
+                PlankManager.Instance.OrNone()?.BuyPlank((int)plankType);
                 break;
             default:
                 if (amount > 0)
