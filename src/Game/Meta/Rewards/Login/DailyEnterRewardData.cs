@@ -31,7 +31,7 @@ public class DailyEnterRewardData : DataAsset
         public RewardItemAsset? GetMain()
         {
             var place = main;
-            if (IsUsefulTicketMissing(place))
+            if (IsUselessTicket(place))
                 place++;
             if (place >= 0 && place < rewards.Count)
                 return rewards[place];
@@ -42,12 +42,12 @@ public class DailyEnterRewardData : DataAsset
         /// <summary>The same day with its skins drawn.</summary>
         public DayReward Draw() => new()
         {
-            rewards = rewards.ConvertAll(static reward => reward.Draw()),
-            extraRewards = extraRewards.ConvertAll(static reward => reward.Draw()),
+            rewards = [.. rewards.OfType<RewardItemAsset>().Select(static reward => reward.Draw())],
+            extraRewards = [.. extraRewards.OfType<RewardItemAsset>().Select(static reward => reward.Draw())],
             main = main,
         };
 
-        private bool IsUsefulTicketMissing(int place) => rewards.ElementAtOrDefault(place)?.IsTicket() == true
+        private bool IsUselessTicket(int place) => rewards.ElementAtOrDefault(place)?.IsTicket() == true
             && !(RoguelikeManager.IsUnlockedDropTickets && TutorialManager.IsRoguelikeTutorialCompleted);
     }
 }
