@@ -17,6 +17,10 @@ public partial class LevelMapViewItem : AbstractMapViewItem
 
     public DangerItem dangerItem = new();
     public RarityLevelItem rewardSize = new();
+
+    /// <summary>How often gears drop there now.</summary>
+    public RarityLevelItem detailsRarity = new();
+
     public Text infoText;
 
     /// <summary>Fills with the waves that are won.</summary>
@@ -45,6 +49,7 @@ public partial class LevelMapViewItem : AbstractMapViewItem
             levelPreviewImage.SpriteName = locationContainer.levelImageSpriteName;
         ShowDanger();
         rewardSize.SetView(GetRewardGrade(locationContainer.serialNumber));
+        detailsRarity.SetView(LootManager.Instance.OrNone()?.GetDetailDropRarity(locationContainer.serialNumber)?.dropRarityIndex ?? 0);
         UpdateView();
     }
 

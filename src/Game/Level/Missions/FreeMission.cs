@@ -36,6 +36,7 @@ public partial class FreeMission : WaveMission
             saved.SetFreeWavesOnLevels(group.locationGroupType, group.freeWavesOnLevels);
         }
         saved.FreeModeWavesCombo++;
+        ChooseCarriers(); // nobody of the next wave is there yet, so its first kill carries them
     }
 
     protected override void EndWave()

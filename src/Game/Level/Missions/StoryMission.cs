@@ -22,6 +22,12 @@ public partial class StoryMission : WaveMission
     /// <summary>The waves left, with the next checkpoint.</summary>
     public int GetCountWaveToEnd() => (Story?.GetNextCheckpoint(Wave) ?? 0) - Wave + 1;
 
+    public override void StartWave()
+    {
+        base.StartWave();
+        ChooseCarriers();
+    }
+
     protected override void SetParamsWaves()
     {
         if (Level?.storyModeLocationData is not { } story)

@@ -17,6 +17,8 @@ public abstract partial class WaveMission : AbstractMission
 
     protected virtual LocationMusicType BattleMusic => LocationMusicType.BattleTheme;
 
+    private static LootManager? _lootManager => LootManager.Instance.OrNone();
+
     private static Locations Saved => PlayerDataManager.Data.Locations;
 
     public override void StartMission(int currentLevelSerialNumber)
@@ -46,6 +48,8 @@ public abstract partial class WaveMission : AbstractMission
         ShowBattleStart();
         SkinManager.Instance.OrNone()?.GenerateWeaponLootSkin();
         _gameplayManager?.CalcTotalSecretsOfLocation();
+        _lootManager?.ResetLastDetailDropWaveId();
+        _lootManager?.ResetLastAmmoDropWaveId();
         SendStartLevelAnalytics();
     }
 
@@ -129,6 +133,13 @@ public abstract partial class WaveMission : AbstractMission
     }
 
     protected virtual void OnCheckpointKept() { }
+
+    /// <summary>Which kills of the wave may carry gears and ammunition.</summary>
+    protected static void ChooseCarriers()
+    {
+        _lootManager?.GenerateZombieIdWithDetail();
+        _lootManager?.GenerateZombieIdWithAmmo();
+    }
 
     protected void OpenGate()
     {

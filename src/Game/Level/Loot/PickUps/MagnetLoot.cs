@@ -17,6 +17,8 @@ public class MagnetLoot : AbstractPoolObject
     [Optional] public SoundEmitter? pull;
 
     private readonly List<BoxCollider> _boxColliders = [];
+    private BoxCollider? _box;
+    private Vector3 _ownSize;
     private Vector3 _startPos;
     private float _speedDelta = 1;
     private float _speedMain;
@@ -41,8 +43,8 @@ public class MagnetLoot : AbstractPoolObject
         _startPos = position;
         Transform.Trail = null;
         Enabled = true;
-        if (_boxColliders.Count == 0)
-            GameObject.GetComponentsBelow(_boxColliders, withHidden: true);
+        if (_box is not null)
+            _box.Size = _ownSize;
         var isShownFirst = TutorialManager.Instance.OrNone()?.IsActiveNow<MainTutorial>() == true;
         if (isShownFirst)
         {
@@ -57,14 +59,22 @@ public class MagnetLoot : AbstractPoolObject
     /// <summary>From how far it notices the player: the length of its box.</summary>
     public void SetTriggerSize(float size)
     {
-        if (GetComponent<BoxCollider>() is { } box)
-            box.Size = new Vector3(size);
+        if (_box is not null)
+            _box.Size = new Vector3(size);
     }
 
     public void SetBoxColliderState(bool state)
     {
         foreach (var box in _boxColliders)
             box.Enabled = state;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        GameObject.GetComponentsBelow(_boxColliders, withHidden: true);
+        _box = GetComponent<BoxCollider>();
+        _ownSize = _box?.Size ?? default;
     }
 
     protected override void OnFixedUpdate()

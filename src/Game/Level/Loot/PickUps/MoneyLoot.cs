@@ -26,5 +26,11 @@ public class MoneyLoot : AbstractLoot
         _guiManager?.ShowMoneyNotification(money, NoticeTime);
     }
 
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        ResetState();
+    }
+
     private static int LevelNumber() => LocationManager.Instance.OrNone()?.GetCurrentLocationContainer()?.serialNumber ?? 0;
 }

@@ -36,9 +36,15 @@ public class MessageViewManager : Component
     public void ShowNotification(GameMessageType type, GameMessageGroup group, int count, string additionalMessage = "", int skinGrade = 0, float showTime = 0) =>
         AddMessage(new MessageQueueItem { type = type, group = group, count = count, additionalString = additionalMessage, skinGrade = skinGrade, showTime = showTime });
 
-    /// <summary>An important message goes behind the first important one that waits, if there is any, else to the end.</summary>
+    /// <summary>An important message goes behind the first important one that waits, if there is any, else to the end.
+    /// Money that waits is told in one sum: who gathers ten bundles would read about them for half a minute.</summary>
     public void AddMessage(MessageQueueItem item)
     {
+        if (item.type == GameMessageType.CollectMoney && _notificationsQueue.Find(static waiting => waiting.type == GameMessageType.CollectMoney) is { } sum)
+        {
+            sum.count += item.count;
+            return;
+        }
         var important = _notificationsQueue.FindIndex(static waiting => waiting.group == GameMessageGroup.Important);
         if (important >= 0 && item.group == GameMessageGroup.Important)
             _notificationsQueue.Insert(important + 1, item);
