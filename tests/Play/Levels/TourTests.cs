@@ -39,8 +39,12 @@ public sealed class TourTests : IDisposable
             if (!IsReached(arrival, door.Transform.Position - door.Transform.Forward, "Humanoid"))
                 Note(level, door, "isn't reached by the player");
 
+        foreach (var place in GameObject.FindAll<SpawnLootZone>())
+            if (!IsReached(arrival, place.Transform.Position, "Humanoid"))
+                Note(level, place, "isn't reached by the player");
         foreach (var secret in GameObject.FindAll<SecretsOpen>())
             ((SecretsOpen)secret).secretDoor.ForEach(static leaf => leaf.GameObject.SetActive(false)); // nobody is safe behind them either
+
         LookForHoles(level, arrival);
         foreach (var door in AbstractDoorItem.all)
             door.GetDoorBlock().OrNone()?.SetActive(true);

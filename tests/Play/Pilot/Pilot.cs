@@ -125,6 +125,8 @@ public sealed class Pilot
         var sweep = Goal is null ? MathF.Sin((float)Time.Now * 2.2f) : 0;
         if (PilotEyes.FindPain() is { } pain)
             _hands.LookAt(pain);
+        else if (PilotEyes.FindLoot() is { } loot)
+            _hands.LookAt(loot);
         else if (step != Vector3.Zero)
             _hands.LookAt(Place + Vector3.Transform(step, Quaternion.CreateFromAxisAngle(Vector3.UnitY, sweep)) * 10 + Vector3.UnitY * 0.7f);
         _hands.Walk(step);

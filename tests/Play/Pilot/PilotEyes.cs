@@ -13,6 +13,7 @@ internal sealed class PilotEyes(PilotSkill skill)
     private const float Pause = 0.1f;
     private const float Memory = 4;
     private const float Edge = 40;
+    private const float Grasp = 8;
 
     private static readonly LayerMask Walls = LayerMask.Of("Default");
 
@@ -53,6 +54,17 @@ internal sealed class PilotEyes(PilotSkill skill)
         foreach (var arc in view.arc)
             if (arc.Enabled && Turn.Difference(0, -arc.Rect.LocalAngles.Z) is var angle && MathF.Abs(angle) > Edge)
                 return eye.Transform.Position + Vector3.Transform(eye.Transform.Forward with { Y = 0 }, Turn.About(Vector3.UnitY, angle)) * 3;
+        return null;
+    }
+
+    /// <summary>Something that lies near and in his view: it comes to whoever looks at it.</summary>
+    public static Vector3? FindLoot()
+    {
+        if (Camera.Main is not { } eye)
+            return null;
+        foreach (var thing in GameObject.FindAll<AbstractLoot>())
+            if (Vector3.Distance(thing.Transform.Position, eye.Transform.Position) < Grasp && !Physics.IsBlocked(eye.Transform.Position, thing.Transform.Position, Walls))
+                return thing.Transform.Position;
         return null;
     }
 

@@ -14,6 +14,9 @@ internal sealed class LootCheck : IContentCheck
         foreach (var data in content.AllAssets<UnitLootData>())
             foreach (var fault in FaultsOf(data.lootItems, pools))
                 content.Report(data, fault);
+        foreach (var data in content.AllAssets<SecretLootData>())
+            foreach (var fault in FaultsOf(data.lootItems, pools))
+                content.Report(data, fault);
         foreach (var level in content.AllAssets<LocationDataContainer>().Where(static level => level.serialNumber > 0))
             if (content.Find($"scenes/{level.sceneName}.xml") is not null && content.ReadScene(level.sceneName) is { } scene)
                 foreach (var fault in InScene<SpawnLootZone>(scene).SelectMany(zone => FaultsOf(zone.lootPrefabs, pools)).Distinct())

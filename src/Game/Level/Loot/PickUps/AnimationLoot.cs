@@ -13,6 +13,9 @@ public class AnimationLoot : Component
 
     protected override void OnCreated() => startY = Transform.LocalPosition.Y;
 
+    /// <summary>Things that land together don't turn like soldiers.</summary>
+    protected override void OnEnabled() => Transform.LocalAngles = new Vector3(0, Chance.Range(0f, 360), 0);
+
     protected override void OnUpdate()
     {
         Transform.Rotate(new Vector3(0, speedRotation * Time.Delta, 0));

@@ -20,7 +20,7 @@ public class LootPrefabsAndChance
         get
         {
             var template = PoolManager.GetPrefabByName(lootPrefabName);
-            if (template is null)
+            if (template is null && PoolManager.Instance.Exists()) // a level that is looked at by itself has no pools
                 Log.Once(LogLevel.Error, $"Loot is left out: there is no pool '{lootPrefabName}'.");
             return template;
         }

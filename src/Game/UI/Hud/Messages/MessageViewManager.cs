@@ -111,7 +111,10 @@ public class MessageViewManager : Component
         var view = notifications.Add();
         var look = ParamsOrPlain(type);
         if (look.isGain && gainsRoot.Exists())
+        {
             view.Transform.SetParent(gainsRoot);
+            view.GetComponent<LayoutGroup>()!.Align = new Vector2(1, 0.5f); // a long one would leave the screen
+        }
         view.Init(look, item);
         return view;
     }
