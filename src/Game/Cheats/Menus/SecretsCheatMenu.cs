@@ -11,7 +11,11 @@ public class SecretsCheatMenu : LevelListCheatMenu
     public Button resetAll;
 
     /// <summary>Counts as looted at the beginning of all times.</summary>
-    public static void Reset(int secretId) => PlayerLocalDataController.Instance.SetSecretLootLastTime(secretId, PackedDate.Write(DateTime.MinValue));
+    public static void Reset(int secretId)
+    {
+        PlayerLocalDataController.Instance.SetSecretLootLastTime(secretId, PackedDate.Write(DateTime.MinValue));
+        LootZone.all.Find(zone => zone.secretDataId == secretId)?.ActivateTimer();
+    }
 
     protected override void OnStarted()
     {

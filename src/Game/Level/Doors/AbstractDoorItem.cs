@@ -9,6 +9,11 @@ public abstract class AbstractDoorItem : Component
     /// <summary>They are there while the door is open: lights, signs.</summary>
     public List<GameObject> openDoorActiveObjects = [];
 
+    /// <summary>How the HUD marks it.</summary>
+    protected virtual int IndicatorId => 1;
+
+    private Vector3 Place => GetDoorBlock().OrNone()?.Transform.Position ?? Transform.Position;
+
     public virtual void UpdateState(bool isOpened)
     {
         foreach (var item in openDoorActiveObjects)
@@ -22,10 +27,10 @@ public abstract class AbstractDoorItem : Component
     /// <summary>What bars the way and marks the door's place, or none.</summary>
     public virtual GameObject? GetDoorBlock() => null;
 
-    /// <summary>Points the way to the door, once ways are drawn.</summary>
-    public void ShowIndicator() { }
+    /// <summary>Leads the player to the door.</summary>
+    public void ShowIndicator() => PathIndicator.CreateIndicator(Place, IndicatorId);
 
-    public void HideIndicator() { }
+    public void HideIndicator() => PathIndicator.RemoveIndicator(Place);
 
     protected override void OnCreated() => all.Add(this);
 

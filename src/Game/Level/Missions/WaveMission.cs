@@ -56,6 +56,7 @@ public abstract partial class WaveMission : AbstractMission
     public override void StartWave()
     {
         base.StartWave();
+        _gameplayManager?.HideIndicatorDoor();
         PlayHorn();
         SetParamsWaves();
         ShowWaveStart();
@@ -91,6 +92,7 @@ public abstract partial class WaveMission : AbstractMission
 
     public override void FinishMission()
     {
+        PathIndicator.RemoveAllIndicators();
         if (_gameplayManager is { NeedShowResultWindow: true })
             _guiManager?.ShowResultWindow();
         base.FinishMission();
@@ -144,6 +146,7 @@ public abstract partial class WaveMission : AbstractMission
     protected void OpenGate()
     {
         _gameplayManager?.OpenDoor();
+        _gameplayManager?.ShowIndicatorDoor();
         _gameplayManager?.OnWaveStateChanged.Raise(false);
     }
 

@@ -29,6 +29,9 @@ public class LootZone : Component
     [Authored] private int _maxLootCountPerLocation = 3;
 
     private readonly SoundEventItem _loopSound = new();
+
+    /// <summary>When the first of the last things was taken; none for a room that was never looted.</summary>
+    private DateTime? _lootedAt;
     private SecretLootData? _secretData;
 
     public SecretLootData? secretData => _secretData ??= SecretsManager.Instance.OrNone()?.GetSecretLootData(secretDataId);
@@ -38,11 +41,11 @@ public class LootZone : Component
     /// <summary>Another skin has been chosen for the levels.</summary>
     public static void ResetSecretOnLocationOpened() => SecretLootDraw.Reset();
 
-    /// <summary>The wait is over. It also keeps what is left of it.</summary>
+    /// <summary>The wait is over.</summary>
     public bool IsSecretsReady()
     {
-        timerSeconds = GetOffsetTimer();
-        return timerSeconds <= 0;
+        _lootedAt = ReadLastLoot();
+        return CountDown() <= 0;
     }
 
     /// <summary>Looks anew how long the room stays empty.</summary>
@@ -98,7 +101,7 @@ public class LootZone : Component
             return;
         if (isTimerStart)
         {
-            if (!IsSecretsReady())
+            if (CountDown() > 0)
             {
                 timerText.OrNone()?.Show((int)timerSeconds);
                 return;
@@ -118,25 +121,29 @@ public class LootZone : Component
 
     protected override void OnDestroyed() => _loopSound.Release();
 
+    private DateTime? ReadLastLoot()
+    {
+        var text = Store.GetSecretLootLastTime(secret.OrNone()?.secretID ?? secretDataId);
+        if (PackedDate.TryRead(text, out var last))
+            return last;
+        if (text.Length > 0)
+            Log.Once(LogLevel.Warning, $"When the secret {secretDataId} was looted can't be read: it counts as never looted.", this);
+        return null;
+    }
+
     /// <summary>Seconds until there is something again; below 0 when that was long ago.
     /// While nobody can tell the right time, a room that was looted before stays empty.</summary>
-    private float GetOffsetTimer()
+    private float CountDown()
     {
-        var wait = secretData?.lootTimerSeconds ?? 0;
-        var text = Store.GetSecretLootLastTime(secret.OrNone()?.secretID ?? secretDataId);
-        if (text.Length == 0)
-            return 0;
-        if (!PackedDate.TryRead(text, out var last))
-        {
-            Log.Once(LogLevel.Warning, $"When the secret {secretDataId} was looted can't be read: it counts as never looted.", this);
-            return 0;
-        }
+        if (_lootedAt is not { } last)
+            return timerSeconds = 0;
         if (!InternetChecker.isDateTimeSyncronized)
         {
             Log.Once(LogLevel.Info, "Secret rooms wait for the right time.", this);
-            return Math.Max(1, timerSeconds);
+            return timerSeconds = Math.Max(1, timerSeconds);
         }
-        return (float)Math.Min(wait, wait - (InternetChecker.currentDateTime - last).TotalSeconds);
+        var wait = secretData?.lootTimerSeconds ?? 0;
+        return timerSeconds = (float)Math.Min(wait, wait - (InternetChecker.currentDateTime - last).TotalSeconds);
     }
 
     private void BeginWait()

@@ -1,0 +1,131 @@
+using Engine.Navigation;
+using Engine.Physics;
+
+namespace Korvath;
+
+/// <summary>Leads the player to places: a mark stands at the next turn of his way, and goes on when he does.</summary>
+public partial class PathIndicator : Singleton<PathIndicator>
+{
+    private const float SampleDistance = 3;
+
+    /// <summary>Seconds from one look at the ways to the next.</summary>
+    public float timeUpdate = 0.2f;
+
+    /// <summary>Metres between the ground and a mark.</summary>
+    public float offsetHeight = 1.5f;
+
+    /// <summary>Its layers hide a place from the player.</summary>
+    public TricksData tricksData;
+
+    private readonly List<Indicator> indicators = [];
+    private readonly NavigationPath _way = new();
+    private readonly List<Vector3> _corners = [];
+    private Pace _updates;
+
+    public static float OffsetHeight => Instance?.offsetHeight ?? 0;
+
+    public static void CreateIndicator(Vector3 target, int indicatorId) => Instance?.Create(target, indicatorId);
+
+    /// <summary>The place must be exactly the one that was asked for.</summary>
+    public static void RemoveIndicator(Vector3 target)
+    {
+        if (Instance is not { } ways || ways.indicators.FindIndex(item => item.FinishPoint == target) is not (>= 0 and var place))
+            return;
+        ways.indicators[place].Remove();
+        ways.indicators.RemoveAt(place);
+    }
+
+    public static void RemoveAllIndicators()
+    {
+        if (Instance is not { } ways)
+            return;
+        ways.indicators.ForEach(static item => item.Remove());
+        ways.indicators.Clear();
+    }
+
+    /// <summary>The way from the player to a place, without what needs no turn. The list is used again for the next way.</summary>
+    public static List<Vector3> GetPath(Vector3 target)
+    {
+        var corners = GetDefoultPath(target);
+        PathShape.Simplify(corners);
+        if (corners.Count > 1 && Instance is { } ways)
+            ways.LookAhead(corners);
+        return corners;
+    }
+
+    /// <summary>The same way with all its corners.</summary>
+    public static List<Vector3> GetDefoultPath(Vector3 target)
+    {
+        if (Instance is not { } ways)
+            return [];
+        ways._corners.Clear();
+        if (PlayerHealthController.Instance.OrNone() is { } player
+            && Navigation.FindPath(GetSamplePosition(player.Transform.Position), GetSamplePosition(target), ways._way))
+            ways._corners.AddRange(ways._way.Corners);
+        return ways._corners;
+    }
+
+    /// <summary>Where one would stand to be there.</summary>
+    public static Vector3 GetSamplePosition(Vector3 point) =>
+        Navigation.FindPlace(point, SampleDistance, out var place) || Navigation.FindEdge(point, out place) ? place : point;
+
+    protected override void OnUpdate()
+    {
+        if (indicators.Count == 0 || !_updates.IsDue(timeUpdate))
+            return;
+        foreach (var item in indicators)
+            if (GetPath(item.FinishPoint) is { Count: > 1 } corners && corners[1] != item.CurrentPoint)
+                item.UpdateIndicator(corners[1]);
+    }
+
+    private void Create(Vector3 target, int indicatorId)
+    {
+        if (indicators.Exists(item => item.FinishPoint == target))
+            return;
+        if (GetPath(target) is { Count: > 1 } corners)
+            indicators.Add(new Indicator(corners[1], target, indicatorId));
+        else
+            Log.Error("The path could not be built", this);
+    }
+
+    /// <summary>What he sees he can walk to without being led around corners.</summary>
+    private void LookAhead(List<Vector3> corners)
+    {
+        if (FP_CameraLook.Instance.OrNone()?.PlayerHead is { } head && !Physics.IsBlocked(head.Position, corners[^1], tricksData.layerMask))
+            corners.RemoveRange(1, corners.Count - 2);
+        else if (corners.Count > 2 && Vector3.Distance(corners[0], corners[1]) <= PathShape.Close)
+            corners.RemoveAt(1);
+    }
+
+    /// <summary>A way that is shown.</summary>
+    public class Indicator
+    {
+        private readonly Transform transform;
+
+        public Indicator(Vector3 currentPoint, Vector3 finishPoint, int indicatorId)
+        {
+            (CurrentPoint, FinishPoint, Id) = (currentPoint, finishPoint, indicatorId);
+            transform = new GameObject("WayMark").Copy(currentPoint + Vector3.UnitY * OffsetHeight, Quaternion.Identity).Transform;
+            OffScreenIndicator.Instance.OrNone()?.AddIndicator(transform, indicatorId);
+        }
+
+        /// <summary>The turn of the way at which the mark stands.</summary>
+        public Vector3 CurrentPoint { get; private set; }
+
+        public Vector3 FinishPoint { get; }
+
+        public int Id { get; }
+
+        public void UpdateIndicator(Vector3 point)
+        {
+            CurrentPoint = point;
+            transform.Position = point + Vector3.UnitY * OffsetHeight;
+        }
+
+        public void Remove()
+        {
+            OffScreenIndicator.Instance.OrNone()?.RemoveIndicator(transform);
+            Destroy(transform.OrNone()?.GameObject);
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using Engine.Rendering;
+
+namespace Korvath;
+
+/// <summary>Marks things of the world on the HUD: where they are seen, or by an arrow at the edge on the way to them.</summary>
+public class OffScreenIndicator : Component
+{
+    /// <summary>By number: 0 for lessons, 1 for the gate, 2 for the next place of a run.</summary>
+    public List<IndicatorStyle> styles = [];
+
+    public Rows<OffScreenMark> mark = new();
+
+    /// <summary>What marks keep free of counters and slots, in canvas units: left and right, top, bottom.</summary>
+    public Vector3 border = new(150, 200, 250);
+
+    private readonly List<(Transform Target, IndicatorStyle Style)> _targets = [];
+    private Action<OffScreenMark, int>? _place;
+    private Camera? _eye;
+
+    public static OffScreenIndicator? Instance => SceneInstance<OffScreenIndicator>.Get();
+
+    public void AddIndicator(Transform target, int style)
+    {
+        if (_targets.Exists(item => item.Target == target))
+            return;
+        if (style >= 0 && style < styles.Count)
+            _targets.Add((target, styles[style]));
+        else
+            Log.Error($"The HUD has no mark of the style {style}.", this);
+    }
+
+    public void RemoveIndicator(Transform target) => _targets.RemoveAll(item => item.Target == target);
+
+    /// <summary>After everything has moved, and the eye too.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (_targets.Count == 0 && mark.Count == 0)
+            return;
+        _targets.RemoveAll(static item => !item.Target.Exists());
+        _eye = Camera.Main;
+        mark.Show(_eye.Exists() ? _targets.Count : 0, _place ??= Place);
+    }
+
+    /// <summary>Where the mark stands, from the canvas' middle, and whether the thing itself is there.</summary>
+    public static (Vector2 At, bool IsSeen) FindPlace(Vector3 seen, Vector2 onCanvas, Vector2 canvas, Vector3 border)
+    {
+        var (low, high) = (new Vector2(-canvas.X / 2 + border.X, -canvas.Y / 2 + border.Z), new Vector2(canvas.X / 2 - border.X, canvas.Y / 2 - border.Y));
+        if (seen.Z > 0 && Vector2.Clamp(onCanvas, low, high) == onCanvas)
+            return (onCanvas, true);
+        var way = seen.Z > 0 ? onCanvas : new Vector2(seen.X, seen.Z); // straight behind is straight below
+        var (x, y) = (way.X < 0 ? low.X : high.X, way.Y < 0 ? low.Y : high.Y);
+        var share = Math.Min(Math.Abs(way.X) < 0.001f ? float.MaxValue : x / way.X, Math.Abs(way.Y) < 0.001f ? float.MaxValue : y / way.Y);
+        return (share == float.MaxValue ? new Vector2(0, low.Y) : way * share, false);
+    }
+
+    private void Place(OffScreenMark item, int number)
+    {
+        var (target, style) = _targets[number];
+        var canvas = GameGUIManager.Instance.OrNone()?.mainCanvas.OrNone()?.Rect.Size ?? FP_Lookpad.ReferenceScreen;
+        var seen = Vector3.Transform(target.Position - _eye!.Transform.Position, Quaternion.Conjugate(_eye.Transform.Rotation));
+        var viewport = _eye.WorldToViewport(target.Position);
+        var (at, isSeen) = FindPlace(seen, (new Vector2(viewport.X, viewport.Y) - new Vector2(0.5f)) * canvas, canvas, border);
+        item.Show(style, at, isSeen);
+    }
+}
