@@ -7,6 +7,9 @@ public partial class TutorialManager : Component
     private const int NoStage = -999;
 
     private const int StageWithoutLoot = 5;
+    private const int StageOfFirstWave = 9;
+    private const int StageOfLastWave = 12;
+    private const int StageOfBattle = 2;
 
     /// <summary>The first that runs is served first. None has been written yet.</summary>
     private readonly List<AbstractTutorial> _tutorialsList = [];
@@ -72,6 +75,20 @@ public partial class TutorialManager : Component
     private bool IsBusyWithBasics =>
         IsActiveNow<PrologueTutorial>() || IsActiveNow<MainTutorial>() || IsActiveNow<MainTutorialPart2>()
         || IsActiveNow<CarTutorial>() || IsActiveNow<CannonTutorial>() || IsRoguelikeTutorialNow;
+
+    protected override void OnEnabled() => Unit.onKillBooked.Add(OnKillBooked);
+
+    protected override void OnDisabled() => Unit.onKillBooked.Remove(OnKillBooked);
+
+    /// <summary>Some first fights go on when the last enemy has fallen.</summary>
+    private void OnKillBooked(Unit fallen, DamageImpact? impact)
+    {
+        if (!IsAnyTutorialNow || Unit.all.Exists(unit => unit != fallen && unit.unitState.active && unit.Alive))
+            return;
+        NextStage<PrologueTutorial>(StageOfFirstWave);
+        NextStage<PrologueTutorial>(StageOfLastWave);
+        NextStage<MainTutorialPart2>(StageOfBattle);
+    }
 
     private T? Running<T>() where T : AbstractTutorial
     {

@@ -75,6 +75,7 @@ public class MagnetLoot : AbstractPoolObject
         GameObject.GetComponentsBelow(_boxColliders, withHidden: true);
         _box = GetComponent<BoxCollider>();
         _ownSize = _box?.Size ?? default;
+        _startPos = Transform.Position;
     }
 
     protected override void OnFixedUpdate()
