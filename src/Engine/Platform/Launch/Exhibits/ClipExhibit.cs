@@ -4,7 +4,7 @@ using Engine.Rendering;
 namespace Engine.Platform.Launch;
 
 /// <summary>A clip on what <c>--model</c> or <c>--prefab</c> names. A picture shows eight moments: side by side, above from the side and below from the front,
-/// or, where the figure has a point "eye", as it sees itself.</summary>
+/// or, if hands alone are shown, as their owner sees them.</summary>
 internal sealed class ClipExhibit() : GroundExhibit(RunOptions.Clip, "model")
 {
     private const int Moments = 8;
@@ -37,8 +37,7 @@ internal sealed class ClipExhibit() : GroundExhibit(RunOptions.Clip, "model")
     {
         _player.Stop();
         var views = new List<Picture>();
-        var eye = Shown.Transform.FindBelow("eye");
-        if (eye is not null)
+        if (Shown.Transform.FindBelow("head") is null && Shown.Transform.FindBelow("eye") is { } eye)
         {
             Eye.Place(eye.Position, eye.Position + eye.Forward).Near = 0.02f;
             for (var i = 0; i < Moments; i++)

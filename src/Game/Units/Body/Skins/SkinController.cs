@@ -5,6 +5,8 @@ namespace Korvath;
 /// <summary>A unit's body with all that happens to it: ice, death, and the player's aim.</summary>
 public class SkinController : AbstractSkinController
 {
+    private const float ShadePerRadius = 3.75f;
+
     [RunTime] public DissolveIce? dissolveIce;
     [RunTime] public RagdollController? _ragdollController;
 
@@ -16,6 +18,7 @@ public class SkinController : AbstractSkinController
         base.Init(unit, template);
         _ragdollController = _skin.OrNone()?.GetComponent<RagdollController>();
         AddAimTargetObject();
+        FitFrame();
         SendSkinLoaded();
     }
 
@@ -46,5 +49,19 @@ public class SkinController : AbstractSkinController
             if (marker.nameId is ModifierTargetObject.SkinRoot or ModifierTargetObject.HeadCollider && marker.GetComponent<Collider>() is { IsVolume: false } collider)
                 colliders.Add(collider);
         GameObject.AddComponent<AimTargetObject>().Init(colliders);
+    }
+
+    /// <summary>What others bump into is as high as the body and as wide as the way that it needs, and so is its shade: one jumps over a hound and not into a brute.</summary>
+    private void FitFrame()
+    {
+        var body = GetComponentsBelow<ModifierTargetObject>(withHidden: true).Find(marker => marker.nameId == ModifierTargetObject.SkinRoot)?.GetComponent<Collider>();
+        if (body is null || GetComponent<CapsuleCollider>() is not { } frame)
+            return;
+        var radius = _unit.unitData.agent.radius;
+        frame.Radius = radius;
+        frame.Height = Math.Max(2 * radius, body.ToSolid().Bounds.Max.Y - Transform.Position.Y);
+        frame.Center = Vector3.UnitY * frame.Height / 2;
+        if (GetComponentBelow<GroundShade>(withHidden: true) is { } shade)
+            shade.Transform.LocalScale = new Vector3(ShadePerRadius * radius, ShadePerRadius * radius, 1);
     }
 }
