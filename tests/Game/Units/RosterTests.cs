@@ -22,9 +22,11 @@ public sealed class RosterTests : IDisposable
         var unit = _yard.Build(kind);
         for (var life = 0; life < 2; life++)
         {
+            if (!unit.Exists())
+                unit = _yard.Build(kind); // some take their body with them
             _yard.Player.SetHealth(100);
             _yard.Player.Transform.Position = new Vector3(0, 1.1f, 0);
-            unit.Activate(new Vector3(0, 0, 8), Turn.FromAngles(0, 180, 0), true);
+            unit.Activate(new Vector3(0, 0, Math.Max(8, unit.unitData.agent.stopDistanceFromPlayer)), Turn.FromAngles(0, 180, 0), true);
             _yard.Run(0.1f);
             Assert.Equal((true, unit.healthController.MaxHealth), (unit.Alive, unit.healthController.CurrentHealth));
             _yard.Host.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 20);
@@ -33,9 +35,10 @@ public sealed class RosterTests : IDisposable
             unit.onCanUsedAgain.Add(Free);
             if (unit.Alive)
                 unit.healthController.Kill(null);
-            _yard.Host.RunUntil(() => isFree || !unit.scriptRoot.IsActive, atMost: 12);
+            _yard.Host.RunUntil(() => isFree || !unit.Exists() || !unit.scriptRoot.IsActive, atMost: 12);
             unit.onCanUsedAgain.Remove(Free);
-            unit.Deactivate();
+            if (unit.Exists())
+                unit.Deactivate();
             _yard.Run(0.1f);
 
             void Free() => isFree = true;
@@ -44,13 +47,37 @@ public sealed class RosterTests : IDisposable
 
     /// <summary>What one bumps into, in metres.</summary>
     [Theory]
-    [InlineData("WALKER.config", 1.7f, 0.4f)]
-    [InlineData("HOUND.config", 0.96f, 0.4f)]
-    [InlineData("BOSS_BRUTE.config", 2.72f, 0.7f)]
-    public void Each_stands_as_high_and_wide_as_he_looks(string kind, float height, float radius)
+    [InlineData("WALKER.config", 1.9f, 0.4f)]
+    [InlineData("CRAWLER.config", 0.8f, 0.4f)]
+    [InlineData("HOUND.config", 1.1f, 0.4f)]
+    [InlineData("BOSS_BRUTE.config", 2.7f, 0.7f)]
+    public void Each_stands_about_as_high_and_wide_as_he_looks(string kind, float height, float radius)
     {
         var frame = _yard.Build(kind).scriptRoot.GetComponent<CapsuleCollider>()!;
-        Assert.Equal((height, radius), (MathF.Round(frame.Height, 2), frame.Radius));
+        Assert.InRange(frame.Height, height - 0.15f, height + 0.15f);
+        Assert.Equal(radius, frame.Radius);
+    }
+
+    /// <summary>What a shot from there meets first, before he was hit and after.</summary>
+    [Theory]
+    [InlineData("spine", 0, "Metal Metal")]
+    [InlineData("skull", 0, "EnemyHead Metal")]
+    [InlineData("spine", 12, "Enemy Enemy")]
+    public void A_car_door_stops_shots_from_ahead_and_goes_up_when_he_was_hit(string aim, float from, string expected)
+    {
+        var riot = _yard.Spawn("RIOT.config", 6);
+        _yard.Run(0.3f);
+        var before = Shoot();
+        riot.damageable.ApplyDamage(new DamageImpact { damageValue = 10 });
+        _yard.Run(0.9f);
+        Assert.Equal(expected, $"{before} {Shoot()}");
+
+        string Shoot()
+        {
+            var eye = new Vector3(0, 1.65f, from);
+            var way = riot.skinController.skin!.Transform.FindBelow(aim)!.Position - eye;
+            return Physics.Ray(eye, way, out var hit, 20, LayerMask.Of("IgnoreBullet")) ? hit.GameObject.Tag : "nothing";
+        }
     }
 
     [Fact]

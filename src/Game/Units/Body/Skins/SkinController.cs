@@ -42,26 +42,31 @@ public class SkinController : AbstractSkinController
     public void HideDissolveIce() => dissolveIce.OrNone()?.HideEffect();
 
     /// <summary>The player aims at the body and the head.</summary>
-    public void AddAimTargetObject()
+    public void AddAimTargetObject() => GameObject.AddComponent<AimTargetObject>().Init(FindBodyAndHead());
+
+    /// <summary>What others bump into is as high as he is and as wide as the way that he needs, and so is his shade: one jumps over a hound and not into a brute.
+    /// His eyes must lie in it, since it would hide from them whatever is lower.</summary>
+    private void FitFrame()
+    {
+        if (GetComponent<CapsuleCollider>() is not { } frame)
+            return;
+        var radius = _unit.unitData.agent.radius;
+        var top = 2 * radius;
+        foreach (var collider in FindBodyAndHead())
+            top = Math.Max(top, collider.ToSolid().Bounds.Max.Y - Transform.Position.Y);
+        frame.Radius = radius;
+        frame.Height = top;
+        frame.Center = Vector3.UnitY * top / 2;
+        if (GetComponentBelow<GroundShade>(withHidden: true) is { } shade)
+            shade.Transform.LocalScale = new Vector3(ShadePerRadius * radius, ShadePerRadius * radius, 1);
+    }
+
+    private List<Collider> FindBodyAndHead()
     {
         var colliders = new List<Collider>();
         foreach (var marker in GetComponentsBelow<ModifierTargetObject>(withHidden: true))
             if (marker.nameId is ModifierTargetObject.SkinRoot or ModifierTargetObject.HeadCollider && marker.GetComponent<Collider>() is { IsVolume: false } collider)
                 colliders.Add(collider);
-        GameObject.AddComponent<AimTargetObject>().Init(colliders);
-    }
-
-    /// <summary>What others bump into is as high as the body and as wide as the way that it needs, and so is its shade: one jumps over a hound and not into a brute.</summary>
-    private void FitFrame()
-    {
-        var body = GetComponentsBelow<ModifierTargetObject>(withHidden: true).Find(marker => marker.nameId == ModifierTargetObject.SkinRoot)?.GetComponent<Collider>();
-        if (body is null || GetComponent<CapsuleCollider>() is not { } frame)
-            return;
-        var radius = _unit.unitData.agent.radius;
-        frame.Radius = radius;
-        frame.Height = Math.Max(2 * radius, body.ToSolid().Bounds.Max.Y - Transform.Position.Y);
-        frame.Center = Vector3.UnitY * frame.Height / 2;
-        if (GetComponentBelow<GroundShade>(withHidden: true) is { } shade)
-            shade.Transform.LocalScale = new Vector3(ShadePerRadius * radius, ShadePerRadius * radius, 1);
+        return colliders;
     }
 }
