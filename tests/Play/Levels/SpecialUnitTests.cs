@@ -31,7 +31,8 @@ public sealed class SpecialUnitTests : IDisposable
     [Fact]
     public void Children_don_t_follow_the_player_home()
     {
-        Send("TRIAL_MOTHER.config");
+        var mother = Send("TRIAL_MOTHER.config");
+        mother.agent.Place(_world.Player.Transform.Position + new Vector3(1, -1.05f, 0)); // she breeds near her enemy only
         _world.RunUntil(() => Unit.all.Exists(unit => unit.unitState.unitName == "TRIAL_CHILD"), atMost: 4);
         _world.GoHome();
         _world.Run(2);
