@@ -14,6 +14,8 @@ if (args is ["weapons", ..])
     return Benchmarks.Arsenal.WeaponTable.Run(args[1..]);
 if (args is ["sheet", _, ..])
     return Benchmarks.Arsenal.WeaponSheet.Run(args[1..]);
+if (args is ["takes"])
+    return Benchmarks.Arsenal.FirstTakes.Run();
 if (args is ["fight", ..])
     return Benchmarks.Fights.FightCost.Run(args[1..]);
 if (args is ["attacks"])

@@ -18,8 +18,10 @@ public partial class WeaponItemsManager : AbstractItemsManager
     /// <summary>Another weapon is in hand, or none.</summary>
     [RunTime] public BindableEvent onWeaponChanged = new();
 
+    private readonly HashSet<string> _readPrefabs = [];
     private int _selectedShortcutID = -1;
     private Routine? _rebuilding;
+    private Routine? _reading;
     private PoolObjectData? _casings;
 
     public static WeaponItemsManager? Instance => SceneInstance<WeaponItemsManager>.Get();
@@ -83,14 +85,16 @@ public partial class WeaponItemsManager : AbstractItemsManager
         UpdateWeaponsInSlots();
     }
 
-    /// <summary>Builds anew what has changed in the save, and takes the chosen weapon in hand.</summary>
+    /// <summary>Builds anew what has changed in the save, and takes the chosen weapon in hand: at once, or some frames later if nobody has held it yet.</summary>
     public void UpdateWeaponsInSlots()
     {
-        foreach (var slot in weaponSlots)
-            Rebuild(slot);
-        SelectWeaponInSlot();
-        if (!currentWeaponItem.Exists())
-            SetNoWeaponsAnimatorController();
+        string[] unread = [.. weaponSlots.Select(ChosenFor).SelectMany(static chosen => chosen.Skin is null ? [] : chosen.Weapon!.PrefabsWith(chosen.Skin)).Except(_readPrefabs)];
+        var reading = unread.Length > 0 ? Resources.Prepare(unread) : Task.CompletedTask;
+        StopRoutine(_reading);
+        if (reading.IsCompleted || !IsActiveAndEnabled)
+            BuildSlots(unread);
+        else
+            _reading = StartRoutine(BuildWhenRead(reading, unread));
     }
 
     /// <summary>As above in half a second.</summary>
@@ -142,10 +146,23 @@ public partial class WeaponItemsManager : AbstractItemsManager
     {
         yield return Wait.Seconds(FirstBuildDelay);
         yield return Wait.Until(() => IsReady);
-        var reading = Resources.Prepare([.. weaponSlots.Select(ChosenFor).SelectMany(static chosen => chosen.Skin is null ? [] : chosen.Weapon!.PrefabsWith(chosen.Skin))]);
-        if (!reading.IsCompleted)
-            yield return Wait.For(reading);
         UpdateWeaponsInSlots();
+    }
+
+    private IEnumerator<Wait> BuildWhenRead(Task reading, string[] prefabs)
+    {
+        yield return Wait.For(reading);
+        BuildSlots(prefabs);
+    }
+
+    private void BuildSlots(string[] readPrefabs)
+    {
+        _readPrefabs.UnionWith(readPrefabs);
+        foreach (var slot in weaponSlots)
+            Rebuild(slot);
+        SelectWeaponInSlot();
+        if (!currentWeaponItem.Exists())
+            SetNoWeaponsAnimatorController();
     }
 
     /// <summary>What the player has chosen for a slot, none for an empty one.</summary>
