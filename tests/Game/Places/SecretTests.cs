@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Content;
 using Engine.Platform;
 using Engine.Scenes;
@@ -42,6 +43,22 @@ public sealed class SecretTests : IDisposable
         Device.UtcNow = Noon.AddHours(6).AddSeconds(20);
         _yard.Run(8);
         Assert.Equal(4, Lying().Count);
+    }
+
+    [Fact]
+    public void The_lamp_calls_when_a_known_room_is_full_again()
+    {
+        Enter();
+        Assert.False(IsLit);
+        Visit()[0].PickUp();
+        _yard.Run(1.1f);
+        Assert.False(IsLit);
+        Device.UtcNow = Noon.AddHours(7);
+        _yard.Run(0.5f);
+        Enter();
+        Assert.True(IsLit);
+        Visit();
+        Assert.False(IsLit);
     }
 
     [Theory]
@@ -90,15 +107,22 @@ public sealed class SecretTests : IDisposable
         Assert.Equal(3, Enumerable.Range(0, 9).Select(_ => rest.Next()).OfType<LootPrefabsAndChance>().Distinct().Count());
     }
 
-    /// <summary>Comes anew, presses twice and waits for all that appears.</summary>
-    private List<AbstractLoot> Visit()
+    private bool IsLit => _room!.GetComponentBelow<SecretLootOnBaseAlarm>()!.GameObject.GetComponentBelow<Animator>()!.GetBool("IsLight");
+
+    private void Enter()
     {
         if (_room.Exists())
             Component.Destroy(_room);
         PoolManager.DespawnAll();
         _room = Resources.Prefab("secret")!.Copy(Vector3.Zero, Quaternion.Identity);
-        _yard.Run(0.1f);
-        var lever = _room.GetComponentBelow<SecretsTrigger>()!;
+        _yard.Run(1.1f);
+    }
+
+    /// <summary>Comes anew, presses twice and waits for all that appears.</summary>
+    private List<AbstractLoot> Visit()
+    {
+        Enter();
+        var lever = _room!.GetComponentBelow<SecretsTrigger>()!;
         lever.OnSecretButtonClicked();
         lever.OnSecretButtonClicked();
         _yard.Run(8);

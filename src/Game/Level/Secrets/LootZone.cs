@@ -48,6 +48,9 @@ public class LootZone : Component
         return CountDown() <= 0;
     }
 
+    /// <summary>It was empty for a while, and nobody has seen yet that it no longer is.</summary>
+    public bool IsFullAgain => _lootedAt is not null && !isLootActive && CountDown() <= 0;
+
     /// <summary>Looks anew how long the room stays empty.</summary>
     public void ActivateTimer()
     {
@@ -150,9 +153,9 @@ public class LootZone : Component
     {
         isTimerStart = true;
         isLootActive = false;
-        if (Store.IsSecretRoomNotificationSended.Value || !secret!.isOpened)
+        if (Store.IsSecretRoomNotificationSended.Value || !secret!.isOpened || _lootedAt is not { } last || secretData is not { } data)
             return;
-        var ready = GameplayManager.GetGoodTime(InternetChecker.currentDateTime.AddSeconds(timerSeconds).ToLocalTime());
+        var ready = GameplayManager.GetGoodTime(last.AddSeconds(data.lootTimerSeconds).ToLocalTime());
         NotificationManager.Instance.OrNone()?.SendSecretRoomNotification(ready);
         Store.SecretRoomNotificationLastDate.Value = ready.ToUniversalTime();
     }

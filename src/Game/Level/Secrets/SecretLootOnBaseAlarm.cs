@@ -7,16 +7,15 @@ public class SecretLootOnBaseAlarm : Component
 
     [Optional] public SecretsOpen? m_SecretsOpen;
 
+    [Authored] private float _checkTime = 1;
+
     private Animator? m_Animator;
+    private Pace _checks;
 
     private LootZone? Zone => m_SecretsOpen.OrNone()?.lootZone.OrNone();
 
     /// <summary>A room that was never looted is no reason for an alarm: nobody knows of it.</summary>
-    public void CheckSecretLootZone()
-    {
-        if (m_SecretsOpen.OrNone() is { } secret)
-            m_Animator?.SetBool(IsLight, PlayerLocalDataController.Instance.GetSecretLootLastTime(secret.secretID).Length > 0 && Zone?.IsSecretsReady() == true);
-    }
+    public void CheckSecretLootZone() => m_Animator?.SetBool(IsLight, Zone?.IsFullAgain == true);
 
     public void ActivateSecretZoone() => m_Animator?.SetBool(IsLight, false);
 
@@ -33,6 +32,13 @@ public class SecretLootOnBaseAlarm : Component
     {
         Zone?.activateSecretLootEvent.Add(ActivateSecretZoone);
         CheckSecretLootZone();
+    }
+
+    /// <summary>The wait may end while he is at home, and the right time is known only some seconds after the start.</summary>
+    protected override void OnUpdate()
+    {
+        if (_checks.IsDue(_checkTime))
+            CheckSecretLootZone();
     }
 
     protected override void OnDisabled() => Zone?.activateSecretLootEvent.Remove(ActivateSecretZoone);
