@@ -7,21 +7,20 @@ public class LootDropController : Component
 {
     private const float FlightHeight = 2;
     private const float FlightSpeed = 2;
-    private const float EffectTime = 5;
     private const float TimeToGo = 1;
 
     public List<LootDropItem> lootGroups = [];
 
     private readonly List<AbstractPoolObject> _spawnedLootObjs = [];
     private int _activatedGroupsCount;
-    private GameObject? _fireflyFxPrefab;
-    private GameObject? _fireflyEndFxPrefab;
+    private PoolObjectData? _fireflyFxPrefab;
+    private PoolObjectData? _fireflyEndFxPrefab;
     private Transform? _unitCenterTransform;
 
     /// <summary>Where the lights come from. A body that is gone stands for nothing any more.</summary>
     private Vector3 Start => _unitCenterTransform.OrNone() is { GameObject.IsActive: true } body ? body.Position : Transform.Position;
 
-    public void SetFireFlyFX(GameObject? flight, GameObject? landing) => (_fireflyFxPrefab, _fireflyEndFxPrefab) = (flight, landing);
+    public void SetFireFlyFX(PoolObjectData? flight, PoolObjectData? landing) => (_fireflyFxPrefab, _fireflyEndFxPrefab) = (flight, landing);
 
     public void AddLoot(LootParamsItem item) => lootGroups.Find(group => group.type == item.type)?.Things.Add(item);
 
@@ -70,12 +69,11 @@ public class LootDropController : Component
     {
         if (_fireflyFxPrefab is not null)
         {
-            var light = _fireflyFxPrefab.Copy(Start, Quaternion.Identity, Transform);
+            var light = _fireflyFxPrefab.Spawn(Start, Quaternion.Identity);
             yield return StartRoutine(AppUtilities.IEParabolicFlight(light.Transform, Start, place, FlightHeight, FlightSpeed));
-            Destroy(light);
+            light.Despawn();
         }
-        if (_fireflyEndFxPrefab is not null)
-            Destroy(_fireflyEndFxPrefab.Copy(place, Quaternion.Identity), EffectTime);
+        _fireflyEndFxPrefab?.Spawn(place, Quaternion.Identity);
         if (PoolManager.Spawn(item.lootPrefab.Name, place, Transform.Rotation) is { } thing)
         {
             SetLootState(thing, false);

@@ -4,10 +4,10 @@ namespace Korvath;
 public partial class UnitLootData : AbstractLootData
 {
     /// <summary>Flies from the body to where a thing will lie.</summary>
-    [Optional] public GameObject? fireflyFxPrefab;
+    [Optional] public PoolObjectData? fireflyFxPrefab;
 
     /// <summary>Shown where it lands.</summary>
-    [Optional] public GameObject? fireflyEndFxPrefab;
+    [Optional] public PoolObjectData? fireflyEndFxPrefab;
 
     public List<LootPrefabsAndChance> lootItems = [];
 
