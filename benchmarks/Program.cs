@@ -24,6 +24,8 @@ if (args is ["blasts", ..])
     return Benchmarks.Blasts.BlastCost.Run(args[1..]);
 if (args is ["kills", ..])
     return Benchmarks.Kills.KillTrial.Run(args[1..]);
+if (args is ["mix", ..])
+    return Benchmarks.Fights.Mix.Run(args[1..]);
 
 // dotnet run -c Release --project benchmarks -- --filter "*Copy*"; --list flat names them all.
 // In this same process, since the game's host is one for a process.

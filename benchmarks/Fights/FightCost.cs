@@ -2,6 +2,7 @@ using System.Globalization;
 using Engine.Content;
 using Engine.Platform;
 using Engine.Platform.Launch;
+using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 using Piloting;
@@ -10,7 +11,7 @@ namespace Benchmarks.Fights;
 
 /// <summary>
 /// What a frame costs while the pilot fights thirty enemies who never grow fewer, with a picture and without one:
-/// <c>fight [LEVEL] [drawn|simulated] [SECONDS]</c>. At most 18 ms drawn, 30 ms for 99 of 100 frames; 3 ms simulated.
+/// <c>fight [LEVEL] [drawn|simulated] [SECONDS] [QUALITY]</c>. At most 18 ms drawn, 30 ms for 99 of 100 frames; 3 ms simulated.
 /// </summary>
 internal static class FightCost
 {
@@ -22,6 +23,8 @@ internal static class FightCost
     {
         var level = words.Length > 0 ? int.Parse(words[0], CultureInfo.InvariantCulture) : Streets;
         var seconds = words.Length > 2 ? int.Parse(words[2], CultureInfo.InvariantCulture) : 60;
+        if (words.Length > 3)
+            Quality.Level = int.Parse(words[3], CultureInfo.InvariantCulture);
         if (words is not [_, "simulated", ..])
             Measure(level, seconds, isDrawn: true);
         if (words is not [_, "drawn", ..])
@@ -43,7 +46,7 @@ internal static class FightCost
         Play(world, crowd, seconds * 60);
         work = Environment.CpuUsage.TotalTime - work;
         world.Host.Meter = null;
-        Console.WriteLine($"\nlevel {level} {(isDrawn ? "drawn" : "simulated")}, {crowd.Fallen} enemies fell");
+        Console.WriteLine($"\nlevel {level} {(isDrawn ? $"drawn at {Quality.Current.Name}" : "simulated")}, {crowd.Fallen} enemies fell");
         Measurement.Tell(meter, work);
     }
 

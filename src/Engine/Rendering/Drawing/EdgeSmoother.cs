@@ -12,7 +12,7 @@ internal sealed class EdgeSmoother(GL gl) : IDisposable
     public void Draw(CardCanvas picture)
     {
         if (_program == 0)
-            Build();
+            _program = GlProgram.BuildForScreen(gl, "edges", "picture");
         gl.Disable(EnableCap.DepthTest);
         gl.UseProgram(_program);
         gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.FirstTextureUnit);
@@ -26,12 +26,5 @@ internal sealed class EdgeSmoother(GL gl) : IDisposable
     {
         gl.DeleteVertexArray(_array);
         gl.DeleteProgram(_program);
-    }
-
-    private void Build()
-    {
-        _program = GlProgram.Build(gl, "edges", Shader.Text("screen.vert")!, Shader.Text("edges.frag")!);
-        gl.UseProgram(_program);
-        gl.Uniform1(gl.GetUniformLocation(_program, "picture"), SurfaceProgram.FirstTextureUnit);
     }
 }

@@ -18,6 +18,7 @@ public sealed class PictureSystem : HostSystem
     private readonly SunShadow _shadow;
     private readonly SkyPainter _sky;
     private readonly TransparentPainter _transparent;
+    private readonly CornerShade _corners;
     private readonly RenderTarget _target;
     private readonly LampSet _lamps = new();
     private readonly List<Camera> _cameras = [];
@@ -35,6 +36,7 @@ public sealed class PictureSystem : HostSystem
         _sky = new SkyPainter(gl);
         _transparent = new TransparentPainter(gl, _card, _painter);
         Stage = new StagePainter(gl, _card, _painter, _transparent);
+        _corners = new CornerShade(gl);
         _target = new RenderTarget(gl);
         scenes.SceneLoaded += _ => _shadow.Forget();
     }
@@ -83,6 +85,7 @@ public sealed class PictureSystem : HostSystem
     public override void Dispose()
     {
         _target.Dispose();
+        _corners.Dispose();
         _transparent.Dispose();
         _sky.Dispose();
         _shadow.Dispose();
@@ -154,6 +157,8 @@ public sealed class PictureSystem : HostSystem
         ClearFor(camera);
         _painter.Upload(_batches);
         _painter.Draw(_batches.Solid, features);
+        if (camera == _cameras[0] && Quality.Current.HasCornerShade && _target.Canvas is { } canvas)
+            _corners.Draw(canvas, projection);
         if (camera.Clear == CameraClear.Sky)
             _sky.Draw(Look.Current.Sky, features.HasFlag(SurfaceFeatures.Vignette));
         _transparent.Draw(_batches, features);

@@ -18,6 +18,9 @@ internal sealed class RenderTarget(GL gl) : IDisposable
 
     public int Height => _isDirect ? Screen.Height : _canvas.Height;
 
+    /// <summary>None while the world is drawn into the window itself.</summary>
+    public CardCanvas? Canvas => _isDirect ? null : _canvas;
+
     public void Begin(QualityLevel quality)
     {
         _hasEffects = _effects.Gather();

@@ -7,9 +7,11 @@ namespace Engine.Rendering;
 internal sealed unsafe class CardCanvas(GL gl, bool hasDepth) : IDisposable
 {
     private uint _frame;
-    private uint _depth;
 
     public uint Colour { get; private set; }
+
+    /// <summary>A texture too, where it has depths.</summary>
+    public uint Depth { get; private set; }
 
     public int Width { get; private set; }
 
@@ -33,10 +35,12 @@ internal sealed unsafe class CardCanvas(GL gl, bool hasDepth) : IDisposable
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Colour, 0);
         if (!hasDepth)
             return;
-        _depth = gl.GenRenderbuffer();
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, _depth);
-        gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)width, (uint)height);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, _depth);
+        Depth = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, Depth);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)width, (uint)height, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
+        Set(TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Nearest);
+        Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Nearest);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, Depth, 0);
     }
 
     /// <summary>What follows is drawn into the window itself.</summary>
@@ -73,7 +77,7 @@ internal sealed unsafe class CardCanvas(GL gl, bool hasDepth) : IDisposable
         gl.DeleteFramebuffer(_frame);
         gl.DeleteTexture(Colour);
         if (hasDepth)
-            gl.DeleteRenderbuffer(_depth);
+            gl.DeleteTexture(Depth);
         (_frame, Width, Height) = (0, 0, 0);
     }
 

@@ -25,6 +25,15 @@ internal static class GlProgram
         return program;
     }
 
+    /// <summary>For a pass over a whole picture, which it reads by the given name.</summary>
+    public static uint BuildForScreen(GL gl, string name, string source)
+    {
+        var program = Build(gl, name, Shader.Text("screen.vert")!, Shader.Text($"{name}.frag")!);
+        gl.UseProgram(program);
+        gl.Uniform1(gl.GetUniformLocation(program, source), SurfaceProgram.FirstTextureUnit);
+        return program;
+    }
+
     private static uint Compile(GL gl, string name, ShaderType type, string text)
     {
         var shader = gl.CreateShader(type);

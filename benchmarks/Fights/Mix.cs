@@ -1,0 +1,111 @@
+using System.Globalization;
+using Engine.Audio;
+using Engine.Platform;
+using Engine.Rendering;
+using Engine.Scenes;
+using Korvath;
+using Piloting;
+using SkiaSharp;
+
+namespace Benchmarks.Fights;
+
+/// <summary>
+/// How loud the game is from the menu to the end of a level's second wave, as a picture: <c>mix [FILE.png] [LEVEL]</c>.
+/// The bright line is the loudness that one hears, the dark one the peaks; at the top the limiter begins to duck all else.
+/// </summary>
+internal static class Mix
+{
+    private const int FramesPerSecond = 60;
+    private const int MenuSeconds = 12;
+    private const int Waves = 2;
+    private const int MostSeconds = 180;
+    private const int Height = 480;
+    private const int PixelsPerSecond = 12;
+    private const float Faintest = -60; // decibels
+
+    private static readonly List<(float At, string What)> Marks = [];
+
+    public static int Run(string[] words)
+    {
+        var file = words.Length > 0 ? words[0] : "mix.png";
+        var level = words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 1;
+        using var world = new FightWorld(PilotSkill.Good, seed: 1);
+        var recording = world.Host.System<AudioSystem>().Record();
+        Mark(recording, "menu music");
+        var menu = Sounds.Create("music/menu");
+        menu.Start();
+        for (var i = 0; i < MenuSeconds * FramesPerSecond; i++)
+            world.Host.Frame();
+        menu.Stop();
+        menu.Release();
+
+        Mark(recording, "portal");
+        world.Enter(level);
+        Fight(world, recording);
+        Draw(recording.Samples, file);
+        Console.WriteLine(file);
+        return 0;
+    }
+
+    private static void Fight(FightWorld world, SoundRecording recording)
+    {
+        var story = (StoryMission)GameplayManager.Instance!.mission!;
+        var (waves, wasActive) = (0, false);
+        for (var i = 0; i < MostSeconds * FramesPerSecond && waves < Waves; i++)
+        {
+            world.Frame();
+            if (story.isWaveActive == wasActive)
+                continue;
+            wasActive = story.isWaveActive;
+            Mark(recording, wasActive ? "horn, wave" : "pause");
+            waves += wasActive ? 0 : 1;
+        }
+    }
+
+    private static void Mark(SoundRecording recording, string what)
+    {
+        Marks.Add((recording.Samples.Count / 2f / SoundRecording.Rate, what));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Marks[^1].At,6:0.0} s  {what}"));
+    }
+
+    private static void Draw(IReadOnlyList<float> samples, string file)
+    {
+        var step = SoundRecording.Rate * 2 / PixelsPerSecond;
+        var width = samples.Count / step;
+        using var bitmap = new SKBitmap(width, Height);
+        using var canvas = new SKCanvas(bitmap);
+        using var font = new SKFont(SKTypeface.Default, 13);
+        using var paint = new SKPaint { IsAntialias = true };
+        canvas.Clear(new SKColor(24, 26, 32));
+        for (var x = 0; x < width; x++)
+        {
+            var (power, peak) = (0.0, 0f);
+            for (var i = x * step; i < (x + 1) * step; i++)
+                (power, peak) = (power + samples[i] * samples[i], Math.Max(peak, Math.Abs(samples[i])));
+            Column(x, 20 * MathF.Log10(peak + 1e-6f), new SKColor(90, 70, 50));
+            Column(x, 10 * MathF.Log10((float)(power / step) + 1e-9f), new SKColor(255, 190, 70));
+        }
+        for (var level = -10; level > Faintest; level -= 10)
+        {
+            paint.Color = new SKColor(255, 255, 255, 50);
+            canvas.DrawRect(0, Row(level), width, 1, paint);
+            paint.Color = SKColors.White;
+            canvas.DrawText($"{level} dB", 4, Row(level) - 3, SKTextAlign.Left, font, paint);
+        }
+        foreach (var (at, what) in Marks)
+        {
+            canvas.DrawRect(at * PixelsPerSecond, 0, 1, Height, paint);
+            canvas.DrawText(what, at * PixelsPerSecond + 4, Height - 6, SKTextAlign.Left, font, paint);
+        }
+        using var stream = File.Create(file);
+        bitmap.Encode(stream, SKEncodedImageFormat.Png, 100);
+
+        void Column(int x, float decibels, SKColor colour)
+        {
+            paint.Color = colour;
+            canvas.DrawRect(x, Row(decibels), 1, Height, paint);
+        }
+    }
+
+    private static float Row(float decibels) => Math.Clamp(decibels / Faintest, 0, 1) * Height;
+}
