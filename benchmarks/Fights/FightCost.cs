@@ -16,6 +16,7 @@ namespace Benchmarks.Fights;
 internal static class FightCost
 {
     private const int Streets = 2;
+    private const int Middle = 1;
     private const int Gathering = 45 * 60; // a countdown, then one a second
     private const int WarmUp = 10 * 60;
 
@@ -23,20 +24,20 @@ internal static class FightCost
     {
         var level = words.Length > 0 ? int.Parse(words[0], CultureInfo.InvariantCulture) : Streets;
         var seconds = words.Length > 2 ? int.Parse(words[2], CultureInfo.InvariantCulture) : 60;
-        if (words.Length > 3)
-            Quality.Level = int.Parse(words[3], CultureInfo.InvariantCulture);
+        var quality = words.Length > 3 ? int.Parse(words[3], CultureInfo.InvariantCulture) : Middle;
         if (words is not [_, "simulated", ..])
-            Measure(level, seconds, isDrawn: true);
+            Measure(level, seconds, quality, isDrawn: true);
         if (words is not [_, "drawn", ..])
-            Measure(level, seconds, isDrawn: false);
+            Measure(level, seconds, quality, isDrawn: false);
         return 0;
     }
 
-    private static void Measure(int level, int seconds, bool isDrawn)
+    private static void Measure(int level, int seconds, int quality, bool isDrawn)
     {
         using var world = new FightWorld(PilotSkill.Good, seed: 1, isDrawn);
         var crowd = new Crowd(level);
         world.Enter(level);
+        Quality.Level = quality;
         PlayerHealthController.Instance!.GetComponent<Damageable>()!.OnDamageRequest.RemoveAll(); // he must live through it
         Play(world, crowd, Gathering);
         world.Host.IsDrawing = isDrawn;

@@ -69,6 +69,21 @@ public sealed class PictureTests : IDisposable
         Assert.InRange(covered.Select((height, i) => Math.Abs(height - covered[0] - growth * i)).Max(), 0, 0.35f);
     }
 
+    /// <summary>Both faces shine evenly, so that nothing but their nearness can darken them.</summary>
+    [Fact]
+    public void The_highest_quality_darkens_where_surfaces_meet_and_nothing_else()
+    {
+        using var host = Start("""<box size="8 1 8" at="0 -1 2" colour="#FFFFFF" glow="1"/><box size="8 8 1" at="0 3 3" colour="#FFFFFF" glow="1"/>""");
+        (int, int)[] places = [(Width / 2, 210), (Width / 2, 60), (Width / 2, 340)]; // where floor and wall meet, on the wall, on the floor
+        var before = Pixels(host, places);
+        var usual = Quality.Level;
+        Quality.Level = Quality.Levels.Count - 1;
+        var after = Pixels(host, places);
+        Quality.Level = usual;
+        Assert.True(after[0][0] < before[0][0] - 25, $"{after[0][0]} of {before[0][0]}");
+        Assert.Equal(before[1..].Select(static pixel => (int)pixel[0]), after[1..].Select(static pixel => (int)pixel[0]));
+    }
+
     [Fact]
     public void Sixty_materials_that_were_copied_and_changed_are_one_call()
     {
