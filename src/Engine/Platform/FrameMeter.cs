@@ -42,6 +42,9 @@ public sealed class FrameMeter
 
     public int Frames => _frames.Count;
 
+    /// <summary>What one frame of twenty stays below: on a busy machine the nearest to what an idle one needs.</summary>
+    public double QuickFrame => _frames.Count == 0 ? 0 : _frames.Order().ElementAt(_frames.Count / 20);
+
     public double LongestFrame => _frames.Count == 0 ? 0 : _frames.Max();
 
     /// <summary>The share of frames that allocated nothing.</summary>

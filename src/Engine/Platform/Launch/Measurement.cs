@@ -19,7 +19,7 @@ public static class Measurement
         Console.WriteLine("of these");
         foreach (var part in Enum.GetValues<FrameWork>())
             Tell($"  {part}", meter.Of(part), "ms");
-        Tell("whole frame", meter.OfFrames, "ms", $"the longest {Text(meter.LongestFrame, "0.0")}");
+        Tell("whole frame", meter.OfFrames, "ms", $"one of twenty below {Text(meter.QuickFrame, "0.0")}, the longest {Text(meter.LongestFrame, "0.0")}");
         Tell("draw calls", meter.OfDrawCalls, "");
         if (Host.Current.FindSystem<Rendering.PictureSystem>() is { } pictures)
             Console.WriteLine($"triangles   {pictures.Triangles,9} in the last frame, shadows included");

@@ -6,9 +6,9 @@ uniform sampler2D picture;
 
 out vec4 pixelColour;
 
-const float Least = 0.05; // difference of brightness that is an edge
-const float Share = 0.14;  // the same against the brightest pixel
-const int Farthest = 10;   // pixels of an edge that are followed to each side
+const float Least = 0.06; // difference of brightness that is an edge
+const float Share = 0.17;  // the same against the brightest pixel
+const int Farthest = 11;   // pixels of an edge that are followed to each side
 const float Alone = 0.85;   // how far a pixel without neighbours of its kind melts into them
 
 vec3 colourAt(ivec2 place) { return texelFetch(picture, place, 0).rgb; }
@@ -40,7 +40,7 @@ void main()
     float sum = here + other, limit = abs(other - here) * 0.5;
     int back = 0, forth = 0;
     float backEnd = 0.0, forthEnd = 0.0;
-    for (int reach = 1; reach <= Farthest; reach += 1 + reach / 4)
+    for (int reach = 1; reach <= Farthest; reach += 1 + reach / 2)
     {
         if (abs(backEnd) < limit)
         {
