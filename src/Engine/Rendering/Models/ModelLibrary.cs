@@ -9,7 +9,10 @@ namespace Engine.Rendering;
 internal sealed class ModelLibrary(ContentStore content)
 {
     private readonly ConcurrentDictionary<string, Model?> _models = new();
-    private readonly MeshCache _cache = new(Host.Current.Options.DataFolder);
+
+    /// <summary>None where nothing is drawn: a check of content runs without a host.</summary>
+    private readonly MeshCache? _cache = Host.Current is { IsHeadless: false } host ? new MeshCache(host.Options.DataFolder) : null;
+
     private readonly Lock _gate = new();
     private Task _shaping = Task.CompletedTask;
 
@@ -30,15 +33,15 @@ internal sealed class ModelLibrary(ContentStore content)
         if (content.Open($"models/{path}.xml") is not { } node)
             return null;
         var model = new ModelReading(path).Read(node);
-        if (!Host.Current.IsHeadless)
+        if (_cache is { } cache)
             foreach (var (place, mesh) in model.Root.Tree.SelectMany(static part => part.Forms).Index())
-                Shape(mesh, $"{path.Replace('/', '.')}.{place}");
+                Shape(cache, mesh, $"{path.Replace('/', '.')}.{place}");
         return model;
     }
 
-    private void Shape(Mesh mesh, string name)
+    private void Shape(MeshCache cache, Mesh mesh, string name)
     {
-        var shaping = Task.Run(() => mesh.Prepare(builder => _cache.Bring(name, builder)));
+        var shaping = Task.Run(() => mesh.Prepare(builder => cache.Bring(name, builder)));
         lock (_gate)
             _shaping = Task.WhenAll(_shaping, shaping);
     }
