@@ -85,7 +85,7 @@ public partial class PathIndicator : Singleton<PathIndicator>
         if (GetPath(target) is { Count: > 1 } corners)
             indicators.Add(new Indicator(corners[1], target, indicatorId));
         else
-            Log.Error("The path could not be built", this);
+            Log.Warning("The path could not be built", this); // he may stand in the gate already
     }
 
     /// <summary>What he sees he can walk to without being led around corners.</summary>
