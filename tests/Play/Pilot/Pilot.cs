@@ -8,6 +8,7 @@ namespace Piloting;
 /// <summary>Plays as a player does: he knows what he sees on the screen, and has a keyboard and a mouse.</summary>
 public sealed class Pilot
 {
+    private const float Arm = 1.2f;
     private const float Body = 0.35f;
     private const float Retreat = 6;
     private const float Round = 8;
@@ -37,6 +38,9 @@ public sealed class Pilot
 
     /// <summary>He only watches them come.</summary>
     public bool IsResigned { get; set; }
+
+    /// <summary>He uses the time between waves to nail planks. They stop him too, so he does it only where he needn't go home soon.</summary>
+    public bool BoardsUpDoors { get; set; }
 
     /// <summary>He only sprints in a circle around this place, and never fires.</summary>
     public Vector3? Circle { get; set; }
@@ -73,8 +77,11 @@ public sealed class Pilot
             return;
         }
         _bar.Think(enemy is null ? float.PositiveInfinity : Vector3.Distance(Place, enemy.Place));
+        _hands.Hold(Key.F, false);
         if (enemy is not null)
             Fight(enemy);
+        else if (BoardsUpDoors && Goal is null && GameplayManager.Instance?.mission is WaveMission { isWaveActive: false } && PilotEyes.FindDoorway(Place) is { } doorway)
+            BoardUp(doorway);
         else
             Wander();
     }
@@ -110,6 +117,19 @@ public sealed class Pilot
             _place = _way.Escape(Place, _eyes.Enemies, Retreat);
         }
         _hands.Walk(_way.Towards(Place, _place));
+    }
+
+    /// <summary>Stands before the doorway and nails as long as nobody comes.</summary>
+    private void BoardUp(PlankPlace doorway)
+    {
+        var (middle, front) = (doorway.Transform.Position, doorway.Transform.Position + doorway.Transform.Forward * Arm);
+        var isThere = Vector3.Distance(Place with { Y = 0 }, front with { Y = 0 }) < Body;
+        var step = isThere ? Vector3.Zero : _way.Towards(Place, PilotWay.FindGround(front));
+        _hands.Hold(Key.MouseLeft, false);
+        _hands.LookAt(isThere ? middle + Vector3.UnitY : Place + step * 10 + Vector3.UnitY * 0.7f);
+        _hands.Walk(step);
+        _hands.Hold(Key.LeftShift, !isThere);
+        _hands.Hold(Key.F, isThere);
     }
 
     /// <summary>Goes where he wants to go, or looks for them; his eyes sweep from side to side.</summary>

@@ -13,6 +13,8 @@ internal sealed class PilotEyes(PilotSkill skill)
     private const float Pause = 0.1f;
     private const float Memory = 4;
     private const float Edge = 40;
+    /// <summary>So far he runs to board up a door before they come.</summary>
+    private const float Errand = 14;
     private const float Grasp = 8;
 
     private static readonly LayerMask Walls = LayerMask.Of("Default");
@@ -67,6 +69,11 @@ internal sealed class PilotEyes(PilotSkill skill)
                 return thing.Transform.Position;
         return null;
     }
+
+    /// <summary>The nearest doorway around him that still has room for a plank.</summary>
+    public static PlankPlace? FindDoorway(Vector3 from) =>
+        PlankPlace.all.FindAll(place => Vector3.Distance(place.Transform.Position, from) < Errand && place.CanInstallPlank())
+            .MinBy(place => Vector3.Distance(place.Transform.Position, from));
 
     /// <summary>Whom he sees comes before whom he only remembers.</summary>
     private static float Urgency(Sighting sighting, Vector3 from) => Vector3.Distance(sighting.Place, from) + (sighting.IsVisible ? 0 : 6);
