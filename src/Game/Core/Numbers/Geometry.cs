@@ -17,6 +17,20 @@ public static partial class AppUtilities
         return 0;
     }
 
+    /// <summary>One of several by weight. There must be one.</summary>
+    public static T DrawByWeight<T>(IReadOnlyList<T> entries, Func<T, float> weight)
+    {
+        var total = 0f;
+        foreach (var entry in entries)
+            total += weight(entry);
+        var drawn = Chance.Range(0f, total);
+        var passed = 0f;
+        foreach (var entry in entries)
+            if ((passed += weight(entry)) >= drawn)
+                return entry;
+        return entries[^1];
+    }
+
     public static void ShuffleList<T>(IList<T> list)
     {
         for (var left = list.Count; left > 1;)

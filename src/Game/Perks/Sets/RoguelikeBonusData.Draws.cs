@@ -31,23 +31,10 @@ public partial class RoguelikeBonusData
     /// <summary>Takes one perk out, and with it all that must not stand beside it.</summary>
     private static AbstractBonus Draw(List<AbstractBonus> pool)
     {
-        var drawn = Choose(pool);
+        var drawn = AppUtilities.DrawByWeight(pool, static bonus => bonus.chance);
         pool.RemoveAll(bonus => bonus.GetType() == drawn.GetType());
         if (drawn is AbstractUltimateBonus && pool.Exists(static bonus => bonus is not AbstractUltimateBonus))
             pool.RemoveAll(static bonus => bonus is AbstractUltimateBonus);
         return drawn;
-    }
-
-    private static AbstractBonus Choose(List<AbstractBonus> pool)
-    {
-        var total = 0f;
-        foreach (var bonus in pool)
-            total += bonus.chance;
-        var place = Chance.Range(0f, total);
-        var sum = 0f;
-        foreach (var bonus in pool)
-            if ((sum += bonus.chance) >= place)
-                return bonus;
-        return pool[^1];
     }
 }

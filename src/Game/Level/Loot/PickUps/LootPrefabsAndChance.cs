@@ -27,18 +27,8 @@ public class LootPrefabsAndChance
     }
 
     /// <summary>One entry by weight. There must be one.</summary>
-    public static LootPrefabsAndChance GetLootPrefabByChance(IReadOnlyList<LootPrefabsAndChance> entries)
-    {
-        var all = 0f;
-        foreach (var entry in entries)
-            all += entry.lootDropChance;
-        var drawn = Chance.Range(0, all);
-        var passed = 0f;
-        foreach (var entry in entries)
-            if ((passed += entry.lootDropChance) >= drawn)
-                return entry;
-        return entries[^1];
-    }
+    public static LootPrefabsAndChance GetLootPrefabByChance(IReadOnlyList<LootPrefabsAndChance> entries) =>
+        AppUtilities.DrawByWeight(entries, static entry => entry.lootDropChance);
 
     /// <summary>Takes out the first piece of a skin.</summary>
     public static void RemoveWeaponSkinFromList(List<LootPrefabsAndChance> entries)

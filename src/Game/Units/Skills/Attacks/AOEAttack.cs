@@ -3,22 +3,13 @@ using Korvath;
 namespace UniUnit;
 
 /// <summary>Lets an area weapon do its work and ends with it.</summary>
-public class AOEAttack : Attack
+public class AOEAttack : WeaponAttack
 {
     private AOE? aoe;
     private System.Action? _completed;
 
     /// <summary>Straight ahead: who strikes the ground doesn't follow his target.</summary>
     public override Vector3? ForcedPoint => unit.Transform.Position + unit.Transform.Forward;
-
-    public override void Init(SkillData data)
-    {
-        priority = data.priority;
-        cullDownTime = data.culldown;
-        equipmentName = data.equipment;
-        _alert = data.alert;
-        base.Init(data);
-    }
 
     public override void UpdateSkill() => CoolDown(canStart: true);
 

@@ -3,7 +3,7 @@ using Korvath;
 namespace UniUnit;
 
 /// <summary>Strikes the ground several times, each blow reaching farther.</summary>
-public class GroundHit : Attack
+public class GroundHit : WeaponAttack
 {
     private const float Recovery = 1;
 
@@ -14,11 +14,7 @@ public class GroundHit : Attack
 
     public override void Init(SkillData data)
     {
-        priority = data.priority;
-        cullDownTime = data.culldown;
-        equipmentName = data.equipment;
         prepareDelay = data.prepareDelay;
-        _alert = data.alert;
         base.Init(data);
     }
 

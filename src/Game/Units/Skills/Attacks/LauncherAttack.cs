@@ -4,7 +4,7 @@ using Korvath;
 namespace UniUnit;
 
 /// <summary>Marks the place where the target stands and fires at it.</summary>
-public class LauncherAttack : Attack
+public class LauncherAttack : WeaponAttack
 {
     private const float Recovery = 1;
 
@@ -24,10 +24,6 @@ public class LauncherAttack : Attack
 
     public override void Init(SkillData data)
     {
-        priority = data.priority;
-        cullDownTime = data.culldown;
-        equipmentName = data.equipment;
-        _alert = data.alert;
         _fxRadius = data.FXRadius;
         _obstacleDistance = data.obstacleDistance;
         _heightUnit = data.heightUnit;

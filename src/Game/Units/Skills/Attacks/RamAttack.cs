@@ -4,7 +4,7 @@ using Korvath;
 namespace UniUnit;
 
 /// <summary>Charges straight on to where the target stood, and can't turn.</summary>
-public class RamAttack : Attack
+public class RamAttack : WeaponAttack
 {
     private const string SkinEffect = "RAM";
 
@@ -18,11 +18,7 @@ public class RamAttack : Attack
 
     public override void Init(SkillData data)
     {
-        priority = data.priority;
-        cullDownTime = data.culldown;
-        equipmentName = data.equipment;
         minAttackDistance = data.minDistance;
-        _alert = data.alert;
         base.Init(data);
     }
 

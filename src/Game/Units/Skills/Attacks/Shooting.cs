@@ -3,7 +3,7 @@ using Korvath;
 namespace UniUnit;
 
 /// <summary>Fires a burst while its aim sweeps to and fro.</summary>
-public class Shooting : Attack
+public class Shooting : WeaponAttack
 {
     /// <summary>Frames a second for which the turning speed is meant.</summary>
     private const float FramesPerSecond = 60;
@@ -16,13 +16,9 @@ public class Shooting : Attack
 
     public override void Init(SkillData data)
     {
-        priority = data.priority;
-        cullDownTime = data.culldown;
-        equipmentName = data.equipment;
         prepareDelay = data.prepareDelay;
         attackSectorAngle = data.attackSectorAngle;
         rotateSpeed = data.rotateSpeed;
-        _alert = data.alert;
         base.Init(data);
     }
 

@@ -3,22 +3,13 @@ using Korvath;
 namespace UniUnit;
 
 /// <summary>Throws what its weapon puts into the hand, with its eyes on the target.</summary>
-public class Throw : Attack
+public class Throw : WeaponAttack
 {
     private const float Recovery = 1;
 
     private ThrowingObject? _throwingObject;
     private Countdown _recovery;
     private System.Action? _completed;
-
-    public override void Init(SkillData data)
-    {
-        priority = data.priority;
-        cullDownTime = data.culldown;
-        equipmentName = data.equipment;
-        _alert = data.alert;
-        base.Init(data);
-    }
 
     public override void UpdateSkill()
     {
