@@ -20,6 +20,10 @@ public partial class GameplayManager
         return false;
     }
 
+    /// <summary>The levels of the day are open, and nobody explains anything else to the player now.</summary>
+    public static bool IsDailyMissionUnlocked =>
+        UIManager.HasWindow("GameModeWindow") && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow != true && IsTargetDailyLocationUnlocked();
+
     /// <summary>The same moment by day; from the night, the next morning.</summary>
     public static DateTime GetGoodTime(DateTime date) =>
         date.TimeOfDay > DayEnds ? date.Date.AddDays(1) + DayBegins : date.TimeOfDay < DayBegins ? date.Date + DayBegins : date;

@@ -77,6 +77,23 @@ public sealed class WindowTests : HudFixture
     }
 
     [Fact]
+    public void A_window_that_leaves_the_controls_alone_is_no_window_for_keys()
+    {
+        Ask("over a fight")!.needDisableControl = false;
+        Run(1);
+        Assert.False(AbstractDialog.IsAnyHoldingPlayer);
+        Assert.False(UIManager.PressBack());
+        Assert.Null(WindowKeys.Listening);
+
+        Ask("in front");
+        Run(1);
+        Assert.True(AbstractDialog.IsAnyHoldingPlayer);
+        Assert.True(UIManager.PressBack());
+        Run(1);
+        Assert.Single(AbstractDialog.all);
+    }
+
+    [Fact]
     public void Enter_says_yes_to_the_question_in_front_once_and_not_in_the_frame_that_asked_it()
     {
         var desk = Host.System<InputSystem>().CreateSource();

@@ -21,9 +21,23 @@ public static class SoundKeys
     public const string REWARD_CELL = nameof(REWARD_CELL);
     public const string ROGUELIKE_INFO_POPUP = nameof(ROGUELIKE_INFO_POPUP);
     public const string TELEPORTATION = nameof(TELEPORTATION);
-    public const string TUTORIAL_OTHER_JINGLE = nameof(TUTORIAL_OTHER_JINGLE);
     public const string WAVE_HORN = nameof(WAVE_HORN);
     public const string YOUR_REWARD = nameof(YOUR_REWARD);
+
+    public const string FREE_TUTORIAL_INTERIOR_STYLE_SWITCH = nameof(FREE_TUTORIAL_INTERIOR_STYLE_SWITCH);
+    public const string FREE_TUTORIAL_QUESTION_TRIGGER_ENTER = nameof(FREE_TUTORIAL_QUESTION_TRIGGER_ENTER);
+    public const string TUTORIAL_AREA_DESELECT = nameof(TUTORIAL_AREA_DESELECT);
+    public const string TUTORIAL_AREA_SELECT = nameof(TUTORIAL_AREA_SELECT);
+    public const string TUTORIAL_CAR_WHEELS_JINGLE = nameof(TUTORIAL_CAR_WHEELS_JINGLE);
+    public const string TUTORIAL_MAIN_FIRST_DETAIL_JINGLE = nameof(TUTORIAL_MAIN_FIRST_DETAIL_JINGLE);
+    public const string TUTORIAL_MAIN_GO_GET_GUN_JINGLE = nameof(TUTORIAL_MAIN_GO_GET_GUN_JINGLE);
+    public const string TUTORIAL_MAIN_GO_TO_PORTAL_JINGLE = nameof(TUTORIAL_MAIN_GO_TO_PORTAL_JINGLE);
+    public const string TUTORIAL_MAIN_HELLO_HERO_JINGLE = nameof(TUTORIAL_MAIN_HELLO_HERO_JINGLE);
+    public const string TUTORIAL_MAIN_NEED_TIME_MACHINE_JINGLE = nameof(TUTORIAL_MAIN_NEED_TIME_MACHINE_JINGLE);
+    public const string TUTORIAL_OTHER_JINGLE = nameof(TUTORIAL_OTHER_JINGLE);
+    public const string TUTORIAL_SECRET_FIRST_SKIN_PART_JINGLE = nameof(TUTORIAL_SECRET_FIRST_SKIN_PART_JINGLE);
+    public const string TUTORIAL_SECRET_OPEN_JINGLE = nameof(TUTORIAL_SECRET_OPEN_JINGLE);
+    public const string TUTORIAL_WORKSHOP_JINGLE = nameof(TUTORIAL_WORKSHOP_JINGLE);
 
     public const string BULLET_ENEMY_IMPACT = nameof(BULLET_ENEMY_IMPACT);
     public const string BULLET_HEADSHOT_ENEMY_IMPACT = nameof(BULLET_HEADSHOT_ENEMY_IMPACT);

@@ -36,6 +36,9 @@ public abstract class AbstractZoneTrigger : Component
 
     protected static GameGUIManager? _guiManager => GameGUIManager.Instance.OrNone();
     protected static TutorialManager? _tutorialManager => TutorialManager.Instance.OrNone();
+    protected static PlayerLocalDataController _playerData => PlayerLocalDataController.Instance;
+    protected static GameplayManager? _gameManager => GameplayManager.Instance.OrNone();
+    protected static UniversalEventManager? _eventManager => UniversalEventManager.Instance.OrNone();
 
     /// <summary>While the player stands in it he has something else to do than to leave the hub.</summary>
     public virtual bool BlocksPlayButton => true;
@@ -53,7 +56,7 @@ public abstract class AbstractZoneTrigger : Component
 
     /// <summary>Reports how far the player is in getting to know a place of the hub.</summary>
     public static void ReportIntroduction(string key, int step) =>
-        UniversalEventManager.Instance.OrNone()?.AddEvent("tutorial_step", new Dictionary<string, object?>
+        _eventManager?.AddEvent("tutorial_step", new Dictionary<string, object?>
         {
             ["tutorial_type: Question_Mark"] = new Dictionary<string, object?> { [$"question_mark_type: {key}"] = $"step_id: {step}" },
         });
@@ -77,6 +80,24 @@ public abstract class AbstractZoneTrigger : Component
     protected virtual void SendCutsceneEvent() => SendStageAnalytics(2);
 
     protected virtual void SendActionEvent() => SendStageAnalytics(3);
+
+    /// <summary>Shows the player what the place is for, if he doesn't know it yet; answers whether it did.
+    /// He may have walked on meanwhile: ask <see cref="inTrigger"/> before anything is offered.</summary>
+    protected async Task<bool> Introduce(AbstractTutorialZone? zone, string caption)
+    {
+        var isNew = zone.Exists() && zone.IsFxVisible;
+        if (isNew)
+        {
+            BeginIntroduction();
+            SendEnterEvent();
+            ShowCinematicUI(caption);
+            zone!.SetZoneTriggered();
+            await zone.ShowCutscene();
+            SendCutsceneEvent();
+        }
+        HideCinematicUI();
+        return isNew;
+    }
 
     protected void BeginIntroduction() => _introducing = this;
 

@@ -12,9 +12,10 @@ public class SettingsTrigger : AbstractZoneTrigger
     {
         base.OpenWindow();
         isShoping = true;
-        PlayerLocalDataController.Instance.IsSettingsOpened.Value = true;
+        _playerData.IsSettingsOpened.Value = true;
         if (!UIManager.SettingsWindow().Exists())
             CloseWindow();
+        SettingsTutorialZone.Instance.OrNone()?.SetZoneTriggered();
         if (!isFreeTutorialNow)
             return;
         SendActionEvent();
@@ -32,15 +33,20 @@ public class SettingsTrigger : AbstractZoneTrigger
     {
         if (_guiManager is { } hud)
             hud.showSettingsButton = false;
+        if (_playerData.IsSettingsOpened.Value)
+            SettingsTutorialZone.Instance.OrNone()?.SetZoneTriggered();
     }
 
-    protected override void OnTriggerEnterCustomAction()
+    protected override async void OnTriggerEnterCustomAction()
     {
-        if (_guiManager is not { } hud)
+        await Introduce(SettingsTutorialZone.Instance, MultiLanguages.FREE_TUTORIAL_SETTINGS);
+        if (!inTrigger || _guiManager is not { } hud)
             return;
         hud.showSettingsButton = true;
         hud.settingsButton.button.OrNone()?.onClick.RemoveAll();
         hud.settingsButton.button.OrNone()?.onClick.Add(OpenWindow);
+        if (!IsShoping())
+            hud.ShowGUI();
     }
 
     protected override void OnTriggerExitCustomAction()

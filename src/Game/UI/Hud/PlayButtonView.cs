@@ -19,7 +19,7 @@ public class PlayButtonView : Component
     public bool CanShowButton =>
         GameplayManager.IsPlayerOnBase()
         && PlayerHealthController.Instance.OrNone()?.isDead != true // he still lies where he came to
-        && AbstractDialog.all.Count == 0
+        && !AbstractDialog.IsAnyHoldingPlayer
         && LoadingBarView.Instance.OrNone()?.IsCovering != true
         && TutorialManager.isBasicTutorialsCompleted
         && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == false

@@ -15,7 +15,7 @@ public abstract class AbstractDialog : Component, ISampled
     public bool needMuteTradersSound;
     public bool needMutePortalsSound;
 
-    /// <summary>The player can't walk while the window is open.</summary>
+    /// <summary>The player can't walk while the window is open, and its keys are heard. Without it he keeps keys, mouse, Esc and the way out of the hub.</summary>
     public bool needDisableControl = true;
 
     /// <summary>The window shows prices: the HUD's purse stays in sight above it.</summary>
@@ -27,6 +27,18 @@ public abstract class AbstractDialog : Component, ISampled
     protected readonly SoundEventItem _mainSound = new();
 
     private bool _appIsQuitting;
+
+    /// <summary>A window is open that wants the player's hands. One that leaves him the controls lies over a fight like a part of the HUD.</summary>
+    public static bool IsAnyHoldingPlayer
+    {
+        get
+        {
+            foreach (var window in all)
+                if (window.needDisableControl)
+                    return true;
+            return false;
+        }
+    }
 
     /// <summary>It has a shade, through which the HUD would shine.</summary>
     public bool IsDimming { get; private set; }

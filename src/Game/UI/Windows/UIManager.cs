@@ -75,8 +75,9 @@ public partial class UIManager : Component
 
     public static bool IsActiveWindow(string windowTag) => GetActiveWindow(windowTag).Exists();
 
-    /// <summary>The window in front; none if all are closed or hidden.</summary>
-    public static AbstractDialog? Topmost => AbstractDialog.all.FindLast(static window => !window.GameObject.IsDoomed && window.IsActiveAndEnabled);
+    /// <summary>The window in front that keys are meant for; none if all such are closed or hidden.</summary>
+    public static AbstractDialog? Topmost =>
+        AbstractDialog.all.FindLast(static window => window.needDisableControl && !window.GameObject.IsDoomed && window.IsActiveAndEnabled);
 
     /// <summary>Esc: presses the button that the topmost window has for it. False if no window is open.</summary>
     public static bool PressBack()

@@ -2,13 +2,13 @@ using Engine.Input;
 
 namespace Korvath;
 
-/// <summary>Keys, mouse buttons and axes as far as they are meant for the character: under a window or after his death they say nothing; nor do mouse and gamepad while they move a cursor.</summary>
+/// <summary>Keys, mouse buttons and axes as far as they are meant for the character: under a window that needs them or after his death they say nothing; nor do mouse and gamepad while they move a cursor.</summary>
 public static class CharacterKeys
 {
     private const float TriggerThreshold = 0.5f;
 
     public static bool AreHeard =>
-        AbstractDialog.all.Count == 0 && !CheatHUDWindow.IsActive && !TextEntry.IsActive
+        !AbstractDialog.IsAnyHoldingPlayer && !CheatHUDWindow.IsActive && !TextEntry.IsActive
         && FP_Controller.Instance is { canControl: true } && PlayerHealthController.Instance.OrNone() is not { isDead: true };
 
     public static float Axis(string name) => AreHeard && !PadCursor.IsShown ? Axes.Value(name) : 0;

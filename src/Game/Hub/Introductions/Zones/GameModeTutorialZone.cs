@@ -1,0 +1,14 @@
+namespace Korvath;
+
+/// <summary>The portal to the levels of the day, once they are open.</summary>
+public class GameModeTutorialZone : AbstractTutorialZone
+{
+    public static GameModeTutorialZone? Instance => SceneInstance<GameModeTutorialZone>.Get();
+
+    public override bool IsZoneTriggered() =>
+        base.IsZoneTriggered() || Saved.GameModePortalTutorialCompleted || !GameplayManager.IsDailyMissionUnlocked;
+
+    protected override bool GetSaveValue() => Saved.GameModeTutorialZoneTriggered;
+
+    protected override void SetSaveValue(bool val) => Saved.GameModeTutorialZoneTriggered = val;
+}
