@@ -21,7 +21,7 @@ public sealed class ProgressTests : SaveFixture
 
         Start();
         Assert.Equal((name, 1), (Data.Account.NickName, Data.Items.GetItemsCount(500)));
-        Assert.Equal((0, true), (Data.Shops[1]!.Level, Data.BaseParts[4]!.GetPurchased(0)));
+        Assert.Equal((1, true), (Data.Shops[1]!.Level, Data.BaseParts[4]!.GetPurchased(0)));
     }
 
     [Theory]

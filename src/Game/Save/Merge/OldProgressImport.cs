@@ -70,7 +70,7 @@ internal static class OldProgressImport
     private static void TakeBase(SaveData record)
     {
         record.Shops.Add(new ShopSave(0, Preferences.GetInt("GunShopUpgradeLevelUnlocked"), Preferences.GetInt("GunShopUpgradeLevelShown", 1) == 1));
-        record.Shops.Add(new ShopSave(1, Preferences.GetInt("WorkShopUpgradeLevelUnlocked"), Preferences.GetInt("WorkShopUpgradeLevelShown", 1) == 1));
+        record.Shops.Add(new ShopSave(1, Preferences.GetInt("WorkShopUpgradeLevelUnlocked", 1), Preferences.GetInt("WorkShopUpgradeLevelShown", 1) == 1));
         for (var id = 0; id < Zones.Length; id++)
         {
             var key = Zones[id] + "ZoneUpgrade";

@@ -53,5 +53,16 @@ public class BaseParts : Records.DataCollection<BasePartSave>
             base.Add(value);
     }
 
+    public int GetInstalledUpgrade(int idZone) => data.Find(part => part.ID == idZone)?.InstalledUpgrade ?? 0;
+
+    public bool GetPurchased(int idZone, int type) => data.Find(part => part.ID == idZone)?.GetPurchased(type) == true;
+
+    public void AddPurchased(int idZone, int type)
+    {
+        var index = data.FindIndex(part => part.ID == idZone);
+        if (index >= 0)
+            data[index].AddPurchased(index, type);
+    }
+
     internal static BaseParts OfNewPlayer() => new() { data = [.. Enumerable.Range(0, Zones).Select(id => new BasePartSave(id, 0))] };
 }

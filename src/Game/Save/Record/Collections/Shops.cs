@@ -48,7 +48,11 @@ public class Shops : Records.DataCollection<ShopSave>
         data[index].SetUpgradeInstalled(index, value.UpgradeInstalled);
     }
 
-    public bool IsUpgradeInstalled(int idShop) => data.Find(shop => shop.ID == idShop)?.UpgradeInstalled == true;
+    public bool IsUpgradeInstalled(int idShop) => Find(idShop)?.UpgradeInstalled == true;
+
+    public int GetLevel(int idShop) => Find(idShop)?.Level ?? 0;
 
     internal static Shops OfNewPlayer() => new() { data = [new ShopSave(0, 0, true), new ShopSave(1, 1, true)] };
+
+    private ShopSave? Find(int idShop) => data.Find(shop => shop.ID == idShop);
 }

@@ -11,6 +11,14 @@ public partial class UIManager
     public static AbstractDialog? FastShopWindow() => Open();
     public static AbstractDialog? MiniBankWindow() => Open();
 
+    /// <summary>On a shop's next level or on the styles of the base.</summary>
+    public static AbstractDialog? ShopUpgradeWindow(UpgradeCategoryType upgradeCategoryType, ShopCategoryType shopCategoryType)
+    {
+        Korvath.ShopUpgradeWindow.startUpgradeCategoryType = upgradeCategoryType;
+        Korvath.ShopUpgradeWindow.startShopCategoryType = shopCategoryType;
+        return Open();
+    }
+
     /// <summary>Shows a weapon in one of its skins from all sides.</summary>
     public static Weapon3DViewWindow? Weapon3DViewWindow(int weaponID, int skinID)
     {
