@@ -11,4 +11,9 @@ public partial class HardcodedTournamentGame
 
     /// <summary>In percent.</summary>
     public int changeDamageZombie = 30;
+
+    /// <summary>In percent, by the number of a found weapon's perks.</summary>
+    public List<BonusCount> changeWeaponBonus = [];
+
+    public float GetChangeWeapon(int count) => changeWeaponBonus.Find(row => row.count == count)?.chance ?? 0;
 }

@@ -129,7 +129,7 @@ public partial class GameGUIManager
 
     /// <summary>The race's time shows between the waves of a run.</summary>
     public void UpdateRace() =>
-        SwitchView(raceTimer, Mission is RoguelikeMission { isWaveEnded: true } && TournamentManager.HasOpenRace);
+        SwitchView(raceTimer, Mission is RoguelikeMission { IsWaveEnded: true } && TournamentManager.HasOpenRace);
 
     public void SwitchView(AbstractView? view, bool show) => view.OrNone()?.SetShown(show);
 

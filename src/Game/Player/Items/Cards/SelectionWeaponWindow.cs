@@ -48,7 +48,7 @@ public class SelectionWeaponWindow : AbstractDialog
         if (GameplayManager.Instance.OrNone() is not { } game)
             return;
         game.SetPause(false);
-        if (game.mission.OrNone() is RoguelikeMission { isWaveEnded: true })
+        if (game.mission.OrNone() is RoguelikeMission { IsWaveEnded: true })
             game.ShowIndicatorDoor();
     }
 
