@@ -11,7 +11,9 @@ namespace Tests.Levels;
 /// <summary>Walks through every level before a player does: each place that he or his enemies need can be reached.</summary>
 public sealed class TourTests : IDisposable
 {
-    private const float WalkerSpeed = 2.2f;
+    /// <summary>Metres of way to the middle: nobody waits longer than ten seconds for somebody to fight.</summary>
+    private const float FarthestWalk = 22;
+    private const float FarthestRun = 32;
 
     private readonly Host _host = TestHost.Start(GameContent.Folder);
     private readonly NavigationPath _path = new();
@@ -19,11 +21,14 @@ public sealed class TourTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    [Fact]
-    public void Every_level_can_be_played()
+    public static TheoryData<string> Scenes() =>
+        [.. Directory.GetFiles(Path.Combine(GameContent.Folder, "scenes"), "Level_*.xml").Select(static file => Path.GetFileNameWithoutExtension(file)).Order()];
+
+    [Theory, MemberData(nameof(Scenes))]
+    public void Every_level_can_be_played(string scene)
     {
-        foreach (var level in Resources.Asset<LocationGroupData>("ClassicLevels")!.locationsList.Skip(1))
-            Visit(level);
+        var groups = new[] { "ClassicLevels", "RoguelikeLevels" }.Select(static name => Resources.Asset<LocationGroupData>(name)!);
+        Visit(groups.SelectMany(static group => group.locationsList).First(level => level.sceneName == scene));
         Assert.True(_faults.Count == 0, string.Join('\n', _faults));
     }
 
@@ -69,7 +74,7 @@ public sealed class TourTests : IDisposable
         _host.Run(0.5f);
         foreach (var point in UnitSpawnPoint.all)
             foreach (var agentType in (ReadOnlySpan<string>)["Humanoid", "Large"])
-                if (!IsReached(point.GetPosition(), arrival, agentType) && !IsAtPlanks(_path.Corners[^1]))
+                if (!IsReached(point.GetPosition(), arrival, agentType) && (_path.Corners.Count == 0 || !IsAtPlanks(_path.Corners[^1])))
                     Note(level, point, $"leaves a {agentType} behind planks that it can't strike at");
     }
 
@@ -119,7 +124,7 @@ public sealed class TourTests : IDisposable
             if (!IsReached(place, arrival, agentType))
                 Note(level, point, $"has no way for a {agentType} to where the player arrives");
         Ground.FindPath(place, middle, _path);
-        if (_path.Length > 10 * WalkerSpeed)
+        if (_path.Length > (point.spawnUnitType == UnitType.ZombieFast ? FarthestRun : FarthestWalk))
             Note(level, point, $"is {_path.Length:0} m of way from the middle");
         if (!Physics.IsBlocked(arrival + Vector3.UnitY * 0.65f, place + Vector3.UnitY * 1.7f))
             Note(level, point, "is seen from where the player arrives");
