@@ -16,7 +16,7 @@ internal sealed class LinkCheck : IContentCheck
         foreach (var file in content.FilesIn("scenes"))
         {
             var written = new List<ContentNode>();
-            if (content.Open(file) is { } root)
+            if (content.Open(file) is { Name: not "part" } root) // a part stands on the mesh of the scenes that include it
                 Collect(root, written);
             if (written.Count > 0 && content.ReadScene(file[Folder.Length..^".xml".Length]) is { } scene)
                 Check(scene, written, settings);
