@@ -78,7 +78,9 @@ internal sealed class LevelCheck : IContentCheck
             yield return "the last wave must be a checkpoint, or the level is never passed";
         foreach (var called in waves.SelectMany(Called).Distinct())
             if (called.In(data.basicScenario).Count == 0)
-                yield return $"waves call {(called.IsSpecial ? "special" : "plain")} units of {called.Type}, but basicScenario has none";
+                yield return $"waves call {called}, but basicScenario has none";
+        if (data is FreeModeLocationData && UnitCategory.All.Where(category => category.In(data.basicScenario).Count == 0).ToArray() is { Length: > 0 } missing)
+            yield return $"levels of the day may ask free waves for {string.Join(", ", missing)}, but basicScenario has none";
     }
 
     /// <summary>A count that is left out may be 1, a boss among them.</summary>

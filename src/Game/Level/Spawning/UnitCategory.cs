@@ -24,6 +24,8 @@ public readonly record struct UnitCategory(UnitType Type, bool IsSpecial)
 
     public bool Holds(Unit unit) => unit.Exists() && unit.unitType == Type && unit.unitData.isSpecial == IsSpecial;
 
+    public override string ToString() => $"{(IsSpecial ? "special" : "plain")} units of {Type}";
+
     /// <summary>The level's units of this kind; one that is listed twice comes twice as often.</summary>
     public List<AbstractUnitData> In(AbstractLocationData.ScenarioItem scenario)
     {

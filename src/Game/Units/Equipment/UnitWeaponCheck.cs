@@ -5,6 +5,9 @@ namespace Korvath;
 /// <summary>What would leave a unit with an attack that never strikes: unknown missiles, waves and children, and clips that don't make the calls for which its weapons wait.</summary>
 internal sealed class UnitWeaponCheck : IContentCheck
 {
+    /// <summary>Who throws junk bends down for the next piece in a clip of the same pack.</summary>
+    private static readonly string[] PickUp = ["Get", "End"];
+
     public void Check(ContentStore content)
     {
         if (content.Asset<UnitCommonData>("UnitCommonData") is not { } common)
@@ -51,7 +54,7 @@ internal sealed class UnitWeaponCheck : IContentCheck
         {
             var (pack, calls) = Awaits(weapon, data.anims.packs);
             foreach (var item in common.unitAnimationsPackList.GetAnimationsPack(pack)?.animations ?? [])
-                foreach (var call in calls)
+                foreach (var call in item.name == "pick_up" ? PickUp : calls)
                     if (!item.clip.HasCall(call))
                         yield return $"the clip '{item.clip.name}' never calls '{call}', for which '{weapon.name}' waits";
         }

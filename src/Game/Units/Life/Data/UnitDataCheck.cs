@@ -12,13 +12,26 @@ internal sealed class UnitDataCheck : IContentCheck
     {
         if (content.Asset<UnitCommonData>("UnitCommonData") is not { } common)
             return;
+        var called = CalledUnits(content);
         foreach (var data in content.AllAssets<AbstractUnitData>())
+        {
+            if (!called.Contains(data.name))
+                content.Report(data, "no level's waves and no other unit call for it");
             foreach (var fault in FaultsOf(data, common))
                 content.Report(data, fault);
+        }
     }
+
+    private static HashSet<string> CalledUnits(ContentStore content) =>
+    [
+        .. content.AllAssets<AbstractLocationData>().SelectMany(static level => level.basicScenario.GetAllUnitsData()).Select(static unit => unit.name),
+        .. content.AllAssets<SkillData>().Where(static skill => skill.IsGeneration).Select(static skill => skill.spawnUnitName + ".config"),
+    ];
 
     private static IEnumerable<string> FaultsOf(AbstractUnitData data, UnitCommonData common)
     {
+        if (data.unitType == Korvath.UnitType.ZombieBoss && !data.name.Contains("BOSS"))
+            yield return "a boss is known by the word BOSS in its name";
         if (common.unitSkinList.GetSkinPrefab(data.skin.name) is null)
             yield return $"there is no skin '{data.skin.name}'";
         foreach (var name in data.equipmentNames)
