@@ -92,9 +92,9 @@ public sealed class FaultTests
             .Add("data/search.xml", "<SkillData skill='SearchEnemy_MinHP' damage='3'/>")
             .Add("data/walk.xml", "<SkillData skill='Follow'/>")
             .Add("data/stay.xml", "<SkillData skill='Stay'/>").Add("data/hurt.xml", "<SkillData skill='Damage'/>")
-            .Add("data/WALKER.config.xml", "<ZombieUnitData skillNames='search walk stay dance hurt'/>");
-        Assert.Equal(["SearchEnemy_MinHP never reads 'damage', which is for Death_FX, DeadlyParts. If it does now, its class belongs into the field's [ReadBy]", "Stay behind another move roots the unit for good", "a unit needs a death skill",
-            "a unit that flinches needs a pack for it, or it stands still for ever", "there is no skill 'dance'", "there is no skin ''"],
+            .Add("data/WALKER.config.xml", "<ZombieUnitData unitType='ZombieBoss' skillNames='search walk stay dance hurt'/>");
+        Assert.Equal(["SearchEnemy_MinHP never reads 'damage', which is for Death_FX, DeadlyParts. If it does now, its class belongs into the field's [ReadBy]", "Stay behind another move roots the unit for good", "a boss is known by the word BOSS in its name",
+            "a unit needs a death skill", "a unit that flinches needs a pack for it, or it stands still for ever", "no level's waves and no other unit call for it", "there is no skill 'dance'", "there is no skin ''"],
             ContentCheck.Run([content.Root]).Select(fault => fault.Text).Order(StringComparer.Ordinal));
     }
 
