@@ -178,7 +178,8 @@ public sealed class ContentStore
         return null;
     }
 
-    internal XElement? OpenXml(string file)
+    /// <summary>A file as it is written; none if it cannot be read.</summary>
+    public XElement? OpenXml(string file)
     {
         try
         {

@@ -1,7 +1,7 @@
 namespace Engine.Interface;
 
 /// <summary>An upright rectangle between two corners.</summary>
-internal readonly record struct Area(Vector2 Low, Vector2 High)
+public readonly record struct Area(Vector2 Low, Vector2 High)
 {
     public static Area Everything { get; } = new(new Vector2(float.NegativeInfinity), new Vector2(float.PositiveInfinity));
 

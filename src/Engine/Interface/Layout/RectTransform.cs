@@ -219,6 +219,16 @@ public class RectTransform : Transform
         corners[3] = Point(new Vector3(high.X, low.Y, 0));
     }
 
+    /// <summary>What it covers in the space of another element.</summary>
+    public Area AreaIn(RectTransform other)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        GetWorldCorners(corners);
+        foreach (ref var corner in corners)
+            corner = other.InversePoint(corner);
+        return Area.Around(corners);
+    }
+
     /// <summary>Whether a point of the screen lies inside, mirrored and turned as the rectangle is.</summary>
     public bool Contains(Vector2 screenPoint) => TryFindPoint(screenPoint, out var point) && Area.Contains(point);
 

@@ -30,6 +30,9 @@ public sealed class Pointer
     /// <summary>A pointer of your own; it is there until you don't use it any more.</summary>
     public static Pointer Create() => Platform.Host.Current.System<InterfaceSystem>().Pointers.Create();
 
+    /// <summary>What a press on an element's middle would meet: the element, something on it, or what covers it.</summary>
+    public static GameObject? Find(RectTransform element) => Platform.Host.Current.System<InterfaceSystem>().Pointers.Find(MiddleOf(element), out _);
+
     /// <summary>Presses what lies at a point of the screen.</summary>
     public void Press(Vector2 at)
     {
@@ -51,11 +54,7 @@ public sealed class Pointer
     }
 
     /// <summary>Presses an element in its middle; what covers it there is pressed instead.</summary>
-    public void Press(RectTransform element)
-    {
-        var middle = element.Point(new Vector3((element.LowerLeft + element.UpperRight) / 2, 0));
-        Press(new Vector2(middle.X, middle.Y));
-    }
+    public void Press(RectTransform element) => Press(MiddleOf(element));
 
     public void Move(Vector2 to)
     {
@@ -86,6 +85,12 @@ public sealed class Pointer
     {
         if (IsDown && _pressed is not null && !(_pressed.Exists() && _pressed is { IsActive: true, IsDoomed: false }))
             Cancel();
+    }
+
+    private static Vector2 MiddleOf(RectTransform element)
+    {
+        var middle = element.Point(new Vector3((element.LowerLeft + element.UpperRight) / 2, 0));
+        return new Vector2(middle.X, middle.Y);
     }
 
     private void End(bool isCancelled)

@@ -1,12 +1,29 @@
 namespace Korvath;
 
-/// <summary>An introduction that leads the player from stage to stage. Others tell it when he has done what a stage asks.</summary>
+/// <summary>An introduction that leads the player from stage to stage. Others tell it when he has done what a stage asks;
+/// the next frame shows him what comes then.</summary>
 public abstract partial class AbstractTutorial
 {
+    /// <summary>The hint that was shown last.</summary>
+    protected TutorialWindow.TutorialWindowParams? _tutorialWindowParams;
+
+    private bool _isStageSwitched;
+
     public bool isActiveNow { get; protected set; }
 
     /// <summary>Counts from 1; 0 before the beginning.</summary>
     public int stage { get; protected set; }
+
+    protected static TutorialManager? _tutorialManager => TutorialManager.Instance.OrNone();
+    protected static GameplayManager? _gameManager => GameplayManager.Instance.OrNone();
+    protected static GameGUIManager? _guiManager => GameGUIManager.Instance.OrNone();
+    protected static UniversalEventManager? _eventManager => UniversalEventManager.Instance.OrNone();
+    protected static OffScreenIndicator? _offScreenArrow => OffScreenIndicator.Instance.OrNone();
+    protected static MainMusicManager? _musicManager => MainMusicManager.Instance.OrNone();
+    protected static CinematicCutscenePlayer? _cutscenePlayer => CinematicCutscenePlayer.Instance.OrNone();
+
+    /// <summary>Shows what the stage asks for. True if something that it needs isn't there yet: then it is called again in the next frame.</summary>
+    public abstract bool OnProcessState();
 
     public virtual void Start(string? paramName)
     {
@@ -20,7 +37,59 @@ public abstract partial class AbstractTutorial
     {
         if (fromStage != stage)
             return false;
-        stage = fromStage + 1;
+        BeginStage(fromStage + 1);
         return true;
+    }
+
+    public virtual void UpdateState()
+    {
+        if (!_isStageSwitched)
+            return;
+        _guiManager?.HideOfferButtons();
+        _isStageSwitched = false;
+        if (OnProcessState())
+            _isStageSwitched = true; // and it may have gone on by itself
+    }
+
+    /// <summary>Ends it for good. Its own class marks it as completed.</summary>
+    public virtual void Finish()
+    {
+        isActiveNow = false;
+        if (_guiManager is { } hud)
+        {
+            if (GameplayManager.IsPlayerOnBase() && !UIManager.IsActiveWindow("RoguelikeModeWindow"))
+                hud.ShowOfferButtons();
+            hud.HideTutorialWindow(true);
+            hud.HideTutorialTask();
+        }
+        if (_gameManager?.mission.OrNone() is not RoguelikeMission)
+            PlayerDataManager.Save();
+    }
+
+    /// <summary>Breaks it off; it begins anew another time.</summary>
+    public virtual void Cancel()
+    {
+        stage = 0;
+        isActiveNow = false;
+    }
+
+    public virtual void OnCutsceneEnded() { }
+
+    public virtual void OnCutsceneSkipped() { }
+
+    public virtual void OnPlayerShot() { }
+
+    public virtual void OnPlayerGetDamage() { }
+
+    public virtual void OnPlayerChangeWeapon(WeaponItemData weaponData) { }
+
+    /// <summary>Its name in the reports.</summary>
+    public virtual string? GetStageEventName() => null;
+
+    /// <summary>For tutorials that begin in the middle.</summary>
+    protected void BeginStage(int number)
+    {
+        stage = number;
+        _isStageSwitched = true;
     }
 }

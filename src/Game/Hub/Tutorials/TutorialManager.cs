@@ -1,20 +1,25 @@
 namespace Korvath;
 
-/// <summary>Owns the tutorials and answers which of them runs.</summary>
+/// <summary>Owns the tutorials, lets one of them speak at a time, and answers which of them runs.</summary>
 public partial class TutorialManager : Component
 {
     /// <summary>The stage of a tutorial that doesn't run.</summary>
-    private const int NoStage = -999;
+    public const int NoStage = -999;
 
     private const int StageWithoutLoot = 5;
+    private const int LastStageOfPrologue = 6;
     private const int StageOfFirstWave = 9;
     private const int StageOfLastWave = 12;
     private const int StageOfBattle = 2;
 
-    /// <summary>The first that runs is served first. None has been written yet.</summary>
     private readonly List<AbstractTutorial> _tutorialsList = [];
 
+    private bool _isPointingAtMedkits;
+
     public static TutorialManager? Instance => SceneInstance<TutorialManager>.Get();
+
+    /// <summary>The player's record is loaded, and what older versions left in it is in order.</summary>
+    public bool isInitialized { get; private set; }
 
     /// <summary>The first fight of a new player runs, which takes place in the hub too.</summary>
     public static bool isStartTutorialBattle => Instance.OrNone()?.IsActiveNow<PrologueTutorial>() == true;
@@ -23,15 +28,13 @@ public partial class TutorialManager : Component
     public static bool IsLootPickupEnabled =>
         Instance.OrNone() is not { } tutorials || !tutorials.IsActiveNow<SecretTutorial>() || tutorials.GetCurrentStage<SecretTutorial>() > StageWithoutLoot;
 
-    /// <summary>Until the arrow can be drawn, its few showings are kept.</summary>
-    public static bool CanShowMedicArrow => false;
-
+    /// <summary>Two short ones leave the player to himself.</summary>
     public bool IsAnyTutorialNow
     {
         get
         {
             foreach (var tutorial in _tutorialsList)
-                if (tutorial.isActiveNow)
+                if (tutorial.isActiveNow && tutorial is not (RoguelikeTutorial_Races_Part1 or RoguelikeTutorial_Weapon))
                     return true;
             return false;
         }
@@ -40,8 +43,16 @@ public partial class TutorialManager : Component
     /// <summary>The levers of secret rooms work: the player knows the base, and nobody explains anything else to him now.</summary>
     public static bool IsSecretsEnabled => isCarTutorialCompleted && Instance.OrNone()?.IsBusyWithBasics != true;
 
+    /// <summary>Nobody has told the player yet how all this began.</summary>
+    public static bool CanStartPrologue =>
+        !isPrologueTutorialCompleted && !isMainTutorialCompleted && Saved.MainTutorialStage <= LastStageOfPrologue;
+
     public bool IsRoguelikeTutorialNow =>
         IsActiveNow<RoguelikeTutorial_Part1>() || IsActiveNow<RoguelikeTutorial_LocationIntro>() || IsActiveNow<RoguelikeTutorial_Portals>();
+
+    public bool IsBaseRoguelikeTutorialNow =>
+        IsActiveNow<RoguelikeTutorial_Perks>() || IsActiveNow<RoguelikeTutorial_Tournaments_Part1>() || IsActiveNow<RoguelikeTutorial_Tournaments_Part2>()
+        || IsActiveNow<RoguelikeTutorial_Races_Part2>() || IsActiveNow<RoguelikeTutorial_MinibaseWeaponShop>();
 
     /// <summary>Begins all tutorials of this class, also anew.</summary>
     public void StartTutorial<T>(string? paramName = null) where T : AbstractTutorial
@@ -52,33 +63,100 @@ public partial class TutorialManager : Component
     }
 
     /// <summary>The first tutorial of this class runs now.</summary>
-    public bool IsActiveNow<T>() where T : AbstractTutorial => Running<T>() is not null;
+    public bool IsActiveNow<T>() where T : AbstractTutorial => GetTutorialObject<T>() is not null;
 
-    public int GetCurrentStage<T>() where T : AbstractTutorial => Running<T>()?.stage ?? NoStage;
+    public int GetCurrentStage<T>() where T : AbstractTutorial => GetTutorialObject<T>()?.stage ?? NoStage;
 
     /// <summary>Moves a running tutorial on, if it stands at this stage.</summary>
-    public bool NextStage<T>(int fromStage) where T : AbstractTutorial => Running<T>()?.NextStage(fromStage) == true;
+    public bool NextStage<T>(int fromStage) where T : AbstractTutorial => GetTutorialObject<T>()?.NextStage(fromStage) == true;
+
+    public void Finish<T>() where T : AbstractTutorial => GetTutorialObject<T>()?.Finish();
+
+    public void Cancel<T>() where T : AbstractTutorial => GetTutorialObject<T>()?.Cancel();
+
+    /// <summary>The first tutorial of this class, if it runs.</summary>
+    public T? GetTutorialObject<T>() where T : AbstractTutorial
+    {
+        foreach (var tutorial in _tutorialsList)
+            if (tutorial is T found)
+                return found.isActiveNow ? found : null;
+        return null;
+    }
 
     /// <summary>The player was hurt.</summary>
-    public void OnPlayerGetDamage() { }
+    public void OnPlayerGetDamage() => _tutorialsList.ForEach(static tutorial => tutorial.OnPlayerGetDamage());
 
     /// <summary>The player has fired.</summary>
-    public void OnPlayerShot() { }
+    public void OnPlayerShot() => _tutorialsList.ForEach(static tutorial => tutorial.OnPlayerShot());
 
     /// <summary>He has another weapon in hand.</summary>
-    public void OnPlayerChangeWeapon(WeaponItemData weaponData) { }
+    public void OnPlayerChangeWeapon(WeaponItemData weaponData)
+    {
+        foreach (var tutorial in _tutorialsList)
+            tutorial.OnPlayerChangeWeapon(weaponData);
+    }
 
-    public void ShowMedicArrow() { }
+    /// <summary>Points at the medkits in the middle of a fight, which goes on meanwhile.</summary>
+    public void ShowMedicArrow()
+    {
+        if (GameGUIManager.Instance.OrNone() is not { } hud || CanvasObject.GetRectTransform(ElementIds.MedkitButton) is not { } medkits)
+            return;
+        var hint = new TutorialWindow.TutorialWindowParams
+        {
+            assistantType = TutorialAssistantType.Gunsmith,
+            targetElement = medkits,
+            maskType = UIMaskSystem.MaskType.Circle,
+            useArrow = true,
+            needDisableControl = false,
+            pause = false,
+        };
+        _isPointingAtMedkits = true;
+        hud.ShowTutorialWindow(hint, hideGUI: false, delaySeconds: 0, () => _isPointingAtMedkits);
+        hud.SwitchControl(true);
+    }
 
-    public void HideMedicArrow() { }
+    public void HideMedicArrow()
+    {
+        _isPointingAtMedkits = false;
+        GameGUIManager.Instance.OrNone()?.HideTutorialWindow(true);
+    }
+
+    /// <summary>All tutorials. The first that runs speaks, the others wait for it; so their order counts. None has been written yet.</summary>
+    protected virtual IEnumerable<AbstractTutorial> MakeTutorials() => [];
 
     private bool IsBusyWithBasics =>
         IsActiveNow<PrologueTutorial>() || IsActiveNow<MainTutorial>() || IsActiveNow<MainTutorialPart2>()
         || IsActiveNow<CarTutorial>() || IsActiveNow<CannonTutorial>() || IsRoguelikeTutorialNow;
 
+    protected override void OnCreated()
+    {
+        _tutorialsList.AddRange(MakeTutorials());
+        Initialize();
+    }
+
     protected override void OnEnabled() => Unit.onKillBooked.Add(OnKillBooked);
 
+    protected override void OnUpdate()
+    {
+        Initialize();
+        foreach (var tutorial in _tutorialsList)
+            if (tutorial.isActiveNow)
+            {
+                tutorial.UpdateState();
+                return;
+            }
+    }
+
     protected override void OnDisabled() => Unit.onKillBooked.Remove(OnKillBooked);
+
+    /// <summary>As soon as the record is there: the repair of old ones has one chance.</summary>
+    private void Initialize()
+    {
+        if (isInitialized || !PlayerDataManager.IsInitialize)
+            return;
+        CheckTutorialStateForOldPlayers();
+        isInitialized = true;
+    }
 
     /// <summary>Some first fights go on when the last enemy has fallen.</summary>
     private void OnKillBooked(Unit fallen, DamageImpact? impact)
@@ -88,13 +166,5 @@ public partial class TutorialManager : Component
         NextStage<PrologueTutorial>(StageOfFirstWave);
         NextStage<PrologueTutorial>(StageOfLastWave);
         NextStage<MainTutorialPart2>(StageOfBattle);
-    }
-
-    private T? Running<T>() where T : AbstractTutorial
-    {
-        foreach (var tutorial in _tutorialsList)
-            if (tutorial is T found)
-                return found.isActiveNow ? found : null;
-        return null;
     }
 }

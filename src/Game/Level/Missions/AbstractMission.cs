@@ -16,6 +16,9 @@ public abstract partial class AbstractMission : Component
 
     private int currCountdownValue;
 
+    /// <summary>The game stands still while somebody explains something.</summary>
+    public virtual bool IsHaltedByHints => true;
+
     public bool IsMissionActive => isMissionActive;
 
     public int CurrentLevelSerialNumber => currentLevelSerialNumber;

@@ -5,6 +5,8 @@ public partial class BaseMission : AbstractMission
 {
     private const float ClearPoolDelay = 2;
 
+    public override bool IsHaltedByHints => false;
+
     public override void StartMission(int currentLevelSerialNumber)
     {
         base.StartMission(currentLevelSerialNumber);

@@ -123,9 +123,9 @@ public partial class GameGUIManager
     public void ShowShootingGalleryHelperWindow(Action? action) =>
         UIManager.ShootingGalleryHelperWindow().OrNone()?.UpdateView(MultiLanguages.SHOOTING_PRACTICE_TUTORIAL_BUBBLE, action, 0);
 
-    /// <summary>Each call opens its own window after its own delay.</summary>
-    public void ShowTutorialWindow(TutorialWindow.TutorialWindowParams tutorialWindowParams, bool hideGUI, float delaySeconds) =>
-        StartRoutine(ShowTutorialWindowLater(tutorialWindowParams, hideGUI, delaySeconds));
+    /// <summary>Each call opens its own window after its own delay, if it is still wanted then.</summary>
+    public void ShowTutorialWindow(TutorialWindow.TutorialWindowParams tutorialWindowParams, bool hideGUI, float delaySeconds, Func<bool>? isWanted = null) =>
+        StartRoutine(ShowTutorialWindowLater(tutorialWindowParams, hideGUI, delaySeconds, isWanted));
 
     public void HideTutorialWindow(bool showGUI)
     {
@@ -185,9 +185,11 @@ public partial class GameGUIManager
         ShowControls();
     }
 
-    private IEnumerator<Wait> ShowTutorialWindowLater(TutorialWindow.TutorialWindowParams tutorialWindowParams, bool hideGUI, float delaySeconds)
+    private IEnumerator<Wait> ShowTutorialWindowLater(TutorialWindow.TutorialWindowParams tutorialWindowParams, bool hideGUI, float delaySeconds, Func<bool>? isWanted)
     {
         yield return Wait.Seconds(delaySeconds);
+        if (isWanted?.Invoke() == false)
+            yield break;
         if (hideGUI)
             OpenWindow(() => UIManager.TutorialWindow(tutorialWindowParams));
         else

@@ -41,7 +41,7 @@ public abstract class AbstractDialog : Component, ISampled
     }
 
     /// <summary>It has a shade, through which the HUD would shine.</summary>
-    public bool IsDimming { get; private set; }
+    public bool IsDimming { get; protected set; }
 
     /// <summary>Closes the window. Add to it what has to happen then.</summary>
     public Action? OnBackClick { get; set; }

@@ -1,4 +1,4 @@
 namespace Korvath;
 
 /// <summary>Shows the player the cannon of the base.</summary>
-public partial class CannonTutorial : AbstractTutorial;
+public abstract partial class CannonTutorial : AbstractTutorial;

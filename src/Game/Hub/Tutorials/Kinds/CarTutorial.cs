@@ -1,4 +1,4 @@
 namespace Korvath;
 
 /// <summary>Leads the player to the first part of the time machine that he can pay.</summary>
-public partial class CarTutorial : AbstractTutorial;
+public abstract partial class CarTutorial : AbstractTutorial;

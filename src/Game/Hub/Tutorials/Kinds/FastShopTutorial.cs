@@ -1,4 +1,4 @@
 namespace Korvath;
 
 /// <summary>Shows the player the quick shop.</summary>
-public partial class FastShopTutorial : AbstractTutorial;
+public abstract partial class FastShopTutorial : AbstractTutorial;

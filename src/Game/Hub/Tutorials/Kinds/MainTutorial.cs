@@ -1,4 +1,4 @@
 namespace Korvath;
 
 /// <summary>Leads a new player through the base and his first levels.</summary>
-public partial class MainTutorial : AbstractTutorial;
+public abstract partial class MainTutorial : AbstractTutorial;

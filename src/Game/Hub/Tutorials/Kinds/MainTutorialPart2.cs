@@ -1,4 +1,4 @@
 namespace Korvath;
 
 /// <summary>Leads the player through his second level, and has him board up a door.</summary>
-public partial class MainTutorialPart2 : AbstractTutorial;
+public abstract partial class MainTutorialPart2 : AbstractTutorial;

@@ -1,4 +1,4 @@
 namespace Korvath;
 
 /// <summary>Teaches what a portal does after a death.</summary>
-public partial class PortalTutorial : AbstractTutorial;
+public abstract partial class PortalTutorial : AbstractTutorial;

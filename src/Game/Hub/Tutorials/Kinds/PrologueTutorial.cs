@@ -1,4 +1,4 @@
 namespace Korvath;
 
 /// <summary>Teaches the first fight.</summary>
-public partial class PrologueTutorial : AbstractTutorial;
+public abstract partial class PrologueTutorial : AbstractTutorial;

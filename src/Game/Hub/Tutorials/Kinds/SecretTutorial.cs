@@ -1,4 +1,4 @@
 namespace Korvath;
 
 /// <summary>Shows the player his first secret room.</summary>
-public partial class SecretTutorial : AbstractTutorial;
+public abstract partial class SecretTutorial : AbstractTutorial;

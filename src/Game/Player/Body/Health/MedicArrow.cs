@@ -28,7 +28,7 @@ internal class MedicArrow
     }
 
     private static bool IsNeeded =>
-        TutorialManager.CanShowMedicArrow && AbstractDialog.all.Count == 0
+        AbstractDialog.all.Count == 0
         && PlayerDataManager.Data.Tutorial.MedicArrowShowCount < MostShowings
         && PlayerDataManager.Data.Items.GetItemsCount(MedkitItemData.FirstAidKit) > 0
         && GameplayManager.Instance.OrNone()?.mission.OrNone() is not (DailyMission or RoguelikeMission)

@@ -2,7 +2,7 @@ using Engine.Input;
 
 namespace Korvath;
 
-/// <summary>What is large for a finger's sake: it stands back while other devices play, and comes forward when a cursor can press it.</summary>
+/// <summary>What is large for a finger's sake: it stands back while other devices play, and comes forward when a cursor can press it or a hint speaks of it.</summary>
 public class TouchGraphic : Component
 {
     private const float FadeTime = 0.2f;
@@ -24,7 +24,8 @@ public class TouchGraphic : Component
     private float _presence = 1;
     private float _reminder = 1;
 
-    private static bool IsWanted => InputSystem.LastUsed == DeviceKind.Touch || CharacterKeys.AreHeard && !Mouse.IsCaptured;
+    private bool IsWanted =>
+        InputSystem.LastUsed == DeviceKind.Touch || CharacterKeys.AreHeard && !Mouse.IsCaptured || TutorialWindow.IsPointingAt(Transform);
 
     private bool IsLearned => _uses >= Lessons;
 

@@ -1,4 +1,4 @@
 namespace Korvath;
 
 /// <summary>Brings the player to his first run.</summary>
-public partial class RoguelikeTutorial_Part1 : AbstractTutorial;
+public abstract partial class RoguelikeTutorial_Part1 : AbstractTutorial;

@@ -1,4 +1,4 @@
 namespace Korvath;
 
 /// <summary>Explains the perks that last beyond a run.</summary>
-public partial class RoguelikeTutorial_Perks : AbstractTutorial;
+public abstract partial class RoguelikeTutorial_Perks : AbstractTutorial;

@@ -1,4 +1,4 @@
 namespace Korvath;
 
 /// <summary>Leads through the weapon shop on the way of a run.</summary>
-public partial class RoguelikeTutorial_MinibaseWeaponShop : AbstractTutorial;
+public abstract partial class RoguelikeTutorial_MinibaseWeaponShop : AbstractTutorial;

@@ -1,4 +1,4 @@
 namespace Korvath;
 
 /// <summary>Explains level and effects of a weapon that lies on the way.</summary>
-public partial class RoguelikeTutorial_Weapon : AbstractTutorial;
+public abstract partial class RoguelikeTutorial_Weapon : AbstractTutorial;

@@ -56,5 +56,8 @@ public partial class TutorialWindow
         public bool needDisableControl = true;
 
         public bool pause = true;
+
+        /// <summary>What OK does; without it, it closes the window.</summary>
+        public Action? onOk;
     }
 }

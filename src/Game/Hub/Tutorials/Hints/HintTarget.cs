@@ -1,0 +1,31 @@
+using Engine.Input;
+
+namespace Korvath;
+
+/// <summary>The element at which a hint points. It can be pressed by the key that is written on it, though nothing else is heard.</summary>
+internal class HintTarget(RectTransform rect)
+{
+    private ButtonKey? _key;
+    private string? _control;
+
+    public RectTransform Rect => rect;
+
+    /// <summary>A press would reach it: it shows, and nothing lies over it.</summary>
+    public bool IsInReach => rect.Exists() && rect.GameObject.IsActive && Pointer.Find(rect) is { } found && rect.IsAboveOrSame(found.Transform);
+
+    /// <summary>The gamepad's cursor presses what it shows, so its button does nothing beside.</summary>
+    public void FollowKey(bool isHeard)
+    {
+        FindKey();
+        _key?.Follow(isHeard && !(PadCursor.IsShown && Keys.IsHeld(Key.PadA)));
+    }
+
+    /// <summary>Buttons of windows write their keys on themselves when they first show.</summary>
+    private void FindKey()
+    {
+        if (!rect.Exists() || rect.GameObject.GetComponentBelow<KeyHint>() is not { } hint || hint.control == _control)
+            return;
+        _control = hint.control;
+        _key = ControlBindings.Find(_control) is { } binding ? new ButtonKey(binding, () => rect) : null;
+    }
+}

@@ -1,0 +1,153 @@
+namespace Korvath;
+
+/// <summary>Somebody explains the next step, or points at it. Who opens it decides whether the player keeps his controls meanwhile.</summary>
+public partial class TutorialWindow : AbstractDialog
+{
+    private static HintTarget? _pointedAt;
+
+    public UITutorialWindowController uiTutorialWindowController;
+
+    public List<AssistantItem> assistants = [];
+
+    /// <summary>The large bubble with the speaker's portrait.</summary>
+    public GameObject bubbleWindowRoot;
+    public Image assistantImage;
+    public Text messageText;
+
+    public List<Button> okButtonsList = [];
+
+    [RunTime] public bool needPouse;
+
+    private TutorialWindowParams _params = new();
+    private HintTarget? _target;
+    private bool _isAside;
+
+    /// <summary>None while nobody explains anything.</summary>
+    public static TutorialWindow? Instance => SceneInstance<TutorialWindow>.Get();
+
+    private static GameGUIManager? Hud => GameGUIManager.Instance.OrNone();
+
+    /// <summary>A hint shows the player this element or one around it.</summary>
+    public static bool IsPointingAt(Transform element) => _pointedAt is { Rect: var rect } && rect.Exists() && rect.IsAboveOrSame(element);
+
+    public void Init(TutorialWindowParams? tutorialWindowParams)
+    {
+        if (tutorialWindowParams is null)
+        {
+            Log.Error("TUTORIAL WINDOW PARAMS IS NULL", this);
+            Hud?.HideTutorialWindow(true);
+            return;
+        }
+        _params = tutorialWindowParams;
+        needPouse = _params.pause;
+        IsDimming = _params.shade && _params.targetElement is null;
+        TakeControls(_params.needDisableControl);
+        PrepareOk();
+        if (!string.IsNullOrEmpty(_params.task))
+            MessageViewManager.Instance.OrNone()?.ShowTaskMessage(_params.task);
+        ShowMessage();
+        if (_params.useArrow && _params.targetElement is { } target)
+            _pointedAt = _target = new HintTarget(target);
+        if (!string.IsNullOrEmpty(_params.soundKey))
+            MainSoundManager.Instance.OrNone()?.PlayUISound(_params.soundKey);
+        Pause(true);
+    }
+
+    public override void ShowSample() => Init(new TutorialWindowParams
+    {
+        assistantType = TutorialAssistantType.Mechanic,
+        message = MultiLanguages.PROLOGUE_TUTORIAL_1,
+        shade = true,
+        useBubbleWindow = true,
+        screenTouchArea = ScreenTouchArea.All,
+    });
+
+    /// <summary>The next stage of the tutorial takes the window away.</summary>
+    public void OnOkButtonClick()
+    {
+        if (_params.onOk is { } go)
+            go();
+        else
+            Hud?.HideTutorialWindow(true);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_target is null)
+            return;
+        if (_target.IsInReach == _isAside)
+            StepAside(!_isAside);
+        _target.FollowKey(needDisableControl);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        _target?.FollowKey(isHeard: false);
+        if (_pointedAt == _target)
+            _pointedAt = null;
+        if (needPouse)
+            GameplayManager.Instance.OrNone()?.SetPause(false);
+    }
+
+    /// <summary>Nobody may wait for a press that can't be made: the player gets his controls back until the element can be pressed again.</summary>
+    private void StepAside(bool isAside)
+    {
+        _isAside = isAside;
+        uiTutorialWindowController.GameObject.SetActive(!isAside);
+        if (_params.needDisableControl)
+            TakeControls(!isAside);
+        Pause(!isAside);
+    }
+
+    private void TakeControls(bool take)
+    {
+        if (needDisableControl == take)
+            return;
+        needDisableControl = take;
+        if (take || !IsAnyHoldingPlayer)
+            Hud?.SwitchControl(!take);
+    }
+
+    private void Pause(bool isPaused)
+    {
+        if (needPouse && GameplayManager.Instance.OrNone() is { } game && game.mission.OrNone()?.IsHaltedByHints != false)
+            game.SetPause(isPaused);
+    }
+
+    /// <summary>Who is shown what to press has nothing to confirm.</summary>
+    private void PrepareOk()
+    {
+        var isShownWhatToPress = _params.useArrow && (_params.useBubbleWindow || _params.useSmallBubbleWindow);
+        foreach (var button in okButtonsList)
+        {
+            button.GameObject.SetActive(!isShownWhatToPress);
+            button.Clicked.RemoveAll();
+            button.Clicked.Add(OnOkButtonClick);
+        }
+    }
+
+    private void ShowMessage()
+    {
+        var portrait = assistants.Find(item => item.type == _params.assistantType)?.imageSprite;
+        bubbleWindowRoot.SetActive(_params.useBubbleWindow && !_params.useSmallBubbleWindow);
+        if (_params.useSmallBubbleWindow)
+        {
+            uiTutorialWindowController.ShowTutorialWindow_OLD(
+                _params.targetElement, true, _params.message ?? "", _params.maskType, _params.shade, _params.screenTouchArea, _params.useArrow, portrait);
+            return;
+        }
+        assistantImage.Sprite = portrait;
+        assistantImage.GameObject.SetActive(portrait is not null);
+        messageText.Content = _params.message ?? "";
+        uiTutorialWindowController.ShowTutorialWindow(
+            _params.targetElement, _params.maskType, _params.shade, _params.shadeLevel, _params.screenTouchArea, _params.useArrow);
+        uiTutorialWindowController.KeepClearOfTarget(bubbleWindowRoot.Rect);
+    }
+
+    public class AssistantItem
+    {
+        public TutorialAssistantType type;
+        [Optional] public Sprite? imageSprite;
+    }
+}

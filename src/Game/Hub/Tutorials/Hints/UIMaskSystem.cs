@@ -1,0 +1,67 @@
+namespace Korvath;
+
+/// <summary>Darkens the screen but for one element, and decides what can still be touched.</summary>
+public class UIMaskSystem : Component
+{
+    public enum MaskType
+    {
+        Quad = 0,
+        Circle = 1,
+    }
+
+    [OnSameElement] public Shade tint;
+
+    /// <summary>The opening in the shade.</summary>
+    public Hole mask;
+
+    public GameObject targetCornersRoot;
+
+    /// <summary>How dark the shade is, by level.</summary>
+    public List<float> tintLevels = [];
+
+    /// <summary>One for each shape.</summary>
+    public List<MaskItem> masks = [];
+
+    private RectTransform? _target;
+
+    /// <summary>Opens the shade over an element, and follows it from then on.</summary>
+    public void SetFocus(RectTransform? rect, MaskType maskType, bool shade, int shadeLevel)
+    {
+        _target = rect;
+        tint.Colour = tint.Colour with { W = shade ? tintLevels[Math.Min(shadeLevel, tintLevels.Count - 1)] : 0 };
+        var shape = masks.Find(item => item.type == maskType)!;
+        mask.Sprite = shape.sprite;
+        mask.GameObject.SetActive(rect is not null);
+        targetCornersRoot.SetActive(shape.showTargetCorners);
+        Follow();
+    }
+
+    public void SetTouchArea(ScreenTouchArea area)
+    {
+        tint.TakesTouches = area != ScreenTouchArea.None;
+        mask.TakesTouches = area == ScreenTouchArea.All;
+    }
+
+    /// <summary>True if the element has moved since the last call.</summary>
+    public bool Follow()
+    {
+        if (!_target.Exists())
+            return false;
+        var place = _target.AreaIn(tint.Rect);
+        var corner = place.Low - tint.Rect.LowerLeft;
+        if (mask.Rect.AnchoredPosition == corner && mask.Rect.SizeDelta == place.Size)
+            return false;
+        (mask.Rect.AnchoredPosition, mask.Rect.SizeDelta) = (corner, place.Size);
+        return true;
+    }
+
+    public class MaskItem
+    {
+        public MaskType type;
+
+        /// <summary>The shape of the opening; none for a rectangle.</summary>
+        [Optional] public Sprite? sprite;
+
+        public bool showTargetCorners;
+    }
+}

@@ -1,0 +1,169 @@
+using Engine.Input;
+using Engine.Interface;
+using Engine.Scenes;
+using Korvath;
+using Tests.Hud;
+
+namespace Tests.Hub;
+
+public sealed class HintTests : HudFixture
+{
+    private const int HalfSecond = 31;
+
+    private readonly InputSource _desk;
+    private readonly TrialTutorials _tutorials;
+    private readonly Transform _buttons;
+
+    public HintTests()
+    {
+        _desk = Host.System<InputSystem>().CreateSource();
+        new GameObject("hud").Copy().AddComponent<GameGUIManager>();
+        _buttons = Show("""
+            <button id="Action" name="action" at="top-left 40 -40" size="160x160"><text at="bottom"><KeyHint control="action"/></text></button>
+            <button id="Plain" name="plain" at="top-right -40 -40" size="300x90"/>
+            """).Transform;
+        foreach (var name in (ReadOnlySpan<string>)["action", "plain"])
+            _buttons.Find(name)!.GameObject.GetComponent<Button>()!.Clicked.Add(() => _tutorials!.GetTutorialObject<Trial>()?.NextStage(Stage));
+        _tutorials = new GameObject("tutorials").Copy().AddComponent<TrialTutorials>();
+        _tutorials.StartTutorial<Trial>();
+    }
+
+    private int Stage => _tutorials.GetCurrentStage<Trial>();
+
+    [Fact]
+    public void A_tutorial_speaks_and_points_and_hears_only_what_it_asks_for()
+    {
+        Run(5);
+        Press(Key.Enter); // he was still shooting
+        Assert.Equal(1, Stage);
+        Run(HalfSecond);
+        Press(Key.Enter);
+        Run(3);
+        Assert.Equal(2, Stage);
+
+        Press(Key.Enter);
+        Press(Key.Q);
+        Assert.Equal(2, Stage);
+        Press(Key.E); // is written on the element
+        Run(3);
+        Assert.Equal(3, Stage);
+
+        Tap(150, 960); // the shade swallows all beside the opening
+        Assert.Equal(3, Stage);
+        Tap(1730, 995);
+        Run(HalfSecond + 5);
+        Assert.Equal(4, Stage);
+        Press(Key.PadA);
+        Run(3);
+        Assert.Equal(5, Stage);
+        Assert.Empty(AbstractDialog.all);
+    }
+
+    [Fact]
+    public void A_pointer_whose_element_cannot_be_pressed_steps_aside()
+    {
+        GoTo(2);
+        Assert.True(AbstractDialog.IsAnyHoldingPlayer);
+        var element = _buttons.Find("action")!.GameObject;
+
+        element.SetActive(false);
+        Run(2);
+        Assert.False(AbstractDialog.IsAnyHoldingPlayer);
+        element.SetActive(true);
+        Run(2);
+        Assert.True(AbstractDialog.IsAnyHoldingPlayer);
+
+        UIManager.ListWindow("SETTINGS", "", []);
+        Run(2);
+        Press(Key.E);
+        Assert.Equal(2, Stage);
+        UIManager.PressBack();
+        Run(3);
+        Press(Key.E);
+        Run(1);
+        Assert.Equal(3, Stage);
+    }
+
+    [Fact]
+    public void A_late_hint_is_dropped_when_the_player_has_gone_on()
+    {
+        GoTo(5);
+        _tutorials.NextStage<Trial>(5);
+        Run(90);
+        Assert.Empty(AbstractDialog.all);
+    }
+
+    [Fact]
+    public void One_tutorial_speaks_at_a_time()
+    {
+        _tutorials.StartTutorial<Other>();
+        Run(3);
+        Assert.Equal((1, 0), (_tutorials.GetCurrentStage<Other>(), _tutorials.Other.Shown));
+        Assert.False(_tutorials.NextStage<Other>(3));
+        Assert.Equal(TutorialManager.NoStage, _tutorials.GetCurrentStage<MainTutorial>());
+        Assert.False(_tutorials.IsActiveNow<MainTutorial>());
+
+        _tutorials.Cancel<Trial>();
+        Run(2);
+        Assert.Equal(1, _tutorials.Other.Shown);
+        Assert.Null(_tutorials.GetTutorialObject<Trial>());
+    }
+
+    private void GoTo(int stage)
+    {
+        while (Stage < stage)
+            _tutorials.NextStage<Trial>(Stage);
+        Run(3);
+    }
+
+    private void Press(Key key)
+    {
+        _desk.Press(key);
+        Run(2);
+        _desk.Release(key);
+        Run(2);
+    }
+
+    private void Tap(float x, float y)
+    {
+        _desk.Touch(1, new Vector2(x, y));
+        Run(2);
+        _desk.Lift(1);
+        Run(2);
+    }
+
+    private sealed class TrialTutorials : TutorialManager
+    {
+        public Other Other { get; } = new();
+
+        protected override IEnumerable<AbstractTutorial> MakeTutorials() => [new Trial(), Other];
+    }
+
+    private sealed class Trial : AbstractTutorial
+    {
+        public override bool OnProcessState()
+        {
+            _guiManager!.HideTutorialWindow(true);
+            switch (stage)
+            {
+                case 1: Say(TutorialAssistantType.Gunsmith, "Hello", ""); return false;
+                case 2: return !PointAt("Action");
+                case 3: return !PointInWindow("Plain", shade: true);
+                case 4: return !SayAbout("Plain", TutorialAssistantType.Banker, "This was it", "");
+                case 5: Say(TutorialAssistantType.Gunsmith, "Too late", "", delay: 1); return false;
+                default: Finish(); return false;
+            }
+        }
+    }
+
+    private sealed class Other : AbstractTutorial
+    {
+        public int Shown { get; private set; }
+
+        public override bool OnProcessState()
+        {
+            Shown++;
+            return false;
+        }
+    }
+}
