@@ -16,8 +16,8 @@ public sealed class ArrivalTests : HudFixture
     public ArrivalTests()
     {
         Opened.Clear();
-        foreach (var name in (ReadOnlySpan<string>)["DailyRewardWindow", "TutorialWindow"])
-            Content.Add($"windows/{name}.xml", $"<window name='{name}'><{(name == "TutorialWindow" ? name : "MessageBox")} windowTag='{name}'/><text name='header'/><text name='message'/><button name='backButton'/></window>");
+        foreach (var name in (ReadOnlySpan<string>)["DailyRewardWindow", "RoguelikeModeWindow"])
+            Content.Add($"windows/{name}.xml", $"<window name='{name}'><MessageBox windowTag='{name}'/><text name='header'/><text name='message'/><button name='backButton'/></window>");
         Host.Content.Refresh();
 
         _hud = Add<GameGUIManager>();
