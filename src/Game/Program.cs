@@ -1,4 +1,4 @@
 using Engine.Platform.Launch;
 using Korvath;
 
-return Launcher.Run(args, CloudServices.File, OutsideServices.Network);
+return Launcher.Run(args, CloudServices.File, OutsideServices.Network, TrialPerks.Option);

@@ -32,6 +32,9 @@ public class Damageable : Component
     /// <summary>The player and what stands for him toward units: planks and decoys too.</summary>
     public bool IsPlayer => Side == UnitSide.Peoples && GetComponent<Unit>() is null;
 
+    /// <summary>Much of what kills others at once only hurts it.</summary>
+    public bool IsBoss => GetComponentAbove<Unit>() is { unitType: UnitType.ZombieBoss };
+
     /// <summary>One without health lives for ever.</summary>
     public bool IsAlive => hitPoints.OrNone()?.IsAlive ?? true;
 

@@ -54,10 +54,10 @@ public sealed class DrawTests : IDisposable
     [Fact]
     public void An_offer_holds_one_ultimate_unless_there_is_nothing_else()
     {
-        _catalogue.bonuses.AddRange([new Comet(), new Comet(), new Storm()]);
+        _catalogue.bonuses.AddRange([new BaitUltaBonus(), new BaitUltaBonus(), new UpdateUltaBonus()]);
         Assert.Equal(2, _catalogue.GetRandomUltaBonuses(3).Count);
         _catalogue.bonuses.AddRange([new Spade(), new Heart()]);
-        Assert.Equal(["Comet", "Spade", "Heart"], _catalogue.GetRandomBonuses(4, null).Select(perk => perk.GetType().Name));
+        Assert.Equal(["BaitUltaBonus", "Spade", "Heart"], _catalogue.GetRandomBonuses(4, null).Select(perk => perk.GetType().Name));
     }
 
     [Fact]
@@ -76,6 +76,4 @@ public sealed class DrawTests : IDisposable
     private sealed class Heart : AbstractBonus;
     private sealed class Club : AbstractBonus;
     private sealed class Star : AbstractBonus;
-    private sealed class Comet : AbstractUltimateBonus;
-    private sealed class Storm : AbstractUltimateBonus;
 }

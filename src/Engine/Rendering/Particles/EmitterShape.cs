@@ -15,11 +15,14 @@ internal enum EmitterKind
     /// <summary>Anywhere inside, flying outwards.</summary>
     Ball,
 
+    /// <summary>On a circle around the forward axis, flying forward.</summary>
+    Ring,
+
     /// <summary>Anywhere on a figure or model, flying away from it.</summary>
     Surface,
 }
 
-/// <summary>Where particles begin and which way they fly, in the emitter's own space. Written "cone angle radius", "box x y z", "ball radius" or "surface".</summary>
+/// <summary>Where particles begin and which way they fly, in the emitter's own space. Written "cone angle radius", "box x y z", "ball radius", "ring radius" or "surface".</summary>
 internal readonly record struct EmitterShape(EmitterKind Kind, Vector3 Size, float Angle = 0)
 {
     public static bool TryParse(string text, out EmitterShape shape)
@@ -37,6 +40,7 @@ internal readonly record struct EmitterShape(EmitterKind Kind, Vector3 Size, flo
             ["cone", _, _] => new(EmitterKind.Cone, new Vector3(numbers[1]), numbers[0]),
             ["box", _, _, _] => new(EmitterKind.Box, new Vector3(numbers[0], numbers[1], numbers[2])),
             ["ball", _] => new(EmitterKind.Ball, new Vector3(numbers[0])),
+            ["ring", _] => new(EmitterKind.Ring, new Vector3(numbers[0])),
             ["surface"] => new(EmitterKind.Surface, Vector3.One),
             _ => null,
         };
@@ -51,6 +55,9 @@ internal readonly record struct EmitterShape(EmitterKind Kind, Vector3 Size, flo
         {
             case EmitterKind.Box:
                 return (new Vector3(Chance.Range(-0.5f, 0.5f), Chance.Range(-0.5f, 0.5f), Chance.Range(-0.5f, 0.5f)) * Size, Vector3.UnitZ);
+            case EmitterKind.Ring:
+                var (up, right) = MathF.SinCos(Chance.Range(0, MathF.Tau));
+                return (new Vector3(right, up, 0) * Size, Vector3.UnitZ);
             case EmitterKind.Ball or EmitterKind.Surface:
                 var inside = Chance.InBall();
                 return (inside * Size, inside == Vector3.Zero ? Vector3.UnitY : Vector3.Normalize(inside));

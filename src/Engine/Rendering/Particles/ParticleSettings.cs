@@ -39,6 +39,8 @@ internal sealed class ParticleSettings
     public ParticleSpace space = ParticleSpace.World;
 
     public FloatRange life = 1;
+
+    /// <summary>Metres a second; below 0 they fly towards the middle.</summary>
     public FloatRange speed = 1;
     public float gravity = 0;
     public float drag = 0;

@@ -32,9 +32,9 @@ internal sealed class ParticlesElement : ObjectElement
 
     private static void ReportNegative(ParticleSettings settings, ContentNode node)
     {
-        foreach (var range in (ReadOnlySpan<FloatRange>)[settings.burst, settings.life, settings.speed, settings.size, settings.spin])
+        foreach (var range in (ReadOnlySpan<FloatRange>)[settings.burst, settings.life, settings.size, settings.spin])
             if (!range.IsValid)
-                node.Report("sizes, speeds, lives and numbers of particles can't be negative");
+                node.Report("sizes, lives and numbers of particles can't be negative");
         if (settings.solid != "" && ParticleSolids.Find(settings.solid) is null)
             node.Report($"there is no solid '{settings.solid}' for particles, only {string.Join(", ", ParticleSolids.Names)}");
         else if (settings is { sprite: null, solid: "" })

@@ -17,6 +17,7 @@ public class ZombieDebugger : Component
 
     public void LaunchWave()
     {
+        GameplayManager.Instance.OrNone()?.currentLevelSerialNumber = locationSN;
         if (spawnManager.Exists())
             spawnManager.StartWaveDebug(locationSN, waveId);
         else

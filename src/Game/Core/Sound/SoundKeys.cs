@@ -20,6 +20,7 @@ public static class SoundKeys
     public const string RESULT_WINDOW_STORY_MODE_OPEN = nameof(RESULT_WINDOW_STORY_MODE_OPEN);
     public const string REWARD_CELL = nameof(REWARD_CELL);
     public const string ROGUELIKE_INFO_POPUP = nameof(ROGUELIKE_INFO_POPUP);
+    public const string ROGUELIKE_ULTA_BUTTON_POPUP = nameof(ROGUELIKE_ULTA_BUTTON_POPUP);
     public const string TELEPORTATION = nameof(TELEPORTATION);
     public const string WAVE_HORN = nameof(WAVE_HORN);
     public const string YOUR_REWARD = nameof(YOUR_REWARD);

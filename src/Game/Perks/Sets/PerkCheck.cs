@@ -45,6 +45,12 @@ internal sealed class PerkCheck : IContentCheck
             yield return $"{(perk.whiteList.Count > 0 ? "whiteList" : "blackList")}: it is offered to {idle.name}, which has no use for it";
         if (perk.regularity && !Is(perk, Supplies))
             yield return $"{node.Name} is no supply, so it can't be regular";
+        if (perk is AbstractUltimateBonus { HasWeapon: true, weapon: null })
+            yield return "weapon: it needs something to be fired with";
+        if (perk is ShieldBonus shield && FindGap(shield) is { } gap)
+            yield return $"hpColorGrades: none has a colour for {gap} %";
+        if (ReachOf(perk) is ({ } reach, <= 0))
+            yield return $"{reach}: it reaches nobody";
     }
 
     private static IEnumerable<string> FaultsOf(RoguelikeBonusData catalogue)
@@ -55,6 +61,25 @@ internal sealed class PerkCheck : IContentCheck
         foreach (var perk in catalogue.bonuses.Where(static perk => perk.HasList).Concat(catalogue.weaponBonuses.Where(static perk => !perk.HasList)))
             yield return $"{perk} stands in the wrong list";
     }
+
+    /// <summary>The first share of a shield's health that would show black.</summary>
+    private static float? FindGap(ShieldBonus shield)
+    {
+        for (var percent = 0f; percent <= 100; percent += 0.5f)
+            if (!shield.hpColorGrades.Exists(grade => grade.minPercent <= percent && percent <= grade.maxPercent))
+                return percent;
+        return null;
+    }
+
+    private static (string? Field, float Metres) ReachOf(AbstractBonus perk) => perk switch
+    {
+        AuraBonus aura => (nameof(aura.radius), aura.radius),
+        ElectricalBonus lightning => (nameof(lightning.radius), lightning.radius),
+        EnergyBallUltaBonus ball => (nameof(ball.damageRadius), ball.damageRadius),
+        BlackHoleUltaBonus hole => (nameof(hole.damageRadius), hole.damageRadius),
+        ReactorUltaBonus wave => (nameof(wave.maxRadius), wave.maxRadius),
+        _ => default,
+    };
 
     private static bool Is(AbstractBonus perk, Type[] kinds) => Array.Exists(kinds, kind => kind.IsInstanceOfType(perk));
 

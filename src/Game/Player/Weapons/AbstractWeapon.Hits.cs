@@ -104,6 +104,9 @@ public abstract partial class AbstractWeapon
             AimScreenView.Instance.OrNone()?.OnDamage(hit.GameObject.Name == "Head");
     }
 
+    /// <summary>Lightning jumps on from a unit that was hit, if a perk of this weapon sends it.</summary>
+    protected void StartLightning(in RayHit hit, float damage) => Perks.GetBonus<ElectricalBonus>(ItemID)?.Activate(hit.Point, damage);
+
     /// <summary>Against what is no unit the perks of the player count, not those of the weapon.</summary>
     protected float DamageWithTraining
     {

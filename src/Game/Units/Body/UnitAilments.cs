@@ -17,6 +17,7 @@ public partial class UnitHealthController
         _fireCor = _iceCor = _slowCor = _hideBurnCor = null;
         _unit.iceSpeedMultiplier = 1;
         Skin.HideDissolveIce();
+        Skin.DespawnFxAcid();
     }
 
     /// <summary>Burns with a share of the hit; a new hit starts the burning anew.</summary>
@@ -56,6 +57,8 @@ public partial class UnitHealthController
             StartRoutine(IEBurn(impact.damageValue, napalm.waitTime, napalm.maxTime, impact.attacker));
         if (impact.damageType == DamageType.FireAura)
             Skin.BurnLite();
+        if (impact.damageType == DamageType.AcidAura && Perks.GetBonus<AcidAuraBonus>() is { } acid)
+            Skin.AcidLite(acid.fxPrefab, acid.culldown);
         if (impact.isBonus || !Perks.Contains<YinAndYangBonus>())
             return;
         impact.headshot = false;

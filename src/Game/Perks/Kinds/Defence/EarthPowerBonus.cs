@@ -8,4 +8,12 @@ public class EarthPowerBonus : RunPerk
     public SoundReference healthAddSoundEvent;
 
     public override string NameKey => "EARTH_POWER";
+
+    public override void AddBonus()
+    {
+        base.AddBonus();
+        PlayerHealthController.Instance.OrNone()?.GameObject.AddComponent<EarthPowerController>().Init(this);
+    }
+
+    public override void DisableBonus() => StartedByPerk.End(this);
 }

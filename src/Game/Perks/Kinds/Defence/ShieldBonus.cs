@@ -9,6 +9,20 @@ public class ShieldBonus : RunPerk
 
     public override string NameKey => "SHIELD";
 
+    private static ShieldController? shieldController => ShieldController.Instance.OrNone();
+
+    public override void AddBonus()
+    {
+        base.AddBonus();
+        shieldController?.Activate(this);
+    }
+
+    public override void DisableBonus()
+    {
+        if (shieldController is { Active: true } shield)
+            shield.Deactivate();
+    }
+
     /// <summary>The shield's colour between two percentages of its health.</summary>
     public class ColorGradeItem
     {

@@ -7,4 +7,6 @@ public class AcidAuraBonus : AuraBonus
     [Optional] public PoolObjectData? fxPrefab;
 
     public override string NameKey => "ACID_AURA";
+
+    protected override DamageType HitType => DamageType.AcidAura;
 }

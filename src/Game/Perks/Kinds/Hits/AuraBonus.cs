@@ -10,4 +10,15 @@ public abstract class AuraBonus : RunPerk
     /// <summary>In metres.</summary>
     public float radius = 3;
     [Optional] public GameObject? fxPlayerPrefab;
+
+    /// <summary>By which the units know what hurts them.</summary>
+    protected abstract DamageType HitType { get; }
+
+    public override void AddBonus()
+    {
+        base.AddBonus();
+        AuraController.Begin(this, HitType);
+    }
+
+    public override void DisableBonus() => StartedByPerk.End(this);
 }

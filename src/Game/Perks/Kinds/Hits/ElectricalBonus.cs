@@ -10,9 +10,14 @@ public class ElectricalBonus : WeaponPerk
     public int maxCountDamageable = 5;
     /// <summary>Seconds for which the lightning is seen.</summary>
     public float timeAlive = 1.5f;
-    [Optional] public GameObject? electricalController;
+    [Optional] public ElectricalController? electricalController;
 
     public override bool HasCount => false;
 
     public override string NameKey => "ELECTRICAL";
+
+    /// <summary>Jumps on from where a weapon has hit.</summary>
+    public void Activate(Vector3 position, float currentDamage) =>
+        electricalController.OrNone()?.GameObject.Copy(position, Quaternion.Identity).GetComponent<ElectricalController>()!
+            .Init(damage * currentDamage / 100, radius, maxCountDamageable, timeAlive);
 }

@@ -4,4 +4,6 @@ namespace Korvath;
 public class FieryAuraBonus : AuraBonus
 {
     public override string NameKey => "FIERY_AURA";
+
+    protected override DamageType HitType => DamageType.FireAura;
 }

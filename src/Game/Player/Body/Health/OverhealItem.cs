@@ -16,6 +16,7 @@ public class OverhealItem
     private float _decreaseTimer;
     private float _heartbeatTimer;
     private bool _prevActive;
+    private bool _wasReset;
 
     public bool IsActive => currentValue > 0;
 
@@ -46,15 +47,19 @@ public class OverhealItem
         return rest;
     }
 
-    /// <summary>One frame; true when some of it has drained.</summary>
+    /// <summary>One frame; true when some of it has drained, or all of it was taken.</summary>
     public bool UpdateState(GameObject player)
     {
+        var hasDrained = _wasReset;
+        _wasReset = false;
         if (!_isSoundInitialized)
-            return false;
+            return hasDrained;
         PlaceSounds(player);
-        var hasDrained = (_decreaseTimer -= Time.Delta) <= 0;
-        if (hasDrained)
+        if ((_decreaseTimer -= Time.Delta) <= 0)
+        {
             Drain();
+            hasDrained = true;
+        }
         if (IsActive && (_heartbeatTimer -= Time.Delta) < 0)
         {
             _heartbeatTimer = heartbeatDelaySeconds;
@@ -65,6 +70,7 @@ public class OverhealItem
 
     public void Reset()
     {
+        _wasReset |= IsActive;
         currentValue = 0;
         foreach (var sound in (ReadOnlySpan<SoundEventItem>)[activateSound, deactivateSound, heartbeatSound])
         {

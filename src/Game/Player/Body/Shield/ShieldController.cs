@@ -8,6 +8,8 @@ public partial class ShieldController : Component
     [Optional] public Renderer? PlayerHandsRenderer;
     /// <summary>The colour that tells how much of the shield is left.</summary>
     public ColorGradeValueItem healthColorParams = new();
+    public SoundReference hitSoundEvent;
+    public SoundReference brokenSoundEvent;
     public List<ColorValueItem> colorMaterialFxList = [];
     public List<TextureScaleValueItem> textureScaleMaterialFxList = [];
     public List<TextureOffsetValueItem> textureOffsetMaterialFxList = [];
@@ -49,6 +51,7 @@ public partial class ShieldController : Component
     public void ApplyDamage(DamageImpact impact)
     {
         _shieldHealth -= impact.damageValue;
+        Sounds.Play(_shieldHealth > 0 ? hitSoundEvent : brokenSoundEvent, Transform.Position);
         if (_shieldHealth > 0)
             return;
         _shieldHealth = 0;

@@ -168,8 +168,10 @@ public class FirearmWeapon : AbstractWeapon
         if (target.Exists() && !struck.Contains(target) && target.Side != Damageable.UnitSide.Peoples)
         {
             var damage = Perks.IncreeseDamage(this, target, currentDamage);
-            var impact = NewImpact(hit, direction, (damage + damage * _queueDamage) * RangedFactor);
+            damage += damage * _queueDamage;
+            var impact = NewImpact(hit, direction, damage * RangedFactor);
             target.ApplyDamage(impact);
+            StartLightning(hit, damage);
             SetBloodImpact(target, hit, impact);
         }
         SendShootStats(onTarget: true, headshot);

@@ -90,15 +90,17 @@ public class MeleeWeapon : AbstractWeapon
             return;
         var player = PlayerHealthController.Instance.OrNone();
         var factor = (player?.GetIsOutOfAmmoMultipler() ?? 1) * (player?.GetIsRedScreenOnMultipler(isMelee: true) ?? 1);
+        var damage = Perks.IncreeseDamage(this, target, currentDamage);
         var impact = new DamageImpact
         {
-            damageValue = Perks.IncreeseDamage(this, target, currentDamage) * factor,
+            damageValue = damage * factor,
             damageForce = direction * weaponData.bulletForce * PushOnDeath,
             hitPointPosition = hit.Point,
             damageType = DamageType.Shot,
             attacker = GameObject,
         };
         target.ApplyDamage(impact);
+        StartLightning(hit, damage);
         SetBloodImpact(target, hit, impact);
     }
 }

@@ -57,8 +57,10 @@ public class ShotgunWeapon : FirearmWeapon
         var target = TargetOf(hit);
         if (!target.Exists() || target.Side == Damageable.UnitSide.Peoples)
             return;
-        var impact = NewImpact(hit, direction, Perks.IncreeseDamage(this, target, currentDamage) / pellets * RangedFactor);
+        var damage = Perks.IncreeseDamage(this, target, currentDamage) / pellets;
+        var impact = NewImpact(hit, direction, damage * RangedFactor);
         target.ApplyDamage(impact);
+        StartLightning(hit, damage);
         SetBloodImpact(target, hit, impact);
     }
 

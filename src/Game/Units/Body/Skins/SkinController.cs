@@ -9,8 +9,12 @@ public class SkinController : AbstractSkinController
 
     [RunTime] public DissolveIce? dissolveIce;
     [RunTime] public RagdollController? _ragdollController;
+    [RunTime] public AbstractPoolObject? fxAcid;
 
     public RagdollController? RagdollController => _ragdollController;
+
+    /// <summary>What has gone back to its pool may sit on somebody else by now.</summary>
+    private bool HasAcid => fxAcid is { IsActive: true } && fxAcid.Exists() && fxAcid.parent == Transform;
 
     public override void Init(Unit unit, AbstractUnitSkin? template)
     {
@@ -40,6 +44,27 @@ public class SkinController : AbstractSkinController
     }
 
     public void HideDissolveIce() => dissolveIce.OrNone()?.HideEffect();
+
+    /// <summary>Acid eats at him for so many seconds; more of it prolongs that.</summary>
+    public void AcidLite(PoolObjectData? effect, float seconds)
+    {
+        if (effect is null)
+            return;
+        if (!HasAcid)
+        {
+            fxAcid = effect.Spawn(Transform.Position, Transform.Rotation);
+            fxAcid.SetParent(Transform);
+        }
+        fxAcid!.Despawn(seconds);
+        (fxAcid as UniUnit.AddedAndSetPositionAdditionalSkills)?.Play();
+    }
+
+    public void DespawnFxAcid()
+    {
+        if (HasAcid)
+            fxAcid!.Despawn();
+        fxAcid = null;
+    }
 
     /// <summary>The player aims at the body and the head.</summary>
     public void AddAimTargetObject() => GameObject.AddComponent<AimTargetObject>().Init(FindBodyAndHead());

@@ -1,0 +1,72 @@
+using Engine.Physics;
+using Engine.Rendering;
+
+namespace Korvath;
+
+/// <summary>A beam along the player's view that burns all that it passes.</summary>
+public class LaserController : Component
+{
+    private const float Length = 1000;
+
+    private static readonly List<RayHit> Hits = [];
+
+    public LayerMask layers = LayerMask.Of(GameLayers.IgnoreBullet, GameLayers.Target, GameLayers.Destructible);
+
+    private LazerUltaBonus laser;
+    private DamageIncreaseUltaGroupPumping? _upgrades;
+    private List<Damageable> damageables = [];
+    private List<Damageable> _before = [];
+    private float timer;
+
+    private static Transform? Eye => Camera.Main.OrNone()?.Transform;
+
+    public void Init(LazerUltaBonus perk, DamageIncreaseUltaGroupPumping? upgrades)
+    {
+        (laser, _upgrades) = (perk, upgrades);
+        Transform.SetParent(Eye);
+        Transform.LocalRotation = Quaternion.Identity;
+        Destroy(GameObject, perk.timeAlive);
+    }
+
+    protected override void OnUpdate()
+    {
+        FindDamageables();
+        timer += Time.Delta;
+        if (timer < laser.culldown)
+            return;
+        foreach (var target in damageables)
+            if (target.Exists())
+                SetDamage(target, target.Transform.Position);
+    }
+
+    /// <summary>Who comes into the beam is burnt at once.</summary>
+    private void FindDamageables()
+    {
+        (_before, damageables) = (damageables, _before);
+        damageables.Clear();
+        Hits.Clear();
+        Physics.RayAll(Transform.Position, Eye?.Forward ?? Transform.Forward, Hits, Length, layers);
+        foreach (var hit in Hits)
+        {
+            if (hit.GameObject.GetComponentAbove<Damageable>() is not { } target)
+                continue;
+            damageables.Add(target);
+            if (!_before.Contains(target))
+                SetDamage(target, hit.Transform.Position);
+        }
+    }
+
+    private void SetDamage(Damageable target, Vector3 place)
+    {
+        timer = 0;
+        target.ApplyDamage(new DamageImpact
+        {
+            damageValue = target.IsBoss ? laser.damageOnBoss + (_upgrades?.GetDamageOnBoss() ?? 0) : laser.damage,
+            damageOnPercent = laser.damageOnPercent,
+            hitPointPosition = place,
+            damageType = DamageType.Fire,
+            attacker = GameObject,
+            isBonus = true,
+        });
+    }
+}

@@ -1,0 +1,29 @@
+using Engine.Physics;
+using Engine.Rendering;
+
+namespace Korvath;
+
+/// <summary>Draws a beam as far as the first wall, which it burns.</summary>
+public class LaserLengthController : Component
+{
+    private static readonly LayerMask Obstacles = LayerMask.Of(GameLayers.Default, GameLayers.ShotOnly, GameLayers.Target, GameLayers.Destructible);
+
+    public float maxDistance = 300;
+    public List<LineRenderer> lineRenderers = [];
+    [Optional] public Transform? burnFxTransform;
+
+    /// <summary>When view and hands have moved, or the beam would lag behind.</summary>
+    protected override void OnLateUpdate()
+    {
+        var start = Transform.Position;
+        var isHit = Physics.Ray(start, Transform.Forward, out var hit, maxDistance, Obstacles);
+        var end = isHit ? hit.Point : start + Transform.Forward * maxDistance;
+        foreach (var line in lineRenderers)
+            if (line.Exists())
+                line.SetPoints(start, end);
+        if (!burnFxTransform.Exists())
+            return;
+        burnFxTransform.Position = end;
+        burnFxTransform.GameObject.SetActive(isHit);
+    }
+}
