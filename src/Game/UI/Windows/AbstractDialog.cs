@@ -75,9 +75,10 @@ public abstract class AbstractDialog : Component, ISampled
             hud.portalsView.OrNone()?.UpdateView(true);
     }
 
+    /// <summary>The last window that holds the player lets him go.</summary>
     private void SwitchControl(bool enable)
     {
-        if (needDisableControl)
+        if (needDisableControl && !(enable && all.Exists(other => other != this && other.needDisableControl && other.IsActiveAndEnabled)))
             GameGUIManager.Instance.OrNone()?.SwitchControl(enable);
     }
 }

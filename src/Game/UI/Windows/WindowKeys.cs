@@ -8,7 +8,8 @@ public class WindowKeys : Component
 {
     private static readonly List<WindowKeys> Shown = [];
 
-    [Optional] public Button confirmButton;
+    /// <summary>The answer that one came for. Of several the one that is in view is meant.</summary>
+    [Optional] public List<Button> confirmButton = [];
 
     /// <summary>If none is named, the one that the window has for Esc.</summary>
     [Optional] public Button declineButton;
@@ -40,7 +41,18 @@ public class WindowKeys : Component
     }
 
     /// <summary>The stick chooses among cards, and an answer needs no cursor.</summary>
-    public bool ReplacesCursor => !needsCursor && (confirmButton.Exists() || cards.Exists());
+    public bool ReplacesCursor => !needsCursor && (confirmButton.Count > 0 || cards.Exists());
+
+    private Button? ConfirmInView
+    {
+        get
+        {
+            foreach (var button in confirmButton)
+                if (button.Exists() && button.GameObject.IsActive)
+                    return button;
+            return null;
+        }
+    }
 
     private bool IsPatient => _time > patience;
 
@@ -56,8 +68,9 @@ public class WindowKeys : Component
         _window = GetComponentAbove<AbstractDialog>(withHidden: true);
         if (!declineButton.Exists() && _window?.GameObject == GameObject)
             declineButton = _window.escButton;
-        ShowKey(confirmButton, nameof(ControlBindings.confirm));
-        if (declineButton != confirmButton)
+        foreach (var button in confirmButton)
+            ShowKey(button, nameof(ControlBindings.confirm));
+        if (declineButton.OrNone() is { } decline && !confirmButton.Contains(decline))
             ShowKey(declineButton, nameof(ControlBindings.decline));
     }
 
@@ -71,7 +84,7 @@ public class WindowKeys : Component
 
     protected override void OnUpdate()
     {
-        var isInView = !confirmButton.Exists() || confirmButton.GameObject.IsActive;
+        var isInView = confirmButton.Count == 0 || cards.Exists() || ConfirmInView is not null;
         if (IsPatient && isInView && Listening == this)
             Listen(ControlBindings.Current);
         _time = isInView ? _time + Time.RealDelta : 0;
@@ -80,7 +93,7 @@ public class WindowKeys : Component
     private void Listen(ControlBindings bindings)
     {
         if (bindings.confirm.WasPressed && !(PadCursor.IsShown && Keys.WasPressed(Key.PadA)))
-            confirmButton.OrNone()?.Click();
+            ConfirmInView?.Click();
         else if (bindings.decline.WasPressed && !bindings.back.WasPressed) // whoever listens for "back" comes to Decline
             Decline();
         else if (bindings.previousTab.WasPressed || bindings.nextTab.WasPressed)
@@ -99,7 +112,7 @@ public class WindowKeys : Component
     }
 
     /// <summary>On the button's lower edge, unless the window has written it somewhere else.</summary>
-    private static void ShowKey(Button? button, string control)
+    internal static void ShowKey(Button? button, string control)
     {
         if (button.Exists() && !button.GetComponentBelow<KeyHint>(withHidden: true).Exists())
             Resources.Prefab("ui/key")!.Copy(button.Transform).GetComponent<KeyHint>()!.control = control;

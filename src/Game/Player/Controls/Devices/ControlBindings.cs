@@ -34,6 +34,9 @@ public class ControlBindings : DataAsset
     public Binding nextTab = new();
     public Binding previousCard = new();
     public Binding nextCard = new();
+    /// <summary>What the arsenal sells for the chosen weapon.</summary>
+    public Binding skins = new();
+    public Binding magazine = new();
     /// <summary>Buttons of the main menu, where nobody walks or fights.</summary>
     public Binding signIn = new();
     public Binding exit = new();
@@ -66,7 +69,7 @@ public class ControlBindings : DataAsset
     /// <summary>The hub's play button shows only where there is nothing else to do, and under a window or in the menu nothing else listens.</summary>
     private static bool IsShared(string first, string second) =>
         (first, second) is (nameof(action), nameof(play))
-            or (_, nameof(confirm) or nameof(decline) or nameof(previousTab) or nameof(nextTab) or nameof(previousCard) or nameof(nextCard) or nameof(signIn) or nameof(exit));
+            or (_, nameof(confirm) or nameof(decline) or nameof(previousTab) or nameof(nextTab) or nameof(previousCard) or nameof(nextCard) or nameof(skins) or nameof(magazine) or nameof(signIn) or nameof(exit));
 
     /// <summary>Keys by their place on an English keyboard.</summary>
     public class Binding
