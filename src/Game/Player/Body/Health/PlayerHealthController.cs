@@ -44,12 +44,14 @@ public partial class PlayerHealthController : AbstractHitPoints
 
     private static AbstractAbilities Perks => GameplayManager.Abilities;
 
+    private static UpgradesDataList? Upgrades => Inventory.Instance.OrNone()?.itemsDataList.upgradesDataList;
+
     /// <summary>Works out how much health and armour he can have.</summary>
     public void UpdateMaxValues()
     {
         var (oldHealth, oldArmor) = (_maxHP, _maxArmor);
-        _maxHP = _baseHealth + Perks.GetParameter<HealthMaxIncreaseBonus>();
-        _maxArmor = _baseMaxArmor + Perks.GetParameter<ArmorMaxIncreaseBonus>();
+        _maxHP = _baseHealth + (Upgrades?.SumOwned<UpgradeHealthItemData>(static upgrade => upgrade.HealthAdd) ?? 0) + Perks.GetParameter<HealthMaxIncreaseBonus>();
+        _maxArmor = _baseMaxArmor + (Upgrades?.SumOwned<UpgradeArmorItemData>(static upgrade => upgrade.ArmorAdd) ?? 0) + Perks.GetParameter<ArmorMaxIncreaseBonus>();
         _maxHP += _maxHP / 100 * Perks.GetParameter<HealthMaxIncreaseGroupPumping>();
         _maxArmor += _maxArmor / 100 * Perks.GetParameter<ArmorMaxIncreaseGroupPumping>();
         HP.Health = Math.Min(HP.Health, _maxHP);
@@ -130,6 +132,8 @@ public partial class PlayerHealthController : AbstractHitPoints
         MediaManager.Instance.OrNone()?.onSoundBanksUpdate.Add(InitSound);
         if (GameplayManager.Instance.OrNone() is { } game)
             game.OnPlayerBaseEntered.Add(ResetOverheal);
+        foreach (var upgrade in Upgrades?.items ?? [])
+            upgrade.onBuy.Add(UpdateMaxValues);
     }
 
     protected override void OnDestroyed()
@@ -137,6 +141,8 @@ public partial class PlayerHealthController : AbstractHitPoints
         PlayerDataManager.OnLoaded -= TakeSavedValues;
         if (GameplayManager.Instance.OrNone() is { } game)
             game.OnPlayerBaseEntered.Remove(ResetOverheal);
+        foreach (var upgrade in Upgrades?.items ?? [])
+            upgrade.onBuy.Remove(UpdateMaxValues);
         MediaManager.Instance.OrNone()?.onSoundBanksUpdate.Remove(InitSound);
         ReleaseSound();
         Overheal.Reset();

@@ -4,6 +4,7 @@ namespace Korvath;
 public partial class Inventory : Component
 {
     private const int NoItem = -1;
+    private const int NoSlot = 0;
 
     public ItemsDataList itemsDataList;
 
@@ -81,6 +82,9 @@ public partial class Inventory : Component
 
     public void RemoveItemFromShortcut(int shortcutID) => Saved.SetItemToSlot(shortcutID, NoItem, purchased: false);
 
+    /// <summary>It lies in a quick slot.</summary>
+    public bool IsAtHand(AbstractItemData item) => Saved.GetItemFromSlot(item.availableShortcut) == item.itemID;
+
     public AbstractItem? GetItemByItemID(int itemID) => ManagerOf(itemID)?.GetItemByID(itemID);
 
     public List<AbstractItem> GetItemsByItemID(int itemID) => ManagerOf(itemID)?.GetItemsByID(itemID) ?? [];
@@ -113,6 +117,8 @@ public partial class Inventory : Component
     private void GiveAtStart(AbstractItemData item)
     {
         AddItem(item);
+        if (item.availableShortcut == NoSlot)
+            return;
         var isSlotFree = Saved.GetItemFromSlot(item.availableShortcut) < 1;
         if (item is not WeaponItemData || isSlotFree)
             SetItemToShortcut(item.availableShortcut, item.itemID, purchased: true);

@@ -5,8 +5,9 @@ public class ItemsDataList : DataAsset
 {
     public WeaponsDataList weaponsDataList;
     [Optional] public PlanksDataList? planksDataList;
+    [Optional] public UpgradesDataList? upgradesDataList;
     public HPDataList hpDataList;
     public List<AbstractItemData> startItems = [];
 
-    public List<AbstractItemData> GetAll() => [.. weaponsDataList.items, .. planksDataList?.items ?? [], .. hpDataList.items];
+    public List<AbstractItemData> GetAll() => [.. weaponsDataList.items, .. planksDataList?.items ?? [], .. upgradesDataList?.items ?? [], .. hpDataList.items];
 }
