@@ -25,6 +25,14 @@ public static class SoundKeys
     public const string WAVE_HORN = nameof(WAVE_HORN);
     public const string YOUR_REWARD = nameof(YOUR_REWARD);
 
+    public const string ADD_AMMO = nameof(ADD_AMMO);
+    public const string DEMO_SKIN_UNLOCK = nameof(DEMO_SKIN_UNLOCK);
+    public const string DEMO_TEXT_SHOW = nameof(DEMO_TEXT_SHOW);
+    public const string DEMO_WEAPON_HIDE = nameof(DEMO_WEAPON_HIDE);
+    public const string DEMO_WEAPON_SHOW = nameof(DEMO_WEAPON_SHOW);
+    public const string WEAPON_TAKEN = nameof(WEAPON_TAKEN);
+    public const string WORKSHOP_BOUGHT = nameof(WORKSHOP_BOUGHT);
+
     public const string FREE_TUTORIAL_INTERIOR_STYLE_SWITCH = nameof(FREE_TUTORIAL_INTERIOR_STYLE_SWITCH);
     public const string FREE_TUTORIAL_QUESTION_TRIGGER_ENTER = nameof(FREE_TUTORIAL_QUESTION_TRIGGER_ENTER);
     public const string TUTORIAL_AREA_DESELECT = nameof(TUTORIAL_AREA_DESELECT);

@@ -24,7 +24,7 @@ public class ItemLockView : Component
     {
         if (!itemData.hasShopLevelLock || shopUpgradeData is null)
             return;
-        var isLocked = !itemData.IsItemPurchased() && shopUpgradeData.CurrentLevel < itemData.shopLevelLock;
+        var isLocked = !itemData.IsItemPurchased() && shopUpgradeData.IsTooSmallFor(itemData);
         _lockRoot.SetActive(isLocked);
         foreach (var group in _toFade)
             group.Alpha = isLocked ? _fadeValue : 1;

@@ -26,6 +26,9 @@ public class ShopUpgradeData : AbstractUpgradeData
 
     public ShopUpgradeLevelData? currentLevelData => GetLevelData(CurrentLevel);
 
+    /// <summary>It doesn't sell this yet.</summary>
+    public bool IsTooSmallFor(AbstractItemData item) => item.hasShopLevelLock && CurrentLevel < item.shopLevelLock;
+
     /// <summary>None at the top.</summary>
     public ShopUpgradeLevelData? nextLevelData => GetLevelData(CurrentLevel + 1);
 

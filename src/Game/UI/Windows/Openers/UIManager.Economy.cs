@@ -19,6 +19,13 @@ public partial class UIManager
         return Open();
     }
 
+    /// <summary>Presents a skin that is complete now.</summary>
+    public static AbstractDialog? WeaponSkinUnlockWindow(int weaponId, int skinId)
+    {
+        (Korvath.WeaponSkinUnlockWindow.weaponId, Korvath.WeaponSkinUnlockWindow.skinId) = (weaponId, skinId);
+        return Open();
+    }
+
     /// <summary>Shows a weapon in one of its skins from all sides.</summary>
     public static Weapon3DViewWindow? Weapon3DViewWindow(int weaponID, int skinID)
     {

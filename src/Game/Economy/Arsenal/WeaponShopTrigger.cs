@@ -1,0 +1,38 @@
+namespace Korvath;
+
+/// <summary>The place before the arsenal's counter.</summary>
+public class WeaponShopTrigger : AbstractShopTrigger
+{
+    public static WeaponShopTrigger? Instance => SceneInstance<WeaponShopTrigger>.Get();
+
+    protected override string ShopTag => nameof(WeaponShopWindow);
+
+    /// <summary>The first lesson leads the player here.</summary>
+    public override bool CanNotTriggerEnter() => false;
+
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        _tutorialManager?.NextStage<MainTutorial>(13);
+        _tutorialManager?.NextStage<WeaponSkinTutorial>(1);
+        EndIntroduction();
+    }
+
+    public override void CloseWindow()
+    {
+        base.CloseWindow();
+        _tutorialManager?.NextStage<MainTutorial>(15);
+    }
+
+    protected override AbstractDialog? OpenShop() => UIManager.WeaponShopWindow();
+
+    protected override async Task Introduce()
+    {
+        if (await Introduce(WeaponSkinTutorialZone.Instance, MultiLanguages.FREE_TUTORIAL_WEAPON_SKIN))
+            _tutorialManager?.StartTutorial<WeaponSkinTutorial>();
+        if (inTrigger)
+            _tutorialManager?.NextStage<MainTutorial>(12);
+    }
+
+    protected override string GetTutorialZoneKey() => "Arsenal";
+}

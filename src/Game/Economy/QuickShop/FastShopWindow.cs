@@ -1,0 +1,67 @@
+namespace Korvath;
+
+/// <summary>Fills up what the player carries, without a walk to the shops.</summary>
+public class FastShopWindow : AbstractDialog, IPurchaseListener
+{
+    /// <summary>Offers listen to it.</summary>
+    public static readonly BindableEvent onWindowOpened = new();
+
+    public Rows<FastShopViewItem> donorViewItem;
+    public Button closeButton;
+
+    public static FastShopWindow? Instance => SceneInstance<FastShopWindow>.Get();
+
+    private static Inventory? Owned => Inventory.Instance.OrNone();
+
+    public void UpdateView()
+    {
+        foreach (var row in donorViewItem)
+            row.UpdateView();
+    }
+
+    public void CloseShop()
+    {
+        MainOffersManager.Instance.OrNone()?.ShowOfferWindowAgain();
+        UIManager.CloseWindow(windowTag);
+        GameGUIManager.Instance.OrNone()?.ShowGUI();
+    }
+
+    public override void ShowSample() => ShopSamples.GiveMoney();
+
+    void IPurchaseListener.OnPurchase() => UpdateView();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        PlayerLocalDataController.Instance.IsFastShopOpened.Value = true;
+    }
+
+    protected override void OnStarted()
+    {
+        closeButton.Clicked.Add(CloseShop);
+        var goods = FindGoods();
+        donorViewItem.Show(goods.Count, (row, place) =>
+        {
+            row.sub.SetActive(place % 2 == 1);
+            row.onDataChanged.Add(UpdateView);
+            row.Init(goods[place]);
+        });
+        onWindowOpened.Raise();
+        UniversalEventManager.Instance.OrNone()?.LogCloudEvent("FastBuy_Open");
+        UniversalEventManager.Instance.OrNone()?.AddEvent("fastBuy_open", new Dictionary<string, object?> { ["source: Base"] = null });
+    }
+
+    /// <summary>What lies in the quick slots and can run out. Armour lies in none, since it is never used up.</summary>
+    private static List<AbstractItemData> FindGoods()
+    {
+        if (Owned is not { } owned)
+            return [];
+        var carried = owned.itemsDataList.GetAll().FindAll(item => item.availableShortcut > 0 && owned.IsAtHand(item) && item is not WeaponItemData { isMeleeWeapon: true });
+        return
+        [
+            .. carried.Where(static item => item is not WeaponItemData),
+            .. owned.itemsDataList.hpDataList.items.OfType<ArmorItemData>(),
+            .. carried.OfType<WeaponItemData>().Where(static weapon => !weapon.IsInfiniteAmmo()).OrderBy(static weapon => weapon.availableShortcut),
+        ];
+    }
+}

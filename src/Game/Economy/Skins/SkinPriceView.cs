@@ -1,0 +1,41 @@
+namespace Korvath;
+
+/// <summary>A price that rolls down when there is less left to pay.</summary>
+public class SkinPriceView : Component
+{
+    private const float RollTime = 1;
+
+    /// <summary>It has rolled to its end.</summary>
+    public BindableEvent onAnimationEnded = new();
+
+    public Text priceText;
+
+    private int _currentMoneyCount = -1;
+
+    public void UpdateView(int oldCount, int newCount)
+    {
+        Tween.CancelAll(GameObject);
+        if (newCount >= oldCount)
+        {
+            SetMoneyText(newCount);
+            return;
+        }
+        SetMoneyText(oldCount);
+        Tween.Value(GameObject, oldCount, newCount, RollTime, count => SetMoneyText((int)count)).Ease(EasingType.easeOutSine).InRealTime().OnEnd(onAnimationEnded.Raise);
+    }
+
+    public void SetMoneyText(int money)
+    {
+        if (money == _currentMoneyCount)
+            return;
+        _currentMoneyCount = money;
+        priceText.Content = AppUtilities.FormatMoneyToString(money);
+    }
+
+    public void SetText(string text)
+    {
+        Tween.CancelAll(GameObject);
+        _currentMoneyCount = -1;
+        priceText.Content = text;
+    }
+}

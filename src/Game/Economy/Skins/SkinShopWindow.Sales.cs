@@ -1,0 +1,77 @@
+namespace Korvath;
+
+// What can be done with the skin in the middle.
+public partial class SkinShopWindow
+{
+    /// <summary>Packs and kits that hold skins aren't offered yet.</summary>
+    public static RequireResultItem GetRequireItem(WeaponItemData data, int skinID) => new(SkinRequireType.SkinPack, isActive: false);
+
+    public override void UpdateView(bool focused)
+    {
+        if (Card is not { Skin: { } skin } card || _weapon is not { } weapon)
+            return;
+        if (focused && card.NeedsUnveiling)
+            BeginUnveiling(card);
+        var (deal, ownsWeapon) = (GetDeal(weapon, skin), Owned?.IsItemPurchased(weapon) == true);
+        var isInReach = skin.exclusive ? GetRequireItem(weapon, skin.ID).isActive : weapon.canBuySkins;
+        var isOffered = focused && deal.IsOffered && isInReach;
+        buySkin.SetActive(isOffered);
+        buySkin.SetButtonState(skin.exclusive ? isInReach : deal.CanBuy);
+        selectSkin.SetActive(skin is { isCollected: true, isUsed: false } && ownsWeapon);
+        selectSkin.SetButtonState(focused && !card.IsBeingUnveiled);
+        selectedRoot.SetActive(skin.isUsed && ownsWeapon);
+        ShowPrice(card, skin, isOffered && !skin.exclusive ? deal : null);
+        if (!focused)
+            return;
+        Skins.SetSkinCompletedNotificationShowed(weapon.itemID, skin.ID, true);
+        if (WeaponShopWindow.Instance.OrNone() is { } arsenal)
+            arsenal.UpdateView();
+    }
+
+    /// <summary>Whoever doesn't have the weapon gets no skin for it.</summary>
+    private static Deal GetDeal(WeaponItemData weapon, Skin skin) =>
+        new(skin.GetPriceByPiecesCount(skin.collectedPiecesCount), skin.isCollected, IsLocked: Owned?.IsItemPurchased(weapon) != true);
+
+    /// <summary>New pieces take their share off the price while the player looks on.</summary>
+    private void ShowPrice(SkinShopViewItem card, Skin skin, Deal? deal)
+    {
+        ShowMissingMoney(deal?.MissingMoney ?? -1);
+        if (deal is not { } offered)
+        {
+            skinPriceView.SetText(Localization.Capitals(MultiLanguages.BUY));
+            return;
+        }
+        var seenPieces = Store.GetPrevSkinPartsCount(card.currentItemData.itemID, skin.ID);
+        skinPriceView.UpdateView(skin.GetPriceByPiecesCount(Math.Min(seenPieces, skin.collectedPiecesCount)), offered.Price);
+        if (seenPieces >= skin.collectedPiecesCount)
+            return;
+        Block();
+        card.ShowNewPieces();
+    }
+
+    /// <summary>Pays for the pieces that are missing.</summary>
+    private void Buy()
+    {
+        if (Card is not { Skin: { exclusive: false } skin } || _weapon is not { canBuySkins: true } weapon || GetDeal(weapon, skin) is not { CanBuy: true } deal)
+            return;
+        PlayerDataManager.Data.Money -= deal.Price;
+        Skins.AddCollectDetailByItemID(weapon.itemID, skin.ID, skin.totalPiecesCount - skin.collectedPiecesCount);
+        PlayerDataManager.Save();
+        UpdateView();
+        ShopReports.Send("arsenal_spend", "item: Skin", $"weapon_name: {weapon.itemName}", $"skin_name: {skin.name}");
+    }
+
+    /// <summary>Puts the skin on, and the weapon into the player's hands.</summary>
+    private void Use()
+    {
+        if (Card is not { Skin: { isCollected: true } skin } || _weapon is not { } weapon || Owned?.IsItemPurchased(weapon) != true)
+            return;
+        Skins.SetSkin(weapon.itemID, skin.ID);
+        RewardItemAsset.ApplyWeapon(weapon);
+        PlayerDataManager.Save();
+        MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.WEAPON_TAKEN);
+        UpdateView();
+        UniversalEventManager.Instance.OrNone()?.AddEvent($"Skins: {weapon.itemName}.{skin.name}.Use");
+        Tutorials?.NextStage<WeaponSkinTutorial>(StageOfUsing);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Korvath;
+
+public class HealthUpgradeViewItem : PlayerUpgradeViewItem
+{
+    protected override int Points => ((UpgradeHealthItemData)currentItemData).HealthAdd;
+}

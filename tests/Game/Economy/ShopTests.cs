@@ -1,0 +1,183 @@
+using Engine.Platform;
+using Korvath;
+
+namespace Tests.Economy;
+
+/// <summary>What a player can do in a shop, by what he owns, what he can pay and how large the shop is.</summary>
+public sealed class ShopTests : ShopYard
+{
+    [Theory]
+    [InlineData("Pump_Shotgun", 1200, "", "buy 1,200!")]
+    [InlineData("Pump_Shotgun", 500, "", "buy 1,200, - 700")]
+    [InlineData("Pump_Shotgun", 1000, "sale", "sale 840!, - 200")] // the packs of money don't know of the sale
+    [InlineData("Pump_Shotgun", 1000, "owned", "take!")]
+    [InlineData("Pump_Shotgun", 1000, "owned held", "at hand")]
+    [InlineData("Lever_Rifle", 100, "", "unlock!")]
+    [InlineData("Lever_Rifle", 100, "owned", "take!")]
+    [InlineData("Round_Hand_Grenade", 1000, "owned held", "at hand, magazine 60!")]
+    [InlineData("Round_Hand_Grenade", 10, "owned held", "at hand, magazine 60")]
+    public void The_arsenal_offers(string name, int money, string state, string expected)
+    {
+        var weapon = (WeaponItemData)Prepare(name, money, state);
+        var window = OpenArsenal(weapon);
+        Assert.Equal(expected, Offer(window,
+            ("buy " + window.weaponPriceText.Content, window.buyWeapon.root, window.buyWeapon.button),
+            ("sale " + window.bigSalePriceText.Content, window.bigSaleBuyWeapon.root, window.bigSaleBuyWeapon.button),
+            ("take", window.selectWeapon.root, window.selectWeapon.button),
+            ("at hand", window.selectedRoot, null),
+            ("unlock", window.upgradeShopButton.root, window.upgradeShopButton.button),
+            ("magazine " + window.ammoPriceText.Content, window.buyAmmo.root, window.buyAmmo.button)));
+    }
+
+    [Theory]
+    [InlineData("First_Aid_Kit", 200, "", "buy 150!")]
+    [InlineData("First_Aid_Kit", 200, "full", "buy MAX")]
+    [InlineData("Wooden_Rotten", 0, "", "in use")]
+    [InlineData("Wooden_Strong", 700, "", "buy 800, - 100")]
+    [InlineData("Wooden_Strong", 700, "owned", "take!")]
+    [InlineData("Wooden_Armored", 9000, "", "unlock!")]
+    [InlineData("Health_1", 1500, "", "buy 1,500!")]
+    [InlineData("Health_1", 1500, "owned", "bought")]
+    public void The_workshop_offers(string name, int money, string state, string expected)
+    {
+        var window = OpenWorkshop(Prepare(name, money, state));
+        Assert.Equal(expected, Offer(window,
+            ("buy " + window.itemPriceText.Content, window.buyItem.root, window.buyItem.button),
+            ("take", window.selectItem.root, window.selectItem.button),
+            ("in use", window.selectedRoot, null),
+            ("bought", window.purchasedRoot, null),
+            ("unlock", window.upgradeShopButton.root, window.upgradeShopButton.button)));
+    }
+
+    [Theory]
+    [InlineData(1, 0, 700, "owned", "buy 600!")]
+    [InlineData(1, 2, 100, "owned", "buy 200, - 100")]
+    [InlineData(1, 3, 700, "owned", "take!")]
+    [InlineData(1, 0, 700, "", "")] // no skin for a weapon that he doesn't have
+    [InlineData(3, 0, 99000, "owned", "")] // comes whole, and not for money
+    [InlineData(0, 0, 700, "owned", "worn")]
+    public void The_skin_shop_offers(int skin, int pieces, int money, string state, string expected)
+    {
+        var weapon = (WeaponItemData)Prepare("Carbine", money, state);
+        if (pieces > 0)
+            SkinManager.Instance!.AddCollectDetailByItemID(weapon.itemID, skin, pieces);
+        PlayerLocalDataController.Instance.SetSkinUnlockAnimationPlayed(weapon.itemID, skin, true);
+        PlayerLocalDataController.Instance.SetPrevSkinPartsCount(weapon.itemID, skin, pieces);
+        var window = OpenSkins(weapon, skin);
+        Assert.Equal(expected, Offer(window,
+            ("buy " + window.skinPriceView.priceText.Content, window.buySkin.root, window.buySkin.button),
+            ("take", window.selectSkin.root, window.selectSkin.button),
+            ("worn", window.selectedRoot, null)));
+    }
+
+    [Fact]
+    public void Two_presses_in_one_frame_buy_once()
+    {
+        var shotgun = (WeaponItemData)Prepare("Pump_Shotgun", 5000, "");
+        var arsenal = OpenArsenal(shotgun);
+        Assert.Equal("money -1200", GainOf(() => Twice(arsenal.buyWeapon)));
+        Assert.Contains(Log.Entries, static entry => entry.Text == "CANT PURCHASE ITEM");
+        Run(60);
+        Assert.Equal((shotgun, true), (WeaponItemsManager.Instance!.GetCurrentWeaponItem()!.weaponData, arsenal.selectedRoot.ActiveSelf));
+        UIManager.CloseWindow("WeaponShopWindow");
+
+        Assert.Equal("money -150, medkits 1", GainOf(() => Twice(OpenWorkshop(Item("First_Aid_Kit")).buyItem)));
+        UIManager.CloseWindow("WorkshopWindow");
+
+        var skins = OpenSkins(shotgun, 1);
+        Assert.Equal("money -600, pieces 3", GainOf(() => Twice(skins.buySkin)));
+    }
+
+    [Fact]
+    public void What_makes_the_player_stronger_counts_at_once()
+    {
+        var window = OpenWorkshop(Prepare("Health_1", 1500, ""));
+        window.buyItem.button.Click();
+        Assert.Equal((115f, 100f, 0), (Yard.Player.MaxHP, Yard.Player.HP.Health, Saved.Money));
+    }
+
+    [Fact]
+    public void A_skin_that_is_bought_is_unveiled_and_worn_everywhere()
+    {
+        var carbine = (WeaponItemData)Prepare("Carbine", 1000, "owned held");
+        SkinManager.Instance!.AddCollectDetailByItemID(carbine.itemID, 1, 2);
+        var window = OpenSkins(carbine, 1);
+        Run(120); // the price of the pieces rolls off
+        Assert.Equal("200", window.skinPriceView.priceText.Content);
+        window.buySkin.button.Click();
+        Run(90);
+        Assert.True(UIManager.IsActiveWindow("WeaponSkinUnlockWindow"));
+        window.UpdateView(); // doesn't begin it anew
+        Run(200);
+        Assert.Equal((false, false), (UIManager.IsActiveWindow("WeaponSkinUnlockWindow"), window.blocker.ActiveSelf));
+
+        window.selectSkin.button.Click();
+        Run(30);
+        Assert.Equal((800, 1, 1.1f), (Saved.Money, Saved.Skins.GetWeaponSkinUsed(carbine.itemID), WeaponItemsManager.Instance!.GetCurrentWeaponItem()!.damageMiltiplicator));
+        UIManager.CloseWindow("SkinShopWindow");
+        var card = (WeaponShopViewItem)OpenArsenal(carbine).currentItems[0];
+        Assert.Equal(("Carbine \"Night Watch\"", "weapons/Carbine@1", "154"), (card.nameText.Content, card.icon.atlasImage.SpriteName, card.powerText.Content));
+    }
+
+    [Fact]
+    public void The_quick_shop_fills_up_what_is_carried()
+    {
+        Prepare("Round_Hand_Grenade", 1000, "owned held");
+        Run(60);
+        Yard.Player.OnArmorChanged(50);
+        UIManager.FastShopWindow();
+        Run(3);
+        var rows = FastShopWindow.Instance!.donorViewItem;
+        Assert.Equal(["Medkit 1 150", "Armor 50/50 MAX", "Round Hand Grenade 3 60"], rows.Select(static row =>
+            $"{row.nameText.Content} {row.countText.Content} {(row.maxTextRoot.ActiveSelf ? "MAX" : row.priceText.Content)}"));
+        Twice(rows[2].buyButton);
+        Assert.Equal(("4", 940), (rows[2].countText.Content, Saved.Money));
+    }
+
+    [Theory]
+    [InlineData("Service_Pistol", 400, 0, 600, 1200)]
+    [InlineData("Katana", 21000, 5, 10500, 21000)]
+    [InlineData("Rocket_Launcher", 10000, 3, 5000, 10000)]
+    [InlineData("Oval_Hand_Grenade", 2500, 1)]
+    public void Prices_and_locks_follow_the_power(string name, int price, int level, params int[] skins)
+    {
+        var weapon = (WeaponItemData)Item(name);
+        Assert.Equal((price, level), (weapon.priceItem, weapon.shopLevelLock));
+        Assert.Equal(skins, weapon.skins.Where(static skin => skin.price > 0).Select(static skin => skin.price));
+    }
+
+    [Fact]
+    public void Hours_of_use_go_on_after_a_day() => Assert.Equal("25:00:07", WeaponPropertiesPage.UsageText(25 * 3600 + 7));
+
+    private static void Twice(ButtonItem button)
+    {
+        button.button.Clicked.Raise();
+        button.button.Clicked.Raise();
+    }
+
+    /// <summary>A player with so much money, and what he has of one thing.</summary>
+    private static AbstractItemData Prepare(string name, int money, string state)
+    {
+        var item = Item(name);
+        foreach (var given in (ReadOnlySpan<string>)["Carbine", "Pump_Shotgun", "Round_Hand_Grenade"])
+            Inventory.RemoveItem(Item(given));
+        Saved.Money = money;
+        if (state.Contains("owned"))
+            Inventory.AddItem(item);
+        if (state.Contains("held"))
+            Inventory.UseItemByID(item.itemID);
+        if (state.Contains("full"))
+            Saved.Items.SetItemsCount(item.itemID, ((MedkitItemData)item).maxCount);
+        if (state.Contains("sale"))
+            StartSale(item.itemID);
+        return item;
+    }
+
+    private static void StartSale(int itemID)
+    {
+        var sale = AppConfigManager.Instance!.GetConfig();
+        (sale.needSale, sale.saleStartDate.year, sale.saleEndDate.year) = (true, 2000, 2999);
+        sale.arsenalDiscountArray.Add(new DiscountItem { id = itemID, discount = 30 });
+        PlayerLocalDataController.Instance.IsBigSaleStarted.Value = true;
+    }
+}
