@@ -12,9 +12,11 @@ internal static class AuthoredNames
     public static HashSet<string> OfPlaces(ContentStore content) =>
         Collect(content, static element => element.Name.LocalName == nameof(TutorialObject) ? (string?)element.Attribute(nameof(TutorialObject.nameId)) : null);
 
-    /// <summary>Each constant of a class is a name that code asks for.</summary>
+    /// <summary>Each constant of a class is a name that code asks for. Content that names nothing isn't the game's.</summary>
     public static void Check(Type constants, HashSet<string> known, ContentStore content)
     {
+        if (known.Count == 0)
+            return;
         foreach (var name in constants.GetFields())
             if (name.IsLiteral && !known.Contains((string)name.GetRawConstantValue()!))
                 content.Report(new ContentFault($"{constants.Name}.cs", 1, $"nothing is called '{name.Name}', which the game looks for"));
