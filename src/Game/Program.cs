@@ -1,4 +1,5 @@
 using Engine.Platform.Launch;
 using Korvath;
 
+Exhibits.All.Add(new FilmExhibit());
 return Launcher.Run(args, CloudServices.File, OutsideServices.Network, TrialPerks.Option);

@@ -54,9 +54,12 @@ public sealed class GameWorld : IDisposable
         Arrive();
     }
 
+    /// <summary>He has seen the level's film often enough.</summary>
     public void Arrive()
     {
         RunUntil(() => !Loader.IsBusy, atMost: 10);
         Run(0.5f);
+        CinematicCutscenePlayer.Instance!.SkipCutscene();
+        Run(0.2f);
     }
 }

@@ -7,7 +7,7 @@ namespace Engine.Platform.Launch;
 /// <summary>Starts the program as its options say and gives its exit code: 0 well, 1 with errors, 2 not understood.</summary>
 public static class Launcher
 {
-    private static readonly IReadOnlyList<Option> AllOptions = [.. RunOptions.All, .. Exhibits.All.Select(exhibit => exhibit.Option)];
+    private static IReadOnlyList<Option> AllOptions => [.. RunOptions.All, .. Exhibits.All.Select(exhibit => exhibit.Option)];
 
     public static int Run(string[] arguments, params IReadOnlyList<Option> gameOptions)
     {

@@ -166,10 +166,13 @@ public partial class LocationLoadManager : Component
     private async Task SwitchToLevel(int serialNumber)
     {
         var load = Host.Current.Scenes.LoadAdditive(GetSceneName(serialNumber)!);
-        var skins = UnitPlan.ReadSkins(LocationManager.Instance.OrNone()?.GetLocationContainer(serialNumber));
+        var level = LocationManager.Instance.OrNone()?.GetLocationContainer(serialNumber);
+        var skins = UnitPlan.ReadSkins(level);
+        var films = CinematicCutscenePlayer.Instance.OrNone()?.Prepare(level) ?? Task.CompletedTask;
         Announce(onLevelLoadStarted, serialNumber);
         await load;
         await skins;
+        await films;
         if (!this.Exists() || load.Scene is null)
             return;
         _levelScene = load.Scene;

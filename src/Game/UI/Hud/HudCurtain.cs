@@ -8,7 +8,7 @@ public class HudCurtain : Component
     public bool isBalance;
     [OnSameElement] public AlphaGroup group;
 
-    private bool IsCovered => AbstractDialog.all.FindLast(static window => window.IsDimming && window.IsActiveAndEnabled) is { } window && !(isBalance && window.showsBalance);
+    protected virtual bool IsCovered => AbstractDialog.all.FindLast(static window => window.IsDimming && window.IsActiveAndEnabled) is { } window && !(isBalance && window.showsBalance);
 
     protected override void OnUpdate()
     {

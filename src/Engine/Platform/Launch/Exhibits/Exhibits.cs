@@ -3,10 +3,10 @@ using Engine.Interface;
 
 namespace Engine.Platform.Launch;
 
-/// <summary>All that the program can open by an option instead of starting the game.</summary>
+/// <summary>All that the program can open by an option instead of starting the game. A game adds its own before it is launched.</summary>
 public static class Exhibits
 {
-    public static readonly IReadOnlyList<Exhibit> All =
+    public static readonly List<Exhibit> All =
     [
         new SceneExhibit(),
         new EffectExhibit(),

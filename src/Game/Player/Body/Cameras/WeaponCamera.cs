@@ -23,10 +23,10 @@ public class WeaponCamera : Component
 
     protected override void OnCreated() => _instance = this;
 
-    /// <summary>The world narrows with the weapon: aiming brings the target nearer, and shots start where the barrel is seen.</summary>
+    /// <summary>The world narrows with the weapon: aiming brings the target nearer, and shots start where the barrel is seen. In a film it isn't his view.</summary>
     protected override void OnLateUpdate()
     {
-        if (Camera is { } own && Engine.Rendering.Camera.Main is { } world)
+        if (Camera is { Enabled: true } own && Engine.Rendering.Camera.Main is { } world)
             world.FieldOfView = own.FieldOfView;
     }
 }

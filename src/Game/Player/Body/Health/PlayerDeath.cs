@@ -158,5 +158,9 @@ public partial class PlayerHealthController
     }
 
     /// <summary>The nearer to death, the redder; views take what exceeds 1 as full.</summary>
-    private static void UpdateRedScreen(float alpha) => RedScreenView.Instance.OrNone()?.SetAlpha(alpha);
+    private static void UpdateRedScreen(float alpha)
+    {
+        RedScreenView.Instance.OrNone()?.SetAlpha(alpha);
+        CutsceneRedScreenController.SetAlpha(alpha);
+    }
 }

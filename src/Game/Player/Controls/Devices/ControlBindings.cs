@@ -27,6 +27,8 @@ public class ControlBindings : DataAsset
     /// <summary>Frees the cursor while held.</summary>
     public Binding freeCursor = new();
     public Binding back = new();
+    /// <summary>Held while a film runs.</summary>
+    public Binding skipFilm = new();
     /// <summary>The two answers that a window may want, and the way through its tabs.</summary>
     public Binding confirm = new();
     public Binding decline = new();
@@ -66,10 +68,10 @@ public class ControlBindings : DataAsset
                     binding.Report($"{key} is already used by <{users[key]}>");
     }
 
-    /// <summary>The hub's play button shows only where there is nothing else to do, and under a window or in the menu nothing else listens.</summary>
+    /// <summary>The hub's play button shows only where there is nothing else to do, and under a window, in a film or in the menu nothing else listens.</summary>
     private static bool IsShared(string first, string second) =>
         (first, second) is (nameof(action), nameof(play))
-            or (_, nameof(confirm) or nameof(decline) or nameof(previousTab) or nameof(nextTab) or nameof(previousCard) or nameof(nextCard) or nameof(skins) or nameof(magazine) or nameof(signIn) or nameof(exit));
+            or (_, nameof(confirm) or nameof(decline) or nameof(previousTab) or nameof(nextTab) or nameof(previousCard) or nameof(nextCard) or nameof(skins) or nameof(magazine) or nameof(signIn) or nameof(exit) or nameof(skipFilm));
 
     /// <summary>Keys by their place on an English keyboard.</summary>
     public class Binding

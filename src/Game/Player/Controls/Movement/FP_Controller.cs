@@ -85,10 +85,10 @@ public partial class FP_Controller : Component
 
     public bool CanSlide() => (_mover.Velocity with { Y = 0 }).Length() < walkSpeed / 2;
 
-    /// <summary>Switches movement and view together. On the way between levels he stands still, whatever closes meanwhile.</summary>
+    /// <summary>Switches movement and view together. On the way between levels and in a film he stands still, whatever closes meanwhile.</summary>
     public void MovementPlayerSwitch(bool on)
     {
-        on &= !LocationLoadManager.IsLoading;
+        on &= !LocationLoadManager.IsLoading && !AbstractCutsceneController.isCutsceneNow;
         canControl = on;
         _look.OrNone()?.SetCanMoveCamera(on);
     }

@@ -1,0 +1,75 @@
+using Engine.Platform.Launch;
+using Engine.Rendering;
+
+namespace Korvath;
+
+/// <summary>A film in the scene and at the point where the game shows it, again and again. A picture has eight moments of it.</summary>
+public sealed class FilmExhibit() : Exhibit(new Option<string>("--film", "NAME", "plays a film of content/prefabs/films where it belongs; a picture has eight moments", OptionValue.Text))
+{
+    private const string Hub = "Hub";
+    private const int Moments = 8;
+    private const float Pause = 1;
+
+    private GameObject _film = null!;
+    private CinematicCutscenePoint _point = null!;
+
+    public override async Task<bool> Open(string name)
+    {
+        var content = Host.Current.Content;
+        var path = $"films/{name}";
+        var items = content.Prefab("managers/Films")?.GetComponent<CinematicCutscenePlayer>()?.cutsceneItemsList ?? [];
+        if (content.Prefab(path) is not { } film || items.Find(item => item.cutsceneList.Exists(IsMeant)) is not { } occasion)
+        {
+            Log.Error($"There is no film '{name}' in the list of the film player.");
+            return false;
+        }
+        var id = occasion.cutsceneList.Find(IsMeant)!.cutsceneId;
+        var level = content.AllAssets<LocationDataContainer>().FirstOrDefault(level => FilmCheck.FilmsOf(level, occasion.type).Contains(id));
+        await Wait.For(Host.Current.Scenes.Load(level?.sceneName ?? Hub));
+        if (CinematicCutscenePoint.all.Find(point => point.cutsceneType == occasion.type) is not { } point)
+        {
+            Log.Error($"The scene has no point for {occasion.type}.");
+            return false;
+        }
+        (_film, _point) = (film, point);
+        Play().onCutsceneEnded.Add(Repeat);
+        return true;
+
+        bool IsMeant(CinematicCutsceneItem.Film one) => one.film.Path == path;
+    }
+
+    public override async Task Save(string file, CommandLine line)
+    {
+        foreach (var running in GameObject.FindAll<CinematicCutscene>().ToArray())
+            running.GameObject.SetActive(false);
+        var film = Play();
+        var start = Time.Now;
+        var views = new List<Picture>();
+        for (var i = 0; i < Moments; i++)
+        {
+            // The very last moment already belongs to the game again.
+            var moment = start + film.Length * 0.99f * i / (Moments - 1);
+            await Wait.Until(() => Time.Now >= moment - 1e-4);
+            views.Add(await Take());
+        }
+        using var sheet = Picture.Sheet(views, columns: 2);
+        Write(sheet, file);
+        views.ForEach(static view => view.Dispose());
+    }
+
+    private CinematicCutscene Play()
+    {
+        var film = _film.Copy(_point.Transform.Position, _point.Transform.Rotation).GetComponent<CinematicCutscene>()!;
+        if (GameObject.FindFirst<EnviFXLocation>() is { enviFXData: { } look } place)
+            place.SetPostProcessing(look);
+        film.Show();
+        return film;
+    }
+
+    private async void Repeat(AbstractCutscene over)
+    {
+        await Wait.Seconds(Pause);
+        Component.Destroy(over.GameObject);
+        Play().onCutsceneEnded.Add(Repeat);
+    }
+}

@@ -1,0 +1,76 @@
+using Engine.Input;
+using Engine.Rendering;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Levels;
+
+public sealed class FilmTests : IDisposable
+{
+    private readonly GameWorld _world = new();
+
+    private static CinematicCutscenePlayer Films => CinematicCutscenePlayer.Instance!;
+
+    public void Dispose() => _world.Dispose();
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(4.4f)]
+    public void After_a_film_all_is_as_before_whenever_it_is_skipped(float moment)
+    {
+        var eye = Camera.Main;
+        var heard = new List<string>();
+        Films.onCutsceneEnded.Add(() => heard.Add("ended"));
+        Films.onCutsceneSkipped.Add(() => heard.Add("skipped"));
+        BeginFarm();
+        _world.Run(moment);
+        Assert.True(eye != Camera.Main);
+
+        GameGUIManager.Instance!.SwitchControl(true); // as a window does that closes late
+        Films.ShowCutsceneWithTime(CinematicCutsceneType.LocationIntro, out var second);
+        Assert.Equal((false, 0f), (FP_Controller.Instance!.canControl, second));
+
+        Films.SkipCutscene();
+        Assert.Equal(["ended", "skipped"], heard);
+        AssertPlays(eye);
+    }
+
+    [Fact]
+    public void A_film_ends_by_itself_or_by_its_key_when_that_is_held_long_enough()
+    {
+        var eye = Camera.Main;
+        BeginFarm();
+        _world.Device.Press(Key.E);
+        _world.Run(0.4f);
+        _world.Device.Release(Key.E);
+        _world.Run(1);
+        Assert.True(AbstractCutsceneController.isCutsceneNow);
+        _world.Device.Press(Key.E);
+        _world.Run(1.1f);
+        _world.Device.Release(Key.E);
+        AssertPlays(eye);
+
+        _world.GoHome();
+        BeginFarm();
+        Assert.InRange(_world.RunUntil(() => !AbstractCutsceneController.isCutsceneNow, atMost: 6), 4.3f, 4.6f);
+        AssertPlays(eye);
+    }
+
+    private void AssertPlays(Camera? eye)
+    {
+        Assert.False(AbstractCutsceneController.isCutsceneNow);
+        Assert.True(eye == Camera.Main);
+        Assert.True(WeaponCamera.Instance!.Camera!.Enabled);
+        Assert.True(FP_Controller.Instance!.canControl);
+        Assert.True(GameGUIManager.Instance!.playerControls.isShowingNow);
+        _world.Run(0.2f); // whoever waited for its end goes on
+    }
+
+    private void BeginFarm()
+    {
+        _world.Loader.LoadLevel(showExitCutscene: false, 1, offsetTime: 0);
+        _world.RunUntil(() => AbstractCutsceneController.isCutsceneNow, atMost: 10);
+        _world.RunUntil(() => !_world.Loader.IsBusy, atMost: 10);
+    }
+}
