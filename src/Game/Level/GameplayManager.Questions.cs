@@ -36,7 +36,11 @@ public partial class GameplayManager
         var (sum, count) = (0, 0);
         for (var slot = 0; slot <= LastWeaponSlot; slot++)
             if (weapons.GetWeaponFromSlot(slot) is { category: not WeaponItemCategory.Other } weapon)
-                (sum, count) = (sum + weapon.power, count + 1);
+                (sum, count) = (sum + PowerOf(weapon), count + 1);
         return count == 0 ? 0 : (float)sum / count;
     }
+
+    private static int PowerOf(WeaponItemData weapon) => RoguelikeManager.IsRoguelikeNow && RoguelikeManager.Items.GetWeaponByID(weapon.itemID) is { } carried
+        ? SelectWeaponUI.GetRunPower(weapon, carried.Level, carried.Ability.Count)
+        : weapon.power;
 }

@@ -182,6 +182,7 @@ public partial class GameplayManager : Component
 
     private static Type ChooseMission(int serialNumber) =>
         serialNumber <= 0 ? typeof(BaseMission)
+        : RoguelikeManager.IsRoguelikeNow ? RoguelikeManager.CurrentLocationIsBase ? typeof(RoguelikeBaseMission) : typeof(RoguelikeMission)
         : LocationManager.Instance.OrNone()?.isStoryModeWavesNow == true ? typeof(StoryMission)
         : typeof(FreeMission);
 

@@ -3,17 +3,22 @@ namespace Korvath;
 /// <summary>The run through unknown places: its state, and what others ask about it.</summary>
 public partial class RoguelikeManager : Singleton<RoguelikeManager>
 {
+    /// <summary>A weapon that he found has come into the player's hands.</summary>
+    public static readonly BindableEvent onSetWeapon = new();
+
+    /// <summary>Asked in this order at each kill; the first that is due gives something.</summary>
+    public List<RoguelikeLootData> lootData = [];
+    [Optional] public RoguelikeLootData? destructibleLootData;
+    [Optional] public RoguelikeBossLootData? bossLootData;
+
     /// <summary>A run is under way.</summary>
-    public static bool IsRoguelikeNow => false;
+    public static bool IsRoguelikeNow { get; private set; }
+
+    /// <summary>The run has left its first place: the next load goes on with it.</summary>
+    public static bool IsRoguelikeNextMission { get; private set; }
 
     /// <summary>The player is on his way to the next place.</summary>
-    public static bool IsLoadNextMission => false;
-
-    /// <summary>Tickets are of use to the player.</summary>
-    public static bool IsUnlockedDropTickets => false;
-
-    /// <summary>A stored run can be continued.</summary>
-    public static bool ContinueGame => Preferences.Has("RoguelikeMission");
+    public static bool IsLoadNextMission { get; private set; }
 
     /// <summary>The place of the run. Once its fight is won, the one that comes next.</summary>
     public static RoguelikeMissionLocation? Mission { get; private set; }
@@ -28,30 +33,54 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
     public static RoguelikeBonusData BonusData => Resources.Asset<RoguelikeBonusData>("RoguelikeBonusData") ?? new RoguelikeBonusData();
 
     public static RoguelikeMissionData RoguelikeMissionData => Resources.Asset<RoguelikeMissionData>("RoguelikeMissionData") ?? new RoguelikeMissionData();
-    public static WeaponRoguelikeSetting WeaponRoguelikeSetting => Resources.Asset<WeaponRoguelikeSetting>("WeaponRoguelikeSetting") ?? new WeaponRoguelikeSetting();
-    public static ChestLootData ChestLootData => Resources.Asset<ChestLootData>("ChestLootData") ?? new ChestLootData();
+    public static WeaponRoguelikeSetting WeaponRoguelikeSetting => RoguelikeMissionData.weaponRoguelikeSetting ?? new WeaponRoguelikeSetting();
+    public static RoguelikeLootData ChestLootData => Resources.Asset<RoguelikeLootData>("ChestLootData") ?? new RoguelikeLootData();
+    public static RoguelikeLootData? DestructibleLootData => Instance?.destructibleLootData;
 
     /// <summary>The place of the run is one to rest.</summary>
     public static bool CurrentLocationIsBase =>
         Mission?.LocationData.location is { } place && place == RoguelikeMissionData.WarpBase?.locationPoolData?.GetFirstLocation()?.location;
 
-    /// <summary>The weapons that a run may give.</summary>
-    public static int[] GetAvailableWeapons() => PlayerDataManager.Data.Items.GetOpenedWeapon();
+    /// <summary>What runs pay, with what the player has bought between them.</summary>
+    public static float RewardMultiplier => 1 + Abilities.GetParameter<CashRewardIncreaseGroupPumping>() / 100f;
 
-    /// <summary>The units' health in a place with this number, without its limit.</summary>
-    public static float GetHealthMultiplier(int locationNumber)
+    /// <summary>A ticket is there to be spent.</summary>
+    public static bool IsUnlocked => Saved.RoguelikeData.Tickets > 0;
+
+    /// <summary>Tickets are of use to the player.</summary>
+    public static bool IsUnlockedDropTickets =>
+        TutorialManager.isMainTutorialCompleted && LocationManager.Instance.OrNone()?.IsStoryModeWaves(LocationGroupType.Classic, 1) != true
+        || Saved.Locations.IsLevelOpened(LocationGroupType.Classic, 2) || IsUnlocked || TutorialManager.isRoguelikePart1TutorialCompleted;
+
+    /// <summary>The ring of the hub leads somewhere, and the player knows what it is.</summary>
+    public static bool CanActivatePortal => Rules.Waves.Count > 0 && TutorialManager.IsRoguelikeTutorialCompleted;
+
+    /// <summary>Weapons lie ready where the player arrives next.</summary>
+    public static bool SpawnWeaponNextLocation
     {
-        var data = RoguelikeMissionData;
-        var (health, step) = (data.HealthMultiplier, data.DeltaHealth);
-        for (var i = 0; i < locationNumber; i++)
+        get => Mission is { SpawnWeaponNextLocation: true };
+        set
         {
-            health += step;
-            step *= data.ChangeDeltaHealth;
+            if (Mission is { } place)
+                place.SpawnWeaponNextLocation = value;
         }
-        return health;
     }
 
-    public static void NextLocation() { }
+    private static SaveData Saved => PlayerDataManager.Data;
+    private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
+    private static GameplayManager? Game => GameplayManager.Instance.OrNone();
+
+    /// <summary>Its scene may be fetched: the run is there, or will be soon.</summary>
+    public static bool IsLocationCanLoading(string sceneName) =>
+        Mission?.LocationData.location?.sceneName == sceneName
+        || poolLocations.Exists(entry => entry.location is { canLoadScene: false } level && level.sceneName == sceneName);
+
+    /// <summary>Leads the player to the rings again, after something has taken his eyes off them.</summary>
+    public static void ShowOpenRings()
+    {
+        if (Game is { mission: RoguelikeMission { IsWaveEnded: true } and not RoguelikeBaseMission } game)
+            game.ShowIndicatorDoor();
+    }
 
     /// <summary>Tells the score of the last run while a tournament is on.</summary>
     public static void ShowScoreGameAlert() { }
@@ -59,12 +88,32 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
     /// <summary>Tells the player's place in a running tournament.</summary>
     public static void ShowTournamentAlert() { }
 
-    /// <summary>Deletes the stored run.</summary>
-    public static void ResetProgress()
+    protected override void AwakeSingleton() => Forget();
+
+    protected override void OnStarted()
     {
-        foreach (var key in (ReadOnlySpan<string>)["RoguelikeMission", "RoguelikeItems", "RoguelikeAbility", "RoguelikeResult", "RoguelikeAbilityHistories", "GlobalMoneyTemp", "GlobalCoinTemp"])
-            Preferences.Delete(key);
+        if (PlayerDataManager.IsInitialize)
+            Initialize();
+        PlayerDataManager.OnLoaded += Initialize;
+        Unit.onKillBooked.Add(OnKillBooked);
     }
 
-    protected override void AwakeSingleton() { }
+    /// <summary>The player leaves for the main menu: the run waits in its stored form.</summary>
+    protected override void OnDestroyed()
+    {
+        PlayerDataManager.OnLoaded -= Initialize;
+        Unit.onKillBooked.Remove(OnKillBooked);
+        if (Instance is null || Instance == this)
+            Forget();
+    }
+
+    private static void Forget()
+    {
+        IsRoguelikeNow = IsRoguelikeNextMission = IsLoadNextMission = false;
+        (Mission, Abilities, Items) = (null, new RoguelikeAbilities(), new Items());
+        previousWeapons.Clear();
+        previousSkins.Clear();
+        poolLocations.Clear();
+        hardcocedMissionsNumder = NoScript;
+    }
 }

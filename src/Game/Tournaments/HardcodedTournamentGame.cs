@@ -12,6 +12,9 @@ public partial class HardcodedTournamentGame
     /// <summary>In percent.</summary>
     public int changeDamageZombie = 30;
 
+    /// <summary>Things come so many kills sooner.</summary>
+    public int changeLootKill;
+
     /// <summary>In percent, by the number of a found weapon's perks.</summary>
     public List<BonusCount> changeWeaponBonus = [];
 

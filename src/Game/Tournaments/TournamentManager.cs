@@ -15,6 +15,12 @@ public partial class TournamentManager : Singleton<TournamentManager>
     /// <summary>A race goes on, or its reward waits.</summary>
     public static bool HasOpenRace => false;
 
+    /// <summary>The points of a finished run.</summary>
+    public static void AddScoreTournament(int score) { }
+
+    /// <summary>A place of a run is behind the player, or he has died in it.</summary>
+    public static void AddScoreRace(int places) { }
+
     /// <summary>Begins the first or the next tournament.</summary>
     public static void StartTournament() { }
 

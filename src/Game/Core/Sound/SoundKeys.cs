@@ -21,6 +21,10 @@ public static class SoundKeys
     public const string REWARD_CELL = nameof(REWARD_CELL);
     public const string ROGUELIKE_INFO_POPUP = nameof(ROGUELIKE_INFO_POPUP);
     public const string ROGUELIKE_ULTA_BUTTON_POPUP = nameof(ROGUELIKE_ULTA_BUTTON_POPUP);
+    public const string ROGUELIKE_PAUSE_STATS_BUTTON_CLICK = nameof(ROGUELIKE_PAUSE_STATS_BUTTON_CLICK);
+    public const string ROGUELIKE_PAUSE_STATS_POPUP = nameof(ROGUELIKE_PAUSE_STATS_POPUP);
+    public const string ROGUELIKE_SELECTION_BONUS_WINDOW_BONUS_BUTTONS_POPUP = nameof(ROGUELIKE_SELECTION_BONUS_WINDOW_BONUS_BUTTONS_POPUP);
+    public const string ROGUELIKE_SELECTION_BONUS_WINDOW_OPEN = nameof(ROGUELIKE_SELECTION_BONUS_WINDOW_OPEN);
     public const string TELEPORTATION = nameof(TELEPORTATION);
     public const string WAVE_HORN = nameof(WAVE_HORN);
     public const string YOUR_REWARD = nameof(YOUR_REWARD);

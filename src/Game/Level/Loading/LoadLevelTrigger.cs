@@ -11,6 +11,11 @@ public class LoadLevelTrigger : Component
             return;
         if (GameplayManager.Instance.OrNone() is not { } game || game.mission.OrNone() is not { } mission)
             return;
+        if (mission is RoguelikeMission run)
+        {
+            AskToEndRun(game, run);
+            return;
+        }
         if (mission.isWaveActive)
         {
             game.MoveToSpawnPosition(); // he slipped through the closing gate, which would keep him out of the fight
@@ -21,10 +26,36 @@ public class LoadLevelTrigger : Component
         mission.CancelCountdown();
         if (game.NeedShowResultWindow)
             game.KeepResult(game.levelResultData); // from here on it is his, whatever ends the program on the way
-        loader.LoadBase(showExitCutscene: game.gameModeType != GameModeType.Roguelike, offsetTime: 2, playTeleportSound: true);
+        loader.LoadBase(showExitCutscene: true, offsetTime: 2, playTeleportSound: true);
         if (game.levelResultData.battleWavesPassed < 1)
             return;
         game.SendLevelExitAnalytics(win: true);
         mission.SendWinLevelAnalytics();
+    }
+
+    /// <summary>Only the rings of a won fight lead anywhere.</summary>
+    private static void AskToEndRun(GameplayManager game, RoguelikeMission run)
+    {
+        if (!run.IsWaveEnded || !TutorialManager.isRoguelikePortalsTutorialCompleted || RoguelikeManager.IsLoadNextMission || UIManager.IsActiveWindow("PopupWindow"))
+            return;
+        game.HideIndicatorDoor();
+        UIManager.PopupWindow("", Localization.Instance.GetTextByKey("ROGUELIKE_EXIT_MODE") ?? "", "YES", "NO", () => EndRun(run), () => Stay(game, run));
+    }
+
+    private static void EndRun(RoguelikeMission run)
+    {
+        if (LocationLoadManager.Instance.OrNone() is not { IsBusy: false } loader)
+            return;
+        if (run is RoguelikeBaseMission)
+            UniversalEventManager.Instance.OrNone()?.AddEvent("RogueLike: MiniBase.Exit");
+        RoguelikeManager.FinishMode();
+        loader.LoadBase(showExitCutscene: false, offsetTime: 2, playTeleportSound: true);
+    }
+
+    private static void Stay(GameplayManager game, RoguelikeMission run)
+    {
+        game.MoveToSpawnPosition();
+        if (run is not RoguelikeBaseMission)
+            game.ShowIndicatorDoor();
     }
 }

@@ -59,7 +59,9 @@ public partial class LocationLoadManager : Component
         if (string.IsNullOrEmpty(GetSceneName(locationSerialNumber)))
         {
             Log.Error($"Level {locationSerialNumber} has no scene.", this);
-            return;
+            if (_levelScene is null)
+                return;
+            locationSerialNumber = 0; // he has done with the level in which he is
         }
         isLoadingNow = true;
         FP_Controller.Instance.OrNone()?.MovementPlayerSwitch(false);
@@ -155,6 +157,8 @@ public partial class LocationLoadManager : Component
 
     private void SwitchToHub()
     {
+        if (LocationManager.Instance.OrNone() is { } levels)
+            levels.currentLocationGroupType = LocationGroupType.Classic;
         if (_levelScene is { } old)
             Host.Current.Scenes.Unload(old);
         _levelScene = null;
@@ -162,9 +166,14 @@ public partial class LocationLoadManager : Component
         Announce(onLevelLoaded, 0);
     }
 
-    /// <summary>Without its scene nothing has changed; after a failing listener nobody knows what has, so the player goes home.</summary>
+    /// <summary>All levels stand at the same spot, so the one before goes first. If nothing has changed by then, a level without its scene
+    /// changes nothing; otherwise, and after a failing listener, the player goes home.</summary>
     private async Task SwitchToLevel(int serialNumber)
     {
+        var old = _levelScene;
+        _levelScene = null;
+        if (old is not null)
+            await Host.Current.Scenes.Unload(old);
         var load = Host.Current.Scenes.LoadAdditive(GetSceneName(serialNumber)!);
         var level = LocationManager.Instance.OrNone()?.GetLocationContainer(serialNumber);
         var skins = UnitPlan.ReadSkins(level);
@@ -173,10 +182,10 @@ public partial class LocationLoadManager : Component
         await load;
         await skins;
         await films;
-        if (!this.Exists() || load.Scene is null)
+        if (!this.Exists() || load.Scene is null && old is null)
             return;
         _levelScene = load.Scene;
-        if (!Announce(onLevelLoaded, serialNumber))
+        if (_levelScene is null || !Announce(onLevelLoaded, serialNumber))
             SwitchToHub();
     }
 }

@@ -12,7 +12,7 @@ public partial class SpawnManager
 
     private void GiveAdditionalSkills(AbstractLocationData data)
     {
-        var wave = data.GetWaveIndex(Mission?.GetWaveId(LocationManager.Instance.OrNone()?.GetCurrentLocationGroupData()) ?? 1);
+        var wave = data is RoguelikeModeLocationData ? 1 : data.GetWaveIndex(Mission?.GetWaveId(LocationManager.Instance.OrNone()?.GetCurrentLocationGroupData()) ?? 1);
         var count = data.m_ZombieWaveSpecialSkills.FindLast(entry => entry.waveNumber == wave)?.countZombie ?? 0;
         var candidates = wavePooled.GetUniList().FindAll(CanLearn);
         for (; count > 0 && candidates.Count > 0 && data.skillPoolNames.Count > 0; count--)

@@ -54,10 +54,11 @@ public partial class SpawnManager : Component
     {
         if (LocationManager.Instance.OrNone()?.locationList.Find(data => data.name == levelName) is not { } level)
             return;
-        var wave = Mission is StoryMission story ? story.GetStartIndexWaveStoreMode() : 1;
-        StopRoutine(_building);
-        _building = StartRoutine(Build(UnitPlan.For(level, wave)));
+        CreatePoolRuntime(UnitPlan.For(level, Mission is StoryMission story ? story.GetStartIndexWaveStoreMode() : 1));
     }
+
+    /// <summary>As above for a place of a run.</summary>
+    public void CreatePoolRuntime(RoguelikeMissionLocation place) => CreatePoolRuntime(UnitPlan.For(place));
 
     public void StartWave(AbstractLocationData locationData, AbstractLocationData.SingleWaveData waveData)
     {
@@ -160,6 +161,12 @@ public partial class SpawnManager : Component
             _isPlacing = false;
     }
 
+    private void CreatePoolRuntime(List<AbstractUnitData> plan)
+    {
+        StopRoutine(_building);
+        _building = StartRoutine(Build(plan));
+    }
+
     private IEnumerator<Wait> Build(List<AbstractUnitData> plan)
     {
         foreach (var data in plan)
@@ -186,7 +193,7 @@ public partial class SpawnManager : Component
     /// <summary>Calls units of one kind into the wave; those that aren't ready yet are made at once.</summary>
     private void Call(UnitCategory category, int count, List<AbstractUnitData> kinds)
     {
-        var ready = globalPool.GetUniList().FindAll(unit => category.Holds(unit) && unit.Initialized);
+        var ready = globalPool.GetUniList().FindAll(unit => category.Holds(unit) && unit.Initialized && kinds.Contains(unit.unitData));
         var shuffled = kinds.Distinct().OrderBy(static _ => Chance.Value).ToArray();
         for (var i = 0; i < count; i++)
         {

@@ -20,10 +20,24 @@ public static class UnitPlan
         return plan;
     }
 
+    /// <summary>A run takes no unit back, so each one of the place is needed.</summary>
+    public static List<AbstractUnitData> For(RoguelikeMissionLocation place)
+    {
+        var plan = new List<AbstractUnitData>();
+        foreach (var wave in place.MissionWaves)
+            foreach (var category in UnitCategory.All)
+                if (category.In(wave.basicScenario) is { Count: > 0 } kinds)
+                    for (var i = category.CountIn(wave.GetWaveData(0)); i > 0; i--)
+                        plan.Add(kinds[i % kinds.Count]);
+        return plan;
+    }
+
     /// <summary>Reads the bodies of all that may come in a level, or the frame that builds the first of a kind would wait for its file.</summary>
     public static Task ReadSkins(LocationDataContainer? level)
     {
-        AbstractLocationData?[] modes = [level?.freeModeLocationData, level?.storyModeLocationData];
+        AbstractLocationData?[] modes = RoguelikeManager.IsRoguelikeNow
+            ? [.. RoguelikeManager.Mission?.MissionWaves ?? []]
+            : [level?.freeModeLocationData, level?.storyModeLocationData];
         return Resources.Prepare([.. modes.OfType<AbstractLocationData>().SelectMany(static data => data.basicScenario.GetAllUnitsData())
             .Select(static unit => UnitSkinList.PathOf(unit.skin.name)).Distinct()]);
     }

@@ -8,6 +8,7 @@ public abstract partial class AbstractWeapon
     private Magazine? _magazine;
     private EndlessCartridges? _endlessCartridges;
     private SavedCartridges? _savedCartridges;
+    private RunCartridges? _runCartridges;
     private bool _isAimNeed;
     private bool _needZoomAfterReload;
     private double _lastReloadTime = double.NegativeInfinity;
@@ -150,8 +151,8 @@ public abstract partial class AbstractWeapon
         ReloadFinish();
     }
 
-    /// <summary>Neither the daily levels nor, outside the fights in which ammunition can run out, the first weapons count what is fired.</summary>
-    private ICartridgeStore ChooseStore() => weaponData.IsInfiniteAmmo() || GameplayManager.Instance.OrNone()?.mission.OrNone() is DailyMission
+    /// <summary>A run counts all that is fired. Neither the daily levels nor, outside the fights in which ammunition can run out, the first weapons do.</summary>
+    private ICartridgeStore ChooseStore() => RoguelikeManager.IsRoguelikeNow ? _runCartridges ??= new RunCartridges(weaponData) : weaponData.IsInfiniteAmmo() || GameplayManager.Instance.OrNone()?.mission.OrNone() is DailyMission
         ? _endlessCartridges ??= new EndlessCartridges(hasMagazine: !weaponData.isMinigunWeapon)
         : _savedCartridges ??= new SavedCartridges(ItemID);
 }

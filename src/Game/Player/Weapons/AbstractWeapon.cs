@@ -49,8 +49,9 @@ public abstract partial class AbstractWeapon : AbstractItem
 
     protected int ItemID => itemData.itemID;
 
-    /// <summary>The hit damage before perks.</summary>
-    public int currentDamage => (int)MathF.Ceiling(weaponData.damage * damageMiltiplicator);
+    /// <summary>The hit damage before perks. In a run it grows with the weapon's level.</summary>
+    public int currentDamage => (int)MathF.Ceiling(damageMiltiplicator
+        * (RoguelikeManager.IsRoguelikeNow ? weaponData.baseDamage * (RoguelikeManager.Items.GetWeaponByID(ItemID)?.Level ?? 1) : weaponData.damage));
 
     /// <summary>What the player's plight makes of the damage of whatever flies.</summary>
     protected static float RangedFactor => PlayerHealthController.Instance.OrNone()?.GetIsRedScreenOnMultipler(isMelee: false) ?? 1;

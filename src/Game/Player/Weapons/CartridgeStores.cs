@@ -44,3 +44,21 @@ public sealed class EndlessCartridges(bool hasMagazine) : ICartridgeStore
         set { }
     }
 }
+
+/// <summary>What the player carries in a run. A weapon that isn't in it has nothing, and leaves nothing there.</summary>
+public sealed class RunCartridges(WeaponItemData weapon) : ICartridgeStore
+{
+    public int Loaded
+    {
+        get => Carried?.AmmoInMag ?? 0;
+        set => Carried?.SetAmmoInMag(value);
+    }
+
+    public int? Reserve
+    {
+        get => Carried?.AmmoInPack ?? 0;
+        set => Carried?.SetAmmoInPack(value ?? 0);
+    }
+
+    private Weapon? Carried => RoguelikeManager.Items.GetWeaponByID(weapon.itemID);
+}

@@ -13,4 +13,6 @@ public partial class Item
 
     public int ID => id;
     public int Count => count;
+
+    public void SetCount(int value) => count = value;
 }

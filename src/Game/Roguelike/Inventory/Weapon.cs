@@ -20,9 +20,43 @@ public partial class Weapon : Item
         (this.level, this.ammoInMag, this.ammoInPack, this.slot, this.skin) = (level, ammoInMag, ammoInPack, slot, skin);
 
     public int Level => level;
+    public int AmmoInMag => ammoInMag;
+    public int AmmoInPack => ammoInPack;
+
+    /// <summary>The quick slot in which it lies; below 0 for none.</summary>
+    public int Slot => slot;
     public int Skin => skin;
 
     public AbstractAbilities Ability => ability ??= AbstractAbilities.Parse(abilityIndex);
+
+    private WeaponItemData? Data => WeaponItemsManager.Instance.OrNone()?.GetItemDataByItemID(ID);
+
+    public void SetAmmoInMag(int value) => ammoInMag = value;
+
+    public void SetAmmoInPack(int value) => ammoInPack = value;
+
+    public void SetSlot(int value) => slot = value;
+
+    public void SetSkin(int value) => skin = value;
+
+    public void UpgradeLeve() => level++;
+
+    /// <summary>Adds cartridges as far as it can carry them. What fires without reloading has all of them in its magazine.</summary>
+    public void AddAmmoInPack(int count, bool refillMagazine)
+    {
+        if (Data is not { } data)
+            return;
+        if (data.isMinigunWeapon)
+        {
+            ammoInMag += count;
+            return;
+        }
+        var magazine = WithPercent(data.maxAmmoInMag, Ability.GetParameter<AmmoMaxInMagIncreaseBonus>());
+        var most = magazine * WithPercent(data.maxUnit, Ability.GetParameter<AmmoMaxInPackIncreaseBonus>());
+        ammoInPack = Math.Clamp(ammoInPack + count, 0, most);
+        if (refillMagazine)
+            ammoInMag = data.maxAmmoInMag;
+    }
 
     public void ClearAbility()
     {
@@ -33,9 +67,22 @@ public partial class Weapon : Item
     /// <summary>Call it before the weapon is stored.</summary>
     public void UpdateAbilityIndex() => abilityIndex = Ability.GetListID();
 
+    public Weapon Clone() => Clone(Ability.Data);
+
+    /// <summary>The same weapon with other perks.</summary>
+    public Weapon Clone(List<AbstractBonus> perks)
+    {
+        var copy = new Weapon(ID, level, ammoInMag, ammoInPack, slot, skin);
+        copy.Ability.Add(perks);
+        copy.UpdateAbilityIndex();
+        return copy;
+    }
+
     /// <summary>The same weapon with the same perks.</summary>
     public override bool Equals(object? other) =>
         other is Weapon weapon && weapon.ID == ID && weapon.Ability.GetListID().SequenceEqual(Ability.GetListID());
 
     public override int GetHashCode() => ID;
+
+    private static int WithPercent(int value, int percent) => value + (int)(value / 100f * percent);
 }

@@ -1,10 +1,302 @@
 namespace Korvath;
 
-/// <summary>The fight in a place of a run.</summary>
+/// <summary>The fight in a place of a run: its waves follow each other without a pause to count down, then the rings open.</summary>
 public partial class RoguelikeMission : AbstractMission
 {
+    private const float WeaponTime = 1;
+    private const float UltimateTime = 3;
+    private const float WavePause = 2;
+    private const float MusicDelay = 2;
+
     protected bool isWaveEnded;
+
+    private AbstractLocationData.SingleWaveData currentWaveData = new();
+    private int currentWave;
+    private int allZombiesCount;
+    private int currentZombiesCount;
+    private Routine? _waitCounterCor;
 
     /// <summary>The place's fight is over, and its rings are open.</summary>
     public bool IsWaveEnded => isWaveEnded;
+
+    private static RoguelikeMissionLocation Place => RoguelikeManager.Mission!;
+
+    private static RoguelikeMissionData Rules => RoguelikeManager.RoguelikeMissionData;
+
+    protected LocationGroupType Group => _locationManager?.currentLocationGroupType ?? default;
+
+    private bool IsLastWave => currentWave >= Place.MissionWaves.Count - 1;
+
+    public override void StartMission(int currentLevelSerialNumber)
+    {
+        base.StartMission(currentLevelSerialNumber);
+        if (RoguelikeManager.IsRoguelikeNextMission)
+            return;
+        if (Place.LocationNumber == 0)
+            _gameplayManager?.ClearLevelResultData();
+        _gameplayManager?.SetBattleMoneyMaxAd(_locationManager?.GetLocationContainer(currentLevelSerialNumber)?.battleMoneyMaxAd ?? 0);
+    }
+
+    public override async Task OnEnterMission()
+    {
+        await base.OnEnterMission();
+        if (!RoguelikeManager.IsRoguelikeNextMission)
+            RoguelikeManager.StartWeapon();
+        Arrive();
+        SetParamsWaves();
+        _spawnManager?.CreatePoolRuntime(Place);
+        PlayAmbient();
+        UpdateBattleUI();
+        KillCountDownCoroutine();
+        _gameplayManager?.CloseDoor();
+        OnPlayerReady();
+    }
+
+    public override void StartWave()
+    {
+        base.StartWave();
+        PlayHorn();
+        _guiManager?.ShowWaveStartedNotification();
+        SetParamsWaves();
+        if (_gameplayManager is { } game)
+            game.currentWaveKilledZombie = 0;
+        _spawnManager?.StartWave(locationData!, currentWaveData);
+        UpdateBattleUI();
+        ShowZombieCount();
+        StartRoutine(PlayMusic(LocationMusicType.BattleTheme));
+    }
+
+    /// <summary>Also after a won fight the player may still die: that ends the run.</summary>
+    public override void FinishWave(bool isDead)
+    {
+        if (isWaveEnded && !isDead)
+            return;
+        base.FinishWave(isDead);
+        isWaveEnded = true;
+        _guiManager?.UpdateRace();
+        TournamentManager.AddScoreRace(isDead ? 0 : 1);
+        if (isDead)
+            Lose();
+        else
+            Win();
+    }
+
+    /// <summary>The next place has loaded, or the hub.</summary>
+    public override void FinishMission()
+    {
+        _guiManager?.HideCustomTask();
+        if (_guiManager is { showHpBossBar: true })
+            _guiManager.HideHPBoss();
+        PathIndicator.RemoveAllIndicators();
+        if (_gameplayManager is { currentLevelSerialNumber: 0 } game)
+            ComeHome(game);
+        base.FinishMission();
+    }
+
+    /// <summary>Those of the later waves count too.</summary>
+    public override void ShowZombieCount()
+    {
+        if (_guiManager is not { showHpBossBar: false } || _guiManager.battleParamsView.OrNone() is not { } view)
+            return;
+        view.Show();
+        view.UpdateMainView(BattleObjectiveType.ZombieKills, allZombiesCount);
+    }
+
+    public override int GetMissionComplexity()
+    {
+        var player = _gameplayManager?.GetPlayerPower() ?? 0;
+        var asked = Place.PowerMultiplier * Rules.StartPower;
+        return Math.Max(0, Settings.complexityLocation.FindLastIndex(percent => asked >= player + player / 100 * percent));
+    }
+
+    /// <summary>From here the run goes on if the program ends.</summary>
+    protected void Arrive()
+    {
+        RoguelikeManager.SaveProgress();
+        RoguelikeManager.OnEnterMission();
+        if (_guiManager is not { } hud)
+            return;
+        hud.HideHUDRoguelikeZone();
+        hud.ShowHUD();
+        hud.ShowGUI();
+        hud.HideOfferButtons();
+        hud.HidePortals();
+        hud.UpdateRace();
+    }
+
+    protected void PlayAmbient()
+    {
+        _musicManager?.GenerateLocationMusicPlaylists(Group, currentLevelSerialNumber);
+        _musicManager?.PlayLocationMusic(Group, currentLevelSerialNumber, LocationMusicType.AmbientTheme);
+    }
+
+    protected void Lose()
+    {
+        UniversalEventManager.Instance.OrNone()?.AddEvent($"RogueLike: Run.Die.{Place.Number}");
+        UniversalEventManager.Instance.OrNone()?.LogCloudEvent("RogueLike_Run", new Dictionary<string, string> { ["Event"] = "Die", ["Number"] = $"{Place.Number}" });
+        RoguelikeManager.FinishMode();
+        _guiManager?.HideSkills();
+    }
+
+    /// <summary>A unit called into the wave counts like one that was planned.</summary>
+    protected override void OnUpdate()
+    {
+        if (!isWaveActive)
+            return;
+        var count = GetZombieCount();
+        if (count != currentZombiesCount)
+        {
+            allZombiesCount += count - currentZombiesCount;
+            currentZombiesCount = count;
+            ShowZombieCount();
+        }
+        if (count > 0)
+            return;
+        if (IsLastWave)
+            FinishWave(isDead: false);
+        else
+            StartRoutine(CalculateNextWave());
+    }
+
+    private static void ComeHome(GameplayManager game)
+    {
+        RoguelikeManager.FinishMode(); // if no ring and no death has ended the run, the way home does
+        _guiManager?.HideSkills();
+        if (game.levelResultData.CollectedAnything())
+            _guiManager?.ShowResultWindow();
+    }
+
+    /// <summary>At the start of a run the player gets a moment to take up a weapon that lies there.</summary>
+    private void OnPlayerReady()
+    {
+        if (RoguelikeManager.IsRoguelikeNextMission)
+        {
+            OnStartCountdown();
+            return;
+        }
+        RoguelikeManager.onSetWeapon.Add(OnTakeUlta);
+        WaitFor(WeaponTime, OnTakeUlta);
+    }
+
+    /// <summary>Who has bought it begins a run with an ultimate.</summary>
+    private void OnTakeUlta()
+    {
+        RoguelikeManager.onSetWeapon.Remove(OnTakeUlta);
+        StopRoutine(_waitCounterCor);
+        if (Place.LocationNumber != 0 || RoguelikeManager.Abilities.GetParameter<StartUltGroupPumping>() < 1)
+        {
+            OnUltaBonusSelected();
+            return;
+        }
+        SelectionBonusWindow.onBonusSelected.Add(OnUltaBonusSelected);
+        WaitFor(UltimateTime, OnUltaBonusSelected);
+        StartRoutine(ShowSelectionUltaBonusWindow());
+    }
+
+    private void OnUltaBonusSelected()
+    {
+        SelectionBonusWindow.onBonusSelected.Remove(OnUltaBonusSelected);
+        StopRoutine(_waitCounterCor);
+        OnStartCountdown();
+    }
+
+    private void OnStartCountdown()
+    {
+        KillCountDownCoroutine();
+        countDownCoroutine = StartRoutine(StartCountdown(countdownValue: 1, showTimer: false, isPause: true));
+        _guiManager?.ShowBattleStartNotification();
+        _guiManager?.ShowSkills();
+    }
+
+    protected override void OnDestroyed()
+    {
+        RoguelikeManager.onSetWeapon.Remove(OnTakeUlta);
+        SelectionBonusWindow.onBonusSelected.Remove(OnUltaBonusSelected);
+    }
+
+    private void WaitFor(float seconds, Action then)
+    {
+        StopRoutine(_waitCounterCor);
+        _waitCounterCor = StartRoutine(IEWaitCounter(seconds, then));
+    }
+
+    private static IEnumerator<Wait> IEWaitCounter(float delayTime, Action onComplete)
+    {
+        yield return Wait.Seconds(delayTime);
+        onComplete();
+    }
+
+    private static IEnumerator<Wait> ShowSelectionUltaBonusWindow()
+    {
+        yield return Wait.RealSeconds(UltimateTime);
+        UIManager.SelectionUltaBonusWindow();
+    }
+
+    private void SetParamsWaves()
+    {
+        TakeWave();
+        allZombiesCount = Place.GetWaveData().GetCountAllZombies();
+    }
+
+    private void TakeWave()
+    {
+        locationData = Place.GetLocationData(currentWave);
+        currentWaveData = Place.GetWaveData(currentWave);
+        currentZombiesCount = currentWaveData.GetCountAllZombies();
+        GameplayManager.damageMultiplier = currentWaveData.zombieDamageMultiplier;
+        GameplayManager.healthMultiplier = currentWaveData.zombieHealthMultiplier;
+    }
+
+    private IEnumerator<Wait> CalculateNextWave()
+    {
+        isWaveActive = false;
+        currentWave++;
+        if (IsLastWave)
+            StartRoutine(PlayMusic(LocationMusicType.BossTheme));
+        yield return Wait.Seconds(WavePause);
+        TakeWave();
+        isWaveActive = true;
+        _spawnManager?.StartWave(locationData!, currentWaveData);
+    }
+
+    private void Win()
+    {
+        PlayHorn();
+        _guiManager?.ShowRoguelikeModeWaveEndedNotification();
+        _guiManager?.ShowScoreRoguelikeLocation(Rules.GetScore(Place.Number) + Place.ScoreTemp);
+        HideZombieCount();
+        Pay();
+        _musicManager?.PlayLocationMusic(Group, currentLevelSerialNumber, LocationMusicType.AmbientTheme);
+        RoguelikeManager.GenerateNextMission(); // the rings show it, so it comes before they open
+        _gameplayManager?.OpenDoor();
+        _gameplayManager?.OnWaveStateChanged.Raise(false);
+        _gameplayManager?.ShowIndicatorDoor();
+    }
+
+    private void Pay()
+    {
+        if (_gameplayManager is not { } game)
+            return;
+        var money = (int)(Place.Reward * RoguelikeManager.RewardMultiplier);
+        game.AddPassedWaves();
+        game.AddBattleMoney(money);
+        game.AddBattleRCoin(Place.RewardRCoin);
+        game.AddBattlePassExperience_Battle(Rules.battlePassSettings.For(currentWave));
+        _guiManager?.ShowMoneyNotification(money);
+        _guiManager?.ShowRCoinNotification(Place.RewardRCoin);
+    }
+
+    private void UpdateBattleUI()
+    {
+        _guiManager?.battleParamsView.OrNone()?.UpdateWaveView(false, false, -1, -1);
+        UpdateSkipTimerButtonView(!isWaveActive);
+    }
+
+    private IEnumerator<Wait> PlayMusic(LocationMusicType type)
+    {
+        _musicManager?.StopAllMusic();
+        yield return Wait.Seconds(MusicDelay);
+        if (!isWaveEnded)
+            _musicManager?.PlayLocationMusic(Group, currentLevelSerialNumber, type);
+    }
 }

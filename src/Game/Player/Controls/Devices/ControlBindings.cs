@@ -19,6 +19,8 @@ public class ControlBindings : DataAsset
     public Binding nail = new();
     public Binding ultimate = new();
     public Binding skipCountdown = new();
+    /// <summary>What the player has in a run.</summary>
+    public Binding skills = new();
     public Binding medkit = new();
     public Binding grenade = new();
     public Binding nextWeapon = new();
@@ -39,6 +41,9 @@ public class ControlBindings : DataAsset
     /// <summary>What the arsenal sells for the chosen weapon.</summary>
     public Binding skins = new();
     public Binding magazine = new();
+    /// <summary>In the choice between two places of a run.</summary>
+    public Binding drawAnew = new();
+    public Binding goHome = new();
     /// <summary>Buttons of the main menu, where nobody walks or fights.</summary>
     public Binding signIn = new();
     public Binding exit = new();
@@ -71,7 +76,8 @@ public class ControlBindings : DataAsset
     /// <summary>The hub's play button shows only where there is nothing else to do, and under a window, in a film or in the menu nothing else listens.</summary>
     private static bool IsShared(string first, string second) =>
         (first, second) is (nameof(action), nameof(play))
-            or (_, nameof(confirm) or nameof(decline) or nameof(previousTab) or nameof(nextTab) or nameof(previousCard) or nameof(nextCard) or nameof(skins) or nameof(magazine) or nameof(signIn) or nameof(exit) or nameof(skipFilm));
+            or (_, nameof(confirm) or nameof(decline) or nameof(previousTab) or nameof(nextTab) or nameof(previousCard) or nameof(nextCard) or nameof(skins) or nameof(magazine) or nameof(signIn) or nameof(exit) or nameof(skipFilm)
+                or nameof(drawAnew) or nameof(goHome));
 
     /// <summary>Keys by their place on an English keyboard.</summary>
     public class Binding

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>A medkit. How many are left stands in the save.</summary>
+/// <summary>A medkit. How many are left stands in the save, in a run among what he carries there.</summary>
 public class MedkitItemData : AbstractItemData
 {
     /// <summary>The id of the one kind that there is.</summary>
@@ -16,7 +16,13 @@ public class MedkitItemData : AbstractItemData
 
     private static Records.Items Saved => PlayerDataManager.Data.Items;
 
-    public override int GetCount() => Saved.GetItemsCount(itemID, startCount);
+    public override int GetCount() => RoguelikeManager.IsRoguelikeNow ? RoguelikeManager.Items.GetCount(itemID) : Saved.GetItemsCount(itemID, startCount);
 
-    public override void AddCount(int count) => Saved.AddItemsCount(itemID, count, startCount);
+    public override void AddCount(int count)
+    {
+        if (RoguelikeManager.IsRoguelikeNow)
+            RoguelikeManager.Items.SetCount(itemID, GetCount() + count);
+        else
+            Saved.AddItemsCount(itemID, count, startCount);
+    }
 }

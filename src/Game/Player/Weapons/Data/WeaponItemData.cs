@@ -6,6 +6,11 @@ namespace Korvath;
 public partial class WeaponItemData : AbstractItemData
 {
     private const int FirstID = 100;
+    private const float RunDamage = 3000;
+    private const int FewestRunMagazines = 3;
+    private const int MostRunMagazines = 8;
+    private const int UpgradePrice = 10;
+    private const int ReforgePrice = 5;
 
     public WeaponItemType type;
     public WeaponItemCategory category;
@@ -123,12 +128,14 @@ public partial class WeaponItemData : AbstractItemData
     /// <summary>Seconds after a shot before a reload may begin.</summary>
     public float shootReloadDelay;
 
-    /// <summary>Power, damage and prices in a run, where weapons have levels.</summary>
-    public float basePower = 1;
-    public float increaseBasePower = 1;
-    public float baseDamage = 1;
-    public int maxLevel = 5;
+    /// <summary>In a run weapons have levels: power and damage of the first and what each adds. What isn't written follows from the weapon.</summary>
+    public float basePower;
+    public float increaseBasePower;
+    public float baseDamage;
+    public int maxLevel = 10;
     public List<WeaponPrice> price = [];
+
+    /// <summary>The magazines with which it comes into a run, the loaded one included.</summary>
     public int maxUnitStartRogulike;
 
     public bool isFirearmWeapon => weaponClass == WeaponItemClass.Firearm;
@@ -156,9 +163,10 @@ public partial class WeaponItemData : AbstractItemData
         if (itemName.Length == 0)
             itemName = type.ToString().Replace('_', ' ');
         WeaponPrices.Complete(this);
+        SetRunValues();
     }
 
-    /// <summary>The prices of a level in a run; free if none were set.</summary>
+    /// <summary>The prices of a level in a run; free beyond the last.</summary>
     public WeaponPrice GetPrice(int level)
     {
         if (price.Find(entry => entry.level == level) is { } found)
@@ -168,12 +176,25 @@ public partial class WeaponItemData : AbstractItemData
     }
 
     /// <summary>The reserve never runs out and nothing of it is saved.</summary>
-    public bool IsInfiniteAmmo() => availableShortcut is >= 1 and <= 4 && WeaponItemsManager.Instance.OrNone()?.IsSemiInfinitAmmo != true;
+    public bool IsInfiniteAmmo() =>
+        !RoguelikeManager.IsRoguelikeNow && availableShortcut is >= 1 and <= 4 && WeaponItemsManager.Instance.OrNone()?.IsSemiInfinitAmmo != true;
 
     /// <summary>The weapon itself counts its ammunition.</summary>
     public override int GetCount() => 0;
 
     public override void AddCount(int count) { }
+
+    /// <summary>The rule for all weapons: enough cartridges for the same harm, and prices that rise with the level.</summary>
+    private void SetRunValues()
+    {
+        basePower = basePower > 0 ? basePower : power;
+        increaseBasePower = increaseBasePower > 0 ? increaseBasePower : power;
+        baseDamage = baseDamage > 0 ? baseDamage : damage;
+        if (maxUnitStartRogulike == 0 && !isMeleeWeapon && maxAmmoInMag > 0)
+            maxUnitStartRogulike = Math.Clamp((int)MathF.Round(RunDamage / Math.Max(1, damage * maxAmmoInMag * Math.Max(1, pellets))), FewestRunMagazines, MostRunMagazines);
+        for (var level = price.Count + 1; level <= maxLevel; level++)
+            price.Add(new WeaponPrice(level) { priceUpgrades = UpgradePrice * level, priceShuffle = ReforgePrice });
+    }
 
     /// <summary>The share of a target's outline within which the weapon fires by itself.</summary>
     public class AutoshootBorderItem

@@ -3,6 +3,30 @@ namespace Korvath;
 public partial class UIManager
 {
     public static AbstractDialog? SelectionBonusWindow() => Open();
+
+    /// <summary>The choice with which a run may begin.</summary>
+    public static AbstractDialog? SelectionUltaBonusWindow()
+    {
+        var window = Open<SelectionBonusWindow>("SelectionBonusWindow");
+        window.OrNone()?.GenerateUltaBonuses();
+        return window;
+    }
+
+    /// <summary>What the player has done and has in this run, under one of two headlines.</summary>
+    public static SkillsRoguelikeWindow? SkillsRoguelikeWindow(string keyHeader)
+    {
+        var window = Open<SkillsRoguelikeWindow>();
+        window.OrNone()?.Init(keyHeader);
+        return window;
+    }
+
+    public static AbilityDescriptionWindow? AbilityDescriptionWindow(AbstractBonus bonus)
+    {
+        var window = Open<AbilityDescriptionWindow>();
+        window.OrNone()?.Init(bonus);
+        return window;
+    }
+
     public static AbstractDialog? MiniWeaponShopWindow() => Open();
     public static AbstractDialog? AvelibleWeapons() => Open("AvelibleWeaponRoguelikeWindow");
 

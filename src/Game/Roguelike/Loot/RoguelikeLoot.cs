@@ -1,0 +1,11 @@
+namespace Korvath;
+
+/// <summary>A thing of a run that lies in the world.</summary>
+public partial class RoguelikeLoot : AbstractPoolObject
+{
+    protected RoguelikeAbstractLootData? lootData;
+    protected AbstractGroupPumping? pumping;
+
+    /// <summary>Says what it is, as soon as the pool has given it out.</summary>
+    public virtual void Init(RoguelikeAbstractLootData loot, AbstractGroupPumping? pumping) => (lootData, this.pumping) = (loot, pumping);
+}

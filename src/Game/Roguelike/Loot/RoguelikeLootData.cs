@@ -1,0 +1,45 @@
+namespace Korvath;
+
+/// <summary>What a run may give, by weight, and after how many kills it gives something.</summary>
+public partial class RoguelikeLootData : DataAsset
+{
+    public List<RoguelikeLoot> loot = [];
+
+    /// <summary>The kills from one thing to the next: at least the first, fewer than the second.</summary>
+    public int minKill = 7;
+    public int maxKill = 10;
+
+    /// <summary>The lasting upgrade that shortens the wait.</summary>
+    [Optional] public AbstractGroupPumping? pumping;
+    public bool useOnHardcodedTournament;
+
+    /// <summary>It gives weapons, which testers may get at every kill.</summary>
+    public bool weaponSpawn;
+
+    /// <summary>What opening a chest costs, in coins of the run.</summary>
+    public bool hasUnlockPrice;
+    public int unlockPriceRcoins;
+
+    /// <summary>The kills that are left.</summary>
+    [RunTime] public int CountKill;
+
+    /// <summary>None from an empty table.</summary>
+    public RoguelikeAbstractLootData? GetRandomLoot() => loot.Count == 0 ? null : AppUtilities.DrawByWeight(loot, static row => row.chance).loot;
+
+    public void SetRandomKillSpawn()
+    {
+        var sooner = GameplayManager.Abilities.GetParameter(pumping);
+        var (least, most) = (minKill - sooner / 2, maxKill - (sooner - sooner / 2));
+        if (useOnHardcodedTournament && TournamentManager.HardcodedGame is { } game)
+            (least, most) = (least - game.changeLootKill, most - game.changeLootKill);
+        if (weaponSpawn && RoguelikeCheatMenu.SpawnWeapon && GameplayManager.gameSettings.useCheatsHUD)
+            (least, most) = (1, 1);
+        CountKill = Chance.Range(least, Math.Max(most, least + 1));
+    }
+
+    public class RoguelikeLoot
+    {
+        public RoguelikeAbstractLootData loot;
+        public float chance;
+    }
+}

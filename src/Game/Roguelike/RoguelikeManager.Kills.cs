@@ -1,0 +1,39 @@
+namespace Korvath;
+
+// What kills are worth in a run.
+public partial class RoguelikeManager
+{
+    /// <summary>A boss's death counts neither as kill nor as points: it has gifts of its own.</summary>
+    private static void OnKillBooked(Unit unit, DamageImpact? impact)
+    {
+        if (!IsRoguelikeNow || IsResting || Game?.mission.OrNone() is not RoguelikeMission)
+            return;
+        if (unit.unitData is not { unitType: UnitType.ZombieBoss, isSpecial: true })
+            AddKill(unit);
+        else if (Instance?.bossLootData is { } gifts)
+            Instance.StartRoutine(BossLootFlight.Run(gifts, unit.skinController.OrNone()?.skin.OrNone()?.CenterTransform ?? unit.Transform, unit.Transform.Position));
+    }
+
+    private static void AddKill(Unit unit)
+    {
+        if (Instance?.lootData.Find(static table => --table.CountKill <= 0) is { } due)
+        {
+            due.SetRandomKillSpawn();
+            SpawnLoot(due, unit.Transform.Position);
+        }
+        if (--Rules.ZombieKill < 1)
+        {
+            Mission?.AddScore(Rules.scoreZombie.score);
+            Rules.ZombieKill = Rules.scoreZombie.value;
+        }
+        Mission?.AddKill(1);
+    }
+
+    private static void SpawnLoot(RoguelikeLootData table, Vector3 place)
+    {
+        if (table.GetRandomLoot() is not { } kind)
+            return;
+        for (var i = 0; i < kind.Count; i++)
+            (PoolManager.Spawn(kind.nameLoot, kind.Count == 1 ? place : place + BossLootFlight.Around(i, kind.Count), Quaternion.Identity) as RoguelikeLoot)?.Init(kind, null);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Korvath;
+
+// The perks among which the player chooses after each place.
+public partial class RoguelikeManager
+{
+    private const int OfferSize = 3;
+
+    private static List<AbstractBonus> generatedBonuses = [];
+
+    /// <summary>The offer of this place has been drawn anew.</summary>
+    public static bool ResetBonus { get; private set; }
+
+    /// <summary>One supply and two others, the same until the player moves on, unless he draws anew.</summary>
+    public static List<AbstractBonus> GetBonuses(bool reset)
+    {
+        ResetBonus |= reset;
+        if (generatedBonuses.Count > 0 && !reset)
+            return generatedBonuses;
+        List<AbstractBonus> certain = [.. new[] { BonusData.GetRandomRegularityBonus(), ScriptedBonus() }.OfType<AbstractBonus>()];
+        List<AbstractBonus> ignored = [.. BonusData.GetRegularityBonuses(), .. TutorialManager.isRoguelikeMinibaseTutorialCompleted ? [] : Rules.ignoreBonuses];
+        return generatedBonuses = BonusData.GetBonuses(BonusData.bonuses, OfferSize, certain, ignored, null);
+    }
+
+    public static List<AbstractBonus> GetRandomUltaBonuses() => BonusData.GetRandomUltaBonuses(OfferSize);
+
+    private static AbstractBonus? ScriptedBonus() => TutorialManager.IsRoguelikeTutorialCompleted ? null : Rules.bonuses.ElementAtOrDefault(hardcocedMissionsNumder);
+
+    private static void ForgetOffer()
+    {
+        generatedBonuses = [];
+        ResetBonus = false;
+    }
+}

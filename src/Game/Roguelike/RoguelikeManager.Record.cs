@@ -1,0 +1,158 @@
+using Korvath.Storage;
+
+namespace Korvath;
+
+// What outlasts the program. While a run is on the player's record isn't written, so what he has in it is noted beside.
+public partial class RoguelikeManager
+{
+    private const string MissionKey = "RoguelikeMission";
+    private const string ItemsKey = "RoguelikeItems";
+    private const string PerksKey = "RoguelikeAbility";
+    private const string ResultKey = "RoguelikeResult";
+    private const string MoneyKey = "GlobalMoneyTemp";
+    private const string CoinKey = "GlobalCoinTemp";
+    private const string AccountKey = "GlobalAccountTemp";
+    private const string HealthKey = "RoguelikeHealth";
+    private const string ArmorKey = "RoguelikeArmor";
+    private const string WeaponsKey = "CurrentRunWeapons";
+
+    /// <summary>A stored run can be continued.</summary>
+    public static bool ContinueGame => Preferences.Has(MissionKey);
+
+    /// <summary>Its place is still there.</summary>
+    public static bool CanContinue => StoredRun.Read() is { Location.LocationData.location: not null };
+
+    private static string AccountName => $"{Saved.Account.Type} {Saved.Account.Name}";
+
+    /// <summary>Keeps the run as it is now: the next start goes on from here.</summary>
+    public static void SaveProgress()
+    {
+        if (Mission is null)
+            return;
+        Preferences.Set(MissionKey, Mission.ToJson());
+        Preferences.Set(ItemsKey, Items.ToJson());
+        Preferences.Set(PerksKey, Abilities.ToJson());
+        Preferences.Set(ResultKey, (Game?.levelResultData ?? new LevelResultData()).ToJson());
+        Preferences.Set(MoneyKey, Saved.Money);
+        Preferences.Set(CoinKey, Saved.RoguelikeData.RCoin);
+        Preferences.Set(AccountKey, AccountName);
+    }
+
+    /// <summary>Deletes the stored run.</summary>
+    public static void ResetProgress()
+    {
+        foreach (var key in (ReadOnlySpan<string>)[MissionKey, ItemsKey, PerksKey, ResultKey, "RoguelikeAbilityHistories", MoneyKey, CoinKey, AccountKey])
+            Preferences.Delete(key);
+        hardcocedMissionsNumder = NoScript;
+    }
+
+    /// <summary>The weapons that a run may give: those that the player had when it began.</summary>
+    public static int[] GetAvailableWeapons() =>
+        ContinueGame && IntArrayText.Read(Preferences.GetText(WeaponsKey)) is { Length: > 0 } noted ? noted : Saved.Items.GetOpenedWeapon();
+
+    /// <summary>A weapon bought on the way joins them.</summary>
+    public static void AddCurrentRunWeapons(WeaponItemData weapon)
+    {
+        if (IntArrayText.Read(Preferences.GetText(WeaponsKey)) is { Length: > 0 } noted)
+            Preferences.Set(WeaponsKey, IntArrayText.Write([.. noted, weapon.itemID]));
+    }
+
+    private static void SaveCurrentRunWeapons()
+    {
+        if (Saved.Items.GetOpenedWeapon() is { Length: > 0 } owned)
+            Preferences.Set(WeaponsKey, IntArrayText.Write(owned));
+        else
+            Log.Error("SaveCurrentRunWeapons() failed");
+    }
+
+    /// <summary>Reads a stored run as soon as there is a record. A new record during a run is that of the same player.</summary>
+    private static void Initialize()
+    {
+        if (IsRoguelikeNow)
+            return;
+        Abilities = new RoguelikeAbilities();
+        if (!ContinueGame)
+            return;
+        TakeBalances();
+        if (StoredRun.Read() is not { } run)
+        {
+            Settle();
+            return;
+        }
+        Mission = run.Location;
+        hardcocedMissionsNumder = IsOfScript(run.Location) ? run.Location.Number : NoScript;
+    }
+
+    /// <summary>What he had when the program ended, unless somebody else plays now.</summary>
+    private static void TakeBalances()
+    {
+        if (Preferences.Has(MoneyKey) && Preferences.GetText(AccountKey) == AccountName)
+        {
+            Saved.Money = Preferences.GetInt(MoneyKey);
+            Saved.RoguelikeData.RCoin = Preferences.GetInt(CoinKey);
+        }
+        Preferences.Delete(MoneyKey);
+        Preferences.Delete(CoinKey);
+        Preferences.Delete(AccountKey);
+        PlayerDataManager.SaveAtOnce();
+    }
+
+    /// <summary>A run that can't be read is over, but for what it has brought.</summary>
+    private static void Settle()
+    {
+        if (Game is { } game && StoredRun.ReadResult() is { } result)
+        {
+            var present = game.levelResultData;
+            result.Save();
+            game.levelResultData = present;
+        }
+        ResetProgress();
+        PlayerDataManager.SaveAtOnce();
+    }
+
+    /// <summary>Whoever left with less than a point isn't dead.</summary>
+    private static void LoadHP() => roguelikeHP = new AbstractHitPoints.HitPoints
+    {
+        Health = Math.Max(1, Preferences.GetInt(HealthKey)),
+        Armor = Preferences.GetInt(ArmorKey),
+    };
+
+    private static void SaveHP()
+    {
+        Preferences.Set(HealthKey, (int)roguelikeHP.Health);
+        Preferences.Set(ArmorKey, (int)roguelikeHP.Armor);
+    }
+
+    /// <summary>The texts of a stored run, of which none is used unless all can be read.</summary>
+    private sealed record StoredRun(RoguelikeMissionLocation Location, Items Items, string Perks, LevelResultData Result)
+    {
+        public static StoredRun? Read()
+        {
+            if (!ContinueGame)
+                return null;
+            try
+            {
+                return new StoredRun(RoguelikeMissionLocation.Parse(Preferences.GetText(MissionKey)), Items.Parse(Preferences.GetText(ItemsKey)),
+                    Preferences.GetText(PerksKey), LevelResultData.Parse(Preferences.GetText(ResultKey)));
+            }
+            catch (Exception error)
+            {
+                Log.Warning($"The stored run can't be read: {error.Message}");
+                return null;
+            }
+        }
+
+        public static LevelResultData? ReadResult()
+        {
+            try
+            {
+                return LevelResultData.Parse(Preferences.GetText(ResultKey));
+            }
+            catch (Exception error)
+            {
+                Log.Warning($"What the stored run has brought can't be read: {error.Message}");
+                return null;
+            }
+        }
+    }
+}

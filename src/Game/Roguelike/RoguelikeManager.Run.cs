@@ -1,0 +1,172 @@
+namespace Korvath;
+
+// How a run begins, goes on and ends.
+public partial class RoguelikeManager
+{
+    private const float WayTime = 2;
+
+    private static AbstractHitPoints.HitPoints baseHP = new();
+    private static AbstractHitPoints.HitPoints roguelikeHP = new();
+
+    /// <summary>Goes on with the stored run, or begins a new one.</summary>
+    public static void StartMode(int startLocationNumber)
+    {
+        if (IsRoguelikeNow || LocationLoadManager.Instance.OrNone()?.IsBusy == true)
+            return;
+        PlayerDataManager.SaveAtOnce(); // from here on the record stays as it is until the run is over
+        GeneratePoolLocations();
+        ForgetOffer();
+        Store.RoguelikeEnterCount.Increase();
+        UniversalEventManager.Instance.OrNone()?.AddEvent("RogueLike: Run.Start");
+        UniversalEventManager.Instance.OrNone()?.LogCloudEvent("RogueLike_Run_Start");
+        MarkAsExplained();
+        (IsRoguelikeNow, IsRoguelikeNextMission) = (true, false);
+        baseHP = new AbstractHitPoints.HitPoints { Health = Saved.Health, Armor = Saved.Armor };
+        LoadHP();
+        if (!(StoredRun.Read() is { } stored ? Continue(stored) : Begin(startLocationNumber)))
+        {
+            Log.Error("There is no place to which a run could lead.");
+            Forget();
+            return;
+        }
+        LoadPlace();
+        Instance?.lootData.ForEach(static table => table.SetRandomKillSpawn());
+        if (PlayerHealthController.Instance.OrNone() is { } player)
+        {
+            player.SetHealth(roguelikeHP.Health);
+            player.SetArmor(roguelikeHP.Armor);
+        }
+        SaveHP();
+    }
+
+    /// <summary>Goes to the place that waits. After a rest it is drawn only now.</summary>
+    public static void NextLocation()
+    {
+        if (!IsRoguelikeNow || IsLoadNextMission || LocationLoadManager.Instance.OrNone()?.IsBusy == true)
+            return;
+        if (IsResting)
+            GenerateNextMission();
+        IsRoguelikeNextMission = IsLoadNextMission = true;
+        ForgetOffer();
+        LoadPlace();
+        roguelikeHP = new AbstractHitPoints.HitPoints { Health = Saved.Health, Armor = Saved.Armor };
+        SaveHP();
+    }
+
+    public static void GenerateNextMission()
+    {
+        Mission = GenerateMissionLocation(0);
+        UniversalEventManager.Instance.OrNone()?.AddEvent($"RogueLike: Run.Finish.{Mission.Number}");
+        UniversalEventManager.Instance.OrNone()?.LogCloudEvent("RogueLike_Run_Finish");
+    }
+
+    /// <summary>The player stands in the place.</summary>
+    public static void OnEnterMission() => IsLoadNextMission = false;
+
+    /// <summary>The run is over: in this one frame he gets back what he had in the hub, and what he has won is his.
+    /// So nothing is lost or paid twice, whenever the program ends.</summary>
+    public static void FinishMode()
+    {
+        if (!IsRoguelikeNow || Mission is null)
+            return;
+        var result = Game?.levelResultData ?? new LevelResultData();
+        IsRoguelikeNow = IsRoguelikeNextMission = IsLoadNextMission = false;
+        GameGUIManager.Instance.OrNone()?.UpdateRace();
+        TournamentManager.AddScoreTournament(Mission.Score);
+        Saved.RoguelikeData.Record = Math.Max(Saved.RoguelikeData.Record, Mission.Score);
+        Saved.RoguelikeData.MaxLocationNumber = Math.Max(Saved.RoguelikeData.MaxLocationNumber, Mission.LocationNumber);
+        if (!result.isDead)
+            UniversalEventManager.Instance.OrNone()?.AddEvent($"RogueLike: Run.Exit.{Mission.LocationNumber}");
+        Abilities.OnDisable();
+        poolLocations.Clear();
+        PlayerHealthController.Instance.OrNone()?.UpdateMaxValues();
+        ResetHP();
+        ResetWeapon();
+        if (result.CollectedAnything())
+            Game?.KeepResult(result);
+        ResetProgress();
+        PlayerDataManager.SaveAtOnce();
+    }
+
+    /// <summary>Forgets the place of the run before.</summary>
+    public static void ResetMission() => (Mission, hardcocedMissionsNumder) = (null, NoScript);
+
+    /// <summary>Pays out a stored run with which the player doesn't go on. False if there is nothing to show.</summary>
+    public static bool ShowResultResetProgress(Action? onClaim)
+    {
+        var run = StoredRun.Read();
+        if (run is null || Game is not { } game || !run.Result.CollectedAnything())
+        {
+            ResetProgress();
+            return false;
+        }
+        game.levelResultData = run.Result;
+        (Mission, Items, Abilities) = (run.Location, run.Items, RoguelikeAbilities.ParseOnly(run.Perks));
+        game.KeepResult(run.Result);
+        ResetProgress();
+        if (UIManager.ResultWindow() is not ResultWindow window)
+            return false;
+        window.ResetRoguelikeMission = true;
+        if (onClaim is not null)
+            window.claimButton.Clicked.Add(onClaim);
+        return true;
+    }
+
+    /// <summary>Nothing explains the mode yet, and without this no ring would let him through.</summary>
+    private static void MarkAsExplained()
+    {
+        var done = Saved.Tutorial;
+        done.RoguelikeTutorialPart1Completed = done.RoguelikeTutorialLocationIntroCompleted = done.RoguelikeTutorialPortalsCompleted
+            = done.RoguelikeMinibaseTutorialCompleted = done.RoguelikeWeaponTutorialCompleted = true;
+    }
+
+    private static bool Begin(int startLocationNumber)
+    {
+        Store.StartLocationNumberRoguelike.Value = startLocationNumber;
+        Store.RoguelikeGameNumber.Increase();
+        UniversalEventManager.Instance.OrNone()?.AddEvent($"RogueLike: Run.Count.{Store.RoguelikeGameNumber.Value}");
+        if (TutorialManager.isRoguelikePerksTutorialCompleted)
+            Store.RoguelikeTutorialEnterCount.Increase();
+        SaveCurrentRunWeapons();
+        ResetMission();
+        Mission = GenerateMissionLocation(startLocationNumber);
+        Abilities.Clear();
+        Items = new Items();
+        foreach (var group in BonusData.pumping)
+            group.AddBonus();
+        PlayerHealthController.Instance.OrNone()?.UpdateMaxValues();
+        roguelikeHP = new AbstractHitPoints.HitPoints { Health = PlayerHealthController.Instance.OrNone()?.MaxHP ?? baseHP.Health, Armor = 0 };
+        return Mission.LocationData.location is not null;
+    }
+
+    private static bool Continue(StoredRun run)
+    {
+        (Mission, Items) = (run.Location, run.Items);
+        UpdateDelta();
+        Abilities.Clear();
+        Abilities.Parse(run.Perks);
+        if (Game is { } game)
+            game.levelResultData = run.Result;
+        foreach (var group in BonusData.pumping)
+            group.Update();
+        return Mission.LocationData.location is not null;
+    }
+
+    private static void LoadPlace()
+    {
+        var place = Mission!.LocationData.location;
+        if (LocationManager.Instance.OrNone() is { } levels)
+            levels.currentLocationGroupType = LocationManager.GetLocationGroupType(place);
+        LocationLoadManager.Instance.OrNone()?.LoadLevel(showExitCutscene: false, place!.serialNumber, WayTime);
+    }
+
+    private static void ResetHP()
+    {
+        if (PlayerHealthController.Instance.OrNone() is { isDead: false } player)
+        {
+            player.SetHealth(baseHP.Health);
+            player.SetArmor((int)baseHP.Armor);
+        }
+        (Saved.Health, Saved.Armor) = ((int)baseHP.Health, (int)baseHP.Armor); // a dead man's body takes nothing until he is revived
+    }
+}
