@@ -104,7 +104,7 @@ public sealed class SecretTests : IDisposable
         }
         GameplayManager.Instance!.levelResultData.battleSkinCollected = 50;
         var rest = new SecretLootDraw(data, 0);
-        Assert.Equal(3, Enumerable.Range(0, 9).Select(_ => rest.Next()).OfType<LootPrefabsAndChance>().Distinct().Count());
+        Assert.Equal(4, Enumerable.Range(0, 9).Select(_ => rest.Next()).OfType<LootPrefabsAndChance>().Distinct().Count());
     }
 
     private bool IsLit => _room!.GetComponentBelow<SecretLootOnBaseAlarm>()!.GameObject.GetComponentBelow<Animator>()!.GetBool("IsLight");

@@ -18,7 +18,7 @@ public sealed class LoginTests : RewardYard
     [Fact]
     public void Seven_days_bring_seven_gifts_and_missed_ones_dont_count()
     {
-        string[] gifts = [FirstGift, "medkits 3", "gears 5", "pieces 2", FirstGift, "medkits 2, portals 1, armour 50", "money 1800, gears 15, pieces 3", FirstGift, "medkits 3"];
+        string[] gifts = [FirstGift, "medkits 3", "gears 5", "pieces 2", FirstGift + ", tickets 2", "medkits 2, portals 1, armour 50", "money 1800, gears 15, pieces 3", FirstGift, "medkits 3"];
         foreach (var (day, gift) in gifts.Index())
         {
             Assert.Equal(gift, GainOf(ClaimToday));

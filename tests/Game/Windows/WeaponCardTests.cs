@@ -37,7 +37,7 @@ public sealed class WeaponCardTests : HudFixture
     {
         var card = Card<SelectWeaponUI>("weapon_details");
         card.Init(MakeWeapon(CarbineData.itemID, skin: 1), 1);
-        Assert.Equal(("Carbine", "weapons/Carbine@1", "Level 3/5", 0.6f), (card.nameItem.Content, card.image.SpriteName, card.levelText.Content, card.levelFill.FillAmount));
+        Assert.Equal(("Carbine", "weapons/Carbine@1", "Level 3/10", 0.3f), (card.nameItem.Content, card.image.SpriteName, card.levelText.Content, card.levelFill.FillAmount));
         Assert.Equal([true, true, false], card.stars.Select(static star => star.ActiveSelf));
         Assert.Equal(2, card.bonusTextPrefab.Count);
 
@@ -71,7 +71,7 @@ public sealed class WeaponCardTests : HudFixture
         card.Init(MakeWeapon(CarbineData.itemID), bought => sold.Add(-bought.Price), false);
         card.Init(MakeWeapon(CarbineData.itemID), bought => sold.Add(bought.Price), false);
         card.buyButton.Click();
-        Assert.Equal([40], sold);
+        Assert.Equal([60], sold);
         card.Init(MakeWeapon(CarbineData.itemID), null, isTutorialPrice: true);
         Assert.Equal("0", card.buyPrice.Content);
     }

@@ -14,7 +14,7 @@ public class AbilityDescriptionWindow : AbstractDialog
 
     public void Init(AbstractBonus perk)
     {
-        icon.SetAddressableSprite(perk.GetSpriteName());
+        icon.SetAddressableSprite(BonusItemUI.PictureOf(perk));
         nameText.Content = Localization.Capitals(perk.GetText());
         description.Content = perk.GetDescription();
         money.SetActive(perk is MoneyBonus);

@@ -34,7 +34,7 @@ public class BonusItemUI : Component
     public void Init(AbstractBonus perk)
     {
         Bonus = perk;
-        (perk.regularity ? spriteRegularity : spriteAbility).SetAddressableSprite(perk.GetSpriteName());
+        (perk.regularity ? spriteRegularity : spriteAbility).SetAddressableSprite(PictureOf(perk));
         spriteRegularity.GameObject.SetActive(perk.regularity);
         spriteAbility.GameObject.SetActive(!perk.regularity);
         maskAbility.SetActive(!perk.regularity);
@@ -48,6 +48,9 @@ public class BonusItemUI : Component
         if (countText.Exists())
             countText.Content = "";
     }
+
+    /// <summary>Those that have none of their own share one.</summary>
+    public static string PictureOf(AbstractBonus perk) => perk.GetSpriteName() is { Length: > 0 } picture ? picture : "icon_up";
 
     /// <summary>The same perk once more.</summary>
     public void AddCount(int value)
