@@ -48,7 +48,8 @@ public class SelectionBonusWindow : AbstractDialog
     public override void ShowSample()
     {
         isGenerated = true;
-        Fill([.. RoguelikeManager.BonusData.bonuses.OrderByDescending(static perk => perk.GetText().Length).Take(bonusesUI.Count)]);
+        var longest = RoguelikeManager.BonusData.bonuses.OrderByDescending(static perk => perk.GetText().Length).ToArray();
+        Fill([.. longest.Where(static perk => perk.regularity).Take(1), .. longest.Where(static perk => perk is not AbstractUltimateBonus).Take(1), longest[0]]);
     }
 
     protected override void OnStarted()

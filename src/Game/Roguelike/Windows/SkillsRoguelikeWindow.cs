@@ -31,8 +31,11 @@ public class SkillsRoguelikeWindow : AbstractDialog
     public override void ShowSample()
     {
         Init("STATISTICS");
-        RoguelikeManager.Items.Add(WeaponSamples.Found);
-        RoguelikeManager.Items.Add(WeaponSamples.Carried);
+        foreach (var (slot, weapon) in new[] { WeaponSamples.Found, WeaponSamples.Carried }.Index())
+        {
+            weapon.SetSlot(slot + 1);
+            RoguelikeManager.Items.Add(weapon);
+        }
         var perks = RoguelikeManager.BonusData.bonuses;
         RoguelikeManager.Abilities.Update([.. perks.Take(9), .. perks.Take(2)]);
     }
