@@ -6,11 +6,6 @@ namespace Korvath;
 public partial class WeaponItemData : AbstractItemData
 {
     private const int FirstID = 100;
-    private const float RunDamage = 3000;
-    private const int FewestRunMagazines = 3;
-    private const int MostRunMagazines = 8;
-    private const int UpgradePrice = 10;
-    private const int ReforgePrice = 5;
 
     public WeaponItemType type;
     public WeaponItemCategory category;
@@ -163,7 +158,7 @@ public partial class WeaponItemData : AbstractItemData
         if (itemName.Length == 0)
             itemName = type.ToString().Replace('_', ' ');
         WeaponPrices.Complete(this);
-        SetRunValues();
+        RunValues.Complete(this);
     }
 
     /// <summary>The prices of a level in a run; free beyond the last.</summary>
@@ -183,18 +178,6 @@ public partial class WeaponItemData : AbstractItemData
     public override int GetCount() => 0;
 
     public override void AddCount(int count) { }
-
-    /// <summary>The rule for all weapons: enough cartridges for the same harm, and prices that rise with the level.</summary>
-    private void SetRunValues()
-    {
-        basePower = basePower > 0 ? basePower : power;
-        increaseBasePower = increaseBasePower > 0 ? increaseBasePower : power;
-        baseDamage = baseDamage > 0 ? baseDamage : damage;
-        if (maxUnitStartRogulike == 0 && !isMeleeWeapon && maxAmmoInMag > 0)
-            maxUnitStartRogulike = Math.Clamp((int)MathF.Round(RunDamage / Math.Max(1, damage * maxAmmoInMag * Math.Max(1, pellets))), FewestRunMagazines, MostRunMagazines);
-        for (var level = price.Count + 1; level <= maxLevel; level++)
-            price.Add(new WeaponPrice(level) { priceUpgrades = UpgradePrice * level, priceShuffle = ReforgePrice });
-    }
 
     /// <summary>The share of a target's outline within which the weapon fires by itself.</summary>
     public class AutoshootBorderItem
