@@ -22,6 +22,7 @@ public partial class GameplayManager
         }
         levelResultData.isDead = true;
         CloseWindows();
+        EndShootingPractice();
         if (!IsPlayerOnBase())
             HideIndicatorDoor();
         mission.OrNone()?.FinishWave(isDead: true);
@@ -55,6 +56,13 @@ public partial class GameplayManager
         {
             _isReturning = false;
         }
+    }
+
+    /// <summary>A grenade that comes back ends it, too.</summary>
+    private static void EndShootingPractice()
+    {
+        if (ShootingGalleryTrigger.Instance.OrNone() is { isPlayerInTrigger: true } trigger)
+            trigger.ExitTrigger();
     }
 
     private static void CloseWindows()

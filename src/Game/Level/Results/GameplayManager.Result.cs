@@ -38,6 +38,17 @@ public partial class GameplayManager
         Preferences.Set(PendingResultKey, levelResultDataSerialisation);
     }
 
+    /// <summary>Notes what the shooting range owes the player.</summary>
+    public static void KeepGalleryMoney(int money) => Preferences.Set(GalleryKey, money);
+
+    /// <summary>Pays what the shooting range owes him, once.</summary>
+    public void PayGalleryMoney(int money)
+    {
+        AddMoney(money);
+        Preferences.Set(GalleryKey, "");
+        PlayerDataManager.SaveAtOnce();
+    }
+
     /// <summary>The player has left behind what he found.</summary>
     public void ForgetResult()
     {
@@ -141,8 +152,6 @@ public partial class GameplayManager
     private IEnumerator<Wait> LaterShootingGalleryResultData(float seconds, int money)
     {
         yield return Wait.Seconds(seconds);
-        AddMoney(money);
-        PlayerDataManager.SaveAtOnce();
-        Preferences.Set(GalleryKey, "");
+        PayGalleryMoney(money);
     }
 }

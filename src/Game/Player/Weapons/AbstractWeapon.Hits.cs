@@ -18,7 +18,7 @@ public abstract partial class AbstractWeapon
     /// <summary>Shows what a surface does when hit; none where nothing is known of it.</summary>
     public GameObject? CreateImpact(string? tag, in RayHit hit, bool isCritical, Transform? parent)
     {
-        if (string.IsNullOrEmpty(tag) || ParticleManager.Instance.OrNone()?.GetImpactPrefab(tag, weaponData.type, isCritical) is not { } pool)
+        if (string.IsNullOrEmpty(tag) || IsPretended(tag) || ParticleManager.Instance.OrNone()?.GetImpactPrefab(tag, weaponData.type, isCritical) is not { } pool)
             return null;
         var rotation = tag == ParticleManager.enemyHeadshotImpactTag ? Quaternion.Identity : Turn.Towards(hit.Normal);
         var effect = pool.Spawn(hit.Point, rotation);
@@ -57,9 +57,17 @@ public abstract partial class AbstractWeapon
         TintBlood(effect, unit, hit);
     }
 
-    /// <summary>Daily levels count every shot.</summary>
+    /// <summary>The shooting range and daily levels count every shot.</summary>
     public static void SendShootStats(bool onTarget, bool headshot)
     {
+        if (ShootingGalleryManager.Instance is { isTrainingNow: true } range)
+        {
+            range.AddShotAttempts();
+            if (onTarget)
+                range.AddShotsOnTarget();
+            if (headshot)
+                range.AddHeadshots();
+        }
         if (GameplayManager.Instance.OrNone() is not { mission: DailyMission } game)
             return;
         game.levelResultData.AddShotAttempts();
@@ -99,13 +107,28 @@ public abstract partial class AbstractWeapon
     {
         if (weaponData.isMeleeWeapon || hit.GameObject.GetComponentAbove<TargetDamage>() is not { } target)
             return;
+        Fell(target, headshot: hit.GameObject.Name == "Head");
+    }
+
+    /// <summary>The targets of the range stand in for enemies, head and all.</summary>
+    protected void SendShootingGalleryTargetDamage(in RayHit hit, bool headshot)
+    {
+        if (ShootingGalleryManager.IsPractising && hit.GameObject.GetComponentAbove<ShootingGalleryTarget>() is { } target)
+            Fell(target, headshot);
+    }
+
+    private void Fell(TargetDamage target, bool headshot)
+    {
         target.ApplyDamage((int)DamageWithTraining, explosion: false);
         if (weaponData.category != WeaponItemCategory.Other && this is FirearmWeapon)
-            AimScreenView.Instance.OrNone()?.OnDamage(hit.GameObject.Name == "Head");
+            AimScreenView.Instance.OrNone()?.OnDamage(headshot);
     }
 
     /// <summary>Lightning jumps on from a unit that was hit, if a perk of this weapon sends it.</summary>
     protected void StartLightning(in RayHit hit, float damage) => Perks.GetBonus<ElectricalBonus>(ItemID)?.Activate(hit.Point, damage);
+
+    /// <summary>Targets of the range don't bleed.</summary>
+    private static bool IsPretended(string tag) => ShootingGalleryManager.IsPractising && tag.Contains(ParticleManager.enemyImpactTag);
 
     /// <summary>Against what is no unit the perks of the player count, not those of the weapon.</summary>
     protected float DamageWithTraining

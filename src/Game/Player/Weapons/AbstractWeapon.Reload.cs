@@ -151,8 +151,13 @@ public abstract partial class AbstractWeapon
         ReloadFinish();
     }
 
-    /// <summary>A run counts all that is fired. Neither the daily levels nor, outside the fights in which ammunition can run out, the first weapons do.</summary>
-    private ICartridgeStore ChooseStore() => RoguelikeManager.IsRoguelikeNow ? _runCartridges ??= new RunCartridges(weaponData) : weaponData.IsInfiniteAmmo() || GameplayManager.Instance.OrNone()?.mission.OrNone() is DailyMission
-        ? _endlessCartridges ??= new EndlessCartridges(hasMagazine: !weaponData.isMinigunWeapon)
-        : _savedCartridges ??= new SavedCartridges(ItemID);
+    /// <summary>A run counts all that is fired. Neither the daily levels and the shooting range nor, outside the fights in which ammunition can run out, the first weapons do.</summary>
+    private ICartridgeStore ChooseStore()
+    {
+        if (RoguelikeManager.IsRoguelikeNow)
+            return _runCartridges ??= new RunCartridges(weaponData);
+        if (weaponData.IsInfiniteAmmo() || GameplayManager.Instance.OrNone()?.mission.OrNone() is DailyMission || ShootingGalleryManager.Instance is { useUnlimitedAmmo: true })
+            return _endlessCartridges ??= new EndlessCartridges(hasMagazine: !weaponData.isMinigunWeapon) { Loaded = Magazine.Size };
+        return _savedCartridges ??= new SavedCartridges(ItemID);
+    }
 }

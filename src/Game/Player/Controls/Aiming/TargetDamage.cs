@@ -1,3 +1,5 @@
+using Engine.Physics;
+
 namespace Korvath;
 
 /// <summary>A practice target that falls over and stands up again.</summary>
@@ -5,10 +7,16 @@ public class TargetDamage : Component
 {
     /// <summary>The part that tilts.</summary>
     public Transform obj;
+
+    /// <summary>Shots pass while it lies.</summary>
+    [Optional] public ModelCollider col;
     public int healthMax = 1;
     public Vector3 defaultAngles;
     public Vector3 deadAngles = new(80, 0, 0);
     public float animTime = 0.5f;
+
+    /// <summary>It stands up again; otherwise it goes.</summary>
+    public bool reborn = true;
     public float delayToReborn = 2;
     public SoundReference hitSoundEvent;
 
@@ -25,6 +33,8 @@ public class TargetDamage : Component
         Sounds.Play(hitSoundEvent, GameObject);
     }
 
+    public virtual void Deactivate() => GameObject.SetActive(false);
+
     protected override void OnDisabled()
     {
         obj.LocalAngles = defaultAngles;
@@ -34,8 +44,14 @@ public class TargetDamage : Component
     private IEnumerator<Wait> Fall()
     {
         _canGetDamage = false;
+        SwitchCollider(false);
         Tilt(defaultAngles, deadAngles, animTime / 2, EasingType.easeOutSine);
-        yield return Wait.Seconds(animTime / 2 + delayToReborn);
+        yield return Wait.Seconds(animTime / 2 + (reborn ? delayToReborn : 0));
+        if (!reborn)
+        {
+            Deactivate();
+            yield break;
+        }
         Tilt(deadAngles, defaultAngles, animTime, EasingType.easeOutBounce);
         yield return Wait.Seconds(animTime);
         StandUp();
@@ -48,5 +64,12 @@ public class TargetDamage : Component
     {
         _canGetDamage = true;
         _health = healthMax;
+        SwitchCollider(true);
+    }
+
+    private void SwitchCollider(bool isOn)
+    {
+        if (col.Exists())
+            col.Enabled = isOn;
     }
 }

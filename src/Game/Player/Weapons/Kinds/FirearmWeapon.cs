@@ -174,6 +174,7 @@ public class FirearmWeapon : AbstractWeapon
             StartLightning(hit, damage);
             SetBloodImpact(target, hit, impact);
         }
+        SendShootingGalleryTargetDamage(hit, headshot);
         SendShootStats(onTarget: true, headshot);
         if (!IsArmored(target))
             EnemyImpactSFX(hit.Point, headshot);

@@ -8,6 +8,7 @@ public class ShotgunWeapon : FirearmWeapon
     /// <summary>Metres from the barrel at which the scatter is measured.</summary>
     private const float SpreadDistance = 15;
 
+    private readonly List<ShootingGalleryTarget> _counted = [];
     private Vector3 _nearestHit;
     private float _nearest;
     private bool _hasStruck;
@@ -20,6 +21,7 @@ public class ShotgunWeapon : FirearmWeapon
         ShowShot();
         var pellets = weaponData.pellets + (int)(weaponData.pellets / 100f * Perks.GetParameter<PelletsIncreaseBonus>());
         (_nearest, _hasStruck, _hasHead) = (float.MaxValue, false, false);
+        _counted.Clear();
         var hasHitUnit = false;
         for (var i = 0; i < pellets; i++)
             hasHitUnit |= FirePellet(pellets);
@@ -54,6 +56,7 @@ public class ShotgunWeapon : FirearmWeapon
     private void HitUnit(in RayHit hit, Vector3 direction, int pellets)
     {
         _hasHead |= IsHead(hit);
+        HitTargetOfRange(hit);
         var target = TargetOf(hit);
         if (!target.Exists() || target.Side == Damageable.UnitSide.Peoples)
             return;
@@ -62,6 +65,16 @@ public class ShotgunWeapon : FirearmWeapon
         target.ApplyDamage(impact);
         StartLightning(hit, damage);
         SetBloodImpact(target, hit, impact);
+    }
+
+    /// <summary>However many pellets strike it, it counts once.</summary>
+    private void HitTargetOfRange(in RayHit hit)
+    {
+        SendShootingGalleryTargetDamage(hit, _hasHead);
+        if (hit.GameObject.GetComponentAbove<ShootingGalleryTarget>() is not { } target || _counted.Contains(target))
+            return;
+        SendShootStats(onTarget: true, _hasHead);
+        _counted.Add(target);
     }
 
     private Vector3 Scatter(Vector3 aim)

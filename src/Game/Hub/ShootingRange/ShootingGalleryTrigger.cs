@@ -1,0 +1,88 @@
+namespace Korvath;
+
+/// <summary>The player's place at the shooting range. Whoever leaves it ends his practice.</summary>
+public class ShootingGalleryTrigger : AbstractZoneTrigger
+{
+    public static ShootingGalleryTrigger? Instance => SceneInstance<ShootingGalleryTrigger>.Get();
+
+    /// <summary>Its buttons take the place of the shop buttons then.</summary>
+    public static bool IsPlayerInside => Instance.OrNone()?.isPlayerInTrigger == true;
+
+    public bool isPlayerInTrigger { get; private set; }
+
+    public void BeginShootingPractice()
+    {
+        ShootingGalleryManager.Instance?.BeginPractice();
+        ShowOffer(false);
+        ShootingGalleryTutorialZone.Instance.OrNone()?.SetZoneTriggered();
+        if (!isFreeTutorialNow)
+            return;
+        SendActionEvent();
+        EndIntroduction();
+    }
+
+    /// <summary>Offers a practice to the player who stands here.</summary>
+    public void EnterTriggerAction()
+    {
+        if (_guiManager is not { } hud)
+            return;
+        hud.shootingGalleryButton.button.OrNone()?.onClick.RemoveAll();
+        hud.shootingGalleryButton.button.OrNone()?.onClick.Add(BeginShootingPractice);
+        AbstractDialog.OnWindowsCountChanged.Raise();
+        ShowOffer(true);
+    }
+
+    public void ExitTrigger()
+    {
+        isPlayerInTrigger = false;
+        ShowOffer(false);
+        ShootingGalleryManager.Instance?.EndPractice();
+        AbstractDialog.OnWindowsCountChanged.Raise();
+    }
+
+    protected override void OnStartCustomAction()
+    {
+        if (_guiManager is { } hud)
+            hud.showShootingGalleryButton = false;
+        if (PlayerDataManager.Data.Tutorial.ShootingGalleryTutorialCompleted)
+            ShootingGalleryTutorialZone.Instance.OrNone()?.SetZoneTriggered();
+    }
+
+    protected override async void OnTriggerEnterCustomAction()
+    {
+        isPlayerInTrigger = true;
+        await Introduce(ShootingGalleryTutorialZone.Instance, MultiLanguages.FREE_TUTORIAL_SHOOTING_GALLERY);
+        if (inTrigger)
+            EnterTriggerAction();
+    }
+
+    protected override void OnTriggerExitCustomAction()
+    {
+        base.OnTriggerExitCustomAction();
+        ExitTrigger();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        isPlayerInTrigger = false;
+    }
+
+    protected override bool IsShoping() => isPlayerInTrigger;
+
+    protected override void ShopDestroyAction() { }
+
+    protected override string GetTutorialZoneKey() => "ShootingGallery";
+
+    private static void ShowOffer(bool show)
+    {
+        if (_guiManager is not { } hud)
+            return;
+        hud.showShootingGalleryButton = show;
+        hud.ShowGUI();
+        if (show)
+            hud.ShowTutorialTask("START_SHOOTING_PRACTICE");
+        else
+            hud.HideTutorialTask();
+    }
+}

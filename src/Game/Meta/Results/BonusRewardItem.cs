@@ -1,0 +1,55 @@
+using System.Globalization;
+using UI;
+
+namespace Korvath;
+
+/// <summary>A gain with a bonus beside it. When that is applied, the amount counts up.</summary>
+public abstract class BonusRewardItem : LevelRewardItem
+{
+    private const float CountTime = 0.4f;
+
+    public UnifiedAdButton adButton;
+
+    /// <summary>Celebrates the added amount.</summary>
+    public UIAnimationContainer addAnimationController;
+
+    /// <summary>A copy of the amount that the effect moves.</summary>
+    public Text animValue;
+
+    private int _shownValue;
+
+    protected void ShowBonus(AdRewardParams? bonus)
+    {
+        _adRewardParams = bonus;
+        _shownValue = rewardValue;
+        adButton.SetAdButtonText(GetRemoteConfigAdButtonText());
+        adButton.SetButtonState(true);
+        adButton.SetActive(bonus is { value: > 0 });
+    }
+
+    /// <summary>Applies the bonus and answers by how much it raised the amount.</summary>
+    protected int Raise(AdRewardParams bonus)
+    {
+        adButton.SetButtonState(false);
+        var gain = bonus.Apply(rewardValue) - rewardValue;
+        rewardValue += gain;
+        SetRewardValueText(true);
+        return gain;
+    }
+
+    protected override string GetAdButtonDefaultText() => _adRewardParams is not { } bonus ? ""
+        : (bonus.modifierType == RewardModifierType.Add ? "+" : "x") + (rewardType == RewardType.Money
+            ? AppUtilities.FormatMoneyToString((int)bonus.value)
+            : bonus.value.ToString(CultureInfo.InvariantCulture));
+
+    protected override void Animate()
+    {
+        var from = _shownValue;
+        _shownValue = rewardValue;
+        Tween.CancelAll(value.GameObject);
+        Tween.Value(value.GameObject, 0, 1, CountTime, share => value.Content = Format((int)double.Lerp(from, rewardValue, share))).Ease(EasingType.easeOutSine);
+        animValue.Content = Format(rewardValue);
+        addAnimationController.Animate(this);
+        MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.RESULT_WINDOW_AD_BUTTON_HIDE);
+    }
+}
