@@ -35,6 +35,7 @@ internal sealed class Attempt(FightWorld world, int level)
     /// <summary>From the hub into the level, and back by the gate or by his death.</summary>
     private void Stay()
     {
+        Shopping.Go(world);
         world.Enter(level);
         var story = (StoryMission)Game.mission!;
         var waves = (StoryModeLocationData)story.LocationData!;

@@ -49,6 +49,13 @@ internal sealed class FightWorld : IDisposable
         Host.Frame();
     }
 
+    /// <summary>Lets windows open and weapons be built.</summary>
+    public void Wait()
+    {
+        for (var frame = 0; frame < FramesPerSecond / 4; frame++)
+            Host.Frame();
+    }
+
     /// <summary>Answers the windows that follow a fight until he stands in the hub and nothing more comes.</summary>
     public void ComeHome()
     {
