@@ -11,8 +11,8 @@ public sealed class DamageTests : SaveFixture
     {
         ["gone"] = _ => "",
         ["cut off"] = text => text[..(text.Length / 2)],
-        ["a letter of the key"] = text => Regex.Replace(text, "(?<=\"KK\": \"....)[^x]", "x"),
-        ["a letter of the record"] = text => Regex.Replace(text, "(?<=\"data.json\": \".{80})[^x]", "x"),
+        ["a letter of the key"] = text => Regex.Replace(text, "(?<=\"KK\": \"....).", AnotherLetter),
+        ["a letter of the record"] = text => Regex.Replace(text, "(?<=\"data.json\": \".{80}).", AnotherLetter),
         ["no text as record"] = text => Regex.Replace(text, "(?<=\"data.json\": )\".*\"", "5"),
         ["no text as key"] = text => Regex.Replace(text, "(?<=\"KK\": )\".*\"", "5"),
         ["a letter of a setting"] = text => text.Replace("MusicVolume", "MusikVolume"),
@@ -78,4 +78,6 @@ public sealed class DamageTests : SaveFixture
         Assert.NotEqual(text, changed);
         File.WriteAllText(file, changed);
     }
+
+    private static string AnotherLetter(Match letter) => letter.Value == "x" ? "y" : "x";
 }
