@@ -134,6 +134,20 @@ public sealed class ShopTests : ShopYard
         Assert.Equal(("4", 940), (rows[2].countText.Content, Saved.Money));
     }
 
+    [Fact]
+    public void A_free_pack_is_taken_once_in_an_hour()
+    {
+        Saved.Money = 0;
+        var pack = new InAppMoneyData { isAdvertisementPurchase = true, timerKey = "trial" };
+        UIManager.FastShopWindow();
+        FastShopWindow.Instance!.moneyInappsDataList = new MoneyInAppsList { inAppsList = [pack] };
+        Run(3);
+        var take = Assert.Single(FastShopWindow.Instance.donorViewMoney).adButton.button;
+        take.Clicked.Raise();
+        take.Clicked.Raise();
+        Assert.Equal((100, false), (Saved.Money, take.IsUsable));
+    }
+
     [Theory]
     [InlineData("Service_Pistol", 400, 0, 600, 1200)]
     [InlineData("Katana", 21000, 5, 10500, 21000)]

@@ -43,4 +43,31 @@ public sealed class ZoneTests : HudFixture
         Assert.False(AbstractZoneTrigger.isAnyTriggered);
         Assert.False(hud.settingsButton.view.isShowingNow);
     }
+
+    [Fact]
+    public void Who_has_walked_on_while_a_counter_introduced_itself_is_offered_nothing()
+    {
+        Content.Add("prefabs/counter.xml", """
+            <object>
+              <use prefab="ui/hud"/>
+              <object layer="Trigger"><BoxCollider size="2 2 2" isVolume="true"/><WorkshopTrigger/></object>
+              <WorkshopTutorialZone/>
+              <object name="player" layer="Player" tag="Player" at="9 0 0"><BoxCollider size="1 1 1"/><RigidBody isKinematic="true"/></object>
+            </object>
+            """);
+        Host.Content.Refresh();
+        var player = Host.Content.Prefab("counter")!.Copy().Transform.Find("player")!;
+        var shop = GameGUIManager.Instance!.shopButton.view;
+        Run(5);
+        WorkshopTutorialZone.Instance!.canShowFX = true;
+
+        player.Position = Vector3.Zero;
+        Run(4);
+        player.Position = new Vector3(9, 0, 0);
+        Run(20);
+        Assert.False(shop.isShowingNow);
+        player.Position = Vector3.Zero; // now he knows the place
+        Run(5);
+        Assert.True(shop.isShowingNow);
+    }
 }

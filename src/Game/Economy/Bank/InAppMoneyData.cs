@@ -1,16 +1,13 @@
 namespace Korvath;
 
 /// <summary>A pack of money. The free one grows with the levels that are open to the player, and tells so what money is worth to him.</summary>
-public class InAppMoneyData : DataAsset
+public class InAppMoneyData : InAppAbstractData
 {
     private const int LeastMoney = 100;
     private const int HighestLevel = 14;
 
     /// <summary>No level of the story.</summary>
     private const int SkippedLevel = 9;
-
-    /// <summary>It costs a video, not money.</summary>
-    public bool isAdvertisementPurchase;
 
     public int moneyCount;
 
@@ -25,6 +22,13 @@ public class InAppMoneyData : DataAsset
 
     /// <summary>As it is written on the pack, without any sale.</summary>
     public int GetMoneyCountForTitle() => isAdvertisementPurchase ? GetMoneyForAds() : moneyCount;
+
+    /// <summary>What it brings now: a free pack grows while there is a sale.</summary>
+    public int GetMoneyCount() => isAdvertisementPurchase && AppConfigManager.Instance.OrNone()?.IsBigSaleNow() == true
+        ? (int)(GetMoneyForAds() * GameplayManager.gameSettings.bigSaleAdMoneyMultiplier)
+        : GetMoneyCountForTitle();
+
+    protected override void OnAdvertisementPurchase() => PlayerDataManager.Data.Money += GetMoneyCount();
 
     /// <summary>Outside the game scene nobody knows the levels, so the last answer is kept.</summary>
     private static int LastOpenedLevel()

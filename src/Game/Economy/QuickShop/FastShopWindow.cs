@@ -7,14 +7,25 @@ public class FastShopWindow : AbstractDialog, IPurchaseListener
     public static readonly BindableEvent onWindowOpened = new();
 
     public Rows<FastShopViewItem> donorViewItem;
+    public Rows<FastShopViewMoney> donorViewMoney;
+    public Rows<FastShopViewPortal> donorViewPortal;
+
+    /// <summary>The first pack of each is offered, if there are any.</summary>
+    [Optional] public MoneyInAppsList? moneyInappsDataList;
+    [Optional] public PortalInAppsList? portalInappsDataList;
+
     public Button closeButton;
 
     public static FastShopWindow? Instance => SceneInstance<FastShopWindow>.Get();
 
     private static Inventory? Owned => Inventory.Instance.OrNone();
 
+    private IEnumerable<FastShopAbstractView> Packs => donorViewMoney.Concat<FastShopAbstractView>(donorViewPortal);
+
     public void UpdateView()
     {
+        foreach (var row in Packs)
+            row.UpdateView();
         foreach (var row in donorViewItem)
             row.UpdateView();
     }
@@ -39,10 +50,18 @@ public class FastShopWindow : AbstractDialog, IPurchaseListener
     protected override void OnStarted()
     {
         closeButton.Clicked.Add(CloseShop);
+        donorViewMoney.Show(Math.Min(1, moneyInappsDataList?.inAppsList.Count ?? 0), (row, _) => row.Init(moneyInappsDataList!.inAppsList[0]));
+        donorViewPortal.Show(Math.Min(1, portalInappsDataList?.inAppsList.Count ?? 0), (row, _) => row.Init(portalInappsDataList!.inAppsList[0]));
+        var packs = 0;
+        foreach (var row in Packs)
+        {
+            row.SetSubView(packs++ % 2 == 1);
+            row.onDataChanged.Add(UpdateView);
+        }
         var goods = FindGoods();
         donorViewItem.Show(goods.Count, (row, place) =>
         {
-            row.sub.SetActive(place % 2 == 1);
+            row.sub.SetActive((packs + place) % 2 == 1);
             row.onDataChanged.Add(UpdateView);
             row.Init(goods[place]);
         });

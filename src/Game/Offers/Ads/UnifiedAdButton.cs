@@ -8,6 +8,7 @@ public partial class UnifiedAdButton : Component
     /// <summary>Shown and hidden as a whole.</summary>
     public GameObject root;
 
+    [Optional] public Button button;
     [Optional] public Text caption;
     [Optional] public SelectableImage substrate = new();
 
@@ -15,6 +16,12 @@ public partial class UnifiedAdButton : Component
 
     /// <summary>The look of a bonus that waits, or of one that is spent.</summary>
     public void SetButtonState(bool active) => substrate.SetSprite(active);
+
+    public void SetInteractable(bool isReady)
+    {
+        if (button.Exists())
+            button.Interactable = isReady;
+    }
 
     public void SetAdButtonText(string text)
     {

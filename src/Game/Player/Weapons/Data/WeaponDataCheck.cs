@@ -24,6 +24,8 @@ internal sealed class WeaponDataCheck : IContentCheck
     {
         if (!weapon.skins.Exists(static skin => skin.ID == 0))
             yield return "skins: a weapon needs one with the ID 0";
+        if (!Enum.IsDefined(weapon.category))
+            yield return "category: without one no shop shows it";
         if (weapon.fireRate <= 0 && !weapon.isMeleeWeapon && !weapon.isThrowingWeapon)
             yield return "fireRate must be above 0";
         foreach (var skin in weapon.skins)
@@ -38,6 +40,8 @@ internal sealed class WeaponDataCheck : IContentCheck
             yield return "a skin needs a model and a frame";
             yield break;
         }
+        if (Sprite.Find(skin.imageSpriteName) is null)
+            yield return $"imageSpriteName: there is no picture '{skin.imageSpriteName}'";
         if (skin.damageMultiplicator <= 0)
             yield return "with a damageMultiplicator of 0 the weapon does no harm";
         if (model.GetComponent<WeaponComponents>() is not { } parts)

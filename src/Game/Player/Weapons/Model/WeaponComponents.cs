@@ -49,9 +49,7 @@ public class WeaponComponents : Component
     {
         if (currentMeshes.Count == 0 || currentMeshes[0].OrNone()?.SharedMaterial is not { Texture: not null } skin)
             return;
-        foreach (var mesh in released.GetComponentsBelow<ModelRenderer>())
-            if (mesh.SharedMaterial?.Texture is { } colours)
-                mesh.SetMaterial(0, new Material(skin) { Texture = colours });
+        PaintedModel.Paint(released, skin);
     }
 
     /// <summary>Where casings fly out and where pellets start.</summary>

@@ -1,0 +1,7 @@
+namespace Korvath;
+
+/// <summary>The packs of money that are sold.</summary>
+public class MoneyInAppsList : DataAsset
+{
+    public List<InAppMoneyData> inAppsList = [];
+}

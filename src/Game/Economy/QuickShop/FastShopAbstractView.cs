@@ -1,0 +1,96 @@
+using System.Globalization;
+
+namespace Korvath;
+
+/// <summary>A row of the quick shop with a pack of the bank: one for money, or one that can be taken for nothing every so often.</summary>
+public abstract class FastShopAbstractView : Component
+{
+    private const float _maxTime = 0.5f;
+
+    /// <summary>The pack was taken.</summary>
+    public BindableEvent onDataChanged = new();
+
+    /// <summary>The background of every other row.</summary>
+    public GameObject sub;
+
+    public Image subImage;
+    public string goldBackgroundSpriteName = "";
+    public string greenBackgroundSpriteName = "";
+    public Image icon;
+    public ButtonItemCG buyButton = new();
+    public Text priceText;
+
+    /// <summary>Turns while the store doesn't answer.</summary>
+    public GameObject priceLoadingObject;
+
+    public UI.UnifiedAdButton adButton;
+
+    protected InAppAbstractData? _currentData;
+
+    private float _time;
+
+    protected abstract string ItemName { get; }
+
+    public void SetSubView(bool show) => sub.SetActive(show);
+
+    public void Init(InAppAbstractData data)
+    {
+        _currentData = data;
+        if (adButton.button.Exists())
+        {
+            adButton.button.Clicked.RemoveAll();
+            adButton.button.Clicked.Add(Take);
+        }
+        buyButton.RemoveAllClickListeners();
+        buyButton.AddClickListener(() => data.MakePurchase(isSale: false));
+        UpdateView();
+        UpdateTimer();
+    }
+
+    public virtual void UpdateView()
+    {
+        if (_currentData is not { } pack)
+            return;
+        icon.SpriteName = pack.productIconSpriteName;
+        subImage.SpriteName = pack.isAdvertisementPurchase ? goldBackgroundSpriteName : greenBackgroundSpriteName;
+        buyButton.SetActive(!pack.isAdvertisementPurchase);
+        adButton.SetActive(pack.isAdvertisementPurchase);
+    }
+
+    protected override void OnUpdate()
+    {
+        if ((_time -= Time.RealDelta) > 0)
+            return;
+        _time = _maxTime;
+        UpdateTimer();
+    }
+
+    private void UpdateTimer()
+    {
+        if (_currentData is not { } pack)
+            return;
+        if (!pack.isAdvertisementPurchase)
+        {
+            buyButton.SetButtonState(false); // until there is a store
+            priceText.Content = "";
+            priceLoadingObject.SetActive(true);
+            return;
+        }
+        var left = (int)pack.SecondsLeft;
+        adButton.SetInteractable(left < 1);
+        adButton.SetAdButtonText(left < 1 ? Localization.Capitals(MultiLanguages.TAKE) : string.Create(CultureInfo.InvariantCulture, $"{left / 60 % 60:00}:{left % 60:00}"));
+    }
+
+    /// <summary>The pause begins with the press, and is on the disk together with what the pack has brought.</summary>
+    private void Take()
+    {
+        if (_currentData is not { isAdvertisementPurchase: true, SecondsLeft: < 1 } pack)
+            return;
+        UniversalEventManager.Instance.OrNone()?.LogCloudEvent("FastBuy_Advertisement_Rewarded_Start", "Item", ItemName);
+        ButtonItemCGWithTimer.SetTimerDate(pack.timerKey);
+        pack.MakePurchase(isSale: false);
+        _ = PlayerDataManager.SaveAtOnce();
+        UpdateTimer();
+        onDataChanged.Raise();
+    }
+}
