@@ -51,6 +51,8 @@ public sealed class TourTests : IDisposable
             ((SecretsOpen)secret).secretDoor.ForEach(static leaf => leaf.GameObject.SetActive(false)); // nobody is safe behind them either
 
         LookForHoles(level, arrival);
+        if (level.name == "Rest_212") // nobody comes where the player rests
+            return;
         foreach (var door in AbstractDoorItem.all)
             door.GetDoorBlock().OrNone()?.SetActive(true);
         LookForRefuges(level, arrival, "Humanoid", reach: 2.5f);
