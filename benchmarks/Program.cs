@@ -22,6 +22,8 @@ if (args is ["attacks"])
     return Benchmarks.Fights.AttackCost.Run();
 if (args is ["blasts", ..])
     return Benchmarks.Blasts.BlastCost.Run(args[1..]);
+if (args is ["perks", ..])
+    return Benchmarks.Perks.PerkCost.Run(args[1..]);
 if (args is ["kills", ..])
     return Benchmarks.Kills.KillTrial.Run(args[1..]);
 if (args is ["mix", ..])

@@ -30,22 +30,22 @@ internal static class BlastCost
         var player = PlayerHealthController.Instance!;
         player.GetComponent<Damageable>()!.OnDamageRequest.RemoveAll(); // he must live through it
         world.Host.IsDrawing = isDrawn;
-        Pass(world.Host, 120);
+        Frames.Pass(world.Host, 120);
         var eye = player.Transform;
-        Measure(world.Host, "nothing", static () => { });
+        Frames.Measure(world.Host, "nothing", static () => { });
         foreach (var round in (string[])["the first time", "again"])
         {
-            Measure(world.Host, $"an explosion at 4 m, {round}", () => Put("weapons/explosives/Round", eye.Point(Ahead * 4)).GetComponent<GrenadeScript>()!.Explosion());
-            Measure(world.Host, $"ten barrels in a row, {round}", () =>
+            Frames.Measure(world.Host, $"an explosion at 4 m, {round}", () => Put("weapons/explosives/Round", eye.Point(Ahead * 4)).GetComponent<GrenadeScript>()!.Explosion());
+            Frames.Measure(world.Host, $"ten barrels in a row, {round}", () =>
             {
                 for (var barrel = 0; barrel < 10; barrel++)
                     Put("props/explosive_barrel", eye.Point(new Vector3(barrel % 2 - 0.5f, -1.1f, 5 + barrel * 2))).GetComponent<ExplosiveProp>()!.SetOff();
             });
-            var walkers = Enumerable.Range(0, 20).Select(_ => Build(world.Host)).ToArray();
+            var walkers = Enumerable.Range(0, 20).Select(_ => Frames.BuildWalker(world.Host)).ToArray();
             for (var i = 0; i < walkers.Length; i++)
                 walkers[i].Activate(eye.Point(new Vector3(i % 5 - 2, -1.1f, 8 + i / 5)), eye.Rotation, true);
-            Pass(world.Host, 30);
-            Measure(world.Host, $"a rocket kills {walkers.Length}, {round}", () =>
+            Frames.Pass(world.Host, 30);
+            Frames.Measure(world.Host, $"a rocket kills {walkers.Length}, {round}", () =>
             {
                 var rocket = Put("weapons/explosives/Rocket", eye.Point(new Vector3(0, -0.4f, 9))).GetComponent<ProjectileScript>()!;
                 (rocket.damage, rocket.radius, rocket.power) = (1000, 6, 5000);
@@ -79,29 +79,6 @@ internal static class BlastCost
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"a blast among 30 enemies: {times[times.Length / 2]:0.000} ms, {bytes} bytes"));
     }
 
-    /// <summary>The longest frames with their number: what is slow only now and then is the machine.</summary>
-    private static void Measure(Host host, string what, Action begin)
-    {
-        var times = new (double Milliseconds, int Frame)[90];
-        begin();
-        for (var i = 0; i < times.Length; i++)
-        {
-            var start = Stopwatch.GetTimestamp();
-            host.Frame();
-            times[i] = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, i);
-        }
-        Array.Sort(times);
-        var longest = string.Join(", ", times[^4..].Reverse().Select(static time => string.Create(CultureInfo.InvariantCulture, $"{time.Milliseconds:0.0} ({time.Frame})")));
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{what,-40} median {times[times.Length / 2].Milliseconds,5:0.0} ms, the longest {longest}"));
-        Pass(host, 300);
-    }
-
-    private static void Pass(Host host, int frames)
-    {
-        for (; frames > 0; frames--)
-            host.Frame();
-    }
-
     private static GameObject Put(string prefab, Vector3 place) => Resources.Prefab(prefab)!.Copy(place, Quaternion.Identity);
 
     private static void Stand(Vector3 place)
@@ -114,14 +91,5 @@ internal static class BlastCost
             part.Transform.SetParent(enemy.Transform, keepWorld: false);
             part.AddComponent<BoxCollider>().Size = new Vector3(0.5f);
         }
-    }
-
-    private static Unit Build(Host host)
-    {
-        var unit = Resources.Prefab("units/Unit")!.Copy().GetComponent<Unit>()!;
-        unit.Init(Resources.Asset<AbstractUnitData>("WALKER.config"), false);
-        while (!unit.Initialized)
-            host.Frame();
-        return unit;
     }
 }

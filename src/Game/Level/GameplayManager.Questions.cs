@@ -36,11 +36,12 @@ public partial class GameplayManager
         var (sum, count) = (0, 0);
         for (var slot = 0; slot <= LastWeaponSlot; slot++)
             if (weapons.GetWeaponFromSlot(slot) is { category: not WeaponItemCategory.Other } weapon)
-                (sum, count) = (sum + PowerOf(weapon), count + 1);
+                (sum, count) = (sum + GetWeaponPower(weapon), count + 1);
         return count == 0 ? 0 : (float)sum / count;
     }
 
-    private static int PowerOf(WeaponItemData weapon) => RoguelikeManager.IsRoguelikeNow && RoguelikeManager.Items.GetWeaponByID(weapon.itemID) is { } carried
+    /// <summary>In a run weapons have levels and perks.</summary>
+    public static int GetWeaponPower(WeaponItemData weapon) => RoguelikeManager.IsRoguelikeNow && RoguelikeManager.Items.GetWeaponByID(weapon.itemID) is { } carried
         ? SelectWeaponUI.GetRunPower(weapon, carried.Level, carried.Ability.Count)
         : weapon.power;
 }

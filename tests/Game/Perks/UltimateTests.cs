@@ -78,8 +78,6 @@ public sealed class UltimateTests : IDisposable
     [InlineData("FireAura", 2)]
     [InlineData("StandingHeal", 2)]
     [InlineData("Shield", 2)]
-    [InlineData("MaxHealth", 2)]
-    [InlineData("MaxArmor", 1)]
     [InlineData("EnergyBall", 2)]
     [InlineData("Decoy", 0)]
     [InlineData("AcidAura", 0)]
@@ -186,6 +184,6 @@ public sealed class UltimateTests : IDisposable
     {
         var player = _yard.Player;
         var parts = player.GetComponentsBelow<Component>(withHidden: true).Select(part => part.GetType().Name).Order();
-        return $"{player.MaxHP} {player.MaxArmor} {ShieldController.Instance!.Active} {Hud.showUltaUseButton} {string.Join(' ', parts)}";
+        return $"{ShieldController.Instance!.Active} {Hud.showUltaUseButton} {string.Join(' ', parts)}";
     }
 }

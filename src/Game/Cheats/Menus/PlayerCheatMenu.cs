@@ -10,6 +10,7 @@ public class PlayerCheatMenu : AbstractCheatMenu
     public Button increaseToMaxHP;
     public Button addHP;
     public Button removeHP;
+    public Button overheal;
     public Button increaseToMaxArmor;
     public Button addArmor;
     public Button removeArmor;
@@ -23,6 +24,7 @@ public class PlayerCheatMenu : AbstractCheatMenu
         OnClick(increaseToMaxHP, static player => Heal(player, Everything));
         OnClick(addHP, static player => Heal(player, Some));
         OnClick(removeHP, static player => player.RemoveHealth(Some));
+        OnClick(overheal, static player => player.ApplyOverhealDEBUG());
         OnClick(increaseToMaxArmor, static player => player.AddArmor(Everything));
         OnClick(addArmor, static player => player.AddArmor(Some));
         OnClick(removeArmor, static player => player.RemoveArmor(Some));

@@ -5,4 +5,7 @@ public abstract class RunPerk : AbstractBonus
 {
     public override bool HasIDItem => false;
     public override bool HasRegularity => true;
+
+    /// <summary>How far the run has come.</summary>
+    protected static int Location => RoguelikeManager.Mission?.Number ?? 0;
 }

@@ -55,9 +55,8 @@ public class GrenadeScript : FlyingExplosive
     {
         ShowExplosion();
         new GrenadeBlast(GameObject) { Radius = radius, Force = power, Damage = damage, IsFlashbang = isFlashbang }.Burst();
-        if (!cluster && Perks.GetBonus<ClusterGrenadesBonus>() is { } perk)
-            for (var child = 0; child < perk.value; child++)
-                Scatter(perk, 360f / perk.value * child);
+        if (!cluster)
+            AnswerPerks();
         Destroy(GameObject);
     }
 
@@ -129,6 +128,14 @@ public class GrenadeScript : FlyingExplosive
         "Water" or "Water (Static)" => impactWaterSoundEvent,
         _ => default,
     };
+
+    private void AnswerPerks()
+    {
+        if (Perks.GetBonus<ClusterGrenadesBonus>() is { } perk)
+            for (var child = 0; child < perk.value; child++)
+                Scatter(perk, 360f / perk.value * child);
+        BoomerangBonus.Return(type, Transform.Position);
+    }
 
     /// <summary>A copy of itself flies off to one side and bursts in a second.</summary>
     private void Scatter(ClusterGrenadesBonus perk, float side)

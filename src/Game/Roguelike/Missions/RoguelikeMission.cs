@@ -122,6 +122,7 @@ public partial class RoguelikeMission : AbstractMission
         hud.HideOfferButtons();
         hud.HidePortals();
         hud.UpdateRace();
+        EquivalentExchangeBonus.Deliver();
     }
 
     protected void PlayAmbient()

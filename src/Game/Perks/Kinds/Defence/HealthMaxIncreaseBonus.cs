@@ -15,7 +15,4 @@ public class HealthMaxIncreaseBonus : RunPerk
         base.AddBonus();
         PlayerHealthController.Instance.OrNone()?.UpdateMaxValues();
     }
-
-    /// <summary>The perks of the run no longer count by then.</summary>
-    public override void DisableBonus() => PlayerHealthController.Instance.OrNone()?.UpdateMaxValues();
 }

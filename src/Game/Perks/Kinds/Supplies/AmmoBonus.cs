@@ -4,4 +4,18 @@ namespace Korvath;
 public class AmmoBonus : RunPerk
 {
     public override string NameKey => "AMMO";
+
+    public override void AddBonus()
+    {
+        base.AddBonus();
+        if (WeaponItemsManager.Instance.OrNone() is not { } weapons)
+            return;
+        foreach (var carried in RoguelikeManager.Items.Data.OfType<Weapon>())
+        {
+            if (weapons.GetItemDataByItemID(carried.ID) is not { category: not (WeaponItemCategory.Melee or WeaponItemCategory.Other) } weapon)
+                continue;
+            carried.AddAmmoInPack((int)(weapon.maxAmmoInMag * weapon.maxUnitStartRogulike / 100f * value), refillMagazine: true);
+            weapons.UpdateAmmo(carried.ID);
+        }
+    }
 }

@@ -7,4 +7,7 @@ public class HealthBonus : AbstractBonus
     public override bool ShowDescription => false;
 
     public override string GetText() => $"+{value}";
+
+    /// <summary>Go into the bag, not into the set.</summary>
+    public override void AddBonus() => Inventory.Instance.OrNone()?.AddItemCount(MedkitItemData.FirstAidKit, value);
 }

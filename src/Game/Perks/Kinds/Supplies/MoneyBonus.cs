@@ -1,8 +1,11 @@
+using System.Globalization;
+
 namespace Korvath;
 
 /// <summary>Money or the currency of the runs, the more the later in a run.</summary>
 public class MoneyBonus : RunPerk
 {
+    /// <summary>Without a name the card shows the amount.</summary>
     [TextKey] public string nameKey = "";
     [TextKey] public string descriptionKey = "";
     public bool onShowDescription;
@@ -12,11 +15,26 @@ public class MoneyBonus : RunPerk
     public override bool HasCount => false;
     public override bool ShowDescription => onShowDescription;
 
+    private (int Money, int RCoin) Amount => settings.At(Location, static row => row.wave) is { } row
+        ? ((int)(row.money * RoguelikeManager.RewardMultiplier), (int)(row.rcoin * RoguelikeManager.RewardMultiplier))
+        : default;
+
     public override bool Init() => true;
 
-    public override string GetText() => TextOf(nameKey);
+    /// <summary>A supply is used up at once.</summary>
+    public override void AddBonus()
+    {
+        var (money, rcoin) = Amount;
+        GameplayManager.Instance.OrNone()?.AddBattleMoney(money);
+        GameplayManager.Instance.OrNone()?.AddBattleRCoin(rcoin);
+        if (!regularity)
+            base.AddBonus();
+    }
 
-    public override string GetDescription() => TextOf(descriptionKey);
+    public override string GetText() =>
+        nameKey.Length > 0 ? TextOf(nameKey) : (Amount is { Money: >= 1 and var money } ? money : Amount.RCoin).ToString(CultureInfo.InvariantCulture);
+
+    public override string GetDescription() => descriptionKey.Length > 0 ? Localization.Fill(TextOf(descriptionKey), Amount.Money, Amount.RCoin) : "";
 
     public class MoneyBonusSetting
     {

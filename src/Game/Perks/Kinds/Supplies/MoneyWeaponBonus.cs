@@ -8,17 +8,23 @@ public class MoneyWeaponBonus : WeaponPerk
 
     public override string NameKey => "MONEY_WEAPON";
 
+    /// <summary>Picked by itself it pays once.</summary>
+    public override void AddBonus() => Pay((int)(value * RoguelikeManager.RewardMultiplier));
+
     /// <summary>Pays for a kill.</summary>
     public void AddBonus(WeaponSlot slot)
     {
-        if (slot.currentWeapon.OrNone()?.weaponData is not { } weapon)
-            return;
-        var money = CalculateReward(weapon.power);
+        if (slot.currentWeapon.OrNone()?.weaponData is { } weapon)
+            Pay(CalculateReward(GameplayManager.GetWeaponPower(weapon)));
+    }
+
+    public int CalculateReward(int power) => values.At(power, static row => row.minPower)?.value ?? 0;
+
+    private static void Pay(int money)
+    {
         GameplayManager.Instance.OrNone()?.AddBattleMoney(money);
         GameGUIManager.Instance.OrNone()?.ShowMoneyNotification(money);
     }
-
-    public int CalculateReward(int power) => (values.FindLast(row => row.minPower <= power) ?? values.FirstOrDefault())?.value ?? 0;
 
     public class PowerValue
     {

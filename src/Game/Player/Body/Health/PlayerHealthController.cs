@@ -17,6 +17,12 @@ public partial class PlayerHealthController : AbstractHitPoints
     /// <summary>Heard at the last point of health.</summary>
     public SoundEventItem lowHealthSound = new();
 
+    /// <summary>What a tester's overheal is like: its sounds are those of this perk, its size a share of the health in percent.</summary>
+    [Optional] public UpdateUltaBonus? updateUltaBonusDebug;
+    public float overhealMaxValue = 50;
+    public float overhealDecreaseTime = 1;
+    public float overhealDecreaseValue = 1;
+
     [RunTime] public BindableEvent onPlayerDeath = new();
     [RunTime] public bool isDead;
 
@@ -102,6 +108,12 @@ public partial class PlayerHealthController : AbstractHitPoints
         HealPlayer((int)_maxHP, force: false, revive: true, playSound: true);
         HealScreenView.Instance.OrNone()?.Show();
         Overheal.Init(carrier, GameObject);
+    }
+
+    public void ApplyOverhealDEBUG()
+    {
+        if (updateUltaBonusDebug is { } perk)
+            ApplyOverheal(perk.CreateOverheal(_maxHP * overhealMaxValue / 100, _maxHP, overhealDecreaseTime, overhealDecreaseValue));
     }
 
     public void ResetOverheal() => Overheal.Reset();

@@ -98,6 +98,15 @@ public class ThrowingWeapon : AbstractWeapon
         currentAmmoInMag--;
         RefillAmmo();
         Throw();
+        if (RoguelikeManager.IsRoguelikeNow && currentAmmoInMag < 1)
+            TakeSimplerGrenades();
+    }
+
+    /// <summary>The good ones are gone; in a run others may be left.</summary>
+    private void TakeSimplerGrenades()
+    {
+        if (RoguelikeManager.BonusData.GetBonus<GrenadeBonus>()?.GetPreviousGrenade(ItemID) is { } simpler && RoguelikeManager.Items.GetAmmoInPack(simpler.itemID) > 0)
+            RoguelikeManager.SetGrenade(simpler, 0);
     }
 
     private void Throw()
