@@ -70,4 +70,37 @@ public sealed class ZoneTests : HudFixture
         Run(5);
         Assert.True(shop.isShowingNow);
     }
+
+    [Fact]
+    public void A_place_introduces_itself_once_and_offers_nothing_to_whoever_has_walked_on()
+    {
+        Content.Add("prefabs/corner.xml", """
+            <object>
+              <use prefab="ui/hud"/>
+              <SettingsTutorialZone cutscenePoint="none" zoneFxObject="none"/>
+              <object layer="Trigger"><BoxCollider size="2 2 2" isVolume="true"/><SettingsTrigger/></object>
+              <object name="player" layer="Player" tag="Player" at="9 0 0"><BoxCollider size="1 1 1"/><RigidBody isKinematic="true"/></object>
+            </object>
+            """);
+        Host.Content.Refresh();
+        var player = Host.Content.Prefab("corner")!.Copy().Transform.Find("player")!;
+        Run(5);
+        var zone = SettingsTutorialZone.Instance!;
+        zone.canShowFX = true;
+
+        player.Position = Vector3.Zero;
+        Run(3);
+        Assert.True(AbstractZoneTrigger.isFreeTutorialNow);
+        Assert.True(zone.IsZoneTriggered());
+        player.Position = new Vector3(9, 0, 0);
+        Run(60);
+        Assert.False(GameGUIManager.Instance!.settingsButton.view.isShowingNow);
+        Assert.False(AbstractZoneTrigger.isFreeTutorialNow);
+        Assert.Equal("", CinematicCutsceneUI.Instance!.label.Content);
+
+        player.Position = Vector3.Zero;
+        Run(3);
+        Assert.False(AbstractZoneTrigger.isFreeTutorialNow);
+        Assert.True(GameGUIManager.Instance!.settingsButton.view.isShowingNow);
+    }
 }

@@ -7,6 +7,7 @@ public static class SoundKeys
 {
     public const string WEAPON_SELECT = nameof(WEAPON_SELECT);
     public const string MEDKIT_HEALING = nameof(MEDKIT_HEALING);
+    public const string OFFER_INFO_BUTTON = nameof(OFFER_INFO_BUTTON);
     public const string PICK_UP_ITEM = nameof(PICK_UP_ITEM);
     public const string REANIMATION_HEARTBEAT = nameof(REANIMATION_HEARTBEAT);
     public const string CHEST_OPEN = nameof(CHEST_OPEN);

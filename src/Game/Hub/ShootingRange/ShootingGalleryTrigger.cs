@@ -15,10 +15,7 @@ public class ShootingGalleryTrigger : AbstractZoneTrigger
         ShootingGalleryManager.Instance?.BeginPractice();
         ShowOffer(false);
         ShootingGalleryTutorialZone.Instance.OrNone()?.SetZoneTriggered();
-        if (!isFreeTutorialNow)
-            return;
-        SendActionEvent();
-        EndIntroduction();
+        ReportUse();
     }
 
     /// <summary>Offers a practice to the player who stands here.</summary>

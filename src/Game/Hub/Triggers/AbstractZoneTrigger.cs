@@ -99,6 +99,38 @@ public abstract class AbstractZoneTrigger : Component
         return isNew;
     }
 
+    /// <summary>Reports that the player has used the place while it introduced itself, which ends that.</summary>
+    protected void ReportUse()
+    {
+        if (!isFreeTutorialNow)
+            return;
+        SendActionEvent();
+        EndIntroduction();
+    }
+
+    /// <summary>Somebody tells the player what the place is waiting for.</summary>
+    protected static void Tell(TutorialAssistantType assistant, string message, Action onOk)
+    {
+        var notice = new TutorialWindow.TutorialWindowParams
+        {
+            assistantType = assistant,
+            message = message,
+            shade = true,
+            useBubbleWindow = true,
+            screenTouchArea = ScreenTouchArea.All,
+            soundKey = SoundKeys.OFFER_INFO_BUTTON,
+            onOk = onOk,
+        };
+        _guiManager?.ShowTutorialWindow(notice, hideGUI: true, delaySeconds: 0);
+        _guiManager?.SwitchControl(false);
+    }
+
+    protected static void EndTelling()
+    {
+        _guiManager?.HideTutorialWindow(true);
+        _guiManager?.SwitchControl(true);
+    }
+
     protected void BeginIntroduction() => _introducing = this;
 
     protected static void EndIntroduction() => _introducing = null;

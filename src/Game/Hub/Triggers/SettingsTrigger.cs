@@ -16,10 +16,7 @@ public class SettingsTrigger : AbstractZoneTrigger
         if (!UIManager.SettingsWindow().Exists())
             CloseWindow();
         SettingsTutorialZone.Instance.OrNone()?.SetZoneTriggered();
-        if (!isFreeTutorialNow)
-            return;
-        SendActionEvent();
-        EndIntroduction();
+        ReportUse();
     }
 
     public override void CloseWindow()

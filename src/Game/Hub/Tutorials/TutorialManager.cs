@@ -14,6 +14,7 @@ public partial class TutorialManager : Component
 
     private readonly List<AbstractTutorial> _tutorialsList = [];
 
+    private CinematicCutscenePlayer? _films;
     private bool _isPointingAtMedkits;
 
     public static TutorialManager? Instance => SceneInstance<TutorialManager>.Get();
@@ -139,6 +140,7 @@ public partial class TutorialManager : Component
     protected override void OnUpdate()
     {
         Initialize();
+        ListenToFilms();
         foreach (var tutorial in _tutorialsList)
             if (tutorial.isActiveNow)
             {
@@ -156,6 +158,16 @@ public partial class TutorialManager : Component
             return;
         CheckTutorialStateForOldPlayers();
         isInitialized = true;
+    }
+
+    /// <summary>The player of films may come later than the tutorials, and they go on when one is over.</summary>
+    private void ListenToFilms()
+    {
+        if (_films.Exists() || CinematicCutscenePlayer.Instance is not { } films)
+            return;
+        _films = films;
+        films.onCutsceneEnded.Add(() => _tutorialsList.ForEach(static tutorial => tutorial.OnCutsceneEnded()));
+        films.onCutsceneSkipped.Add(() => _tutorialsList.ForEach(static tutorial => tutorial.OnCutsceneSkipped()));
     }
 
     /// <summary>Some first fights go on when the last enemy has fallen.</summary>

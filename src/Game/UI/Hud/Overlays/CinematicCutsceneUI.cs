@@ -17,7 +17,7 @@ public class CinematicCutsceneUI : Component
 
     public static CinematicCutsceneUI? Instance => SceneInstance<CinematicCutsceneUI>.Get();
 
-    /// <summary>Shows the text after a while of game time. One that is hidden before still appears.</summary>
+    /// <summary>Shows the text after a while of game time, unless it is hidden before.</summary>
     public void Show(string message, float showDelay)
     {
         if (string.IsNullOrEmpty(message))
@@ -28,6 +28,8 @@ public class CinematicCutsceneUI : Component
 
     public void Hide()
     {
+        StopRoutine(_showCor);
+        Tween.CancelAll(GameObject);
         cg.Alpha = 0;
         label.Content = "";
         Switch(false);

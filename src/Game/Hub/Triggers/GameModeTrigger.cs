@@ -1,0 +1,69 @@
+namespace Korvath;
+
+/// <summary>The crooked portal to the levels of the day. Until they are open it tells when they will be.</summary>
+public class GameModeTrigger : AbstractZoneTrigger
+{
+    private const int LevelThatOpensIt = 2;
+
+    /// <summary>Its window or its notice is open.</summary>
+    public static bool isShoping { get; private set; }
+
+    public static GameModeTrigger? Instance => SceneInstance<GameModeTrigger>.Get();
+
+    public override void OpenWindow()
+    {
+        base.OpenWindow();
+        isShoping = true;
+        _guiManager?.OpenGameModeWindow();
+        if (!UIManager.IsActiveWindow("GameModeWindow"))
+            isShoping = false;
+        GameModeTutorialZone.Instance.OrNone()?.SetZoneTriggered();
+        ReportUse();
+    }
+
+    public override void CloseWindow()
+    {
+        isShoping = false;
+        _guiManager?.CloseGameModeWindow();
+        base.CloseWindow();
+    }
+
+    public void CloseInfoWindow()
+    {
+        isShoping = false;
+        EndTelling();
+    }
+
+    protected override void OnStartCustomAction()
+    {
+        if (PlayerDataManager.Data.Tutorial.GameModePortalTutorialCompleted)
+            GameModeTutorialZone.Instance.OrNone()?.SetZoneTriggered();
+    }
+
+    protected override async void OnTriggerEnterCustomAction()
+    {
+        if (!GameplayManager.IsDailyMissionUnlocked)
+        {
+            if (_tutorialManager?.IsAnyTutorialNow != true)
+                OpenInfoWindow();
+            return;
+        }
+        await Introduce(GameModeTutorialZone.Instance, MultiLanguages.FREE_TUTORIAL_GAMEMODE);
+        if (inTrigger)
+            OpenWindow();
+    }
+
+    protected override bool IsShoping() => isShoping;
+
+    protected override void ShopDestroyAction() => isShoping = false;
+
+    protected override string GetTutorialZoneKey() => "Daily";
+
+    private void OpenInfoWindow()
+    {
+        var level = LocationManager.Instance.OrNone()?.GetLocationContainer(LocationGroupType.Classic, LevelThatOpensIt);
+        var name = Localization.Quoted(Localization.Instance.GetTextByKey(level?.localizationKey) ?? "");
+        isShoping = true;
+        Tell(TutorialAssistantType.Mechanic, Localization.Instance.GetTextByKey("FREE_TUTORIAL_GAMEMODE_INFO", "{x}", name) ?? "", CloseInfoWindow);
+    }
+}
