@@ -6,11 +6,15 @@ public class OtherCheatMenu : AbstractCheatMenu
     private const float LongerThanADay = 1.5f;
 
     public Button nextDailyDay;
+    public Button resetCar;
+    public Button resetGun;
     public Button resetProgress;
 
     protected override void OnStarted()
     {
         nextDailyDay.Clicked.Add(BeginNextDay);
+        resetCar.Clicked.Add(static () => BeginAgain(PlayerDataManager.Data.ProgressCar.Clear));
+        resetGun.Clicked.Add(static () => BeginAgain(PlayerDataManager.Data.ProgressGun.Clear));
         resetProgress.Clicked.Add(static () => PlayerDataManager.ResetSaving(removeOnServer: false));
     }
 
@@ -18,5 +22,12 @@ public class OtherCheatMenu : AbstractCheatMenu
     {
         PlayerDataManager.Data.SetLastDailyReward(InternetChecker.currentDateTime.AddDays(-LongerThanADay));
         PlayerDataManager.Save();
+    }
+
+    private static void BeginAgain(Action clear)
+    {
+        clear();
+        PlayerDataManager.Save();
+        LoadingScene.Instance.OrNone()?.LoadScene("GameScene", false);
     }
 }

@@ -41,6 +41,14 @@ public static class SoundKeys
     public const string WEAPON_TAKEN = nameof(WEAPON_TAKEN);
     public const string WORKSHOP_BOUGHT = nameof(WORKSHOP_BOUGHT);
 
+    public const string CAR_UPGRADE_FIRST_DETAIL_JINGLE = nameof(CAR_UPGRADE_FIRST_DETAIL_JINGLE);
+    public const string CAR_UPGRADE_GEARS_FLY_1 = nameof(CAR_UPGRADE_GEARS_FLY_1);
+    public const string CAR_UPGRADE_GEARS_FLY_1_13 = nameof(CAR_UPGRADE_GEARS_FLY_1_13);
+    public const string CAR_UPGRADE_GEARS_FLY_13_26 = nameof(CAR_UPGRADE_GEARS_FLY_13_26);
+    public const string CAR_UPGRADE_GEARS_FLY_26_40 = nameof(CAR_UPGRADE_GEARS_FLY_26_40);
+    public const string CAR_UPGRADE_PROGRESSBAR_FILL = nameof(CAR_UPGRADE_PROGRESSBAR_FILL);
+    public const string UPGRADE_SHOP_DOOR = nameof(UPGRADE_SHOP_DOOR);
+
     public const string FREE_TUTORIAL_INTERIOR_STYLE_SWITCH = nameof(FREE_TUTORIAL_INTERIOR_STYLE_SWITCH);
     public const string FREE_TUTORIAL_QUESTION_TRIGGER_ENTER = nameof(FREE_TUTORIAL_QUESTION_TRIGGER_ENTER);
     public const string TUTORIAL_AREA_DESELECT = nameof(TUTORIAL_AREA_DESELECT);

@@ -7,18 +7,18 @@ public class CarBuildManager : AbstractBuildManager
 
     public static CarBuildManager? Instance => SceneInstance<CarBuildManager>.Get();
 
-    public override bool IsDetailCollected(int id) => PlayerDataManager.Data.ProgressCar.IsBuildDetailCollected(id);
+    protected override IProgressBuild Saved => PlayerDataManager.Data.ProgressCar;
 
-    public override int GetCollectedDetailsCount(int id) => PlayerDataManager.Data.ProgressCar.GetCollectedBuildDetailsCount(id);
+    protected override AbstractUpgradeCutsceneController? Films => CarUpgradeCutsceneController.Instance;
 
-    public override bool IsDetailShown(int id) => PlayerDataManager.Data.ProgressCar.IsBuildDetailShown(id);
+    public bool IsDetailInstalled(CarDetailType detailType) => Find((int)detailType) is { isShown: true };
 
-    public bool IsDetailInstalled(CarDetailType detailType) => Find(detailType) is { isShown: true };
-
-    public string GetIconSpriteName(CarDetailType detailType) => Find(detailType)?.data.iconSpriteName ?? "";
+    public string GetIconSpriteName(CarDetailType detailType) => Find((int)detailType)?.data.iconSpriteName ?? "";
 
     /// <summary>The price of a part in gears.</summary>
-    public int GetNeedDetails(CarDetailType detailType) => Find(detailType)?.data.detailsCount ?? 0;
+    public int GetNeedDetails(CarDetailType detailType) => Find((int)detailType)?.data.detailsCount ?? 0;
+
+    protected override GameObject? FindObject(int id) => CarDetailsContainer.Instance.OrNone()?.GetDetail((CarDetailType)id);
 
     protected override void OnCreated()
     {
@@ -36,6 +36,4 @@ public class CarBuildManager : AbstractBuildManager
         if (IsDetailCollected((int)CarDetailType.Wheels))
             save.Tutorial.CarTutorialCompleted = true;
     }
-
-    private DetailItem? Find(CarDetailType detailType) => detailsList.Find(detail => detail.data.detailId == (int)detailType);
 }

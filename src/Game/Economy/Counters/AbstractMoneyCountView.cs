@@ -48,11 +48,11 @@ public abstract class AbstractMoneyCountView : AbstractCountView
     /// <summary>A value that comes while the number rolls is reached from where it stands.</summary>
     protected virtual Tween? RollTo(int money, float seconds)
     {
+        Tween.CancelAll(GameObject);
         var from = CurrentMoneyCount;
         SetMoneyText(from);
         if (money == from)
             return null;
-        Tween.CancelAll(GameObject);
         return Tween.Value(GameObject, 0, 1, seconds, Step).Ease(EasingType.easeOutSine);
 
         void Step(float share)

@@ -32,13 +32,13 @@ public class BaseDetailsCountView : AbstractDetailsCountView
 
     private IEnumerator<Wait> Spend(int toSpend)
     {
-        var left = PlayerDataManager.Data.Details;
-        var before = left + toSpend;
+        var before = PlayerDataManager.Data.Details + toSpend;
         SetCountText(Math.Max(0, before));
         if (before <= 0)
             yield break;
         yield return Wait.Seconds(SpendDelay);
         Tween.CancelAll(GameObject);
-        Tween.Value(GameObject, before, left, Math.Min(1, _detailSpendAnimationTime * before), count => SetCountText((int)count));
+        Tween.Value(GameObject, 0, 1, Math.Min(1, _detailSpendAnimationTime * before), // a gear may come meanwhile
+            share => SetCountText((int)double.Lerp(before, PlayerDataManager.Data.Details, share)));
     }
 }

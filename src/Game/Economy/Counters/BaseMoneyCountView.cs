@@ -73,7 +73,10 @@ public class BaseMoneyCountView : AbstractMoneyCountView
     {
         var before = CurrentMoneyCount;
         if (RollTo(money, money > before ? 2 : 1) is not { } roll)
+        {
+            StopRustling();
             return;
+        }
         _lastStep = 0;
         _ringsEachCoin = Math.Abs((long)money - before) <= SmallChange;
         if (!_ringsEachCoin && initMoney && !IsSilent && !_cashRustleLoopSound.IsPlaying)

@@ -29,6 +29,7 @@ public static partial class MultiLanguages
     public static string INSTALLED => Text();
     public static string UPGRADE_SHOP => Text();
     public static string MAX_LEVEL => Text();
+    public static string CANNON_FINISHED => Text();
     public static string NEW_DETAIL => Text();
     public static string DETAILS => Text();
     public static string HANGAR => Text();

@@ -10,7 +10,7 @@ public class ShinyButton : Component
     [Optional] public GameObject buttonFX;
     [Optional] public AlphaGroup buttonTextCG;
 
-    public void SetButtonState(bool active)
+    public virtual void SetButtonState(bool active)
     {
         button.Interactable = active;
         buttonFX.OrNone()?.SetActive(active);

@@ -14,6 +14,9 @@ internal static class VisibleActions
         foreach (var offer in offers)
             if (offer.view.OrNone() is { isShowingNow: true } && offer.button.Exists())
                 return offer.button;
+        foreach (var window in AbstractDialog.all)
+            if (window is IActionOffer { Action: { } action })
+                return action;
         return null;
     }
 }

@@ -1,0 +1,22 @@
+using Engine.Physics;
+
+namespace Korvath;
+
+/// <summary>The same for the cannon.</summary>
+public class CannonDetailsTrigger : Component
+{
+    protected override void OnEntered(Collider other)
+    {
+        var tutorials = TutorialManager.Instance.OrNone();
+        if (other.GameObject.Tag != "Player" || tutorials?.IsActiveNow<MainTutorial>() == true || tutorials?.IsActiveNow<CarTutorial>() == true)
+            return;
+        GameGUIManager.Instance.OrNone()?.OpenCannonDetailsWindow();
+        tutorials?.NextStage<CannonTutorial>(2);
+    }
+
+    protected override void OnLeft(Collider other)
+    {
+        if (other.GameObject.Tag == "Player")
+            GameGUIManager.Instance.OrNone()?.CloseCannonDetailsWindow();
+    }
+}
