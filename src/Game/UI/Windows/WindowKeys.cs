@@ -84,7 +84,7 @@ public class WindowKeys : Component
 
     protected override void OnUpdate()
     {
-        var isInView = confirmButton.Count == 0 || cards.Exists() || ConfirmInView is not null;
+        var isInView = patience == 0 || confirmButton.Count == 0 || cards.Exists() || ConfirmInView is not null;
         if (IsPatient && isInView && Listening == this)
             Listen(ControlBindings.Current);
         _time = isInView ? _time + Time.RealDelta : 0;

@@ -1,0 +1,87 @@
+namespace Korvath;
+
+/// <summary>What the upgrade window is about.</summary>
+public enum UpgradeCategoryType
+{
+    ZoneBase = 0,
+    Shops = 1,
+}
+
+/// <summary>Where the player has the shops of the hub raised and its zones furnished. He sees them from a fixed place,
+/// and all other windows are away until he has done.</summary>
+public class ShopUpgradeWindow : AbstractDialog, IPurchaseListener
+{
+    /// <summary>On what the next window opens.</summary>
+    public static UpgradeCategoryType startUpgradeCategoryType;
+    public static ShopCategoryType startShopCategoryType;
+
+    public UpgradeCategoryButtonsManager upgradeCategoryManager;
+    public List<UpgradeViewItem> upgradeViews = [];
+
+    private List<AbstractDialog> _prevDialogs = [];
+    private AbstractUpgradeView? _currentUpgradeView;
+
+    public static ShopUpgradeWindow? Instance => SceneInstance<ShopUpgradeWindow>.Get();
+
+    private static GameGUIManager? Hud => GameGUIManager.Instance.OrNone();
+
+    public void UpdateView() => _currentUpgradeView.OrNone()?.UpdateView();
+
+    public void OnUpgradeCategorySelected(int id)
+    {
+        _currentUpgradeView = upgradeViews.Find(item => (int)item.type == id)?.view ?? _currentUpgradeView;
+        foreach (var item in upgradeViews)
+            item.view.GameObject.SetActive(item.view == _currentUpgradeView);
+        UpdateView();
+        upgradeCategoryManager.SelectButton(id);
+    }
+
+    void IPurchaseListener.OnPurchase() => UpdateView();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        escButton.Clicked.Add(Close);
+    }
+
+    protected override void OnStarted()
+    {
+        _prevDialogs = all.FindAll(window => window != this && window.IsActiveAndEnabled);
+        foreach (var window in _prevDialogs)
+            window.GameObject.SetActive(false);
+        Hud?.SwitchControl(false); // a window that goes lets the player walk
+        Hud?.HideHUD();
+        Hud?.HideControls(false);
+        Hud?.SwitchView(Hud.shopButton.view, false);
+        Hud?.ShowMoney();
+        OnUpgradeCategorySelected((int)startUpgradeCategoryType);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (GameObject.Scene is not { IsLoaded: true })
+            return;
+        _prevDialogs.RemoveAll(static window => !window.Exists() || window.IsDoomed);
+        foreach (var window in _prevDialogs)
+            window.GameObject.SetActive(true);
+        Hud?.ShowHUD();
+        if (_prevDialogs.Count == 0)
+            Hud?.ShowGUI();
+        Hud?.UpdateShops();
+    }
+
+    private void Close()
+    {
+        if (ShopUpgradeTrigger.Instance is { } trigger)
+            trigger.CloseWindow();
+        else
+            UIManager.CloseWindow(windowTag);
+    }
+
+    public class UpgradeViewItem
+    {
+        public UpgradeCategoryType type;
+        public AbstractUpgradeView view;
+    }
+}
