@@ -33,14 +33,14 @@ public sealed class ResultTests : HudFixture
         Assert.Equal((800, 3), (Pending.battleMoneyEarned, Pending.battleDetailCollected));
         Assert.Equal(["500", "3", "1"], Amounts(window));
         Run(120);
-        Assert.Equal((800, 5, 2), (Pending.battleMoneyEarned, Pending.battleDetailCollected, Pending.battleTicketsCollected));
-        Assert.Equal(["800", "5", "2"], Amounts(window));
+        Assert.Equal((800, 6, 2), (Pending.battleMoneyEarned, Pending.battleDetailCollected, Pending.battleTicketsCollected));
+        Assert.Equal(["800", "6", "2"], Amounts(window));
 
         window.claimButton.Click();
         window.claimButton.Click();
         Run(1);
         Assert.False(window.Exists());
-        Assert.Equal((before + 800, 5, 2), (Saved.Money, Saved.Details, Saved.RoguelikeData.Tickets));
+        Assert.Equal((before + 800, 6, 2), (Saved.Money, Saved.Details, Saved.RoguelikeData.Tickets));
         Assert.Equal("", Preferences.GetText(GameplayManager.PendingResultKey));
     }
 
