@@ -47,6 +47,7 @@ public class SecretsOpen : Component
         yield return Wait.Seconds(BeforeFanfare);
         if (AppUtilities.IsSoundEventValid(fanfareSoundEvent))
             MainSoundManager.Instance.OrNone()?.PlayOneShotUI(fanfareSoundEvent);
+        GetComponent<InteractionTrigger>()?.ActivateTrigger();
     }
 
     /// <summary>Holds lever and door in the pose in which they stand.</summary>

@@ -11,6 +11,7 @@ public abstract partial class AbstractWeapon
     private const string EnemyHeadTag = "EnemyHead";
     private const string BreakableTag = "DestructibleObject";
     private const string PlankTag = "Plank";
+    private const string RobotTag = "RobotCleaner";
 
     private Routine? _spawnCasingCor;
     private Routine? _bulletInMagTimerCor;
@@ -97,8 +98,12 @@ public abstract partial class AbstractWeapon
             return;
         }
         var isExplosive = ExplosiveProp.TrySetOff(hit.GameObject);
-        CreateImpact(isExplosive || tag == weaponData.triggerObjectTag ? ParticleManager.metalImpactTag
+        CreateImpact(isExplosive || tag is RobotTag || tag == weaponData.triggerObjectTag ? ParticleManager.metalImpactTag
             : tag is BreakableTag or PlankTag ? ParticleManager.woodImpactTag : tag, hit, false, null);
+        if (tag is RobotTag)
+            hit.GameObject.GetComponentAbove<RobotCleaner>()?.PlayHitCurseSound();
+        if (tag == weaponData.triggerObjectTag)
+            hit.GameObject.GetComponent<InteractionTrigger>()?.ActivateTrigger();
         SendTargetDamage(hit);
     }
 

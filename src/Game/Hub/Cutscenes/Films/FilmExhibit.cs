@@ -59,10 +59,12 @@ public sealed class FilmExhibit() : Exhibit(new Option<string>("--film", "NAME",
 
     private CinematicCutscene Play()
     {
+        if (GameObject.FindFirst<FilmStage>() is not { } stage)
+            stage = new GameObject("stage").Copy().AddComponent<FilmStage>();
         var film = _film.Copy(_point.Transform.Position, _point.Transform.Rotation).GetComponent<CinematicCutscene>()!;
         if (GameObject.FindFirst<EnviFXLocation>() is { enviFXData: { } look } place)
             place.SetPostProcessing(look);
-        film.Show();
+        stage.Play(film);
         return film;
     }
 
@@ -71,5 +73,21 @@ public sealed class FilmExhibit() : Exhibit(new Option<string>("--film", "NAME",
         await Wait.Seconds(Pause);
         Component.Destroy(over.GameObject);
         Play().onCutsceneEnded.Add(Repeat);
+    }
+
+    /// <summary>Lets the scene know that a film runs, as the game does.</summary>
+    private sealed class FilmStage : AbstractCutsceneController
+    {
+        private CinematicCutscene? _film;
+
+        public override void ShowCutscene(int itemId) { }
+
+        public void Play(CinematicCutscene film)
+        {
+            _film = film;
+            Begin(film);
+        }
+
+        protected override string? GetCutsceneTag() => _film.OrNone()?.cutsceneTag;
     }
 }

@@ -29,6 +29,9 @@ public class DeviceControls : Component
     private static FP_Button? VisiblePlayButton =>
         PlayButtonView.Instance.OrNone() is { cgView.isShowingNow: true, CanShowButton: true } view ? view.playButton : null;
 
+    /// <summary>A film runs, and nothing over it wants a cursor.</summary>
+    private static bool IsWatching => AbstractCutsceneController.isCutsceneNow && AbstractDialog.all.Count == 0 && !CheatHUDWindow.IsActive;
+
     private FP_Lookpad? Pad => _input.touchScreenInputs.lookPad.OrNone();
 
     protected override void OnCreated()
@@ -60,7 +63,7 @@ public class DeviceControls : Component
         if (isAwayFromFight || bindings.back.WasPressed && !UIManager.PressBack())
             GameGUIManager.Instance.OrNone()?.OpenSettingsWindow();
         var isHeard = CharacterKeys.AreHeard;
-        Mouse.IsCaptured = isHeard && !IsCursorFree(isHeard);
+        Mouse.IsCaptured = isHeard && !IsCursorFree(isHeard) || IsWatching;
         foreach (var key in _buttonKeys)
             key.Follow(isHeard && !PadCursor.IsShown);
         // It shows before he may walk, while the hub thinks about what to tell him.

@@ -1,0 +1,15 @@
+using Engine.Physics;
+
+namespace Korvath;
+
+/// <summary>A volume that no player survives.</summary>
+public class DeathCollider : Component
+{
+    private const float Deadly = 10000;
+
+    protected override void OnEntered(Collider other)
+    {
+        if (other.GameObject.Tag == "Player")
+            PlayerHealthController.Instance.OrNone()?.SetDamage(Deadly, DamageType.ImmediateDeath);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Korvath;
+
+/// <summary>Its object goes after so many seconds.</summary>
+public class DestroyTimer : Component
+{
+    public int time = 2;
+
+    protected override void OnStarted() => Destroy(GameObject, time);
+}

@@ -1,0 +1,54 @@
+using System.Globalization;
+using Engine.Rendering;
+
+namespace Korvath;
+
+/// <summary>The date display of the time machine, which can't make up its mind.</summary>
+public class TimeMachinePanelController : Component
+{
+    private static readonly DateTime From = new(1, 1, 1);
+    private static readonly DateTime To = new(9999, 12, 30);
+
+    public WorldText monthText;
+    public WorldText dayText;
+    public WorldText yearText;
+    public WorldText hourText;
+    public WorldText minuteText;
+    public ColorImageItem amItem = new();
+    public ColorImageItem pmItem = new();
+    public float generationDelayMin = 1;
+    public float generationDelayMax = 3;
+
+    public void Show(DateTime date)
+    {
+        monthText.Content = date.ToString("MMM", CultureInfo.InvariantCulture).ToUpperInvariant();
+        dayText.Content = date.ToString("dd", CultureInfo.InvariantCulture);
+        yearText.Content = date.ToString("yyyy", CultureInfo.InvariantCulture);
+        hourText.Content = (date.Hour % 12).ToString("00", CultureInfo.InvariantCulture);
+        minuteText.Content = date.ToString("mm", CultureInfo.InvariantCulture);
+        amItem.Show(date.Hour < 12);
+        pmItem.Show(date.Hour >= 12);
+    }
+
+    /// <summary>Hidden with the hub, it begins anew with it.</summary>
+    protected override void OnEnabled() => StartRoutine(ShowDates());
+
+    private IEnumerator<Wait> ShowDates()
+    {
+        while (true)
+        {
+            Show(From + new TimeSpan((long)((To - From).Ticks * Chance.Source.NextDouble())));
+            yield return Wait.Seconds(Chance.Range(generationDelayMin, generationDelayMax));
+        }
+    }
+
+    /// <summary>A lamp that is on or off.</summary>
+    public class ColorImageItem
+    {
+        public SpriteRenderer image;
+        public Vector4 activeColor = Vector4.One;
+        public Vector4 inactiveColor = new(1, 1, 1, 0.2f);
+
+        public void Show(bool isActive) => image.Colour = isActive ? activeColor : inactiveColor;
+    }
+}

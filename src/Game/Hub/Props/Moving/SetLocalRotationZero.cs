@@ -1,0 +1,9 @@
+namespace Korvath;
+
+/// <summary>Pins its object to angles within its parent, whatever animations do.</summary>
+public class SetLocalRotationZero : Component
+{
+    public Vector3 newRotation;
+
+    protected override void OnLateUpdate() => Transform.LocalAngles = newRotation;
+}
