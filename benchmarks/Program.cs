@@ -18,6 +18,8 @@ if (args is ["takes"])
     return Benchmarks.Arsenal.FirstTakes.Run();
 if (args is ["fight", ..])
     return Benchmarks.Fights.FightCost.Run(args[1..]);
+if (args is ["duels", ..])
+    return Benchmarks.Fights.Duels.Run(args[1..]);
 if (args is ["attacks"])
     return Benchmarks.Fights.AttackCost.Run();
 if (args is ["blasts", ..])

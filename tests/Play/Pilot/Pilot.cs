@@ -20,6 +20,7 @@ public sealed class Pilot
     private readonly PilotHands _hands;
     private readonly PilotBar _bar;
     private readonly PilotWay _way;
+    private readonly PilotAnswers _answers;
     private Vector3 _place;
     private double _placeUntil;
 
@@ -31,6 +32,7 @@ public sealed class Pilot
         _hands = new PilotHands(device, skill, chance);
         _bar = new PilotBar(skill, _hands);
         _way = new PilotWay(chance);
+        _answers = new PilotAnswers(skill, _hands, _way, chance);
     }
 
     /// <summary>Where he goes while nobody hunts him.</summary>
@@ -41,6 +43,9 @@ public sealed class Pilot
 
     /// <summary>He uses the time between waves to nail planks. They stop him too, so he does it only where he needn't go home soon.</summary>
     public bool BoardsUpDoors { get; set; }
+
+    /// <summary>He has learnt what to do against each kind of attack.</summary>
+    public bool KnowsAnswers { get; set; }
 
     /// <summary>He only sprints in a circle around this place, and never fires.</summary>
     public Vector3? Circle { get; set; }
@@ -60,7 +65,7 @@ public sealed class Pilot
     {
         _hands.EndTap();
         _eyes.Look();
-        var enemy = _eyes.Nearest(Place);
+        var enemy = (KnowsAnswers ? _answers.FindBomber(_eyes.Enemies) : null) ?? _eyes.Nearest(Place);
         if (!CharacterKeys.AreHeard || IsResigned)
             _hands.LetGo();
         if (!CharacterKeys.AreHeard)
@@ -78,6 +83,8 @@ public sealed class Pilot
         }
         _bar.Think(enemy is null ? float.PositiveInfinity : Vector3.Distance(Place, enemy.Place));
         _hands.Hold(Key.F, false);
+        if (enemy is null)
+            _answers.LetGo();
         if (enemy is not null)
             Fight(enemy);
         else if (BoardsUpDoors && Goal is null && GameplayManager.Instance?.mission is WaveMission { isWaveActive: false } && PilotEyes.FindDoorway(Place) is { } doorway)
@@ -96,17 +103,26 @@ public sealed class Pilot
     }
 
     /// <summary>Takes his hands off the keys.</summary>
-    public void Rest() => _hands.LetGo();
+    public void Rest()
+    {
+        _hands.LetGo();
+        _answers.LetGo();
+    }
 
     private void Fight(Sighting enemy)
     {
         var distance = Vector3.Distance(Place, enemy.Place);
         var pain = enemy.IsVisible && distance < 3 ? null : PilotEyes.FindPain();
-        var miss = _hands.LookAt(pain ?? (enemy.IsVisible ? Sighting.ChestOf(enemy.Unit) : enemy.Place));
+        var miss = _hands.LookAt(pain ?? (!enemy.IsVisible ? enemy.Place : KnowsAnswers ? PilotAnswers.FindOpening(enemy.Unit) : Sighting.ChestOf(enemy.Unit)));
         _hands.Hold(Key.LeftShift, false);
         var width = MathF.Atan2(Body, distance) * Turn.ToDegrees + _skill.AimError / 2;
         _hands.Hold(Key.MouseLeft, pain is null && enemy.IsVisible && miss < width);
-        if (distance > _skill.Distance)
+        if (KnowsAnswers && _answers.Think(Place, _eyes.Enemies) is { } answer)
+        {
+            _hands.Walk(answer);
+            return;
+        }
+        if (distance > (KnowsAnswers ? _answers.Room(enemy.Unit) : _skill.Distance))
         {
             _hands.Walk(enemy.IsVisible ? Vector3.Zero : _way.Towards(Place, enemy.Place));
             return;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Physics;
 using Engine.Scenes;
 using Korvath;
 
@@ -8,6 +9,7 @@ namespace Piloting;
 internal sealed class Sighting(Unit unit)
 {
     private const float Glimpse = 0.15f;
+    private const float Chest = 1.25f;
 
     public Unit Unit { get; } = unit;
 
@@ -19,5 +21,7 @@ internal sealed class Sighting(Unit unit)
 
     public bool IsVisible => Time.Now - LastSeen < Glimpse;
 
-    public static Vector3 ChestOf(Unit unit) => unit.Transform.Position + Vector3.UnitY * 1.25f;
+    /// <summary>Two thirds up, but no higher than a man's, since bosses are broad there.</summary>
+    public static Vector3 ChestOf(Unit unit) =>
+        unit.Transform.Position + Vector3.UnitY * MathF.Min(Chest, unit.scriptRoot.GetComponent<CapsuleCollider>()?.Height * 2 / 3 ?? Chest);
 }
