@@ -109,6 +109,22 @@ public sealed class HintTests : HudFixture
         Assert.Null(_tutorials.GetTutorialObject<Trial>());
     }
 
+    [Fact]
+    public void Who_cannot_pay_the_wheels_repeats_the_way_to_them_once()
+    {
+        Content.Add("prefabs/goods.xml", "<object><include part='managers/Goods'/></object>");
+        Host.Content.Refresh();
+        Host.Content.Prefab("goods")!.Copy();
+        var saved = PlayerDataManager.Data.Tutorial;
+        saved.MainTutorialCompleted = true;
+        _tutorials.CheckTutorialStateForOldPlayers();
+        Assert.Equal((false, 17), (saved.MainTutorialCompleted, saved.MainTutorialStage));
+
+        saved.MainTutorialCompleted = true;
+        _tutorials.CheckTutorialStateForOldPlayers();
+        Assert.True(saved.MainTutorialCompleted);
+    }
+
     private void GoTo(int stage)
     {
         while (Stage < stage)

@@ -108,13 +108,13 @@ public abstract class AbstractZoneTrigger : Component
         EndIntroduction();
     }
 
-    /// <summary>Somebody tells the player what the place is waiting for.</summary>
-    protected static void Tell(TutorialAssistantType assistant, string message, Action onOk)
+    /// <summary>Somebody tells the player what the place is waiting for: the text has a gap for it.</summary>
+    protected static void Tell(TutorialAssistantType assistant, string key, string condition, Action onOk)
     {
         var notice = new TutorialWindow.TutorialWindowParams
         {
             assistantType = assistant,
-            message = message,
+            message = Localization.Instance.GetTextByKey(key, "{x}", condition),
             shade = true,
             useBubbleWindow = true,
             screenTouchArea = ScreenTouchArea.All,

@@ -64,6 +64,6 @@ public class GameModeTrigger : AbstractZoneTrigger
         var level = LocationManager.Instance.OrNone()?.GetLocationContainer(LocationGroupType.Classic, LevelThatOpensIt);
         var name = Localization.Quoted(Localization.Instance.GetTextByKey(level?.localizationKey) ?? "");
         isShoping = true;
-        Tell(TutorialAssistantType.Mechanic, Localization.Instance.GetTextByKey("FREE_TUTORIAL_GAMEMODE_INFO", "{x}", name) ?? "", CloseInfoWindow);
+        Tell(TutorialAssistantType.Mechanic, "FREE_TUTORIAL_GAMEMODE_INFO", name, CloseInfoWindow);
     }
 }

@@ -1,0 +1,71 @@
+using System.Globalization;
+
+namespace Korvath;
+
+/// <summary>The door of the cannon's hall. It opens to whoever can pay the first part; others are told what they lack.</summary>
+public class HangarDoorTrigger : AbstractZoneTrigger
+{
+    private const float Look = 0.1f;
+
+    /// <summary>On the door's leaf; switched off until the door opens.</summary>
+    public Animator doorAnimator;
+
+    /// <summary>The notice is open.</summary>
+    public static bool isShoping { get; private set; }
+
+    public static HangarDoorTrigger? Instance => SceneInstance<HangarDoorTrigger>.Get();
+
+    /// <summary>Tells how many gears the hall costs.</summary>
+    public override void OpenWindow()
+    {
+        isShoping = true;
+        base.OpenWindow();
+        var price = CannonBuildManager.Instance.OrNone()?.GetDetail(CannonDetailType.Base)?.data.detailsCount ?? 0;
+        Tell(TutorialAssistantType.Gunsmith, "FREE_TUTORIAL_HANGAR_INFO", price.ToString(CultureInfo.InvariantCulture), CloseWindow);
+    }
+
+    public override void CloseWindow()
+    {
+        isShoping = false;
+        EndTelling();
+    }
+
+    protected override void OnStartCustomAction()
+    {
+        if (TutorialManager.isCannonTutorialCompleted)
+            doorAnimator.GameObject.SetActive(false);
+    }
+
+    protected override async void OnTriggerEnterCustomAction()
+    {
+        if (_tutorialManager?.IsAnyTutorialNow == true || TutorialManager.isCannonTutorialCompleted)
+            return;
+        if (!CannonTutorialZone.IsCannonTutorialReady)
+        {
+            OpenWindow();
+            return;
+        }
+        BeginIntroduction();
+        _tutorialManager?.StartTutorial<CannonTutorial>();
+        do
+            await Wait.RealSeconds(Look);
+        while (TutorialWindow.Instance.Exists());
+        if (this.Exists())
+            OpenDoor();
+        EndIntroduction();
+    }
+
+    protected override bool IsShoping() => false;
+
+    protected override void ShopDestroyAction() => isShoping = false;
+
+    protected override string GetTutorialZoneKey() => "";
+
+    private void OpenDoor()
+    {
+        if (!doorAnimator.GameObject.IsActive)
+            return;
+        doorAnimator.Enabled = true;
+        MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.UPGRADE_SHOP_DOOR);
+    }
+}
