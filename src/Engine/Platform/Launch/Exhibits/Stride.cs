@@ -26,6 +26,7 @@ internal static class Stride
             player.Time = time + Step;
             moments.Add((before.Y, (before - player.Transform.InversePoint(foot.Point(Ball))).Z / Step));
         }
+        player.Clip = null; // it stands as authored again
         var ground = moments.Min(moment => moment.Height);
         var speeds = moments.Where(moment => moment.Height < ground + OnGround).Select(moment => moment.Speed).Order().ToList();
         return speeds[speeds.Count / 2];

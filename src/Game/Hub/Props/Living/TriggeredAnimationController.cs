@@ -11,7 +11,7 @@ public class TriggeredAnimationController : Component
 
     /// <summary>The machine's trigger that starts an animation, and its number that says which.</summary>
     public string triggerName = "Act";
-    public string stateName = "Act";
+    public string stateName = "ActId";
     [Optional] public GameObject? soundSourceObject;
     public List<TriggeredAnimationItem> itemsList = [];
 

@@ -1,0 +1,53 @@
+using Engine.Animation;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Levels;
+
+/// <summary>Who lives in the hall, and what answers the player there.</summary>
+public sealed class HubLifeTests : IDisposable
+{
+    private static readonly Vector3 Aisle = new(0, 1.1f, 12);
+
+    private readonly GameWorld _world = new();
+
+    public HubLifeTests() => _world.Run(0.5f);
+
+    public void Dispose() => _world.Dispose();
+
+    [Theory]
+    [InlineData("gunsmith")]
+    [InlineData("mechanic")]
+    [InlineData("banker")]
+    public void Everybody_greets_the_player_each_time_in_another_way(string name)
+    {
+        var figure = GameObject.Find(name)!.GetComponent<Animator>()!;
+        var last = "";
+        for (var visit = 0; visit < 4; visit++)
+        {
+            _world.Player.Transform.Position = figure.Transform.Point(new Vector3(0, 1.1f, 2));
+            _world.RunUntil(() => figure.GetState().Name != "Idle", atMost: 1);
+            Assert.NotEqual(last, last = figure.GetState().Name);
+            _world.Player.Transform.Position = Aisle;
+            _world.RunUntil(() => figure.GetState().Name == "Idle" && !figure.IsInTransition(), atMost: 5);
+            _world.Run(0.3f);
+        }
+    }
+
+    [Fact]
+    public void The_locker_holds_something_else_each_time_and_the_other_doors_stay_shut()
+    {
+        var locker = GameObject.Find("locker")!.Transform;
+        var last = "";
+        for (var visit = 0; visit < 3; visit++)
+        {
+            _world.Player.Transform.Position = locker.Point(new Vector3(0, 1.1f, 1));
+            _world.Run(1);
+            Assert.InRange(Turn.Between(locker.FindBelow("hinge")!.LocalRotation, Quaternion.Identity), 100, 110);
+            Assert.NotEqual(last, last = Assert.Single(locker.FindBelow("inside")!.Children.ToArray(), static thing => thing.GameObject.IsActive).GameObject.Name);
+            _world.Player.Transform.Position = Aisle;
+            _world.Run(1);
+            Assert.InRange(Turn.Between(locker.FindBelow("hinge")!.LocalRotation, Quaternion.Identity), 0, 1);
+        }
+    }
+}
