@@ -2,7 +2,7 @@ using Korvath;
 
 namespace Benchmarks.Fights;
 
-/// <summary>The enemies of a wave that never ends: for each one who falls another comes.</summary>
+/// <summary>Thirty enemies of a wave that never ends, of all ten kinds that a level has: for each one who falls another comes.</summary>
 internal sealed class Crowd
 {
     private readonly StoryModeLocationData _story;
@@ -11,8 +11,10 @@ internal sealed class Crowd
     /// <summary>Before the level is entered, since that is when its first enemies are built.</summary>
     public Crowd(int level)
     {
-        _story = LocationManager.Instance!.GetLocationContainer(level)!.storyModeLocationData!;
-        _story.zombieWaves = [new() { wave = 1, pushes = 1, simpleZombiesCount = 20, fastZombiesCount = 7, simpleSpecialZombiesCount = 2, bossesCount = 1 }];
+        var container = LocationManager.Instance!.GetLocationContainer(level)!;
+        _story = container.storyModeLocationData!;
+        _story.basicScenario = container.freeModeLocationData!.basicScenario;
+        _story.zombieWaves = [new() { wave = 1, pushes = 1, simpleZombiesCount = 14, fastZombiesCount = 6, simpleSpecialZombiesCount = 6, fastSpecialZombiesCount = 2, bossesCount = 1, bossesSpecialCount = 1 }];
         SpawnManager.onUnitKilled += unit => _missing.Add(new UnitCategory(unit.unitType, unit.unitData.isSpecial));
     }
 
@@ -32,7 +34,9 @@ internal sealed class Crowd
         pushes = 1,
         simpleZombiesCount = kind is { Type: UnitType.ZombieSlow, IsSpecial: false } ? 1 : 0,
         simpleSpecialZombiesCount = kind is { Type: UnitType.ZombieSlow, IsSpecial: true } ? 1 : 0,
-        fastZombiesCount = kind.Type == UnitType.ZombieFast ? 1 : 0,
-        bossesCount = kind.Type == UnitType.ZombieBoss ? 1 : 0,
+        fastZombiesCount = kind is { Type: UnitType.ZombieFast, IsSpecial: false } ? 1 : 0,
+        fastSpecialZombiesCount = kind is { Type: UnitType.ZombieFast, IsSpecial: true } ? 1 : 0,
+        bossesCount = kind is { Type: UnitType.ZombieBoss, IsSpecial: false } ? 1 : 0,
+        bossesSpecialCount = kind is { Type: UnitType.ZombieBoss, IsSpecial: true } ? 1 : 0,
     };
 }
