@@ -109,6 +109,28 @@ public sealed class HintTests : HudFixture
         Assert.Null(_tutorials.GetTutorialObject<Trial>());
     }
 
+    [Theory]
+    [InlineData(false, "x-x")]
+    [InlineData(true, "-x-")]
+    public void A_thing_is_gone_or_there_only_while_a_stage_runs(bool isInverted, string shown)
+    {
+        new GameObject("record").Copy().AddComponent<PlayerDataManager>();
+        Run(3);
+        var disabler = new GameObject("disabler").Copy().AddComponent<TutorialObjectDisabler>();
+        disabler.tutorialCheckList = [new TutorialCheckItem { tutorialType = TutorialType.CarTutorial, tutorialSteps = [2, 3] }];
+        (disabler.obj, disabler.invertState) = (new GameObject("thing").Copy(), isInverted);
+        var seen = "";
+        _tutorials.StartTutorial<CarTutorial>();
+        foreach (var stage in (ReadOnlySpan<int>)[1, 3, 4])
+        {
+            while (_tutorials.GetCurrentStage<CarTutorial>() is var now && now < stage)
+                _tutorials.NextStage<CarTutorial>(now);
+            Run(35);
+            seen += disabler.obj.ActiveSelf ? 'x' : '-';
+        }
+        Assert.Equal(shown, seen);
+    }
+
     [Fact]
     public void Who_cannot_pay_the_wheels_repeats_the_way_to_them_once()
     {
@@ -152,7 +174,7 @@ public sealed class HintTests : HudFixture
     {
         public Other Other { get; } = new();
 
-        protected override IEnumerable<AbstractTutorial> MakeTutorials() => [new Trial(), Other];
+        protected override IEnumerable<AbstractTutorial> MakeTutorials() => [new Trial(), Other, new Car()];
     }
 
     private sealed class Trial : AbstractTutorial
@@ -170,6 +192,11 @@ public sealed class HintTests : HudFixture
                 default: Finish(); return false;
             }
         }
+    }
+
+    private sealed class Car : CarTutorial
+    {
+        public override bool OnProcessState() => false;
     }
 
     private sealed class Other : AbstractTutorial
