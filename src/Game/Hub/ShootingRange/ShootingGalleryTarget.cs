@@ -5,6 +5,9 @@ public class ShootingGalleryTarget : TargetDamage
 {
     private const float Near = 0.01f;
 
+    /// <summary>Lets weapons that fire by themselves see it: fingers have no other trigger.</summary>
+    [Optional, OnSameElement] public AimTargetObject aimTarget;
+
     private Vector3 _targetPoint;
     private float _speed;
 
@@ -29,6 +32,12 @@ public class ShootingGalleryTarget : TargetDamage
     public void SetTargetPoint(Vector3 point) => _targetPoint = point;
 
     public void SetSpeed(float speed) => _speed = speed;
+
+    protected override void OnStarted()
+    {
+        if (col.Exists())
+            aimTarget.OrNone()?.Init([.. col.Colliders]);
+    }
 
     protected override void OnUpdate()
     {
