@@ -149,6 +149,7 @@ public partial class RoguelikeManager
             game.levelResultData = run.Result;
         foreach (var group in BonusData.pumping)
             group.Update();
+        PlayerHealthController.Instance.OrNone()?.UpdateMaxValues();
         return Mission.LocationData.location is not null;
     }
 

@@ -54,9 +54,11 @@ public partial class RoguelikeManager
             return;
         foreach (var slot in TakenSlots)
             Saved.Items.SetItemToSlot(slot, previousWeapons.TryGetValue(slot, out var weapon) ? weapon.itemID : ItemSave.None, purchased: weapon is not null);
-        previousWeapons.Clear();
         ResetSkin();
         Hands?.UpdateWeaponsInSlots();
+        foreach (var weapon in previousWeapons.Values)
+            Hands?.UpdateAmmo(weapon.itemID); // one that he held in the run too is the same, and knows only the run's cartridges
+        previousWeapons.Clear();
     }
 
     /// <summary>Weapons of the run may have worn skins that he doesn't own.</summary>

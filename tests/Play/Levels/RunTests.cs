@@ -1,5 +1,7 @@
+using Engine.Input;
 using Engine.Platform;
 using Engine.Scenes;
+using Engine.Storage;
 using Korvath;
 
 namespace Tests.Levels;
@@ -7,6 +9,8 @@ namespace Tests.Levels;
 /// <summary>A run from the hub through its places and back, in the yards of <c>tests/runs</c>.</summary>
 public sealed class RunTests : IDisposable
 {
+    private const int Medkit = 500;
+
     private readonly string _data = Directory.CreateTempSubdirectory("run").FullName;
     private GameWorld _world;
 
@@ -14,35 +18,183 @@ public sealed class RunTests : IDisposable
 
     private static RoguelikeMission Fight => (RoguelikeMission)GameplayManager.Instance!.mission!;
 
+    private static RoguelikeMissionLocation Place => RoguelikeManager.Mission!;
+
+    private static SaveData Saved => PlayerDataManager.Data;
+
+    /// <summary>Quick slots, skins and what lies in them, as the player sees them.</summary>
+    private static string Bar => string.Join(", ", Enumerable.Range(1, 7).Select(static slot =>
+        $"{Saved.Items.GetItemFromSlot(slot)}@{Saved.Skins.GetWeaponSkinUsed(Saved.Items.GetItemFromSlot(slot))}: {Inventory.Instance!.GetItemByShortcutID(slot).OrNone()?.GetCount()}"));
+
+    /// <summary>The weapon in hand, as the run counts it.</summary>
+    private static Weapon Carried => RoguelikeManager.Items.GetWeaponByID(WeaponItemsManager.Instance!.GetCurrentWeaponItem()!.itemData.itemID)!;
+
     public void Dispose()
     {
         _world.Dispose();
         Directory.Delete(_data, recursive: true);
     }
 
+    /// <summary>Number, place, waves, and how strong the units are.</summary>
     [Fact]
-    public void The_road_leads_through_fights_to_a_boss_and_a_rest()
+    public void The_road_leads_over_fights_to_a_boss_and_a_rest_and_grows_harder()
     {
         Begin();
         var road = new List<string>();
-        for (var place = 0; place < 5; place++)
+        var bosses = new HashSet<string>();
+        RoguelikeMissionLocation? last = null;
+        for (var i = 0; i < 9; i++)
         {
-            road.Add($"{RoguelikeManager.Mission!.Number} {RoguelikeManager.Mission.LocationData.location!.levelName.Length > 1} {RoguelikeManager.Mission.MissionWaves.Count}");
-            if (Fight is RoguelikeBaseMission)
-                _world.Run(1.5f);
-            else
+            road.Add(FormattableString.Invariant($"{Place.Number} {Place.MissionWaves.Count} ×{Place.HealthMultiplier:0.##} ×{Place.DamageMultiplier:0.##} {Place.Reward} {Place.RewardRCoin}"));
+            Assert.NotEqual(last?.LocationData.location, Place.LocationData.location);
+            Assert.DoesNotContain(Place.MissionWaves, wave => last?.MissionWaves.Contains(wave) == true);
+            if (RoguelikeManager.IsBossLocation(Place.Number) && Fight is not RoguelikeBaseMission)
+                bosses.Add(Place.MissionWaves[0].name);
+            AssertOneYard();
+            last = Place;
+            if (i == 0)
                 Win();
-            Assert.Single(Host.Current.Scenes.Loaded, static scene => scene.Name.StartsWith("Yard_"));
+            else if (Fight is not RoguelikeBaseMission)
+                RoguelikeManager.GenerateNextMission();
             MoveOn();
         }
-        Assert.Equal(["0 False 4", "1 False 4", "2 False 1", "2 True 1", "3 False 4"], road);
+        Assert.Equal(
+            [
+                "0 4 ×1 ×0.8 100 10", "1 4 ×2 ×1.05 150 12", "2 1 ×3 ×1.3 200 14", "2 1 ×4 ×1.55 250 16",
+                "3 4 ×4 ×1.55 250 16", "4 4 ×5 ×1.8 300 18", "5 1 ×6 ×2.05 350 20", "5 1 ×7 ×2.3 400 22", "6 4 ×7 ×2.3 400 22",
+            ], road);
+        Assert.Equal(2, bosses.Count);
+    }
+
+    [Fact]
+    public void In_a_run_he_has_its_weapons_and_afterwards_his_own()
+    {
+        var before = Bar;
+        Begin();
+        var weapon = Carried;
+        Assert.Equal((1, 0), (weapon.Level, Inventory.Instance!.GetItemByItemID(Medkit)!.GetCount()));
+        Inventory.Instance.AddItemCount(Medkit, 2);
+        var loaded = weapon.AmmoInMag;
+        _world.Device.Press(Key.MouseLeft);
+        _world.Run(1);
+        _world.Device.Release(Key.MouseLeft);
+        Assert.True(weapon.AmmoInMag < loaded);
+        _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+        _world.RunUntil(static () => GameplayManager.IsPlayerOnBase() && !LocationLoadManager.IsLoading, atMost: 20);
+        _world.Run(3);
+        Assert.Equal(before, Bar);
+        Assert.False(RoguelikeManager.IsRoguelikeNow || RoguelikeManager.ContinueGame);
+    }
+
+    [Fact]
+    public void The_program_ends_and_the_run_goes_on_at_the_entry_of_its_place()
+    {
+        Begin();
+        Win();
+        RoguelikeManager.BonusData.GetBonus<HealthMaxIncreaseBonus>()!.AddBonus();
+        MoveOn();
+        Carried.UpgradeLeve();
+        RoguelikeManager.SaveProgress();
+        var before = Describe();
+        _world.RunUntil(static () => Fight.isWaveActive, atMost: 8);
+        SpawnManager.Instance!.KillAll();
+        Restart();
+        Assert.True(RoguelikeManager.ContinueGame);
+        Begin();
+        Assert.Equal(before, Describe());
+
+        static string Describe() =>
+            $"{Place.Number} {Place.LocationData.location!.levelName} {string.Join(' ', Place.MissionWaves)} {Place.Score} {PlayerHealthController.Instance!.MaxHP} {RoguelikeManager.Items.ToJson()} {Saved.Money}";
+    }
+
+    /// <summary>Seconds after his death; then the program starts again.</summary>
+    [Theory]
+    [InlineData(0.05f)]
+    [InlineData(3)]
+    [InlineData(9)]
+    public void Whoever_dies_is_paid_once_whenever_the_program_ends(float seconds)
+    {
+        var (money, bar) = (Saved.Money, Bar);
+        Begin();
+        Win();
+        var won = _world.Game.levelResultData.battleMoneyEarned;
+        _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+        _world.Run(seconds);
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            _world.Run(3);
+            Assert.Equal((money + won, bar, false), (Saved.Money, Bar, RoguelikeManager.ContinueGame));
+        }
+    }
+
+    [Fact]
+    public void The_ring_offers_three_perks_and_the_first_press_counts()
+    {
+        Begin();
+        Win();
+        var next = Place;
+        WalkInto<LoadLevelRoguelikeTrigger>();
+        var window = GameObject.FindFirst<SelectionBonusWindow>()!;
+        var offer = window.bonusesUI.Select(static card => card.Bonus).ToArray();
+        _world.Device.Press(Key.Escape);
+        _world.Run(0.5f);
+        _world.Player.Transform.Position = _world.Game.currentPosition!.Position;
+        _world.Run(0.2f);
+        WalkInto<LoadLevelRoguelikeTrigger>();
+        window = GameObject.FindFirst<SelectionBonusWindow>()!;
+        Assert.Equal(offer, window.bonusesUI.Select(static card => card.Bonus));
+        var held = RoguelikeManager.Abilities.Count;
+        window.bonusesUI[1].buttonSelect.Click();
+        window.bonusesUI[2].buttonSelect.Click();
+        window.returnBase.Click();
+        _world.Arrive();
+        Assert.Equal((held + 1, true, next), (RoguelikeManager.Abilities.Count, RoguelikeManager.IsRoguelikeNow, Place));
+    }
+
+    /// <summary>What is broken in the store, and whether the run can go on.</summary>
+    [Theory]
+    [InlineData("RoguelikeItems", "nonsense", false)]
+    [InlineData("RoguelikeMission", "{\"locationData\":{\"locationID\":77,\"locationGroupType\":3}}", true)]
+    public void A_run_that_cant_go_on_still_pays(string key, string text, bool asks)
+    {
+        var money = Saved.Money;
+        Begin();
+        Win();
+        var won = _world.Game.levelResultData.battleMoneyEarned;
+        MoveOn();
+        Preferences.Set(key, text);
+        Preferences.Write();
+        Restart();
+        if (asks)
+        {
+            Assert.False(RoguelikeManager.CanContinue);
+            Assert.True(RoguelikeManager.ShowResultResetProgress(null));
+            _world.Run(4);
+            GameObject.FindFirst<ResultWindow>()!.claimButton.Click();
+        }
+        _world.Run(0.5f);
+        Assert.Equal((money + won, false), (Saved.Money, RoguelikeManager.ContinueGame));
+    }
+
+    private static void AssertOneYard()
+    {
+        Assert.Single(Host.Current.Scenes.Loaded, static scene => scene.Name.StartsWith("Yard_"));
+        Assert.Equal(Fight is RoguelikeBaseMission ? 0 : 3, UnitSpawnPoint.all.Count);
+        Assert.Equal(2, AbstractDoorItem.all.Count);
     }
 
     private GameWorld Start()
     {
         var world = new GameWorld(_data, Path.Combine(GameContent.TestFolder, "runs"));
-        world.Run(1);
+        world.Run(2);
         return world;
+    }
+
+    private void Restart()
+    {
+        _world.Dispose();
+        _world = Start();
     }
 
     private void Begin()
@@ -65,5 +217,11 @@ public sealed class RunTests : IDisposable
     {
         RoguelikeManager.NextLocation();
         _world.Arrive();
+    }
+
+    private void WalkInto<T>() where T : Component
+    {
+        _world.Player.Transform.Position = GameObject.FindFirst<T>()!.Transform.Position;
+        _world.Run(0.5f);
     }
 }

@@ -23,6 +23,9 @@ public class ResultWindow : AbstractResultWindow
     /// <summary>What the player did; a run has its own statistics.</summary>
     public GameObject topTextRoot;
 
+    /// <summary>Shows how far the run came and what the player had in it.</summary>
+    public Button capabilitiesButton;
+
     public Button claimButton;
 
     /// <summary>The kinds of gain in the order in which they are listed.</summary>
@@ -39,6 +42,8 @@ public class ResultWindow : AbstractResultWindow
     private static GameplayManager? Game => GameplayManager.Instance.OrNone();
 
     private bool IsRoguelikeResult => ResetRoguelikeMission || WasRun;
+
+    private int CoinPercent => RoguelikeManager.RoguelikeMissionData.GetAdRCoinPercentAdd(_levelResultData.battleWavesPassed);
 
     private static bool WasRun => typeof(RoguelikeMission).IsAssignableFrom(Game?.previousMission);
 
@@ -73,6 +78,7 @@ public class ResultWindow : AbstractResultWindow
     protected override void OnStarted()
     {
         claimButton.Clicked.Add(Claim);
+        capabilitiesButton.Clicked.Add(OpenStatistics);
         _levelResultData = Game?.levelResultData ?? new LevelResultData();
         AddedRewardListToSerialization();
         StartRoutine(Present());
@@ -84,6 +90,7 @@ public class ResultWindow : AbstractResultWindow
         totalFrags.Content = Fill("KILLED_X_ZOMBIES", _levelResultData.battleZombieKilled.ToString(CultureInfo.InvariantCulture));
         totalWaves.Content = Fill("PASSED_X_WAVES", _levelResultData.battleWavesPassed.ToString(CultureInfo.InvariantCulture));
         topTextRoot.SetActive(!IsRoguelikeResult);
+        capabilitiesButton.GameObject.SetActive(IsRoguelikeResult);
         if (!IsRoguelikeResult)
             ShowSecrets();
         GenerateRewardItems();
@@ -143,10 +150,13 @@ public class ResultWindow : AbstractResultWindow
         row.GetComponentBelow<ActivateObjectWithDelay>(withHidden: true)?.SetDelayAndStart(place * GlintPace);
     }
 
-    /// <summary>Money is doubled, up to the level's limit.</summary>
-    private AdRewardParams GetBonus(RewardParams reward, int amount) => reward.type == RewardType.Money
-        ? new AdRewardParams { modifierType = reward.adParams.modifierType, value = Math.Min(amount, _levelResultData.battleMoneyMaxAd) }
-        : reward.adParams;
+    /// <summary>Money is doubled, up to the level's limit. Coins of a run grow by a share that rises with the places passed.</summary>
+    private AdRewardParams GetBonus(RewardParams reward, int amount) => reward.type switch
+    {
+        RewardType.Money => new() { modifierType = reward.adParams.modifierType, value = Math.Min(amount, _levelResultData.battleMoneyMaxAd) },
+        RewardType.RCoin => new() { modifierType = reward.adParams.modifierType, value = Math.Max(1, amount * CoinPercent / 100) },
+        _ => reward.adParams,
+    };
 
     private IEnumerator<Wait> ApplyBonuses()
     {
@@ -156,6 +166,12 @@ public class ResultWindow : AbstractResultWindow
             row.OnClickADButton();
             yield return Wait.Seconds(BonusPace);
         }
+    }
+
+    private static void OpenStatistics()
+    {
+        MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.ROGUELIKE_PAUSE_STATS_BUTTON_CLICK);
+        UIManager.SkillsRoguelikeWindow("STATISTICS");
     }
 
     /// <summary>The window closes, then the result is credited. It lives to the end of the frame, and only the first press counts.</summary>

@@ -1,0 +1,86 @@
+namespace Korvath;
+
+/// <summary>What a run would meet only after many places: waves that nobody can fill, bosses who come twice in a row, rings that are missing.</summary>
+internal sealed class RunCheck : IContentCheck
+{
+    private const int FewestNormalWaves = 6;
+    private const int FewestOthers = 2;
+    private const int Boxes = 6;
+    private const int Chests = 2;
+
+    /// <summary>Metres from the arrival: nobody is to be bitten out of the dark.</summary>
+    private const float NearestUnit = 12;
+
+    public void Check(ContentStore content)
+    {
+        foreach (var rules in content.AllAssets<RoguelikeMissionData>())
+            foreach (var fault in rules.Waves.Count == 0 ? [] : FaultsOf(rules))
+                content.Report(rules, fault);
+        foreach (var wave in content.AllAssets<RoguelikeModeLocationData>())
+            foreach (var fault in FaultsOf(wave))
+                content.Report(wave, fault);
+        foreach (var place in content.AllAssets<RoguelikeModeLocationData>().Where(static wave => wave.basicScenario.GetAllUnitsData().Count > 0)
+            .SelectMany(static wave => wave.locationPoolData.Locations).Select(static entry => entry.location).OfType<LocationDataContainer>().Distinct())
+            foreach (var fault in content.ReadScene(place.sceneName) is { } scene ? FaultsOf(scene) : [])
+                content.Report(place, fault);
+    }
+
+    private static IEnumerable<string> FaultsOf(RoguelikeMissionData rules)
+    {
+        if (rules.WarpBase.locationPoolData.GetFirstLocation()?.location is null)
+            yield return "WarpBase has no place to rest";
+        foreach (var fault in rules.Waves.SelectMany(tier => FaultsOf(tier, rules.wavesData)))
+            yield return fault;
+    }
+
+    private static IEnumerable<string> FaultsOf(RoguelikeWaves tier, RoguelikeWavesData all)
+    {
+        var name = $"the waves from {tier.wave} on";
+        if (tier.NormalWaves.Distinct().Count() < FewestNormalWaves)
+            yield return $"{name} need {FewestNormalWaves} NormalWaves, or the same ones come in two places in a row";
+        if (tier.HardWaves.Distinct().Count() < FewestOthers)
+            yield return $"{name} need {FewestOthers} HardWaves";
+        if (tier.BossWaves.Select(static wave => wave.basicScenario.bossZombies.FirstOrDefault()?.skin.name).Distinct().Count() < FewestOthers)
+            yield return $"{name} need BossWaves with bosses of {FewestOthers} skins";
+        foreach (var wave in tier.NormalWaves.Concat(tier.HardWaves).Concat(tier.BossWaves))
+            if (all.GetIndexWave(wave) < 0)
+                yield return $"the wave '{wave.name}' doesn't stand in '{all.name}', and a stored run would lose it";
+    }
+
+    private static IEnumerable<string> FaultsOf(RoguelikeModeLocationData wave)
+    {
+        if (wave.locationPoolData.Locations.Count == 0 && wave.basicScenario.GetAllUnitsData().Count > 0)
+            yield return $"its pool '{wave.locationPoolData.name}' has no places";
+        foreach (var category in UnitCategory.All)
+            if (category.CountIn(wave.GetWaveData(0)) > 0 && category.In(wave.basicScenario).Count == 0)
+                yield return $"it calls {(category.IsSpecial ? "special" : "plain")} units of {category.Type}, but basicScenario has none";
+    }
+
+    /// <summary>Any wave may come to any place.</summary>
+    private static IEnumerable<string> FaultsOf(SceneContent scene)
+    {
+        var points = Below<UnitSpawnPoint>(scene);
+        foreach (var type in Enum.GetValues<UnitType>())
+            if (!points.Exists(point => point.spawnUnitType == type))
+                yield return $"its scene has no UnitSpawnPoint for {type}";
+        if (Below<PlayerSpawnPoint>(scene).FirstOrDefault() is { } arrival)
+            foreach (var point in points)
+                if (Vector3.Distance(point.Transform.Position, arrival.Transform.Position) < NearestUnit)
+                    yield return $"the UnitSpawnPoint '{point.Name}' lies less than {NearestUnit} m from the arrival";
+        if (Below<RoguelikeNextDoorItem>(scene).Count == 0 || Below<RoguelikeBaseDoorItem>(scene).Count == 0)
+            yield return "its scene needs a ring that leads on and one that leads home";
+        if (Below<FallDefence>(scene).Count == 0)
+            yield return "its scene needs a FallDefence";
+        foreach (var (kind, count) in new[] { (LootboxType.DestructibleObject, Boxes), (LootboxType.Chest, Chests) })
+            if (Below<LootboxSpawnPoint>(scene).Count(spot => spot.spawnPointData?.lootboxType == kind) < count)
+                yield return $"its scene needs {count} spots for {kind}";
+    }
+
+    private static List<T> Below<T>(SceneContent scene) where T : class
+    {
+        var found = new List<T>();
+        foreach (var root in scene.Roots)
+            root.GetComponentsBelow(found, withHidden: true);
+        return found;
+    }
+}
