@@ -42,7 +42,7 @@ public sealed class SpriteLoad : IWaitable
             return true;
         if (Time.Frame <= _asked)
             return false;
-        _sprite = Sprite.Find(Path[(Path.LastIndexOf('/') + 1)..]);
+        _sprite = Sprite.Find(Path) ?? Sprite.Find(Path[(Path.LastIndexOf('/') + 1)..]);
         IsDone = true;
         try
         {
