@@ -42,7 +42,7 @@ public sealed class SpriteLoad : IWaitable
             return true;
         if (Time.Frame <= _asked)
             return false;
-        _sprite = Sprite.Find(Path) ?? Sprite.Find(Path[(Path.LastIndexOf('/') + 1)..]);
+        _sprite = FindSprite();
         IsDone = true;
         try
         {
@@ -53,5 +53,13 @@ public sealed class SpriteLoad : IWaitable
             Log.Exception(error, null);
         }
         return true;
+    }
+
+    /// <summary>In the folder of its path, or else wherever one has its name.</summary>
+    private Sprite? FindSprite()
+    {
+        var cut = Path.LastIndexOf('/');
+        var (folder, name) = (Path[..Math.Max(0, cut)], Path[(cut + 1)..]);
+        return Host.Current.Content.Sprites.Find(name, folder) ?? Sprite.Find(name);
     }
 }
