@@ -22,8 +22,18 @@ public partial class CinematicCutscenePlayer
     private CinematicCutsceneItem.Film? Draw(CinematicCutsceneType type)
     {
         var films = FilmsFor(type);
+        if (debugMode)
+            return films.Find(film => film.cutsceneId == DebugIdFor(type));
         return films.Count > 0 ? films[Chance.Range(0, films.Count)] : null;
     }
+
+    private int DebugIdFor(CinematicCutsceneType type) => type switch
+    {
+        CinematicCutsceneType.BaseOutro => debugBaseOutroCutsceneId,
+        CinematicCutsceneType.LocationIntro => debugIntroCutsceneId,
+        CinematicCutsceneType.LocationOutro => debugOutroCutsceneId,
+        _ => 0,
+    };
 
     private List<CinematicCutsceneItem.Film> FilmsFor(CinematicCutsceneType type) =>
         type is CinematicCutsceneType.LocationIntro or CinematicCutsceneType.LocationOutro

@@ -7,6 +7,13 @@ public partial class CinematicCutscenePlayer : AbstractCutsceneController
 
     public List<CinematicCutsceneItem> cutsceneItemsList = [];
 
+    /// <summary>For trials: not chance but these numbers choose the film.</summary>
+    public bool debugMode;
+    public int debugBaseOutroCutsceneId;
+    public int debugIntroCutsceneId;
+    public int debugOutroCutsceneId;
+    public CinematicCutsceneType debugCutsceneType;
+
     /// <summary>After the end of a film that was skipped, and after each wish to skip.</summary>
     [RunTime] public BindableEvent onCutsceneSkipped = new();
 
@@ -41,6 +48,8 @@ public partial class CinematicCutscenePlayer : AbstractCutsceneController
         currentCutsceneType = cutsceneType;
         Begin(cutscene);
     }
+
+    public void DebugShow() => ShowCutscene(debugCutsceneType);
 
     /// <summary>Ends when no film runs any more.</summary>
     public async Task ShowCutsceneAsync(CinematicCutsceneType cutsceneType)

@@ -20,6 +20,10 @@ public class TriggeredAnimationController : Component
     public int stateIdForTutorial;
     public float triggerDelay;
 
+    /// <summary>For trials: he does nothing but this.</summary>
+    public bool debugMode;
+    public int debugStateId;
+
     private TriggeredAnimationItem? _currentAnimationItem;
     private int _lastStateId;
     private bool _isAnimationPlaying;
@@ -73,6 +77,8 @@ public class TriggeredAnimationController : Component
     {
         if (hasStateIdForTutorial && IsIntroduced)
             return itemsList.Find(item => item.stateId == stateIdForTutorial);
+        if (debugMode)
+            return itemsList.Find(item => item.stateId == debugStateId);
         var others = itemsList.FindAll(item => item.stateId != _lastStateId);
         var candidates = others.Count > 0 ? others : itemsList;
         return candidates.Count > 0 ? candidates[Chance.Range(0, candidates.Count)] : null;
