@@ -24,7 +24,8 @@ internal sealed class PilotWay(Random chance)
         {
             _goal = goal;
             _until = Time.Now + Pause;
-            FindPath(from, goal);
+            if (!FindPath(from, goal))
+                _path.Clear(); // in the hub he goes straight on
             _corner = 1; // the first is where he stands
         }
         for (; _corner < _path.Corners.Count; _corner++)

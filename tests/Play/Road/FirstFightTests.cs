@@ -77,6 +77,7 @@ public sealed class FirstFightTests : IDisposable
         await GoHome(session);
         await Claim(session);
         await ClaimDailyReward(session);
+        await BuyRifle(session);
         _bar = Bar;
         await Leave(session);
     }
@@ -163,6 +164,28 @@ public sealed class FirstFightTests : IDisposable
         await session.Press(Key.Enter);
         await session.Until(static () => GameplayManager.Instance.Exists() && CharacterKeys.AreHeard, "he stands in the hub");
         await Wait.RealSeconds(1);
+    }
+
+    /// <summary>Goes to the arsenal's counter and buys what he longs for since the farm.</summary>
+    private async Task BuyRifle(Session session)
+    {
+        session.Pilot.Goal = WeaponShopTrigger.Instance!.Transform.Position;
+        await session.PlayUntil(static () => GameGUIManager.Instance!.shopButton.view.isShowingNow, "the counter offers its goods", atMost: 20);
+        session.Pilot.Goal = null;
+        await session.Press(Key.E);
+        await session.Until(static () => WeaponShopWindow.Instance is { isLoaded: true }, "the arsenal opens");
+        await Wait.RealSeconds(1);
+        await session.Press(Key.E); // from the pistols to the rifles
+        await Wait.RealSeconds(1);
+        await session.Keep("arsenal");
+        await session.Press(Key.Enter);
+        await session.Until(static () => WeaponItemsManager.Instance!.GetCurrentWeaponItem()?.weaponData.type == WeaponItemType.Carbine, "he holds it");
+        await Wait.RealSeconds(1);
+        await session.Keep("bought");
+        await session.Press(Key.Escape);
+        await session.Until(static () => CharacterKeys.AreHeard, "he walks on");
+        _money -= WeaponItemsManager.Instance!.GetCurrentWeaponItem()!.weaponData.priceItem;
+        Assert.Equal(_money, Balance);
     }
 
     private static async Task OpenMap(Session session)
