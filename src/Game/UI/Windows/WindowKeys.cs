@@ -24,6 +24,7 @@ public class WindowKeys : Component
     public bool needsCursor;
 
     private AbstractDialog? _window;
+    private ControlBindings _bindings;
     private float _time;
     private bool _isAside;
 
@@ -66,6 +67,7 @@ public class WindowKeys : Component
     protected override void OnCreated()
     {
         _window = GetComponentAbove<AbstractDialog>(withHidden: true);
+        _bindings = ControlBindings.Current;
         if (!declineButton.Exists() && _window?.GameObject == GameObject)
             declineButton = _window.escButton;
         foreach (var button in confirmButton)
@@ -86,7 +88,7 @@ public class WindowKeys : Component
     {
         var isInView = patience == 0 || confirmButton.Count == 0 || cards.Exists() || ConfirmInView is not null;
         if (IsPatient && isInView && Listening == this)
-            Listen(ControlBindings.Current);
+            Listen(_bindings);
         _time = isInView ? _time + Time.RealDelta : 0;
     }
 
