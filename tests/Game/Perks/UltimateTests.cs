@@ -1,5 +1,6 @@
 using Engine.Content;
 using Engine.Input;
+using Engine.Physics;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
@@ -14,6 +15,8 @@ public sealed class UltimateTests : IDisposable
     public UltimateTests() => GameplayManager.Instance!.currentLevelSerialNumber = 1;
 
     private static GameGUIManager Hud => GameGUIManager.Instance!;
+
+    private static string HealthBar => string.Join(' ', Hud.hpView.GetComponentsBelow<Engine.Interface.Text>().Select(static text => text.Content));
 
     private UltaController Charge => _yard.Player.GetComponent<UltaController>()!;
 
@@ -118,6 +121,23 @@ public sealed class UltimateTests : IDisposable
     }
 
     [Fact]
+    public void The_dead_are_drawn_into_the_hole()
+    {
+        var unit = _yard.Build("WALKER.config");
+        unit.Activate(new Vector3(1, 0, 5), Quaternion.Identity, true);
+        Pick("BlackHole");
+        _yard.Run(0.1f);
+        Press();
+        _yard.Run(2.5f);
+        unit.damageable.ApplyDamage(new DamageImpact { damageValue = 1000 });
+        _yard.Run(0.8f);
+        var chest = unit.GetComponentsBelow<RigidBody>().MaxBy(static bone => bone.Mass)!;
+        var lying = chest.Transform.Position.Y;
+        _yard.Run(1.2f);
+        Assert.InRange(chest.Transform.Position.Y, lying + 0.5f, 4);
+    }
+
+    [Fact]
     public void A_decoy_draws_a_crowd_away_until_it_breaks()
     {
         Pick("Decoy");
@@ -157,11 +177,13 @@ public sealed class UltimateTests : IDisposable
         _yard.Player.SetHealth(30);
         _yard.Run(0.1f);
         Press();
-        _yard.Run(2.1f);
+        _yard.Run(0.05f);
+        Assert.Contains("50", HealthBar);
+        _yard.Run(2);
         Assert.Equal((100, 48), (_yard.Player.HP.Health, _yard.Player.Overheal.currentValue));
         _yard.Player.ResetOverheal();
         _yard.Run(0.1f);
-        Assert.DoesNotContain("48", string.Join(" ", Hud.hpView.GetComponentsBelow<Engine.Interface.Text>().Select(text => text.Content)));
+        Assert.DoesNotContain("48", HealthBar);
     }
 
     private static void Pick(string perk) => Resources.Asset<AbstractBonus>(perk)!.AddBonus();

@@ -16,7 +16,7 @@ public class OverhealItem
     private float _decreaseTimer;
     private float _heartbeatTimer;
     private bool _prevActive;
-    private bool _wasReset;
+    private bool _isChanged;
 
     public bool IsActive => currentValue > 0;
 
@@ -36,7 +36,7 @@ public class OverhealItem
         }
         PlaceSounds(player);
         activateSound.Play();
-        _prevActive = IsActive;
+        _prevActive = _isChanged = IsActive;
     }
 
     /// <summary>Takes a hit and returns what the pool lacked.</summary>
@@ -44,33 +44,34 @@ public class OverhealItem
     {
         var rest = Math.Max(0, damage - currentValue);
         currentValue = Math.Max(0, currentValue - damage);
+        _isChanged = true;
         return rest;
     }
 
-    /// <summary>One frame; true when some of it has drained, or all of it was taken.</summary>
+    /// <summary>One frame; true when there is more or less of it than before.</summary>
     public bool UpdateState(GameObject player)
     {
-        var hasDrained = _wasReset;
-        _wasReset = false;
+        var isChanged = _isChanged;
+        _isChanged = false;
         if (!_isSoundInitialized)
-            return hasDrained;
+            return isChanged;
         PlaceSounds(player);
         if ((_decreaseTimer -= Time.Delta) <= 0)
         {
             Drain();
-            hasDrained = true;
+            isChanged = true;
         }
         if (IsActive && (_heartbeatTimer -= Time.Delta) < 0)
         {
             _heartbeatTimer = heartbeatDelaySeconds;
             heartbeatSound.Play();
         }
-        return hasDrained;
+        return isChanged;
     }
 
     public void Reset()
     {
-        _wasReset |= IsActive;
+        _isChanged |= IsActive;
         currentValue = 0;
         foreach (var sound in (ReadOnlySpan<SoundEventItem>)[activateSound, deactivateSound, heartbeatSound])
         {
