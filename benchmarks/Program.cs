@@ -20,6 +20,8 @@ if (args is ["fight", ..])
     return Benchmarks.Fights.FightCost.Run(args[1..]);
 if (args is ["duels", ..])
     return Benchmarks.Fights.Duels.Run(args[1..]);
+if (args is ["units", _, ..])
+    return Benchmarks.Fights.UnitSheet.Run(args[1..]);
 if (args is ["attacks"])
     return Benchmarks.Fights.AttackCost.Run();
 if (args is ["blasts", ..])

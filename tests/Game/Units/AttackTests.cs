@@ -24,6 +24,9 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
     [InlineData("TRIAL_ROCKETEER.config", 13, Key.D, Reaction)]
     [InlineData("TRIAL_WALLER.config", 9, Key.Space, 1.65)]
     [InlineData("TRIAL_RINGER.config", 4.5, Key.S, Reaction)]
+    [InlineData("BOSS_SCRAPPER.config", 12, Key.D, 0.8)]
+    [InlineData("BOSS_MATRON.config", 10, Key.D, 0.8)]
+    [InlineData("BOSS_WARDEN.config", 14, Key.D, 0.7)]
     public void Each_attack_can_be_answered(string data, float distance, Key answer, float moment)
     {
         const float seconds = 2.6f;

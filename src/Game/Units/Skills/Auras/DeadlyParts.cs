@@ -18,9 +18,10 @@ public class DeadlyParts : Attack
             trigger.Init(data.damage, data.damageType, data.damageSides);
     }
 
+    /// <summary>Who waits for his turn or has fallen hurts nobody.</summary>
     protected override void OnUpdate()
     {
-        if (!_pass.IsDue(cullDownTime))
+        if (!_pass.IsDue(cullDownTime) || unit is not { Alive: true, unitState.active: true })
             return;
         foreach (var trigger in _damTriggers)
             trigger.MakeDamage();
