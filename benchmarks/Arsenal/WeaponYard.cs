@@ -72,19 +72,5 @@ internal sealed class WeaponYard : IDisposable
         return () => harm;
     }
 
-    public Picture Draw()
-    {
-        var taken = TakePicture();
-        Host.IsDrawing = true;
-        while (!taken.IsCompleted)
-            Frame();
-        Host.IsDrawing = false;
-        return taken.Result;
-    }
-
-    private static async Task<Picture> TakePicture()
-    {
-        await Wait.EndOfFrame;
-        return Picture.OfScreen();
-    }
+    public Picture Draw() => Snapshot.Take(Host, Frame);
 }

@@ -3,7 +3,6 @@ using System.Globalization;
 using System.Numerics;
 using Engine.Content;
 using Engine.Physics;
-using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
 using UniUnit;
@@ -25,42 +24,37 @@ internal static class AttackCost
         In(Hunt);
         In(ThrowAbout);
         foreach (var kind in All)
-            In(host => LiveOn(host, kind));
+            In(yard => LiveOn(yard, kind));
         return 0;
     }
 
-    private static void In(Action<Host> measure)
+    private static void In(Action<AttackYard> measure)
     {
-        _ = typeof(Unit).Assembly; // its classes must be known
-        using var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [Path.GetFullPath("content"), Path.GetFullPath("tests")], Seed = 1 });
-        var load = host.Scenes.Load("attack-yard");
-        while (!load.IsDone)
-            host.Frame();
-        Run(host, 1);
-        PlayerHealthController.Instance!.GetComponent<Damageable>()!.OnDamageRequest.RemoveAll(); // he must live through it
-        measure(host);
+        using var yard = new AttackYard();
+        AttackYard.SparePlayer();
+        measure(yard);
     }
 
-    private static void Hunt(Host host)
+    private static void Hunt(AttackYard yard)
     {
         for (var i = 0; i < 30; i++)
-            Send(Build(host, i < 12 ? Far[i % Far.Length] : Near[i % Near.Length]), new Vector3(i % 10 * 3 - 14, 0, 10 + i / 10 * 3));
-        Run(host, 8);
-        Tell("30 hunters, 12 from afar", Median(host, 1200), 1.6);
+            Send(yard.Build(Resources.Asset<AbstractUnitData>(i < 12 ? Far[i % Far.Length] : Near[i % Near.Length])!), new Vector3(i % 10 * 3 - 14, 0, 10 + i / 10 * 3));
+        yard.Run(8);
+        Tell("30 hunters, 12 from afar", Median(yard, 1200), 1.6);
     }
 
-    private static void ThrowAbout(Host host)
+    private static void ThrowAbout(AttackYard yard)
     {
-        Run(host, 2);
-        var bare = Median(host, 600);
+        yard.Run(2);
+        var bare = Median(yard, 600);
         var config = new WeaponConfig { force = 0.01f };
-        var thrower = Build(host, "TRIAL_THROWER.config");
+        var thrower = yard.Build(Resources.Asset<AbstractUnitData>("TRIAL_THROWER.config")!);
         var trail = (DamagingTrailController)Pool("ACID_TRAIL").Spawn(new Vector3(-20, 1, -20), Quaternion.Identity);
         trail.Init(1, 0.5f, 1000);
         for (var i = 0; i < 41; i++)
         {
             trail.Transform.Position += new Vector3(1.01f, 0, 0);
-            host.Frame();
+            yard.Host.Frame();
         }
         for (var i = 0; i < 10; i++)
         {
@@ -74,21 +68,21 @@ internal static class AttackCost
             wave.Init(1, 0.01f, DamageType.MeleeHit, 0);
             wave.Slide(1000, 40);
         }
-        Run(host, 1);
-        Tell("40 pieces, 10 missiles, 4 waves", Median(host, 600) - bare, 0.3);
+        yard.Run(1);
+        Tell("40 pieces, 10 missiles, 4 waves", Median(yard, 600) - bare, 0.3);
     }
 
-    private static void LiveOn(Host host, string kind)
+    private static void LiveOn(AttackYard yard, string kind)
     {
-        var unit = Build(host, kind);
+        var unit = yard.Build(Resources.Asset<AbstractUnitData>(kind)!);
         var player = PlayerHealthController.Instance!;
         var objects = 0;
         for (var life = 1; life <= 200; life++)
         {
             Send(unit, new Vector3(0, 0, 3 + life % 8));
-            Run(host, 0.2f + life % 12 * 0.2f);
+            yard.Run(0.2f + life % 12 * 0.2f);
             unit.Deactivate();
-            Run(host, 0.1f);
+            yard.Run(0.1f);
             if (life == 40)
                 objects = GameObject.FindAllWithHidden<Transform>().Count;
         }
@@ -100,7 +94,7 @@ internal static class AttackCost
         var (busy, idle) = (long.MaxValue, long.MaxValue);
         for (var i = 0; i < 6; i++)
         {
-            Run(host, 8);
+            yard.Run(8);
             idle = Math.Min(idle, Garbage(() => { }));
             busy = Math.Min(busy, Garbage(() => unit.unitAI.AttackForced(attack)));
         }
@@ -111,37 +105,22 @@ internal static class AttackCost
             var start = GC.GetAllocatedBytesForCurrentThread();
             begin();
             for (var frame = 0; frame < 150; frame++)
-                host.Frame();
+                yard.Host.Frame();
             return GC.GetAllocatedBytesForCurrentThread() - start;
         }
     }
 
     private static PoolObjectData Pool(string name) => Resources.Asset<PoolObjectData>(name)!;
 
-    private static Unit Build(Host host, string data)
-    {
-        var unit = Resources.Prefab("units/Unit")!.Copy().GetComponent<Unit>()!;
-        unit.Init(Resources.Asset<AbstractUnitData>(data), false);
-        while (!unit.Initialized)
-            host.Frame();
-        return unit;
-    }
-
     private static void Send(Unit unit, Vector3 place) => unit.Activate(place, Turn.FromAngles(0, 180, 0), true);
 
-    private static void Run(Host host, float seconds)
-    {
-        for (var frames = seconds * 60; frames > 0; frames--)
-            host.Frame();
-    }
-
-    private static double Median(Host host, int frames)
+    private static double Median(AttackYard yard, int frames)
     {
         var times = new double[frames];
         for (var i = 0; i < frames; i++)
         {
             var start = Stopwatch.GetTimestamp();
-            host.Frame();
+            yard.Host.Frame();
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         Array.Sort(times);

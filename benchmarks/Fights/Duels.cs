@@ -53,15 +53,11 @@ internal static class Duels
 
     private static (string Group, List<(float Lost, float Seconds)> Duels) Fight(string kind, int times, bool knowsAnswers)
     {
-        _ = typeof(Unit).Assembly; // its classes must be known
-        using var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [Path.GetFullPath("content"), Path.GetFullPath("tests")], Seed = 1 });
-        Resources.Asset<ItemsDataList>("ItemsDataList")!.startItems.RemoveAll(static item => item is WeaponItemData { category: not WeaponItemCategory.Basic });
-        var load = host.Scenes.Load("attack-yard");
-        while (!load.IsDone)
-            host.Frame();
+        using var yard = new AttackYard(prepare: static () => Resources.Asset<ItemsDataList>("ItemsDataList")!.startItems.RemoveAll(static item => item is WeaponItemData { category: not WeaponItemCategory.Basic }));
+        var host = yard.Host;
         var data = Resources.Asset<AbstractUnitData>(kind)!;
         var isBoss = data.unitType == UnitType.ZombieBoss;
-        var units = Enumerable.Range(0, isBoss ? 1 : 3).Select(_ => Build(host, data)).ToList();
+        var units = Enumerable.Range(0, isBoss ? 1 : 3).Select(_ => yard.Build(data)).ToList();
         var device = host.System<InputSystem>().CreateSource();
         var duels = new List<(float, float)>();
         for (var seed = 1; seed <= times; seed++)
@@ -72,7 +68,7 @@ internal static class Duels
     /// <summary>He is healed unseen before he dies, so that all can be compared.</summary>
     private static (float Lost, float Seconds) Fight(Host host, Pilot pilot, List<Unit> units)
     {
-        var player = PlayerHealthController.Instance!;
+        var player = AttackYard.Player;
         player.Transform.Position = new Vector3(0, 1.1f, 0);
         player.SetHealth(100);
         for (var i = 0; i < units.Count; i++)
@@ -99,15 +95,6 @@ internal static class Duels
             unit.Deactivate();
         host.Frame();
         return (lost, seconds);
-    }
-
-    private static Unit Build(Host host, AbstractUnitData data)
-    {
-        var unit = Resources.Prefab("units/Unit")!.Copy().GetComponent<Unit>()!;
-        unit.Init(data, false);
-        while (!unit.Initialized)
-            host.Frame();
-        return unit;
     }
 
     private static float Middle(List<(float Lost, float Seconds)> duels, Func<(float Lost, float Seconds), float> value) =>

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Engine.Content;
-using Engine.Platform;
 using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
@@ -17,20 +15,16 @@ internal static class UnitSheet
 
     public static int Run(string[] words)
     {
-        _ = typeof(Unit).Assembly; // its classes must be known
-        using var host = new Host(new HostOptions { IsOffscreen = true, IsStepped = true, Seed = 1, ContentRoots = [Path.GetFullPath("content"), Path.GetFullPath("tests")] }) { IsDrawing = false };
-        var load = host.Scenes.Load("attack-yard");
-        while (!load.IsDone)
-            host.Frame();
-        Run(host, 2);
-        PlayerHealthController.Instance!.GetComponent<Damageable>()!.OnDamageRequest.RemoveAll(); // he must live through it
-        var kinds = host.Content.AllAssets<AbstractUnitData>().Where(static data => !data.name.StartsWith("TRIAL", StringComparison.Ordinal));
+        using var yard = new AttackYard(isDrawn: true);
+        yard.Run(1); // his weapon is in hand then
+        AttackYard.SparePlayer();
+        var kinds = yard.Host.Content.AllAssets<AbstractUnitData>().Where(static data => !data.name.StartsWith("TRIAL", StringComparison.Ordinal));
         foreach (var type in kinds.OrderBy(static data => data.name, StringComparer.Ordinal).GroupBy(static data => data.unitType))
         {
             var chosen = type.Where(data => words.Length < 2 || words.Skip(1).Any(data.name.Contains)).ToArray();
             if (chosen.Length == 0)
                 continue;
-            var views = chosen.SelectMany(data => Show(host, data)).ToArray();
+            var views = chosen.SelectMany(data => Show(yard, data)).ToArray();
             using var sheet = Picture.Sheet(views, columns: 4);
             sheet.Save(Path.Combine(words[0], $"{type.Key}.png"));
             Array.ForEach(views, static view => view.Dispose());
@@ -39,54 +33,28 @@ internal static class UnitSheet
         return 0;
     }
 
-    private static IEnumerable<Picture> Show(Host host, AbstractUnitData data)
+    private static IEnumerable<Picture> Show(AttackYard yard, AbstractUnitData data)
     {
-        var unit = Resources.Prefab("units/Unit")!.Copy().GetComponent<Unit>()!;
-        unit.Init(data, fastSpawn: true);
-        Until(host, () => unit.Initialized, atMost: 2);
+        var unit = yard.Build(data);
         unit.Activate(new Vector3(0, 0, Math.Max(Near, data.agent.stopDistanceFromPlayer + 2)), Turn.FromAngles(0, 180, 0), awakenedByDefault: false);
-        Run(host, 1.2f);
-        yield return Draw(host);
+        yard.Run(1.2f);
+        yield return yard.Draw();
 
         unit.Awaken();
-        Until(host, () => unit.agent.Velocity.Length() > 0.5f, atMost: 2);
-        Run(host, 0.3f);
-        yield return Draw(host);
+        yard.Until(() => unit.agent.Velocity.Length() > 0.5f, atMost: 2);
+        yard.Run(0.3f);
+        yield return yard.Draw();
 
         var strikes = false;
         unit.animationController.onHit.Add(Strike);
-        Until(host, () => unit.unitAI._attackSkills.Exists(static attack => attack.isAttackNow), atMost: 8);
-        Run(host, 0.45f);
-        yield return Draw(host);
-        Until(host, () => strikes, atMost: 1);
-        yield return Draw(host);
+        yard.Until(() => unit.unitAI._attackSkills.Exists(static attack => attack.isAttackNow), atMost: 8);
+        yard.Run(0.45f);
+        yield return yard.Draw();
+        yard.Until(() => strikes, atMost: 1);
+        yield return yard.Draw();
         unit.KillUnit();
-        Run(host, 0.5f);
+        yard.Run(0.5f);
 
         void Strike() => strikes = true;
-    }
-
-    private static Picture Draw(Host host)
-    {
-        var taken = TakePicture();
-        host.IsDrawing = true;
-        while (!taken.IsCompleted)
-            host.Frame();
-        host.IsDrawing = false;
-        return taken.Result;
-    }
-
-    private static async Task<Picture> TakePicture()
-    {
-        await Wait.EndOfFrame;
-        return Picture.OfScreen();
-    }
-
-    private static void Run(Host host, float seconds) => Until(host, static () => false, seconds);
-
-    private static void Until(Host host, Func<bool> test, float atMost)
-    {
-        for (var frames = atMost * 60; frames > 0 && !test(); frames--)
-            host.Frame();
     }
 }
