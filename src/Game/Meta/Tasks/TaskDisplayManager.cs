@@ -1,12 +1,113 @@
 namespace Korvath;
 
-/// <summary>Shows the player's tasks on the HUD.</summary>
+/// <summary>The player's tasks on the HUD. One that is done is seen once with its mark, and is gone at his next arrival.</summary>
 public partial class TaskDisplayManager : Component
 {
+    /// <summary>The levels of the day have changed while nobody was there to hear it.</summary>
+    public static bool needResetDailyTasks;
+
+    public TaskDisplayItemDataList tasksListData;
+
+    /// <summary>The pattern of a row.</summary>
+    public Rows<TaskDisplayViewItem> viewDonor;
+
+    public GameObject noTasksScreen;
+    [OnSameElement] public AlphaGroup screenCG;
+
+    /// <summary>What has got its mark since he arrived here; the list is made anew several times meanwhile.</summary>
+    private readonly HashSet<TaskDisplayItemData> _justDone = [];
+
+    private AbstractMission? _mission;
+
     public static TaskDisplayManager? Instance => SceneInstance<TaskDisplayManager>.Get();
 
-    public void UpdateViewFull() { }
+    private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
 
     /// <summary>The player has done the first task of this kind.</summary>
-    public void SetTaskCompleted(TaskDisplayItemType type) { }
+    public void SetTaskCompleted(TaskDisplayItemType type)
+    {
+        if (tasksListData.tasks.Find(data => data.type == type) is { } task)
+            Store.SetTaskCompleted(task.saveKey, true);
+        UpdateViewLight();
+    }
+
+    /// <summary>Chooses the tasks anew.</summary>
+    public void UpdateViewFull()
+    {
+        var mission = GameplayManager.Instance.OrNone()?.mission.OrNone();
+        if (mission is null || mission != _mission)
+            _justDone.Clear();
+        _mission = mission;
+        var tasks = GetActualTasksList();
+        viewDonor.Show(tasks.Count, (row, i) => Fill(row, tasks[i]));
+        noTasksScreen.SetActive(tasks.Count == 0);
+    }
+
+    /// <summary>The tasks of yesterday's levels can be done again.</summary>
+    public void ResetDailyTasks()
+    {
+        foreach (var task in tasksListData.tasks)
+            if (task.isDailyTask)
+                SetTaskState(task, false);
+        UpdateViewFull();
+    }
+
+    public void EnableScreen() => screenCG.Alpha = 1;
+
+    public void DisableScreen()
+    {
+        if (TutorialManager.Instance.OrNone()?.IsActiveNow<MainTutorial>() != true)
+            screenCG.Alpha = 0;
+    }
+
+    protected override void OnStarted()
+    {
+        AbstractCutscene.onCutsceneEnter.Add(DisableScreen);
+        AbstractCutscene.onCutsceneExit.Add(EnableScreen);
+        if (Store.IsTaskFirstLoadCompleted())
+            TakeOverProgress();
+        if (needResetDailyTasks)
+            ResetDailyTasks();
+        needResetDailyTasks = false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        AbstractCutscene.onCutsceneEnter.Remove(DisableScreen);
+        AbstractCutscene.onCutsceneExit.Remove(EnableScreen);
+    }
+
+    private static void SetTaskState(TaskDisplayItemData task, bool state)
+    {
+        Store.SetTaskCompleted(task.saveKey, state);
+        Store.SetTaskShowed(task.saveKey, state);
+    }
+
+    /// <summary>Whoever has played before there was a list isn't told what he did long ago.</summary>
+    private void TakeOverProgress()
+    {
+        Store.SetTaskFirstLoadCompleted();
+        foreach (var task in tasksListData.tasks)
+            SetTaskState(task, task.type != TaskDisplayItemType.FindSecretRoom && IsTaskCompleted(task));
+    }
+
+    private bool IsTaskShowed(TaskDisplayItemData data) => Store.IsTaskShowed(data.saveKey) && !_justDone.Contains(data);
+
+    private void UpdateViewLight()
+    {
+        foreach (var row in viewDonor)
+            if (row.currentItem is { } item)
+                Fill(row, item with { completed = IsTaskCompleted(item.data) });
+    }
+
+    private void Fill(TaskDisplayViewItem row, TaskItem item)
+    {
+        row.UpdateView(item);
+        if (!item.completed)
+            return;
+        Store.SetTaskShowed(item.data.saveKey, true);
+        _justDone.Add(item.data);
+    }
+
+    public record TaskItem(TaskDisplayItemData data, bool completed);
 }

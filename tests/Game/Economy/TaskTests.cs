@@ -1,0 +1,63 @@
+using Engine.Content;
+using Engine.Scenes;
+using Korvath;
+using Tests.Hud;
+
+namespace Tests.Economy;
+
+public sealed class TaskTests : HudFixture
+{
+    private readonly TaskDisplayManager _tasks;
+
+    public TaskTests()
+    {
+        Host.Scenes.Load("WindowStage");
+        Run(30);
+        _tasks = Show("""<include part="hud/tasks"/>""").GetComponentBelow<TaskDisplayManager>()!;
+        _tasks.tasksListData = new TaskDisplayItemDataList();
+    }
+
+    private IEnumerable<string> Shown => _tasks.viewDonor.Select(static row => row.currentItem!.data.saveKey + (row.checkboxMarker.ActiveSelf ? " done" : ""));
+
+    [Fact]
+    public void The_most_pressing_tasks_show_and_of_equals_the_later_one_first()
+    {
+        Add("a", 1, TaskDisplayItemType.CompleteTutorial);
+        Add("b", 5, TaskDisplayItemType.BuildTimeMachine);
+        Add("c", 5, TaskDisplayItemType.GetLuckyWheelReward);
+        Add("d", 3, TaskDisplayItemType.CompleteLevel).levelSerialNumber = 1;
+        Add("e", 4, TaskDisplayItemType.CompleteLevel).levelSerialNumber = 2; // waits for the first
+        Add("f", 6, TaskDisplayItemType.BuildCannon); // nobody knows the cannon yet
+        var top = Add("g", 9, TaskDisplayItemType.FindSecretRoom);
+        _tasks.UpdateViewFull();
+        Assert.Equal(["g", "c", "b", "d"], Shown);
+        top.showThisTaskOnly = true;
+        _tasks.UpdateViewFull();
+        Assert.Equal(["g"], Shown);
+        _tasks.SetTaskCompleted(TaskDisplayItemType.FindSecretRoom);
+        Assert.Equal(["g done"], Shown);
+    }
+
+    [Fact]
+    public void A_task_that_is_done_keeps_its_mark_until_the_next_arrival()
+    {
+        Add("secret", 2, TaskDisplayItemType.FindSecretRoom);
+        var game = GameplayManager.Instance!;
+        game.mission = game.GameObject.AddComponent<BaseMission>();
+        _tasks.UpdateViewFull();
+        _tasks.SetTaskCompleted(TaskDisplayItemType.FindSecretRoom);
+        _tasks.UpdateViewFull();
+        Assert.Equal(["secret done"], Shown);
+        game.mission = game.GameObject.AddComponent<FreeMission>();
+        _tasks.UpdateViewFull();
+        Assert.Empty(Shown);
+        Assert.True(_tasks.noTasksScreen.ActiveSelf);
+    }
+
+    private TaskDisplayItemData Add(string key, int priority, TaskDisplayItemType type)
+    {
+        var task = new TaskDisplayItemData { saveKey = key, priority = priority, type = type, localizationKey = "INSTALL" };
+        _tasks.tasksListData.tasks.Add(task);
+        return task;
+    }
+}
