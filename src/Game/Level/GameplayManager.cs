@@ -148,8 +148,9 @@ public partial class GameplayManager : Component
         if (save.Tutorial.MainTutorialCompleted)
             return;
         save.Tutorial.SetTutorial(new TutorialSave(true));
-        // These would keep workshop, range and daily portal from introducing themselves.
-        save.Tutorial.PlankTutorialCompleted = save.Tutorial.ShootingGalleryTutorialCompleted = save.Tutorial.GameModePortalTutorialCompleted = false;
+        // These would keep workshop, range and daily portal from introducing themselves, and give the cannon's first part away.
+        save.Tutorial.PlankTutorialCompleted = save.Tutorial.ShootingGalleryTutorialCompleted = save.Tutorial.GameModePortalTutorialCompleted
+            = save.Tutorial.CannonTutorialCompleted = false;
         save.Portals = Math.Max(save.Portals, _firstPortals);
         save.Items.SetItemsCount(MedkitItemData.FirstAidKit, Math.Max(save.Items.GetItemsCount(MedkitItemData.FirstAidKit), _firstMedkits));
         PlayerDataManager.Save();

@@ -12,8 +12,8 @@ public sealed class HangarTests : HudFixture
         Content.Add("prefabs/door.xml", """
             <object>
               <use prefab="ui/hud"/>
-              <object name="doorAnimator"><Animator machine="secrets/swing_shelf_machine"/></object>
-              <object layer="Trigger"><BoxCollider size="2 2 2" isVolume="true"/><HangarDoorTrigger/></object>
+              <object name="doorAnimator"><Animator machine="secrets/swing_shelf_machine" enabled="false"/></object>
+              <object layer="Trigger"><BoxCollider size="2 2 2" isVolume="true"/><HangarDoorTrigger doorAnimator="#doorAnimator"/></object>
               <object name="player" layer="Player" tag="Player" at="9 0 0"><BoxCollider size="1 1 1"/><RigidBody isKinematic="true"/></object>
             </object>
             """);

@@ -15,6 +15,9 @@ public class HangarDoorTrigger : AbstractZoneTrigger
 
     public static HangarDoorTrigger? Instance => SceneInstance<HangarDoorTrigger>.Get();
 
+    private static bool IsPaid => TutorialManager.isCannonTutorialCompleted
+        || CannonBuildManager.Instance.OrNone()?.IsDetailCollected((int)CannonDetailType.Base) == true;
+
     /// <summary>Tells how many gears the hall costs.</summary>
     public override void OpenWindow()
     {
@@ -32,13 +35,13 @@ public class HangarDoorTrigger : AbstractZoneTrigger
 
     protected override void OnStartCustomAction()
     {
-        if (TutorialManager.isCannonTutorialCompleted)
+        if (IsPaid)
             doorAnimator.GameObject.SetActive(false);
     }
 
     protected override async void OnTriggerEnterCustomAction()
     {
-        if (_tutorialManager?.IsAnyTutorialNow == true || TutorialManager.isCannonTutorialCompleted)
+        if (_tutorialManager?.IsAnyTutorialNow == true || IsPaid || doorAnimator.Enabled)
             return;
         if (!CannonTutorialZone.IsCannonTutorialReady)
         {
