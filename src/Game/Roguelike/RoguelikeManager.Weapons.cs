@@ -47,6 +47,14 @@ public partial class RoguelikeManager
     /// <summary>Adds grenades. Who is throwing one ends that first.</summary>
     public static void SetGrenade(WeaponItemData grenade, int count) => Instance?.StartRoutine(GiveGrenades(grenade, count));
 
+    /// <summary>When one kind has run out, the one before it comes into the hand, if any of it is left.</summary>
+    public static void TakeOtherGrenade(WeaponItemData thrown)
+    {
+        if (BonusData.GetBonus<GrenadeBonus>()?.GetPreviousGrenade(thrown.itemID) is { } other && other != thrown
+            && Items.GetAmmoInMag(other.itemID) + Items.GetAmmoInPack(other.itemID) > 0)
+            SetGrenade(other, 0);
+    }
+
     /// <summary>Gives back what he had in the hub. Harmless if that has happened.</summary>
     private static void ResetWeapon()
     {

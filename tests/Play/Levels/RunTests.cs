@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Input;
 using Engine.Platform;
 using Engine.Scenes;
@@ -28,6 +29,8 @@ public sealed class RunTests : IDisposable
 
     /// <summary>The weapon in hand, as the run counts it.</summary>
     private static Weapon Carried => RoguelikeManager.Items.GetWeaponByID(WeaponItemsManager.Instance!.GetCurrentWeaponItem()!.itemData.itemID)!;
+
+    private static int InSlot => Inventory.Instance!.GetItemByShortcutID(Items.SharedSlot)!.GetCount();
 
     public void Dispose()
     {
@@ -150,6 +153,25 @@ public sealed class RunTests : IDisposable
         window.returnBase.Click();
         _world.Arrive();
         Assert.Equal((held + 1, true, next), (RoguelikeManager.Abilities.Count, RoguelikeManager.IsRoguelikeNow, Place));
+    }
+
+    [Fact]
+    public void Grenades_add_up_and_the_kind_before_follows_the_last_one()
+    {
+        Begin();
+        var (older, newer) = (Grenade("Round_Hand_Grenade"), Grenade("Stick_Hand_Grenade"));
+        RoguelikeManager.SetGrenade(older, 1);
+        RoguelikeManager.SetGrenade(newer, 2);
+        RoguelikeManager.SetGrenade(newer, 1);
+        _world.Run(0.5f);
+        Assert.Equal((newer.itemID, 3), (Saved.Items.GetItemFromSlot(Items.SharedSlot), InSlot));
+        RoguelikeManager.Items.SetAmmoInMag(newer.itemID, Items.SharedSlot, 0);
+        RoguelikeManager.Items.SetAmmoInPack(newer.itemID, Items.SharedSlot, 0);
+        RoguelikeManager.TakeOtherGrenade(newer);
+        _world.Run(0.5f);
+        Assert.Equal((older.itemID, 1), (Saved.Items.GetItemFromSlot(Items.SharedSlot), InSlot));
+
+        static WeaponItemData Grenade(string name) => Resources.Asset<WeaponItemData>(name)!;
     }
 
     /// <summary>What is broken in the store, and whether the run can go on.</summary>

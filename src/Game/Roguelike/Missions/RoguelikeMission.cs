@@ -50,6 +50,7 @@ public partial class RoguelikeMission : AbstractMission
         KillCountDownCoroutine();
         _gameplayManager?.CloseDoor();
         OnPlayerReady();
+        EquivalentExchangeBonus.Deliver();
     }
 
     public override void StartWave()

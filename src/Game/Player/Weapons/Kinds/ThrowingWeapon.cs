@@ -98,6 +98,8 @@ public class ThrowingWeapon : AbstractWeapon
         currentAmmoInMag--;
         RefillAmmo();
         Throw();
+        if (currentAmmoInMag < 1 && RoguelikeManager.IsRoguelikeNow)
+            RoguelikeManager.TakeOtherGrenade(weaponData);
         if (RoguelikeManager.IsRoguelikeNow && currentAmmoInMag < 1)
             TakeSimplerGrenades();
     }
