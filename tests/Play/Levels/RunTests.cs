@@ -174,6 +174,22 @@ public sealed class RunTests : IDisposable
         static WeaponItemData Grenade(string name) => Resources.Asset<WeaponItemData>(name)!;
     }
 
+    [Theory]
+    [InlineData("Nowhere")]
+    [InlineData("")]
+    public void A_next_place_that_isnt_there_ends_the_run_at_home(string sceneName)
+    {
+        var bar = Bar;
+        Begin();
+        Win();
+        Place.LocationData.location!.sceneName = sceneName;
+        MoveOn();
+        Assert.NotEmpty(Log.Entries);
+        Assert.True(GameplayManager.IsPlayerOnBase());
+        Assert.Equal((false, bar, LocationGroupType.Classic), (RoguelikeManager.IsRoguelikeNow, Bar, LocationManager.Instance!.currentLocationGroupType));
+        Assert.Equal(100, GameObject.FindFirst<ResultWindow>() is null ? 0 : _world.Game.levelResultData.battleMoneyEarned);
+    }
+
     /// <summary>What is broken in the store, and whether the run can go on.</summary>
     [Theory]
     [InlineData("RoguelikeItems", "nonsense", false)]

@@ -6,6 +6,9 @@ namespace Korvath;
 public partial class SpawnManager : Component
 {
     private const float BuildInterval = 0.25f;
+
+    /// <summary>As long as nothing is to be seen yet. A run's first wave comes while the cover lifts.</summary>
+    private const float HurriedInterval = 0.06f;
     private const int SmallWave = 6;
     private const int Stragglers = 3;
     private const float LongestLull = 9;
@@ -172,7 +175,7 @@ public partial class SpawnManager : Component
         foreach (var data in plan)
         {
             globalPool.Push(CreateUnit(data, fastSpawn: false));
-            yield return Wait.Seconds(BuildInterval);
+            yield return Wait.Seconds(LoadingBarView.Instance.OrNone()?.IsCovering == true ? HurriedInterval : BuildInterval);
         }
     }
 
