@@ -11,6 +11,8 @@ public partial class RoguelikeBaseMission : RoguelikeMission
     /// <summary>What the player carries, in the order of its quick slots.</summary>
     public List<Weapon> Weapons { get; private set; } = [];
 
+    public override bool IsHaltedByHints => false;
+
     public override Task OnEnterMission()
     {
         _guiManager?.HidePortals();
