@@ -57,6 +57,21 @@ public sealed class FilmTests : IDisposable
         AssertPlays(eye);
     }
 
+    [Fact]
+    public void Every_place_of_the_hub_has_its_film()
+    {
+        var eye = Camera.Main;
+        _world.Run(0.5f);
+        foreach (var type in Films.cutsceneItemsList.Select(static item => item.type).Where(static type => type is >= CinematicCutsceneType.CannonBuildFinished and <= CinematicCutsceneType.Tutorial_SecretLoot))
+        {
+            Films.ShowCutsceneWithTime(type, out var length);
+            Assert.InRange(length, 1, 10);
+            Assert.Equal(type, Films.currentCutsceneType);
+            _world.Run(length + 0.1f);
+            AssertPlays(eye);
+        }
+    }
+
     private void AssertPlays(Camera? eye)
     {
         Assert.False(AbstractCutsceneController.isCutsceneNow);

@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Input;
 using Engine.Scenes;
 using Korvath;
 
@@ -49,5 +50,17 @@ public sealed class HubLifeTests : IDisposable
             _world.Run(1);
             Assert.InRange(Turn.Between(locker.FindBelow("hinge")!.LocalRotation, Quaternion.Identity), 0, 1);
         }
+    }
+
+    [Fact]
+    public void The_robot_gives_way_to_nobody_and_holds_nobody()
+    {
+        var robot = GameObject.FindFirst<RobotCleaner>()!.Transform;
+        _world.Player.Transform.Position = robot.Point(new Vector3(0, 1.1f, 1.5f));
+        _world.Run(4);
+        Assert.InRange(robot.InversePoint(_world.Player.Transform.Position).Z, 0.8f, 1.2f);
+        _world.Device.Press(Key.D);
+        _world.Run(0.5f);
+        Assert.True(Math.Abs(robot.InversePoint(_world.Player.Transform.Position).X) > 2);
     }
 }
