@@ -15,7 +15,7 @@ public class LevelBenchmarks
     public void Start()
     {
         _ = typeof(GameplayManager).Assembly; // its classes must be known
-        _host = new Host(new HostOptions { IsOffscreen = true, ContentRoots = [Path.GetFullPath("content")], Seed = 1 });
+        _host = new Host(new HostOptions { CommandLine = Veteran.Line, IsOffscreen = true, ContentRoots = [Path.GetFullPath("content")], Seed = 1 });
         _host.IsDrawing = false;
         var load = _host.Scenes.Load("GameScene");
         while (!load.IsDone || GameplayManager.Instance.OrNone()?.mission.OrNone() is not BaseMission)

@@ -26,7 +26,7 @@ public class MenuBenchmarks
     public void Begin()
     {
         _ = typeof(MainMenuWindow).Assembly; // its classes must be known
-        _host = new Host(new HostOptions { IsOffscreen = true, IsStepped = true, ContentRoots = [ContentFolder.Find()], Seed = 1 });
+        _host = new Host(new HostOptions { CommandLine = Veteran.Line, IsOffscreen = true, IsStepped = true, ContentRoots = [ContentFolder.Find()], Seed = 1 });
         Go("MenuScene", static () => PlayerDataManager.IsInitialize);
     }
 

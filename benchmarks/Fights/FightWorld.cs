@@ -16,7 +16,7 @@ internal sealed class FightWorld : IDisposable
     public FightWorld(PilotSkill skill, int seed, bool isDrawn = false)
     {
         _ = typeof(GameplayManager).Assembly; // its classes must be known
-        Host = new Host(new HostOptions { IsHeadless = !isDrawn, IsOffscreen = isDrawn, IsStepped = true, Seed = seed, ContentRoots = [Path.GetFullPath("content")] })
+        Host = new Host(new HostOptions { CommandLine = Veteran.Line, IsHeadless = !isDrawn, IsOffscreen = isDrawn, IsStepped = true, Seed = seed, ContentRoots = [Path.GetFullPath("content")] })
         {
             IsDrawing = false,
         };

@@ -49,7 +49,7 @@ internal static class Victim
     /// <summary>The player wins checkpoints, claims what they brought, and buys medkits with it.</summary>
     private static void Play(string folder)
     {
-        using var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, DataFolder = folder, ContentRoots = [ContentFolder.Find()] });
+        using var host = new Host(new HostOptions { CommandLine = Veteran.Line, IsHeadless = true, IsStepped = true, DataFolder = folder, ContentRoots = [ContentFolder.Find()] });
         host.Scenes.Load("GameScene");
         while (!GameplayManager.IsPlayerOnBase())
             host.Frame();

@@ -13,6 +13,7 @@ public sealed class GameWorld : IDisposable
         _ = typeof(GameplayManager).Assembly; // its classes must be known
         Host = new Host(new HostOptions
         {
+            CommandLine = Veteran.Line,
             IsHeadless = true,
             IsStepped = true,
             Seed = 1,

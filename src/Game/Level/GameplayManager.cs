@@ -41,9 +41,6 @@ public partial class GameplayManager : Component
     [RunTime] public int playerScore;
     [RunTime] public int currentWaveKilledZombie;
 
-    [Authored] private int _firstPortals = 1;
-    [Authored] private int _firstMedkits = 3;
-
     private readonly MainAbilities abilities = new();
     private GameObject? _player;
 
@@ -133,27 +130,10 @@ public partial class GameplayManager : Component
         GameGUIManager.Instance.OrNone()?.battleParamsView.OrNone()?.Hide();
         LocationManager.Instance.OrNone()?.InitLocationGroupsData();
         currentGlobalWave = PlayerDataManager.Data.Locations.GlobalWave;
-        BeginAsExperienced();
         _ = loader.SwitchLevel(0);
         UniversalEventManager.Instance.OrNone()?.AddEvent("Gameplay: Game Started");
         UniversalEventManager.Instance.OrNone()?.LogCloudEvent("Game_Start");
         CheckNotReceivedReward();
-    }
-
-    /// <summary>Gives a new player what the introduction to the game will leave behind. It goes when that comes.</summary>
-    private void BeginAsExperienced()
-    {
-        var save = PlayerDataManager.Data;
-        save.Tutorial.PrologueTutorialCompleted = true; // queues a change, without which nothing is saved
-        if (save.Tutorial.MainTutorialCompleted)
-            return;
-        save.Tutorial.SetTutorial(new TutorialSave(true));
-        // These would keep workshop, range and daily portal from introducing themselves, and give the cannon's first part away.
-        save.Tutorial.PlankTutorialCompleted = save.Tutorial.ShootingGalleryTutorialCompleted = save.Tutorial.GameModePortalTutorialCompleted
-            = save.Tutorial.CannonTutorialCompleted = false;
-        save.Portals = Math.Max(save.Portals, _firstPortals);
-        save.Items.SetItemsCount(MedkitItemData.FirstAidKit, Math.Max(save.Items.GetItemsCount(MedkitItemData.FirstAidKit), _firstMedkits));
-        PlayerDataManager.Save();
     }
 
     private static void Follow(EventValue<int> shown, int value)

@@ -38,7 +38,7 @@ internal sealed class Session
         Host.Started += Begin;
         try
         {
-            var code = Launcher.Run(["--offscreen", "--seed", "1", "--data", folder]);
+            var code = Launcher.Run([Veteran.Option.Name, "--offscreen", "--seed", "1", "--data", folder], Veteran.Option);
             fault?.Throw();
             Assert.Equal(0, code);
         }

@@ -13,6 +13,7 @@ public class TestGamesceneObjectActivator : Component
     {
         while (!PlayerDataManager.IsInitialize)
             yield return Wait.Frame;
+        Veteran.Prepare();
         obj.SetActive(true);
         LoadingBarView.Instance.OrNone()?.Hide();
     }
