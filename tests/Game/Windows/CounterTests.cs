@@ -32,6 +32,16 @@ public sealed class CounterTests : HudFixture
     }
 
     [Fact]
+    public void A_balance_that_comes_back_within_a_frame_stays()
+    {
+        Run(150);
+        PlayerDataManager.Data.Money = 1500;
+        PlayerDataManager.Data.Money = 500;
+        Run(150);
+        Assert.Equal("500", Money);
+    }
+
+    [Fact]
     public void Spent_gears_are_counted_down_from_what_there_was()
     {
         Run(10);
