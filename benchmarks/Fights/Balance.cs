@@ -29,6 +29,8 @@ internal static class Balance
                     Console.WriteLine($"= {visit}");
             return 0;
         }
+        if (words is ["run", ..])
+            return Road.Run(words[1..]);
         var lastLevel = words.Length > 0 ? Number(words[0]) : 3;
         string[] skills = words.Length > 1 ? [words[1]] : ["weak", "fair", "good"];
         var times = words.Length > 2 ? Number(words[2]) : 30;

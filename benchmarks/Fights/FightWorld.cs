@@ -39,8 +39,10 @@ internal sealed class FightWorld : IDisposable
     {
         var loader = LocationLoadManager.Instance!;
         loader.LoadLevel(showExitCutscene: false, level, offsetTime: 0);
-        RunUntil(() => !loader.IsBusy, atMost: 20);
+        Arrive();
     }
+
+    public void Arrive() => RunUntil(static () => !LocationLoadManager.Instance!.IsBusy, atMost: 20);
 
     /// <summary>A frame in which the pilot plays.</summary>
     public void Frame()
@@ -76,7 +78,7 @@ internal sealed class FightWorld : IDisposable
         Hold(Key.Escape, isPressed && !accepts && AbstractDialog.all.Count > 0);
     }
 
-    private void Hold(Key key, bool isHeld)
+    public void Hold(Key key, bool isHeld)
     {
         if (isHeld)
             _device.Press(key);

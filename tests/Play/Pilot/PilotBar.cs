@@ -48,8 +48,12 @@ internal sealed class PilotBar(PilotSkill skill, PilotHands hands)
         if (distance < Close && !isShotgun && Take(WeaponItemCategory.Special))
             return;
         if (isEmpty || isShotgun && distance > Far)
-            _ = Take(WeaponItemCategory.Main) || Take(static item => item is AbstractWeapon { currentAmmoInMag: > 0 } gun && IsGun(gun));
+            _ = Take(WeaponItemCategory.Main) || Take(static item => item is AbstractWeapon { currentAmmoInMag: > 0 } gun && IsGun(gun)) || isEmpty && TakeWhatIsLeft();
     }
+
+    /// <summary>Where cartridges run out, he reloads what has some left, and has his knife in the end.</summary>
+    private bool TakeWhatIsLeft() => InHand is not { currentAmmoInPack: > 0 }
+        && (Take(static item => item is AbstractWeapon { currentAmmoInPack: > 0 } gun && IsGun(gun)) || Take(static item => item is MeleeWeapon));
 
     private static bool IsMedkit(AbstractItem item) => item is MedkitItem && item.GetCount() > 0;
 

@@ -47,7 +47,7 @@ public sealed class Magazine(WeaponItemData weapon, Func<ICartridgeStore> store)
         if (weapon.isMeleeWeapon)
             return;
         var all = Loaded + Reserve;
-        Loaded = Math.Min(Size - stillToInsert, all);
+        Loaded = Math.Clamp(Size - stillToInsert, 0, all);
         Reserve = all - Loaded;
     }
 
