@@ -14,13 +14,18 @@ public partial class RoguelikeManager
             Instance.StartRoutine(BossLootFlight.Run(gifts, unit.skinController.OrNone()?.skin.OrNone()?.CenterTransform ?? unit.Transform, unit.Transform.Position));
     }
 
+    /// <summary>The table that gives something for this kill. Those behind it don't count the kill, so what is rare stands first.</summary>
+    internal static RoguelikeLootData? FindDueLoot()
+    {
+        var due = Instance?.lootData.Find(static table => --table.CountKill <= 0);
+        due?.SetRandomKillSpawn();
+        return due;
+    }
+
     private static void AddKill(Unit unit)
     {
-        if (Instance?.lootData.Find(static table => --table.CountKill <= 0) is { } due)
-        {
-            due.SetRandomKillSpawn();
+        if (FindDueLoot() is { } due)
             SpawnLoot(due, unit.Transform.Position);
-        }
         if (--Rules.ZombieKill < 1)
         {
             Mission?.AddScore(Rules.scoreZombie.score);

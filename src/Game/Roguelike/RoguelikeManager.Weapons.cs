@@ -27,14 +27,17 @@ public partial class RoguelikeManager
             TakeOverHubWeapons();
     }
 
-    /// <summary>Makes a weapon of the run, as good as its place, and puts it into the player's hands.</summary>
-    public static void SetWeapon(WeaponItemData weapon, List<AbstractBonus> perks, int skinID)
+    /// <summary>Makes a weapon of the run and puts it into the player's hands.</summary>
+    public static void SetWeapon(WeaponItemData weapon, List<AbstractBonus> perks, int skinID) => TakeInHand(MakeWeapon(weapon, perks, skinID));
+
+    /// <summary>A weapon as good as the place of the run.</summary>
+    public static Weapon MakeWeapon(WeaponItemData weapon, List<AbstractBonus> perks, int skinID)
     {
         var magazine = WithPercent(weapon.maxAmmoInMag, perks.OfType<AmmoMaxInMagIncreaseBonus>().FirstOrDefault());
         var spare = WithPercent(Math.Max(0, weapon.maxUnitStartRogulike - 1), perks.OfType<AmmoMaxInPackIncreaseBonus>().FirstOrDefault());
         var made = new Weapon(weapon.itemID, WeaponRoguelikeSetting.GetWeaponLevel(weapon), magazine, magazine * spare, weapon.availableShortcut, skinID);
         made.Ability.Add(perks);
-        TakeInHand(made);
+        return made;
     }
 
     /// <summary>Takes a weapon that he has found.</summary>

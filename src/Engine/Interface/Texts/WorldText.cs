@@ -31,6 +31,12 @@ public sealed class WorldText : Renderer
         }
     }
 
+    public Vector4 Colour
+    {
+        get => colour;
+        set => colour = value;
+    }
+
     public override Box LocalBounds => new(new Vector3(-height * 4, -height, 0), new Vector3(height * 4, height, 0));
 
     internal override void AddTo(ViewBatches view)

@@ -22,7 +22,8 @@ internal sealed class WeaponModel(Component owner, Transform weaponRoot)
         Component.Destroy(_model);
         _model = template.Copy(weaponRoot);
         Dress(_model, skin);
-        Place(_model);
+        if (weaponRoot.GetComponentAbove<ModelView>() is { } view)
+            Place(_model, weaponRoot, view.Room);
         foreach (var mesh in _model.GetComponentsBelow<ModelRenderer>(withHidden: true))
             owner.StartRoutine(AppUtilities.IEUpdateSkinTextureFromDLC(skin, mesh));
     }
@@ -39,13 +40,14 @@ internal sealed class WeaponModel(Component owner, Transform weaponRoot)
         parts.Paint(material);
     }
 
-    private void Place(GameObject model)
+    /// <summary>Lets it fill its room, however long it is.</summary>
+    public static void Place(GameObject model, Transform root, Vector2 room)
     {
         var place = model.GetComponent<ObjectPlaceItem>();
         model.Transform.LocalPosition = Vector3.Zero;
         model.Transform.LocalScale = Vector3.One;
         model.Transform.LocalAngles = place.OrNone()?.targetLocalEulerAngles ?? Vector3.Zero;
-        FillRoom(model);
+        FillRoom(model, root, room);
         if (!place.Exists())
             return;
         model.Transform.LocalPosition = place.targetLocalPosition;
@@ -53,18 +55,17 @@ internal sealed class WeaponModel(Component owner, Transform weaponRoot)
     }
 
     /// <summary>It may turn about its middle.</summary>
-    private void FillRoom(GameObject model)
+    private static void FillRoom(GameObject model, Transform root, Vector2 room)
     {
         var box = Box.Empty;
-        if (weaponRoot.GetComponentAbove<ModelView>() is not { } view || !Matrix4x4.Invert(weaponRoot.World, out var toRoot))
+        if (!Matrix4x4.Invert(root.World, out var toRoot))
             return;
         foreach (var part in model.GetComponentsBelow<ModelRenderer>())
             box = box.With(part.LocalBounds.Transformed(part.Transform.World * toRoot));
         if (box.IsEmpty)
             return;
-        var room = view.Room * Margin;
-        var zoom = MathF.Min(room.X / new Vector2(box.Size.X, box.Size.Z).Length(), room.Y / box.Size.Y);
-        weaponRoot.LocalScale = new Vector3(zoom);
-        weaponRoot.LocalPosition = -zoom * box.Center;
+        var zoom = MathF.Min(Margin * room.X / new Vector2(box.Size.X, box.Size.Z).Length(), Margin * room.Y / box.Size.Y);
+        root.LocalScale = new Vector3(zoom);
+        root.LocalPosition = -zoom * box.Center;
     }
 }

@@ -1,0 +1,54 @@
+namespace Korvath;
+
+/// <summary>Cartridges for one of the carried guns, in percent of all with which a run would give it out.</summary>
+public class RoguelikeAmmoLootData : RoguelikeAbstractLootData
+{
+    private const int LastSlot = 5;
+
+    /// <summary>So often in a row for one gun, then another one gets its turn.</summary>
+    private const int LongestStreak = 3;
+
+    /// <summary>The guns that got the last boxes, as long as it was the same one.</summary>
+    private static readonly List<int> lastWeaponID = [];
+
+    /// <summary>Guns that get another share.</summary>
+    public List<AmmoOnWeapon> _ammoOnWeapons = [];
+
+    public override void OnUse(AbstractGroupPumping? pumping)
+    {
+        base.OnUse(pumping);
+        if (WeaponItemsManager.Instance.OrNone() is not { } weapons || Choose(weapons) is not { } weapon
+            || RoguelikeManager.Items[weapon.itemID] is not Weapon carried)
+            return;
+        var share = (_ammoOnWeapons.Find(row => row.weapon.itemID == weapon.itemID)?.value ?? value) + (pumping?.GetValuePercent() ?? 0);
+        var count = Math.Max(1, (int)(share * (weapon.maxAmmoInMag * weapon.maxUnitStartRogulike) / 100));
+        carried.AddAmmoInPack(count, refillMagazine: false);
+        weapons.UpdateAmmo(weapon.itemID);
+        ShortcutManager.Instance.OrNone()?.SpawnCountTextAdd(weapon.availableShortcut - 1, $"+{count}");
+        GameGUIManager.Instance.OrNone()?.ShowAmmoNotification(count, weapon.itemName);
+    }
+
+    private static WeaponItemData? Choose(WeaponItemsManager weapons)
+    {
+        var guns = Enumerable.Range(0, LastSlot + 1).Select(weapons.GetWeaponFromSlot).OfType<WeaponItemData>()
+            .Where(static weapon => weapon.category is not (WeaponItemCategory.Melee or WeaponItemCategory.Other)).ToList();
+        if (guns.Count == 0)
+            return null;
+        var chosen = guns[Chance.Range(0, guns.Count)];
+        if (lastWeaponID.Count >= LongestStreak && guns.Count > 1)
+        {
+            guns.Remove(chosen);
+            chosen = guns[Chance.Range(0, guns.Count)];
+        }
+        if (!lastWeaponID.Contains(chosen.itemID))
+            lastWeaponID.Clear();
+        lastWeaponID.Add(chosen.itemID);
+        return chosen;
+    }
+
+    public class AmmoOnWeapon
+    {
+        public WeaponItemData weapon;
+        public int value;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Korvath;
+
+/// <summary>Points of armour. What makes bought armour better makes this better too.</summary>
+public class RoguelikeArmorLootData : RoguelikeAbstractLootData
+{
+    public override void OnUse(AbstractGroupPumping? pumping)
+    {
+        base.OnUse(pumping);
+        var percent = (pumping?.GetValuePercent() ?? 0) + GameplayManager.Abilities.GetParameter<ArmorEfficiencyGroupPumping>();
+        var points = (int)(value + value / 100 * percent);
+        PlayerHealthController.Instance.OrNone()?.AddArmor(points);
+        GameGUIManager.Instance.OrNone()?.ShowArmorNotification(points);
+    }
+}
