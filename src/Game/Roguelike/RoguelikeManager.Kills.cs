@@ -15,7 +15,7 @@ public partial class RoguelikeManager
     }
 
     /// <summary>The table that gives something for this kill. Those behind it don't count the kill, so what is rare stands first.</summary>
-    internal static RoguelikeLootData? FindDueLoot()
+    public static RoguelikeLootData? FindDueLoot()
     {
         var due = Instance?.lootData.Find(static table => --table.CountKill <= 0);
         due?.SetRandomKillSpawn();

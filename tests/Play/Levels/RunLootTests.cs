@@ -96,7 +96,7 @@ public sealed class RunLootTests : IDisposable
         "RunMedkitLoot" => RoguelikeManager.Items.GetCount(MedkitItemData.FirstAidKit),
         "RunCoinLoot" or "BossCoinLoot" => Won.battleRCoinEarned,
         "RunPortalLoot" => PlayerDataManager.Data.Portals,
-        "RunGrenadeLoot" => RoguelikeManager.Items.GetWeaponBySlot(Items.SharedSlot)?.AmmoInPack ?? 0,
+        "RunGrenadeLoot" => RoguelikeManager.Items.GetWeaponBySlot(Items.SharedSlot) is { } grenades ? grenades.AmmoInMag + grenades.AmmoInPack : 0,
         _ => 0,
     };
 
