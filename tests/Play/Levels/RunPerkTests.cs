@@ -45,7 +45,9 @@ public sealed class RunPerkTests : IDisposable
         _world.Player.SetHealth(50);
         Find<AbstractBonus>("Exchange").AddBonus();
         Assert.Equal((35, true), (_world.Player.HP.Health, RoguelikeManager.SpawnWeaponNextLocation));
-        Assert.False(Find<AbstractBonus>("Exchange").Init()); // there is nothing yet that it could give
+        EquivalentExchangeBonus.Deliver();
+        Assert.Equal([2, 2], AbstractWeaponLootObject.Weapons.Select(static found => found.Weapon!.Ability.Count));
+        Assert.Equal(2, AbstractWeaponLootObject.Weapons.Select(static found => found.WeaponData).Distinct().Count());
     }
 
     [Fact]
