@@ -8,6 +8,8 @@ internal static class BossLootFlight
     private const float Speed = 2;
     private const float EffectTime = 5;
     private const float Radius = 2;
+    private const int FewestPerks = 1;
+    private const int MostPerks = 3;
 
     /// <summary>The body may be gone before the light has left it.</summary>
     public static IEnumerator<Wait> Run(RoguelikeBossLootData data, Transform body, Vector3 place)
@@ -32,8 +34,18 @@ internal static class BossLootFlight
             var spot = gifts.Count == 1 ? place : place + Around(i, gifts.Count);
             if (gifts.Count > 1)
                 Show(data.spawnFxPrefab, spot);
-            (PoolManager.Spawn(gifts[i].nameLoot, spot, Quaternion.Identity) as RoguelikeLoot)?.Init(gifts[i], null);
+            Place(gifts[i], spot);
         }
+    }
+
+    /// <summary>Weapons of a boss have at least one perk.</summary>
+    private static void Place(RoguelikeAbstractLootData gift, Vector3 spot)
+    {
+        var thing = PoolManager.Spawn(gift.nameLoot, spot, Quaternion.Identity);
+        if (thing is WeaponRoguelikeLootObject weapon)
+            weapon.Init(gift, null, [], FewestPerks, MostPerks, []);
+        else
+            (thing as RoguelikeLoot)?.Init(gift, null);
     }
 
     /// <summary>The places of several things on a circle.</summary>
