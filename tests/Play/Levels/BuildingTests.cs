@@ -10,7 +10,7 @@ public sealed class BuildingTests : IDisposable
     private static readonly Vector3 Aisle = new(0, 1.1f, 12);
     private static readonly Vector3 Garage = new(4.6f, 1.1f, 6);
     private static readonly Vector3 HallDoor = new(4.6f, 1.1f, 0);
-    private static readonly Vector3 Hall = new(6.6f, 1.1f, 0);
+    private static readonly Vector3 Hall = new(7, 1.1f, 0);
 
     private readonly GameWorld _world = new();
 
@@ -50,8 +50,10 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(LocationGroupType.TimeShifting, LevelMapWindow.startLocationGroupType);
     }
 
-    [Fact]
-    public void The_hall_opens_for_who_can_pay_the_cannons_first_part_and_he_walks_out_again()
+    [Theory]
+    [InlineData(Key.E)]
+    [InlineData(Key.PadY)]
+    public void The_hall_opens_for_who_can_pay_the_cannons_first_part_and_he_walks_out_again(Key action)
     {
         _world.Run(3);
         Saved.Details = 14;
@@ -63,9 +65,9 @@ public sealed class BuildingTests : IDisposable
         Go(HallDoor);
         _world.Run(2);
         Go(Hall);
-        Press(Key.E);
+        Press(action);
         _world.Run(1.5f);
-        Press(Key.E);
+        Press(action);
         _world.Run(3.5f);
         Assert.Equal((0, true), (Saved.Details, CannonBuildManager.Instance!.IsDetailInstalled(CannonDetailType.Base)));
 

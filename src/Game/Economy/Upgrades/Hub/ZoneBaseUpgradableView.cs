@@ -21,7 +21,7 @@ public class ZoneBaseUpgradableView : AbstractUpgradableView
     public void SetNextView()
     {
         Show(_currentViewId);
-        _currentViewId = (_currentViewId + 1) % levelViews.Count;
+        _currentViewId = (_currentViewId + 1) % Math.Max(1, levelViews.Count);
     }
 
     protected override void OnStarted()
