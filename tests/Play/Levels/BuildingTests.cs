@@ -97,6 +97,17 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal((false, false), (FP_Controller.Instance!.canControl, GameGUIManager.Instance!.playerControls.isShowingNow));
     }
 
+    [Fact]
+    public void The_levels_behind_the_rift_are_reached_by_car()
+    {
+        _world.Run(3);
+        LocationManager.Instance!.currentLocationGroupType = LocationGroupType.TimeShifting;
+        _world.Loader.LoadLevel(showExitCutscene: true, 1, offsetTime: 2);
+        _world.Run(0.5f);
+        Assert.True(AbstractCutsceneController.isCutsceneNow);
+        Assert.False(CarDetailsContainer.Instance!.GameObject.IsActive); // the film has one of its own
+    }
+
     private void Go(Vector3 place)
     {
         FP_Controller.Instance!.Transform.Position = place;
