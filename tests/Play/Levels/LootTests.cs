@@ -24,6 +24,8 @@ public sealed class LootTests : IDisposable
         _world.Player.Transform.Position = boss.Transform.Position + new Vector3(-5, 1.1f, 0);
         foreach (var place in GameObject.FindAll<SpawnLootZone>().ToArray())
             place.GameObject.SetActive(false);
+        foreach (var thing in Lying.ToArray()) // what the places laid out before
+            thing.GetComponentAbove<AbstractPoolObject>()?.Despawn();
         var paid = Found.battleMoneyEarned + boss.killRewards.money;
         _world.Spawner.KillAll();
         var landing = _world.RunUntil(() => Lying.Any(static thing => thing is MoneyLoot), atMost: 3);
