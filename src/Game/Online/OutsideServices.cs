@@ -4,6 +4,7 @@ using Services.Events;
 using Services.Notifications;
 using Services.RemoteValues;
 using Services.Reviews;
+using Services.Store;
 using Services.Web;
 
 namespace Korvath;
@@ -12,6 +13,8 @@ namespace Korvath;
 public static class OutsideServices
 {
     public static readonly Option<ConnectionKind> Network = new("--network", "KIND", "plays as if the device had this connection: none, carrier or local", ReadKind);
+
+    public static readonly Option<StoreMood> StoreOption = new("--store", "MOOD", "shows how a purchase can end: refuses, breaks or closed", ReadMood);
 
     private static IWeb? _web;
     private static EventLog? _events;
@@ -23,6 +26,7 @@ public static class OutsideServices
     private static IRemoteValues? _remoteValues;
     private static IAdPrivacy? _adPrivacy;
     private static IReviews? _reviews;
+    private static IStore? _store;
     private static ConnectionKind? _connection;
 
     public static IWeb Web
@@ -79,6 +83,17 @@ public static class OutsideServices
         set => _reviews = value;
     }
 
+    public static IStore Store
+    {
+        get => _store ??= new PracticeStore(Resources.Asset<StoreCatalogue>("StoreCatalogue")?.products.Select(static product => product.ToProduct()) ?? [],
+            Host.Current.Options.DataFolder, Host.Current.Options.CommandLine.Get(StoreOption, StoreMood.Sells))
+        {
+            Cashier = PracticeStoreWindow.Ask,
+            Clock = static () => InternetChecker.isDateTimeSyncronized ? InternetChecker.currentDateTime : null,
+        };
+        set => _store = value;
+    }
+
     /// <summary>Set, it stays; otherwise the option or the machine tells. Local sites need no network.</summary>
     public static ConnectionKind Connection
     {
@@ -89,6 +104,14 @@ public static class OutsideServices
     private static ConnectionKind? Forced => Host.Current.Options.CommandLine is var line && line.Has(Network) ? line.Get(Network, default) : null;
 
     private static EventLog Events => _events ??= new EventLog(Host.Current.Options.DataFolder);
+
+    private static StoreMood ReadMood(string text) => text switch
+    {
+        "refuses" => StoreMood.Refuses,
+        "breaks" => StoreMood.Breaks,
+        "closed" => StoreMood.Closed,
+        _ => throw new FormatException(),
+    };
 
     private static ConnectionKind ReadKind(string text) => text switch
     {

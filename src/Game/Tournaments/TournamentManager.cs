@@ -12,6 +12,9 @@ public partial class TournamentManager : Singleton<TournamentManager>
     /// <summary>A tournament goes on now.</summary>
     public static bool HasOpenTournament => false;
 
+    /// <summary>Who has bought something wins his next contests.</summary>
+    public void WinNextTournaments() { }
+
     /// <summary>A race goes on, or its reward waits.</summary>
     public static bool HasOpenRace => false;
 

@@ -11,6 +11,9 @@ public class InAppMoneyData : InAppAbstractData
 
     public int moneyCount;
 
+    /// <summary>More of it the first time.</summary>
+    public int moneyBonusCount;
+
     /// <summary>What a free pack holds from which level on, by rising level.</summary>
     public List<WaveMoneyItem> adMoneyForOpenLocation = [];
 
@@ -28,7 +31,28 @@ public class InAppMoneyData : InAppAbstractData
         ? (int)(GetMoneyForAds() * GameplayManager.gameSettings.bigSaleAdMoneyMultiplier)
         : GetMoneyCountForTitle();
 
-    protected override void OnAdvertisementPurchase() => PlayerDataManager.Data.Money += GetMoneyCount();
+    /// <summary>What a purchase would bring now.</summary>
+    public int GetMoneyCountWithBonus() => GetMoneyCount() + (IsFirstPurchase ? moneyBonusCount : 0);
+
+    public override string Title => $"{AppUtilities.FormatMoneyToString(GetMoneyCountWithBonus())} {MultiLanguages.MONEY}";
+
+    protected override string KindForStatistics => "MoneyPack";
+
+    protected override void OnAdvertisementPurchase() => Add(GetMoneyCount());
+
+    protected override void OnMoneyPurchase()
+    {
+        Add(GetMoneyCountWithBonus());
+        PlayerLocalDataController.Instance.LastPurchasedMoneyPackId.Value = id;
+    }
+
+    /// <summary>Where a run rests he pays from one purse for all that he has.</summary>
+    private static void Add(int money)
+    {
+        PlayerDataManager.Data.Money += money;
+        if (RoguelikeManager.IsRoguelikeNow && RoguelikeManager.CurrentLocationIsBase)
+            PlayerLocalDataController.Instance.SharedPlayerMoneyTemp.Value += money;
+    }
 
     /// <summary>Outside the game scene nobody knows the levels, so the last answer is kept.</summary>
     private static int LastOpenedLevel()

@@ -10,5 +10,9 @@ public class InAppPortalData : InAppAbstractData
 
     public int Count => isAdvertisementPurchase ? vipPortalCount : portalCount;
 
+    protected override string KindForStatistics => "PortalPack";
+
     protected override void OnAdvertisementPurchase() => PlayerDataManager.Data.Portals += vipPortalCount;
+
+    protected override void OnMoneyPurchase() => PlayerDataManager.Data.Portals += portalCount;
 }

@@ -71,9 +71,9 @@ public abstract class FastShopAbstractView : Component
             return;
         if (!pack.isAdvertisementPurchase)
         {
-            buyButton.SetButtonState(false); // until there is a store
-            priceText.Content = "";
-            priceLoadingObject.SetActive(true);
+            priceText.Content = IAPManager.Instance.OrNone()?.GetProductPrice(pack.productConstant) ?? "";
+            buyButton.SetButtonState(IAPManager.IsSelling);
+            priceLoadingObject.SetActive(!IAPManager.IsSelling);
             return;
         }
         var left = (int)pack.SecondsLeft;
@@ -81,15 +81,12 @@ public abstract class FastShopAbstractView : Component
         adButton.SetAdButtonText(left < 1 ? Localization.Capitals(MultiLanguages.TAKE) : string.Create(CultureInfo.InvariantCulture, $"{left / 60 % 60:00}:{left % 60:00}"));
     }
 
-    /// <summary>The pause begins with the press, and is on the disk together with what the pack has brought.</summary>
     private void Take()
     {
         if (_currentData is not { isAdvertisementPurchase: true, SecondsLeft: < 1 } pack)
             return;
         UniversalEventManager.Instance.OrNone()?.LogCloudEvent("FastBuy_Advertisement_Rewarded_Start", "Item", ItemName);
-        ButtonItemCGWithTimer.SetTimerDate(pack.timerKey);
         pack.MakePurchase(isSale: false);
-        _ = PlayerDataManager.SaveAtOnce();
         UpdateTimer();
         onDataChanged.Raise();
     }

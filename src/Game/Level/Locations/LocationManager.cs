@@ -104,26 +104,26 @@ public partial class LocationManager : Component
     {
         if (GetLocationContainer(currentLocationGroupType, serialNumber) is not { isOpened: false })
             return;
-        SetLevelOpened(serialNumber, true);
+        SetLevelOpened(currentLocationGroupType, serialNumber, true);
         UniversalEventManager.Instance.OrNone()?.AddEvent($"LevelMap: Open.Level.{serialNumber}");
         UniversalEventManager.Instance.OrNone()?.LogCloudEvent("LevelMap_Open_Level", "Level", $"{serialNumber}");
         PlayerDataManager.Save();
     }
 
-    public void BuyLevelForFree(int serialNumber)
+    public void BuyLevelForFree(LocationGroupType group, int serialNumber)
     {
-        SetLevelOpened(serialNumber, true);
+        SetLevelOpened(group, serialNumber, true);
         UniversalEventManager.Instance.OrNone()?.AddEvent("Gameplay: Player get new level for advertisement");
     }
 
-    public void BlockLevel(int serialNumber) => SetLevelOpened(serialNumber, false);
+    public void BlockLevel(int serialNumber) => SetLevelOpened(currentLocationGroupType, serialNumber, false);
 
-    private void SetLevelOpened(int serialNumber, bool opened)
+    private void SetLevelOpened(LocationGroupType group, int serialNumber, bool opened)
     {
-        if (GetLocationContainer(currentLocationGroupType, serialNumber) is not { } level)
+        if (GetLocationContainer(group, serialNumber) is not { } level)
             return;
         level.isOpened = opened;
-        PlayerDataManager.Data.Locations.SetLevelOpened(currentLocationGroupType, serialNumber, opened);
+        PlayerDataManager.Data.Locations.SetLevelOpened(group, serialNumber, opened);
     }
 
     private int LastClassicLevel(Func<LocationDataContainer, bool> test) =>

@@ -12,6 +12,10 @@ public static partial class MultiLanguages
     public static string NOT_ENOUGH_MONEY => Text();
     public static string PURCHASE_THANKS => Text();
     public static string PURCHASE_COMPLETED => Text();
+    public static string PRACTICE_STORE => Text();
+    public static string PRACTICE_BALANCE => Text();
+    public static string PRACTICE_LACK => Text();
+    public static string PRACTICE_REFUSED => Text();
     public static string SALE => Text();
     public static string ACTION => Text();
     public static string ADVERTISING => Text();

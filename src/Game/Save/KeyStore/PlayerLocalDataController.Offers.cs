@@ -45,6 +45,9 @@ public partial class PlayerLocalDataController
     public readonly StoredBool IsMegaHotOfferPurchasePending = new("IsMegaHotOfferPurchasePending");
     public readonly StoredBool IsHotOfferPurchasePending = new("RapidSalePurchasePending");
     public readonly StoredInt RealPurchaseTotalCount = new("RealPurchaseTotalCount");
+
+    /// <summary>The numbers of the last purchases whose goods the player has.</summary>
+    public readonly StoredString GivenPurchases = new("GivenPurchases");
     public readonly StoredInt LastPurchasedMoneyPackId = new("LastPurchasedMoneyPackId");
     public readonly StoredInt MoneySubscriptionMultiplier = new("moneyStatusMultiplier", 1);
 

@@ -14,5 +14,6 @@ public partial class UIManager
     public static AbstractDialog? MegaHotOfferWindow() => Open();
     public static AbstractDialog? ExtraHotOfferWindow() => Open();
     public static AbstractDialog? SuperPackOfferWindow() => Open();
+    public static PracticeStoreWindow? PracticeStoreWindow() => Open<PracticeStoreWindow>();
     public static AbstractDialog? PersonalDataUsageDialog() => Open();
 }

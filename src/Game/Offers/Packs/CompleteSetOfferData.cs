@@ -1,0 +1,66 @@
+namespace Korvath;
+
+/// <summary>A set of weapons, looks and supplies that is sold once.</summary>
+public class CompleteSetOfferData : AbstractOfferData
+{
+    /// <summary>Under it the set's marks and its discount are kept.</summary>
+    public int id;
+
+    [TextKey] public string localizationKey = "";
+
+    /// <summary>Money beside the contents.</summary>
+    public bool hasBonusMoney;
+    public int bonusMoneyCount;
+
+    /// <summary>Where the set is offered for a while only.</summary>
+    public bool hasTimer;
+    public int timerSeconds;
+
+    public IAPConstantType bigSaleProductConstant;
+
+    public override string Title => Localization.Instance.GetTextByKey(localizationKey) ?? "";
+
+    public int BonusMoney => hasBonusMoney ? bonusMoneyCount : 0;
+
+    public bool IsPurchased => PlayerLocalDataController.Instance.IsCompleteSetPurchased(id);
+
+    /// <summary>The big sale makes it cheaper now.</summary>
+    public bool IsInBigSale => AppConfigManager.Instance.OrNone() is { } sales && sales.IsBigSaleNow()
+        && sales.IsItemInSale(AppConfigDiscountArrayType.CompletePacks, id) && bigSaleProductConstant != IAPConstantType.NoProduct;
+
+    public override bool IsSoldAs(IAPConstantType product) =>
+        base.IsSoldAs(product) || product != IAPConstantType.NoProduct && product == bigSaleProductConstant;
+
+    public void MakePurchase() => IAPManager.Instance.OrNone()?.Buy(IsInBigSale ? bigSaleProductConstant : productConstant);
+
+    /// <summary>Gives all of it the first time, later only what lasts and was lost. The caller saves.</summary>
+    public void CompletePurchase(bool firstPurchase)
+    {
+        foreach (var item in contents)
+            if (firstPurchase || !item.HasItem())
+                item.BuyItem();
+        if (firstPurchase)
+            PlayerDataManager.Data.Money += BonusMoney;
+        PlayerLocalDataController.Instance.SetCompleteSetPurchased(id, true);
+        GameGUIManager.Instance.OrNone()?.UpdateShops();
+        Report();
+    }
+
+    public string GetPackNameForStatistics() => id switch
+    {
+        1 => "StarterPack",
+        2 => "MasterPack",
+        3 => "ProPack",
+        _ => "",
+    };
+
+    private void Report()
+    {
+        if (UniversalEventManager.Instance is not { } events)
+            return;
+        events.AddEvent($"ItemPacks: {GetPackNameForStatistics()}.Buy.Success");
+        events.LogCloudEvent("ItemPacks_Buy", "Product", GetPackNameForStatistics());
+        events.AddEvent("ItemPacks: AllPacks.Buy.Success");
+        events.AddEvent("IAPManagerSuccessful");
+    }
+}

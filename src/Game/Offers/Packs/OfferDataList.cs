@@ -1,0 +1,9 @@
+namespace Korvath;
+
+/// <summary>Packs that are found by the names of their files.</summary>
+public class OfferDataList : DataAsset
+{
+    public List<AbstractOfferData> offers = [];
+
+    public AbstractOfferData? GetOfferData(string name) => offers.Find(offer => offer.name == name);
+}

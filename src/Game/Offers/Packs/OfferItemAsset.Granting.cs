@@ -1,0 +1,115 @@
+namespace Korvath;
+
+// What the player gets, and what he is paid for what he has already.
+public partial class OfferItemAsset
+{
+    private const int PriceOfLevel = 5000;
+
+    private static SaveData Saved => PlayerDataManager.Data;
+
+    private static Inventory? Owned => Inventory.Instance.OrNone();
+
+    /// <summary>What is delivered once more to somebody with an account pays nothing for what he has: he could have it delivered again and again.</summary>
+    private static bool IsCompensated => IAPManager.Instance.OrNone()?.purchaseByUser == true || !AuthorizationManager.IsAuthorization;
+
+    /// <summary>Gives the item; saving is the caller's.</summary>
+    public void BuyItem()
+    {
+        switch (type)
+        {
+            case OfferItemType.Weapon:
+                GiveWeapon();
+                break;
+            case OfferItemType.Currency or OfferItemType.MoneyForAds:
+                Saved.Money += GetCount();
+                break;
+            case OfferItemType.Medkit:
+                RewardItemAsset.AddMedkits(count);
+                break;
+            case OfferItemType.Level:
+                GiveUnlessOwned(PriceOfLevel, () => LocationManager.Instance.OrNone()?.BuyLevelForFree(LocationGroupType.Classic, levelSerialNumber));
+                break;
+            case OfferItemType.Plank:
+                GiveUnlessOwned(PlankManager.Instance.OrNone()?.GetPlankPrice((int)plankType) ?? 0, () => PlankManager.Instance.OrNone()?.BuyPlank((int)plankType));
+                break;
+            case OfferItemType.WeaponSkin:
+                GiveSkin();
+                break;
+            case OfferItemType.Portal:
+                Saved.Portals += count;
+                break;
+            case OfferItemType.Detail:
+                Saved.Details += count;
+                break;
+            case OfferItemType.AmmoClip:
+                if (FindWeapon() is { } weapon)
+                    Owned!.AddItemCount(weapon.itemID, count);
+                break;
+        }
+    }
+
+    /// <summary>Whatever is counted is "there": a pack that is given back brings only what lasts and was lost.</summary>
+    public bool HasItem() => type switch
+    {
+        OfferItemType.Weapon => FindWeapon() is { } weapon && Owned!.IsItemPurchased(weapon),
+        OfferItemType.Level => LocationManager.Instance.OrNone()?.GetLocationGroupData(LocationGroupType.Classic)?.locationsList.ElementAtOrDefault(levelSerialNumber)?.isOpened == true,
+        OfferItemType.Plank => PlankManager.Instance.OrNone()?.HasPlank((int)plankType) == true,
+        OfferItemType.WeaponSkin => FindSkinnedWeapon() is { } weapon && Saved.Skins.IsWeaponSkinCollected(weapon.itemID, skinId),
+        _ => true,
+    };
+
+    private void GiveUnlessOwned(int price, Action give)
+    {
+        if (!HasItem())
+            give();
+        else if (IsCompensated)
+            Saved.Money += price;
+    }
+
+    private void GiveWeapon()
+    {
+        if (FindWeapon() is not { } weapon)
+            return;
+        if (!IsGrenade() && Owned!.IsItemPurchased(weapon))
+        {
+            if (IsCompensated)
+                Saved.Money += weapon.priceItem;
+            return;
+        }
+        var isSlotFree = !Owned!.GetItemByShortcutID(weapon.availableShortcut).Exists();
+        Owned.AddItem(weapon);
+        if (IsGrenade())
+            Owned.AddItemCount(weapon.itemID, count);
+        Owned.SetItemToShortcut(weapon.availableShortcut, weapon.itemID, purchased: true);
+        if (replaceActiveItem || isSlotFree || IsGrenade() && WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.Exists() == true)
+            RewardItemAsset.ApplyWeapon(weapon);
+        if (IAPManager.Instance.OrNone()?.purchaseSourceType is { } source and not PurchaseSourceType.None)
+            ShopReports.Send("weapon_bought", $"weapon_name: {weapon.itemName}", $"source: {source}");
+    }
+
+    private void GiveSkin()
+    {
+        if (FindSkinnedWeapon() is not { } weapon)
+            return;
+        Saved.Skins.SetWeaponSkinCollected(weapon.itemID, skinId, true);
+        SkinManager.Instance!.UpdateSkinsData();
+        if (applySkinAfterPurchase)
+            SkinManager.Instance.SetSkin(weapon.itemID, skinId);
+    }
+
+    private WeaponItemData? FindWeapon()
+    {
+        var weapon = Owned?.itemsDataList.weaponsDataList.GetItemsByType(weaponType);
+        if (weapon is null)
+            Log.Once(LogLevel.Error, $"ITEM DATA OF TYPE={weaponType} IS NULL");
+        return weapon;
+    }
+
+    private WeaponItemData? FindSkinnedWeapon()
+    {
+        var weapon = SkinManager.Instance.OrNone()?.weaponSkins.FirstOrDefault(item => item.weaponData.type == weaponType)?.weaponData;
+        if (weapon is null)
+            Log.Once(LogLevel.Error, $"SKIN DATA OF WEAPON={weaponType}SKIN_ID={skinId} IS NOT EXISTS");
+        return weapon;
+    }
+}

@@ -1,0 +1,98 @@
+using Services.Store;
+
+namespace Korvath;
+
+// From paid to owned. The store forgets a purchase only when its goods are on the disk, together with its number:
+// one that comes again after that is known, and only confirmed.
+public partial class IAPManager
+{
+    private const int RememberedPurchases = 32;
+
+    /// <summary>The player's record isn't written during a run, and the run keeps nothing but balances.</summary>
+    private static bool CanGive(IAPConstantType type) => PlayerDataManager.IsInitialize
+        && TutorialManager.isPrologueTutorialCompleted && TutorialManager.isMainTutorialCompleted && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow != true
+        && !LocationLoadManager.IsLoading && (!RoguelikeManager.IsRoguelikeNow || type >= IAPConstantType.MoneyPack_01 && type <= IAPConstantType.MoneyPack_06_Sale);
+
+    /// <summary>All that has changed in this frame reaches the disk together; true once it is there.</summary>
+    public static Task<bool> Keep()
+    {
+        if (RoguelikeManager.IsRoguelikeNow)
+            RoguelikeManager.SaveProgress();
+        return PlayerDataManager.SaveAtOnce();
+    }
+
+    private async void OnDelivered(Purchase purchase)
+    {
+        if (catalogue.Find(purchase.Product) is not { } product)
+        {
+            Log.Warning($"Nobody knows the product '{purchase.Product}', which is paid. It waits for a version of the game that does.");
+            return;
+        }
+        var isGiven = false;
+        if (!IsKnown(purchase))
+        {
+            if (!CanGive(product.type))
+                await Wait.Until(() => CanGive(product.type));
+            if (!IsKnown(purchase)) // it may have come twice meanwhile
+            {
+                isGiven = Give(product, purchase.IsFresh);
+                Remember(purchase);
+            }
+        }
+        if (!await Keep())
+            return;
+        OutsideServices.Store.Confirm(purchase.Number);
+        if (isGiven && purchase.IsFresh && this.Exists()) // the program may have ended with this write
+            Thank();
+    }
+
+    private static void Thank()
+    {
+        GameGUIManager.Instance.OrNone()?.UpdateShops();
+        UIManager.OneButtonDialog(Localization.Capitals(MultiLanguages.PURCHASE_COMPLETED), MultiLanguages.PURCHASE_THANKS, MultiLanguages.OK, singleWindow: true);
+    }
+
+    private static bool IsKnown(Purchase purchase) => GivenPurchases().Contains(purchase.Number);
+
+    private static void Remember(Purchase purchase) =>
+        Store.GivenPurchases.Value = string.Join(' ', GivenPurchases().Append(purchase.Number).TakeLast(RememberedPurchases));
+
+    private static string[] GivenPurchases() => (Store.GivenPurchases.Value ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>False if it brought nothing.</summary>
+    private bool Give(StoreCatalogue.StoreItem product, bool isFresh)
+    {
+        purchaseByUser = isFresh;
+        try
+        {
+            if (!Give(product.type))
+            {
+                Log.Warning($"'{product.name}' was paid, but there is nothing to give for it.");
+                return false;
+            }
+            Store.RealPurchaseTotalCount.Value++;
+            Store.IsHotOfferPurchasePending.Value = false;
+            if (isFresh)
+                Report(product);
+            return true;
+        }
+        finally
+        {
+            purchaseByUser = false;
+        }
+    }
+
+    private void Report(StoreCatalogue.StoreItem product)
+    {
+        if (UniversalEventManager.Instance is not { } events)
+            return;
+        events.AddEvent($"IAPManager: Successful Buy {product.name}");
+        events.LogCloudEvent("IAPManager_Successful_Buy", "Product", product.name);
+        if (GameplayManager.Instance.OrNone()?.mission.OrNone() is RoguelikeBaseMission)
+            events.AddEvent($"RogueLike: MiniBase.Bank.MoneyPack{product.name}.Success");
+        if (purchaseSourceType != PurchaseSourceType.Bank)
+            return;
+        ResetPurchaseSource();
+        events.AddEvent("bank_bought", new Dictionary<string, object?> { [$"bundle_id: {product.id}"] = $"last_level: {ShopReports.LastCompletedLevel}" });
+    }
+}

@@ -1,0 +1,15 @@
+namespace Korvath;
+
+/// <summary>How a product is shown where nobody holds its pack.</summary>
+public readonly record struct ProductFace(string Icon, string Name)
+{
+    public static ProductFace Of(string product)
+    {
+        var type = Resources.Asset<StoreCatalogue>("StoreCatalogue")?.Find(product)?.type ?? IAPConstantType.NoProduct;
+        if (Resources.AllAssets<InAppAbstractData>().FirstOrDefault(pack => pack.IsSoldAs(type)) is { } pack)
+            return new ProductFace(pack.productIconSpriteName, pack.Title);
+        if (Resources.AllAssets<AbstractOfferData>().FirstOrDefault(offer => offer.IsSoldAs(type)) is { } offer)
+            return new ProductFace(offer.offerIconSpriteName, offer.Title);
+        return new ProductFace("", product);
+    }
+}

@@ -1,0 +1,140 @@
+using Engine.Platform;
+using Korvath;
+using Services.Store;
+using Tests.Content;
+
+namespace Tests.Economy;
+
+/// <summary>From paid to owned, wherever the program ends in between.</summary>
+public sealed class PurchaseTests : IDisposable
+{
+    private const string Pack = "money_pack_01";
+    private const int Goods = 30000;
+
+    private readonly ContentFolder _content = new ContentFolder().Add("scenes/MenuScene.xml", """
+        <scene>
+          <object name="core"><AuthorizationManager/><IAPManager moneyInappsDataList="MoneyInAppsList" portalInappsDataList="PortalInAppsList" catalogue="StoreCatalogue"/></object>
+          <object name="managers"><PlayerDataManager/><PlayerLocalDataController/></object>
+        </scene>
+        """);
+    private readonly string _folder = Directory.CreateTempSubdirectory("purchases").FullName;
+    private Host? _host;
+
+    private static PracticeStore Store => (PracticeStore)OutsideServices.Store;
+
+    private static string Balance => $"{Store.Balance} dollars, {PlayerDataManager.Data.Money} money";
+
+    public void Dispose()
+    {
+        _host?.Dispose();
+        _content.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void Whenever_the_program_ends_the_goods_are_there_once_for_what_was_paid()
+    {
+        Start("phone");
+        PlayerDataManager.Data.Tutorial.PrologueTutorialCompleted = PlayerDataManager.Data.Tutorial.MainTutorialCompleted = true;
+        _ = PlayerDataManager.SaveAtOnce();
+        Run(1.2f);
+        var money = PlayerDataManager.Data.Money;
+
+        IAPManager.Instance!.Buy(IAPConstantType.MoneyPack_01);
+        var copies = new Dictionary<string, string>(); // one for each state of the disk
+        for (var frame = 0; frame < 12; frame++)
+        {
+            copies.TryAdd(StateOf("phone"), CopyOf("phone", frame));
+            _host!.Frame();
+        }
+        var bought = $"3.01 dollars, {money + Goods} money";
+        Assert.Equal(bought, Balance);
+
+        var seen = new HashSet<string>();
+        foreach (var copy in copies.Values)
+            for (var start = 0; start < 2; start++)
+            {
+                Start(copy);
+                Run(1.5f);
+                Assert.Contains(Balance, (string[])[$"10 dollars, {money} money", bought]);
+                seen.Add(Balance);
+            }
+        Assert.Equal(2, seen.Count);
+    }
+
+    [Theory]
+    [InlineData(StoreMood.Sells, true, "3.01 dollars, 30500 money", "3.01 dollars, 30500 money")]
+    [InlineData(StoreMood.Sells, false, "10 dollars, 500 money", "10 dollars, 500 money")]
+    [InlineData(StoreMood.Refuses, true, "10 dollars, 500 money", "10 dollars, 500 money")]
+    [InlineData(StoreMood.Breaks, true, "3.01 dollars, 500 money", "3.01 dollars, 30500 money")]
+    [InlineData(StoreMood.Closed, true, "10 dollars, 500 money", "10 dollars, 500 money")]
+    public void A_purchase_can_end(StoreMood mood, bool pays, string now, string atTheNextStart)
+    {
+        Start("phone", mood, pays);
+        PlayerDataManager.Data.Tutorial.PrologueTutorialCompleted = PlayerDataManager.Data.Tutorial.MainTutorialCompleted = true;
+        PlayerDataManager.Data.Money = 500;
+        _ = PlayerDataManager.SaveAtOnce();
+        Run(1.2f);
+        IAPManager.Instance!.Buy(IAPConstantType.MoneyPack_01);
+        IAPManager.Instance.Buy(IAPConstantType.MoneyPack_01); // a second press
+        Run(0.5f);
+        Assert.Equal(now, Balance);
+        Start("phone");
+        Run(1.5f);
+        Assert.Equal(atTheNextStart, Balance);
+    }
+
+    [Fact]
+    public void Each_day_brings_practice_dollars_until_there_are_a_hundred()
+    {
+        Start("phone");
+        var today = new DateTime(2030, 1, 1);
+        Store.Clock = () => today;
+        var balances = new List<decimal> { Store.Balance };
+        foreach (var days in (int[])[0, 1, 2, -5, 1000])
+        {
+            today = today.AddDays(days);
+            balances.Add(Store.Balance);
+        }
+        Assert.Equal([10m, 10m, 12m, 16m, 16m, 100m], balances);
+    }
+
+    private void Run(float seconds) => _host!.Run(seconds);
+
+    /// <summary>A player with 10 practice dollars, who pays without being asked.</summary>
+    private void Start(string device, StoreMood mood = StoreMood.Sells, bool pays = true)
+    {
+        _host?.Dispose();
+        var folder = Path.Combine(_folder, device);
+        if (!Directory.Exists(folder))
+        {
+            Directory.CreateDirectory(folder);
+            File.WriteAllText(Path.Combine(folder, "practice_store.json"), """{ "Balance": 10, "Sold": [], "Open": {} }""");
+        }
+        _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [GameContent.Folder, _content.Root], DataFolder = folder });
+        OutsideServices.Store = new PracticeStore([new StoreProduct(Pack, 6.99m, IsOnce: false)], folder, mood)
+        {
+            Cashier = async _ =>
+            {
+                await Engine.Scenes.Wait.Frame;
+                return pays;
+            },
+        };
+        _host.Scenes.Load("MenuScene");
+        Run(0.05f);
+        InternetChecker.internetOn = true;
+    }
+
+    private string StateOf(string device) =>
+        string.Concat(Directory.GetFiles(Path.Combine(_folder, device), "*.json").Order().Select(File.ReadAllText));
+
+    private string CopyOf(string device, int number)
+    {
+        var copy = $"{device} {number}";
+        Directory.CreateDirectory(Path.Combine(_folder, copy));
+        foreach (var file in Directory.GetFiles(Path.Combine(_folder, device)))
+            if (Path.GetFileName(file) != "running")
+                File.Copy(file, Path.Combine(_folder, copy, Path.GetFileName(file)));
+        return copy;
+    }
+}
