@@ -48,6 +48,7 @@ public sealed class PackTests : RewardYard
         Inventory.RemoveItem(WeaponOf(WeaponItemType.Bolt_Rifle));
         Assert.Equal("rifle 1", GainOf(CompleteSetOffer.Instance!.CheckPendingRewards));
         Assert.Equal("", GainOf(() => store.Deliver("complete_set_master_sale", "2", isFresh: true))); // the same set at another price
+        Yard.Run(0.2f);
     }
 
     [Fact]
@@ -58,6 +59,7 @@ public sealed class PackTests : RewardYard
         CompleteSetOffer.Instance!.offerDataList.Add(new CompleteSetOfferData { id = 2, contents = [new OfferItemAsset { type = OfferItemType.Portal, count = 3 }] });
         Assert.Equal("portals 3", GainOf(CompleteSetOffer.Instance.CheckPendingRewards));
         Assert.Equal("", GainOf(CompleteSetOffer.Instance.CheckPendingRewards));
+        Yard.Run(0.2f);
     }
 
     private TrialStore Sell(params CompleteSetOfferData[] sets)
