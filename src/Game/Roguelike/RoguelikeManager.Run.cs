@@ -117,7 +117,7 @@ public partial class RoguelikeManager
     {
         var done = Saved.Tutorial;
         done.RoguelikeTutorialPart1Completed = done.RoguelikeTutorialLocationIntroCompleted = done.RoguelikeTutorialPortalsCompleted
-            = done.RoguelikeMinibaseTutorialCompleted = done.RoguelikeWeaponTutorialCompleted = true;
+            = done.RoguelikeMinibaseTutorialCompleted = done.RoguelikeWeaponTutorialCompleted = done.RoguelikePerksTutorialCompleted = true;
     }
 
     private static bool Begin(int startLocationNumber)

@@ -42,6 +42,9 @@ public partial class RoguelikeMissionData : DataAsset
     public int DeltaRewardRCoin = 50;
     public int MaxRewardRCoin = 500;
 
+    /// <summary>From where runs may start.</summary>
+    public List<JumpLocation> jumpLocations = [];
+
     /// <summary>What a video adds to the coins of a run.</summary>
     public List<MissionAdMoneyItem> AdRCoinPercentAdd = [];
     public BattlePassSettingsRoguelike battlePassSettings = new();

@@ -1,0 +1,92 @@
+namespace Korvath;
+
+// What comes first whenever something may have changed.
+public partial class RoguelikeModeWindow
+{
+    private StartRoguelikeMenu? StartMenu => CurrentMenu as StartRoguelikeMenu;
+
+    /// <summary>Each tab is chosen once at most, or two that both have news would send the player to and fro.</summary>
+    public void UpdateAction()
+    {
+        var (wasAtTournaments, wasAtAwards) = (false, false);
+        while (true)
+        {
+            var now = ReadState();
+            if (now is { CanExplainTournaments: true, HasTournament: false })
+                Store.IsRoguelikeTournamentsTutorialStartFailed.Value = true;
+            var step = HallDecision.Next(now);
+            if (step == HallStep.ShowTournaments && !wasAtTournaments && tournamentMenu.Exists())
+                Open(TournamentTab);
+            else if (step == HallStep.ShowAwards && !wasAtAwards && awardsMenu.Exists())
+                Open(AwardsTab);
+            else
+            {
+                Act(step);
+                return;
+            }
+            wasAtTournaments |= _currentTab == TournamentTab;
+            wasAtAwards |= _currentTab == AwardsTab;
+        }
+    }
+
+    private HallState ReadState() => new()
+    {
+        RunWaits = RoguelikeManager.ContinueGame,
+        IsAtStart = StartMenu is not null,
+        IsAtTournaments = _currentTab == TournamentTab,
+        IsAtAwards = _currentTab == AwardsTab,
+        HasUnpaidRace = TournamentManager.HasUnpaidRace && !UIManager.HasWindow("RaceRoguelikeWindow"),
+        HasUnpaidTournament = TournamentManager.HasUnpaidTournament,
+        TestRunRewardWaits = Store.ConfirmationTournamentReward.Value,
+        CanExplainRaces = TournamentManager.CanShowRacesTutorial(TutorialManager.isRoguelikeRacesPart1TutorialCompleted),
+        CanStartRace = TournamentManager.CanStartRace,
+        CanConfirmTournament = TournamentManager.CanShowConfirmationTournament,
+        CanExplainTournaments = TournamentManager.CanShowTournamentsTutorial(TutorialManager.isRoguelikeTournamentsTutorialPart2Completed),
+        HasTournament = CanShowTournamentsButton,
+        IsPlaceNews = TournamentManager.IsPlaceNews,
+        HasNewCup = awardsMenu.OrNone() is IHasNews { HasNews: true },
+    };
+
+    private void Act(HallStep step)
+    {
+        switch (step)
+        {
+            case HallStep.ShowRace:
+                StartMenu?.ShowRaceWindow();
+                break;
+            case HallStep.ShowTournamentResult:
+                ShowTournamentResult();
+                break;
+            case HallStep.GiveTestRunReward:
+                UIManager.RewardWindow(TournamentManager.TestRunRewards, [], 1, () =>
+                {
+                    Store.ConfirmationTournamentReward.Value = false;
+                    UpdateAction();
+                });
+                break;
+            case HallStep.ConfirmTournament:
+                UIManager.ConfirmationTournamentWindow();
+                break;
+        }
+    }
+
+    /// <summary>The hall stands back until the result is read.</summary>
+    private void ShowTournamentResult()
+    {
+        if (UIManager.TournamentResultWindow() is not { } result)
+            return;
+        content.Alpha = 0;
+        result.OnBackClick += () =>
+        {
+            content.Alpha = 1;
+            UpdateNotification();
+            ShowMenu(TournamentTab);
+        };
+    }
+}
+
+/// <summary>A page of the hall that has something which the player hasn't seen.</summary>
+public interface IHasNews
+{
+    bool HasNews { get; }
+}

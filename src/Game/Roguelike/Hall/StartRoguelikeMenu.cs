@@ -1,0 +1,80 @@
+using System.Globalization;
+
+namespace Korvath;
+
+/// <summary>The tab from which runs start: what one costs, and how far the player has come.</summary>
+public class StartRoguelikeMenu : AbstractCategoryMenu
+{
+    public Button startButton;
+    public AlphaGroup startGroup;
+    public Text priceText;
+    public Text ticketsText;
+    public Text recordText;
+
+    /// <summary>Says where tickets are found, for who has too few.</summary>
+    public GameObject noTicketsHint;
+
+    /// <summary>Shakes the tickets that are too few.</summary>
+    public UIAnimationContainer ticketsAnimation;
+    public Button raceButton;
+    public Button confirmationRaceButton;
+
+    private FrameGate _gate;
+
+    private static RoguelikeData Saved => PlayerDataManager.Data.RoguelikeData;
+    private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
+
+    /// <summary>The stage from which the next run starts; the first one stands in for one that is gone.</summary>
+    private static JumpLocation Stage =>
+        RoguelikeManager.RoguelikeMissionData.jumpLocations is var stages && stages.Find(static stage => stage.locationNumber == Store.StartGameNumber.Value) is { } chosen
+            ? chosen : stages.FirstOrDefault() ?? new JumpLocation();
+
+    public static int GetPrice() => Stage.price;
+
+    public override void UpdateNotification(CategoryButtonViewItem button) => button.SetStateNotification(false);
+
+    public override void UpdateView()
+    {
+        priceText.Content = GetPrice().ToString(CultureInfo.InvariantCulture);
+        ticketsText.Content = Saved.Tickets.ToString(CultureInfo.InvariantCulture);
+        recordText.Content = AppUtilities.FormatMoneyToString(Saved.Record);
+        startGroup.Alpha = Saved.Tickets >= GetPrice() ? 1 : ButtonItemCG.PaleAlpha;
+        noTicketsHint.SetActive(Saved.Tickets < GetPrice());
+        raceButton.GameObject.SetActive(TournamentManager.HasOpenRace);
+        confirmationRaceButton.GameObject.SetActive(TournamentManager.CanShowConfirmationRace && TutorialManager.isRoguelikeRacesPart1TutorialCompleted);
+    }
+
+    /// <summary>Nothing is given up or paid before it is sure that the run can begin.</summary>
+    public void StartMode()
+    {
+        if (!_gate.Pass() || LocationLoadManager.Instance.OrNone()?.IsBusy == true)
+            return;
+        if (Saved.Tickets < GetPrice())
+        {
+            ticketsAnimation.Animate(this);
+            return;
+        }
+        RoguelikeManager.ResetMission();
+        RoguelikeManager.ResetProgress();
+        Saved.Tickets -= GetPrice();
+        PlayerDataManager.SaveAtOnce();
+        RoguelikeModeWindow.LeaveForRun();
+        RoguelikeManager.StartMode(Stage.locationNumber);
+        TutorialManager.Instance.OrNone()?.NextStage<RoguelikeTutorial_Part1>(3);
+    }
+
+    public void ShowRaceWindow()
+    {
+        if (TournamentManager.CanShowConfirmationRace && !UIManager.HasWindow("ConfirmationRaceWindow"))
+            UIManager.ConfirmationRaceWindow();
+        else if (!UIManager.HasWindow("RaceRoguelikeWindow"))
+            UIManager.RaceRoguelikeWindow();
+    }
+
+    protected override void OnStarted()
+    {
+        startButton.Clicked.Add(StartMode);
+        raceButton.Clicked.Add(ShowRaceWindow);
+        confirmationRaceButton.Clicked.Add(ShowRaceWindow);
+    }
+}
