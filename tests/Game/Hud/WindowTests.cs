@@ -133,13 +133,10 @@ public sealed class WindowTests : HudFixture
         var hud = new GameObject("hud").Copy().AddComponent<GameGUIManager>();
         var controls = new GameObject("controls").Copy().AddComponent<CanvasGroupView>();
         hud.playerControls = controls;
-        foreach (var open in (ReadOnlySpan<Action>)[hud.OpenGameModeWindow, hud.OpenBattlePassMainWindow])
-        {
-            controls.Hide();
-            open();
-            Assert.True(controls.isShowingNow);
-        }
-        Assert.Equal(2, Log.Entries.Count(entry => entry.Text.StartsWith("LoadWindow() ERROR", StringComparison.Ordinal)));
+        controls.Hide();
+        hud.OpenWindow(static () => UIManager.Instance.LoadWindow("UI/Missing"));
+        Assert.True(controls.isShowingNow);
+        Assert.Equal(1, Log.Entries.Count(entry => entry.Text.StartsWith("LoadWindow() ERROR", StringComparison.Ordinal)));
     }
 
     [Fact]

@@ -66,6 +66,14 @@ public static class SoundKeys
     public const string TUTORIAL_SECRET_OPEN_JINGLE = nameof(TUTORIAL_SECRET_OPEN_JINGLE);
     public const string TUTORIAL_WORKSHOP_JINGLE = nameof(TUTORIAL_WORKSHOP_JINGLE);
 
+    public const string BATTLE_PASS_BAR = nameof(BATTLE_PASS_BAR);
+    public const string LUCKY_WHEEL_LEVER = nameof(LUCKY_WHEEL_LEVER);
+    public const string LUCKY_WHEEL_REWARD_DUPLICATE = nameof(LUCKY_WHEEL_REWARD_DUPLICATE);
+    public const string LUCKY_WHEEL_REWARD_SELECTED = nameof(LUCKY_WHEEL_REWARD_SELECTED);
+    public const string LUCKY_WHEEL_REWARD_SHOW = nameof(LUCKY_WHEEL_REWARD_SHOW);
+    public const string LUCKY_WHEEL_TICK = nameof(LUCKY_WHEEL_TICK);
+    public const string ROGUELIKE_PERKS_LEVEL_MAX = nameof(ROGUELIKE_PERKS_LEVEL_MAX);
+
     public const string BULLET_ENEMY_IMPACT = nameof(BULLET_ENEMY_IMPACT);
     public const string BULLET_HEADSHOT_ENEMY_IMPACT = nameof(BULLET_HEADSHOT_ENEMY_IMPACT);
     public const string BUCKSHOT_ENEMY_IMPACT = nameof(BUCKSHOT_ENEMY_IMPACT);

@@ -5,7 +5,7 @@ public partial class GameGUIManager
 {
     private const float ArrivalStep = 0.5f;
 
-    private static bool IsFree => AbstractDialog.all.Count == 0;
+    private static bool IsFree => AbstractDialog.all.Count == 0 && !BattlePassManager.HasNews;
 
     private static bool IsTutorialNow => TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == true;
 

@@ -26,6 +26,8 @@ public partial class GameplayManager
 
     public void AddRCoin(int value) => Saved.RoguelikeData.RCoin += value;
 
+    public void AddBattlePassExperience_Save(int value) => BattlePassManager.Instance.OrNone()?.AddExperience(value);
+
     /// <summary>The pieces go to the skin that this level drops.</summary>
     public void AddSkinDetail(int value)
     {

@@ -80,6 +80,7 @@ public partial class LevelResultData
         Credit(() => game.AddSkinDetail(Math.Max(0, battleSkinCollected)));
         Credit(() => game.AddPurshasedWeapons(purshasedWeapons));
         Credit(() => game.AddPurshasedAbilityWeapons(purshasedAbilityWeapon));
+        Credit(() => game.AddBattlePassExperience_Save(battlePassExperience));
         game.levelResultData = new LevelResultData();
     }
 

@@ -38,6 +38,7 @@ public partial class GameGUIManager : Component
     [Optional] public PortalsCountView portalsView;
     [Optional] public BattleParamsView battleParamsView;
     [Optional] public SkillsButton skillsButtonView;
+    [Optional] public BattlePassExpCountView battlePassView;
     [Optional] public HPView hpBossView;
     [Optional] public RaceTimer raceTimer;
     [Optional] public BaseTicketCountView baseTicketView;

@@ -21,6 +21,8 @@ public class ControlBindings : DataAsset
     public Binding skipCountdown = new();
     /// <summary>What the player has in a run.</summary>
     public Binding skills = new();
+    /// <summary>The road of the pass, in the hub.</summary>
+    public Binding pass = new();
     public Binding medkit = new();
     public Binding grenade = new();
     public Binding nextWeapon = new();
@@ -73,9 +75,9 @@ public class ControlBindings : DataAsset
                     binding.Report($"{key} is already used by <{users[key]}>");
     }
 
-    /// <summary>The hub's play button shows only where there is nothing else to do, and under a window, in a film or in the menu nothing else listens.</summary>
+    /// <summary>The hub's play button shows only where there is nothing else to do, nobody fires an ultimate there, and under a window, in a film or in the menu nothing else listens.</summary>
     private static bool IsShared(string first, string second) =>
-        (first, second) is (nameof(action), nameof(play))
+        (first, second) is (nameof(action), nameof(play)) or (nameof(ultimate), nameof(pass))
             or (_, nameof(confirm) or nameof(decline) or nameof(previousTab) or nameof(nextTab) or nameof(previousCard) or nameof(nextCard) or nameof(skins) or nameof(magazine) or nameof(signIn) or nameof(exit) or nameof(skipFilm)
                 or nameof(drawAnew) or nameof(goHome));
 

@@ -47,6 +47,7 @@ public class DeviceControls : Component
         _buttonKeys.Add(new ButtonKey(bindings.ultimate, () => VisibleActions.Hud?.ultaUseButton));
         _buttonKeys.Add(new ButtonKey(bindings.skipCountdown, () => VisibleActions.Hud?.battleParamsView.OrNone()?.skipTimerButton));
         _buttonKeys.Add(new ButtonKey(bindings.skills, () => VisibleActions.Hud?.skillsButtonView.OrNone()));
+        _buttonKeys.Add(new ButtonKey(bindings.pass, () => VisibleActions.Hud?.battlePassView.OrNone() is { isShowingNow: true } view ? view.button : null));
         for (var i = 0; i < bindings.quickSlot.Count; i++)
         {
             var place = i;

@@ -25,6 +25,14 @@ public partial class UIManager
         return window;
     }
 
+    /// <summary>Shows what a cell of the battle pass holds, and gives it.</summary>
+    public static BattlePassRewardWindow? BattlePassRewardWindow(BattlePassItemData levelData, bool isPremium)
+    {
+        var window = Open<BattlePassRewardWindow>();
+        window.OrNone()?.Init(levelData, isPremium);
+        return window;
+    }
+
     /// <summary>Shows what the player's experience has brought him in the battle pass.</summary>
     public static BattlePassResultWindow? BattlePassResultWindow(int addExperience)
     {

@@ -1,0 +1,96 @@
+namespace Korvath;
+
+/// <summary>One cell of a station: still ahead, ready to be taken, or taken.</summary>
+public class BattlePassMainRewardViewItem : AbstractBattlePassCell
+{
+    private const float EmptyAlpha = 0.3f;
+    private const float ClaimedAlpha = 0.5f;
+    private const int StageBeforeClaim = 1;
+
+    public Image subImage;
+    public AlphaGroup subCG;
+    public AlphaGroup iconCG;
+
+    /// <summary>All that tells of a reward.</summary>
+    public GameObject elementsRoot;
+
+    public GameObject subStackObject;
+    public GameObject specialObject;
+    public GameObject lockObject;
+    public GameObject nameTextRoot;
+    public GameObject claimedObject;
+    public GameObject glassFxObject;
+
+    public string defaultSubSpriteName = "pass/cell";
+    public string selectedSubSpriteName = "pass/cell_present";
+    public string specialSubSpriteName = "pass/cell_special";
+
+    public Button claimButton;
+
+    private BattlePassItemData? _data;
+    private BattlePassRewardItem _currentRewardItem = new();
+    private bool _isPremium;
+
+    /// <summary>The player has earned it and not taken it yet.</summary>
+    public bool IsClaimable => _currentRewardItem.HasPreview && IsUnlocked && !IsClaimed;
+
+    private static BattlePassSave Saved => PlayerDataManager.Data.BattlePass;
+
+    private bool IsUnlocked => _data is not null && (_currentRewardItem.alwaysUnlocked || Saved.Level >= _data.level);
+
+    private bool IsClaimed => _data is not null && (_isPremium ? Saved.IsPremiumRewardClaimed(_data.level) : Saved.IsFreeRewardClaimed(_data.level));
+
+    public void Init(BattlePassItemData data, bool isPremium)
+    {
+        (_data, _isPremium, _currentRewardItem) = (data, isPremium, data.CellOf(isPremium));
+        UpdateView();
+    }
+
+    public void UpdateView()
+    {
+        var isFilled = _currentRewardItem.HasPreview;
+        elementsRoot.SetActive(isFilled);
+        subCG.Alpha = isFilled ? 1 : EmptyAlpha;
+        glassFxObject.SetActive(IsClaimable);
+        if (!isFilled || _data is null)
+            return;
+        subStackObject.SetActive(_currentRewardItem.rewards.Count > 1);
+        specialObject.SetActive(_data.isSpecial);
+        lockObject.SetActive(!IsUnlocked);
+        subImage.SpriteName = _data.isSpecial ? specialSubSpriteName : Saved.Level == _data.level ? selectedSubSpriteName : defaultSubSpriteName;
+        Show(_currentRewardItem.GetPreviewReward()!);
+        nameTextRoot.SetActive(!IsClaimed);
+        UpdateClaimView();
+    }
+
+    public void UpdateClaimView()
+    {
+        claimButton.GameObject.SetActive(IsClaimable);
+        glassFxObject.SetActive(IsClaimable);
+        claimedObject.SetActive(IsUnlocked && IsClaimed);
+        iconCG.Alpha = IsClaimed ? ClaimedAlpha : 1;
+        if (IsClaimed)
+            skinPartsRoot.SetActive(false);
+    }
+
+    public void OpenClaim()
+    {
+        if (!IsClaimable || UIManager.IsActiveWindow("BattlePassRewardWindow"))
+            return;
+        UIManager.BattlePassRewardWindow(_data!, _isPremium);
+        TutorialManager.Instance.OrNone()?.NextStage<BattlePassTutorial>(StageBeforeClaim);
+    }
+
+    protected override void OnStarted()
+    {
+        claimButton.Clicked.Add(OpenClaim);
+        BattlePassManager.OnPurchaseLevel.Add(UpdateView);
+        BattlePassRewardWindow.onRewardClaimed.Add(UpdateView);
+    }
+
+    protected override void OnDestroyed()
+    {
+        BattlePassManager.OnPurchaseLevel.Remove(UpdateView);
+        BattlePassRewardWindow.onRewardClaimed.Remove(UpdateView);
+    }
+}

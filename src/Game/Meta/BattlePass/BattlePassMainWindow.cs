@@ -1,0 +1,124 @@
+namespace Korvath;
+
+/// <summary>The road of the pass with a station for each level: what the player has earned, and what he can look forward to.</summary>
+public class BattlePassMainWindow : AbstractOfferWindow
+{
+    /// <summary>From where the window is opened next, for the reports.</summary>
+    public static string sourceName = "LevelUp";
+
+    /// <summary>The pattern of a station.</summary>
+    public Rows<BattlePassMainViewItem> donorViewItem;
+
+    public BattlePassMainScrollController scrollController;
+
+    /// <summary>The last level, always in sight.</summary>
+    public BattlePassMainViewItem lastViewItem;
+
+    /// <summary>Below all stations: their lines lie here.</summary>
+    public Transform linesRoot;
+
+    /// <summary>Takes what is in the middle, else what waits at the end.</summary>
+    public Button claimButton;
+
+    public Button closeButton;
+    public GameObject timerTextRoot;
+    public Text timerText;
+
+    /// <summary>Shades the road below the last level, until the last station comes out from under it.</summary>
+    public AlphaGroup topCapSubCG;
+
+    public Transform endCapElementTransform;
+    public float showPosXDiff = 20;
+    public float hidePosXDiff = 10;
+
+    private Pace _timerUpdates;
+
+    private static BattlePassManager? Manager => BattlePassManager.Instance.OrNone();
+
+    private BattlePassMainRewardViewItem? Claimable =>
+        (scrollController.middleElementId < donorViewItem.Count ? donorViewItem[scrollController.middleElementId].Claimable : null) ?? lastViewItem.Claimable;
+
+    /// <summary>Half of the way, with something taken and something waiting.</summary>
+    public override void ShowSample()
+    {
+        var saved = PlayerDataManager.Data.BattlePass;
+        (saved.Level, saved.Experience) = (7, 120);
+        foreach (var level in (ReadOnlySpan<int>)[1, 2, 3, 5])
+            saved.AddPremiumClaimedReward(level);
+        saved.AddFreeClaimedReward(1);
+    }
+
+    protected override void OnStarted()
+    {
+        closeButton.Clicked.Add(Close);
+        claimButton.Clicked.Add(() => Claimable?.OpenClaim());
+        StartRoutine(Load());
+        BattlePassManager.OnPurchaseLevel.Add(GoToPlayer);
+        UniversalEventManager.Instance.OrNone()?.AddEvent("battlepass_window_opened", new Dictionary<string, object?>
+        {
+            ["window: Main"] = new Dictionary<string, object?> { [$"source: {sourceName}"] = null },
+        });
+        StartSound();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (claimButton.GameObject.ActiveSelf != Claimable is not null)
+            claimButton.GameObject.SetActive(!claimButton.GameObject.ActiveSelf);
+        if (donorViewItem.Count > 0)
+            ShadeEnd(endCapElementTransform.Position.X - donorViewItem[^1].Transform.Position.X);
+        if (_timerUpdates.IsDue(0.5f))
+            ShowTimeLeft(Manager?.actionTimer.timerSeconds ?? 0);
+    }
+
+    protected override void OnDestroyed()
+    {
+        BattlePassManager.OnPurchaseLevel.Remove(GoToPlayer);
+        base.OnDestroyed();
+    }
+
+    /// <summary>Skins have their names only once they are loaded.</summary>
+    private IEnumerator<Wait> Load()
+    {
+        if (!SkinManager.IsLoaded)
+            yield return Wait.Until(static () => SkinManager.IsLoaded);
+        if (Manager?.config.items is not { Count: > 1 } levels)
+            yield break;
+        donorViewItem.Show(levels.Count - 2, (station, place) => station.Init(levels[place + 1]));
+        lastViewItem.Init(levels[^1]);
+        foreach (var station in donorViewItem)
+            station.progressRoot.Transform.SetParent(linesRoot);
+        GoToPlayer();
+    }
+
+    private void GoToPlayer()
+    {
+        var stations = donorViewItem.ToList();
+        if (stations.Count == 0)
+            return;
+        var place = stations.FindIndex(static station => station.CurrentData?.level == PlayerDataManager.Data.BattlePass.Level);
+        scrollController.startElementId = PlayerDataManager.Data.BattlePass.Level == 0 ? 0 : place < 0 ? stations.Count - 1 : place;
+        scrollController.AddElementListToScroll(stations.ConvertAll(static station => station.Rect), overWrite: true);
+        scrollController.GoToElement(scrollController.startElementId);
+        foreach (var station in stations)
+            station.PlaceLine();
+    }
+
+    private void ShadeEnd(float distance) =>
+        topCapSubCG.Alpha = 1 - Math.Clamp((distance - hidePosXDiff) / (showPosXDiff - hidePosXDiff), 0, 1);
+
+    private void ShowTimeLeft(float seconds)
+    {
+        timerTextRoot.SetActive(seconds > 0);
+        if (seconds > 0)
+            timerText.Content = AppUtilities.GetTimeWordShort((int)seconds);
+    }
+
+    private void Close()
+    {
+        if (GameGUIManager.Instance.OrNone() is { } hud)
+            hud.CloseBattlePassMainWindow();
+        else
+            UIManager.CloseWindow(windowTag);
+    }
+}

@@ -1,0 +1,99 @@
+namespace Korvath;
+
+/// <summary>Leads the player up the ladder of the pass. What he earns is in his record at once; he sees it as soon as the hub is free for it.</summary>
+public partial class BattlePassManager : Component
+{
+    /// <summary>The player stands a level higher without having fought for it.</summary>
+    public static readonly BindableEvent OnPurchaseLevel = new();
+
+    public BattlePassConfigData config;
+
+    /// <summary>Amounts that are credited and not shown yet.</summary>
+    private readonly Queue<int> _news = [];
+
+    public static BattlePassManager? Instance => SceneInstance<BattlePassManager>.Get();
+
+    /// <summary>The player is about to be shown what a fight has brought him on the ladder.</summary>
+    public static bool HasNews => Instance.OrNone()?._news.Count > 0 && GameplayManager.IsPlayerOnBase();
+
+    /// <summary>What he has seen of his way so far.</summary>
+    public BattlePassPlace Shown { get; private set; }
+
+    private static BattlePassSave Saved => PlayerDataManager.Data.BattlePass;
+
+    private static bool IsScreenFree =>
+        AbstractDialog.all.Count == 0 && GameplayManager.IsPlayerOnBase() && !LocationLoadManager.IsLoading && !CheatHUDWindow.IsActive
+        && !AbstractCutsceneController.isCutsceneNow && LoadingBarView.Instance.OrNone()?.IsCovering != true;
+
+    /// <summary>Credits what a fight has brought. Saving is the caller's, together with whatever this is paid for.</summary>
+    public void AddExperience(int value)
+    {
+        if (value < 1 || IsMaxLevel())
+            return;
+        if (!TutorialManager.isBattlePassTutorialCompleted)
+            value = BeginAsNewcomer(value);
+        Credit(value);
+        _news.Enqueue(value);
+    }
+
+    /// <summary>The player takes the same amount once more, and sees it at once.</summary>
+    public void AddBonus(int value)
+    {
+        Credit(value);
+        PlayerDataManager.SaveAtOnce();
+    }
+
+    /// <summary>Lets a window show the way of an amount, and answers where it ends.</summary>
+    public BattlePassPlace Show(int value, List<BattlePassRun> runs) => Shown = Climb(Shown, value, runs);
+
+    /// <summary>Raises the player by a level, whose experience he then has to earn. Saving is the caller's.</summary>
+    public void PurchaseLevel(bool isValidPurchase)
+    {
+        var next = Math.Min(Present.Level + 1, GetMaxLevel());
+        Shown = Present = next == GetMaxLevel() ? Top : new BattlePassPlace(next, 0);
+        _news.Clear();
+        if (isValidPurchase)
+            UniversalEventManager.Instance.OrNone()?.AddEvent("battlepass_bought", new Dictionary<string, object?>
+            {
+                ["type: LevelSkip"] = new Dictionary<string, object?> { ["source: MainWindow"] = null },
+            });
+        OnPurchaseLevel.Raise();
+    }
+
+    protected override void OnStarted() => StartRoutine(Begin());
+
+    protected override void OnUpdate()
+    {
+        if (_news.Count > 0 && IsScreenFree && GameGUIManager.Instance.OrNone() is { } hud)
+            hud.OpenBattlePassResultWindow(_news.Dequeue());
+    }
+
+    private void Credit(int value)
+    {
+        var from = Present;
+        if (_news.Count == 0 && !BattlePassResultWindow.Instance.Exists())
+            Shown = from;
+        Present = Climb(from, value);
+    }
+
+    /// <summary>The first fight fills the first bar exactly. Who has gone on without being told about the pass knows it by now.</summary>
+    private int BeginAsNewcomer(int value)
+    {
+        if (Saved.Level == 0)
+            return Math.Max(1, GetExperienceCapacity(0));
+        PlayerDataManager.Data.Tutorial.BattlePassTutorialCompleted = true;
+        return value;
+    }
+
+    private IEnumerator<Wait> Begin()
+    {
+        yield return Wait.Until(static () => SkinManager.Instance.OrNone()?.isLoaded == true);
+        BeginSeason();
+        var pending = PlayerLocalDataController.Instance.BattlePassLevelPending;
+        if (!pending.Value)
+            yield break;
+        PurchaseLevel(isValidPurchase: true);
+        pending.Value = false;
+        PlayerDataManager.SaveAtOnce();
+    }
+}

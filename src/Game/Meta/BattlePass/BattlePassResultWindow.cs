@@ -1,0 +1,177 @@
+using System.Globalization;
+using UI;
+
+namespace Korvath;
+
+/// <summary>Shows how far a fight has brought the player on the pass, and lets him take the same once more. All of it is credited already.</summary>
+public class BattlePassResultWindow : AbstractOfferWindow
+{
+    private const float Pause = 0.5f;
+    private const float ShortestRun = 0.5f;
+    private const float LongestRun = 2;
+
+    public Text levelText;
+    public Text expCountText;
+    public Image progressBar;
+
+    /// <summary>Lies behind the bar and tells how far the bonus would bring him.</summary>
+    public RectTransform bonusBarRect;
+
+    public BattlePassResultViewItem freeRewardView;
+    public BattlePassResultViewItem premiumRewardView;
+    public Button closeButton;
+    public UnifiedAdButton addExpButton;
+
+    /// <summary>Nobody leaves while the bar moves.</summary>
+    public GameObject windowBlocker;
+
+    public GameObject bpIconFxObject;
+    public GameObject levelChangeFxObject;
+    public GameObject cardChangeFxObject;
+
+    private readonly List<BattlePassRun> _runs = [];
+    private int _addExperience;
+    private bool _isAdShowed;
+    private bool _isClosed;
+    private bool _needStartTutorial;
+    private bool _needOpenMainWindow;
+
+    public static BattlePassResultWindow? Instance => SceneInstance<BattlePassResultWindow>.Get();
+
+    private static BattlePassManager? Manager => BattlePassManager.Instance.OrNone();
+
+    /// <summary>Shows the way of an amount.</summary>
+    public void Init(int addExperience)
+    {
+        _addExperience = addExperience;
+        foreach (var effect in (ReadOnlySpan<GameObject>)[bpIconFxObject, levelChangeFxObject, cardChangeFxObject])
+            effect.SetActive(false);
+        UpdateView();
+        Animate(addExperience);
+    }
+
+    public void Animate(int addExperience) => StartRoutine(FillBar(addExperience));
+
+    public void UpdateView()
+    {
+        if (Manager is not { } pass)
+            return;
+        ShowPlace(pass.Shown);
+        ShowNextRewards(pass.Shown.Level);
+        addExpButton.SetAdButtonText($"+{_addExperience}");
+    }
+
+    public override void ShowSample()
+    {
+        Manager?.AddExperience(480);
+        Init(480);
+    }
+
+    protected override void OnStarted()
+    {
+        closeButton.Clicked.Add(Close);
+        addExpButton.button.Clicked.Add(OnClickAddExpButton);
+        StartSound();
+        UniversalEventManager.Instance.OrNone()?.AddEvent("battlepass_window_opened", new Dictionary<string, object?> { ["window: Experience"] = null });
+    }
+
+    private IEnumerator<Wait> FillBar(int amount)
+    {
+        if (Manager is not { } pass)
+            yield break;
+        Block(true);
+        bonusBarRect.GameObject.SetActive(false);
+        addExpButton.SetActive(false);
+        _runs.Clear();
+        var end = pass.Show(amount, _runs);
+        yield return Wait.Seconds(Pause);
+        foreach (var run in _runs)
+        {
+            bpIconFxObject.SetActive(true);
+            ShowNextRewards(run.Level);
+            MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.BATTLE_PASS_BAR);
+            var seconds = Math.Clamp(LongestRun * (run.To - run.From) / run.Capacity, ShortestRun, LongestRun);
+            Tween.Value(progressBar.GameObject, run.From, run.To, seconds, shown => ShowPlace(new BattlePassPlace(run.Level, (int)shown)));
+            yield return Wait.Seconds(seconds);
+            bpIconFxObject.SetActive(false);
+            if (run.To >= run.Capacity)
+                CelebrateLevel();
+        }
+        Tween.CancelAll(progressBar.GameObject);
+        ShowPlace(end);
+        ShowNextRewards(end.Level);
+        ShowBonusBar(end);
+        Block(false);
+    }
+
+    private void ShowPlace(BattlePassPlace place)
+    {
+        levelText.Content = $"{Localization.Capitals(MultiLanguages.LEVEL)} {place.Level}";
+        expCountText.Content = string.Create(CultureInfo.InvariantCulture, $"{place.Experience}/{Manager?.GetExperienceCapacity(place.Level)}");
+        progressBar.FillAmount = Manager?.GetShare(place) ?? 0;
+    }
+
+    private void ShowNextRewards(int level)
+    {
+        freeRewardView.GameObject.SetActive(false);
+        if (Manager?.GetLevelData(level + 1) is not { } next)
+            return;
+        premiumRewardView.GameObject.SetActive(true);
+        freeRewardView.Init(next, isPremium: false);
+        premiumRewardView.Init(next, isPremium: true);
+    }
+
+    private void CelebrateLevel()
+    {
+        _needOpenMainWindow = true;
+        _needStartTutorial = !TutorialManager.isBattlePassTutorialCompleted;
+        foreach (var effect in (ReadOnlySpan<GameObject>)[levelChangeFxObject, cardChangeFxObject])
+        {
+            effect.SetActive(false);
+            effect.SetActive(true);
+        }
+        MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.ROGUELIKE_PERKS_LEVEL_MAX);
+    }
+
+    /// <summary>While the bonus waits, and never beyond the bar's end.</summary>
+    private void ShowBonusBar(BattlePassPlace place)
+    {
+        var isOffered = !_isAdShowed && Manager?.IsMaxLevel() == false;
+        bonusBarRect.GameObject.SetActive(isOffered);
+        addExpButton.SetActive(isOffered);
+        if (isOffered)
+            bonusBarRect.AnchoredPosition = new Vector2(MathF.Min(0, (Manager!.GetShare(place with { Experience = place.Experience + _addExperience }) - 1) * bonusBarRect.Width), 0);
+    }
+
+    private void Block(bool isBlocked)
+    {
+        windowBlocker.SetActive(isBlocked);
+        closeButton.Interactable = !isBlocked;
+        addExpButton.SetInteractable(!isBlocked);
+    }
+
+    private void OnClickAddExpButton()
+    {
+        if (_isAdShowed)
+            return;
+        _isAdShowed = true;
+        addExpButton.SetActive(false);
+        Manager?.AddBonus(_addExperience);
+        Animate(_addExperience);
+    }
+
+    /// <summary>It lives to the end of the frame, and only the first press counts.</summary>
+    private void Close()
+    {
+        if (_isClosed || GameGUIManager.Instance.OrNone() is not { } hud)
+            return;
+        _isClosed = true;
+        hud.CloseBattlePassResultWindow();
+        if (_needStartTutorial)
+            TutorialManager.Instance.OrNone()?.StartTutorial<BattlePassTutorial>();
+        if (!_needOpenMainWindow)
+            return;
+        BattlePassMainWindow.sourceName = "LevelUp";
+        hud.OpenBattlePassMainWindow();
+    }
+}

@@ -1,0 +1,81 @@
+namespace Korvath;
+
+/// <summary>Shows what a cell of the pass holds, and gives it. Prizes and claim reach the disk together.</summary>
+public class BattlePassRewardWindow : AbstractOfferWindow
+{
+    private const int StageOfClaim = 2;
+
+    public static readonly BindableEvent onRewardClaimed = new();
+
+    /// <summary>The pattern of a prize.</summary>
+    public Rows<BattlePassRewardViewItem> rewardDonor;
+
+    public Button claimButton;
+
+    private int _level;
+    private bool _isPremium;
+    private bool _isClaimed;
+
+    private static SaveData Saved => PlayerDataManager.Data;
+
+    public void Init(BattlePassItemData levelData, bool isPremium)
+    {
+        (_level, _isPremium) = (levelData.level, isPremium);
+        var rewards = levelData.CellOf(isPremium).rewards;
+        rewardDonor.Show(rewards.Count, (row, place) => row.Init(rewards[place].reward, locked: false));
+        claimButton.Clicked.Add(Claim);
+    }
+
+    public override void ShowSample() => StartRoutine(ShowLoaded());
+
+    protected override void OnStarted()
+    {
+        StartSound();
+        UniversalEventManager.Instance.OrNone()?.AddEvent("battlepass_window_opened", new Dictionary<string, object?> { ["window: Reward"] = null });
+    }
+
+    private IEnumerator<Wait> ShowLoaded()
+    {
+        yield return Wait.Until(static () => SkinManager.IsLoaded);
+        Init(BattlePassManager.Instance!.config.items[^1], isPremium: true);
+    }
+
+    /// <summary>The window lives to the end of the frame, and only the first press counts.</summary>
+    private void Claim()
+    {
+        if (_isClaimed)
+            return;
+        _isClaimed = true;
+        var isNew = !(_isPremium ? Saved.BattlePass.IsPremiumRewardClaimed(_level) : Saved.BattlePass.IsFreeRewardClaimed(_level));
+        if (isNew)
+            Give();
+        UIManager.CloseWindow(windowTag);
+        TutorialManager.Instance.OrNone()?.NextStage<BattlePassTutorial>(StageOfClaim);
+        onRewardClaimed.Raise();
+    }
+
+    private void Give()
+    {
+        foreach (var row in rewardDonor)
+            if (row.currentReward is { } reward)
+                Give(reward);
+        if (_isPremium)
+            Saved.BattlePass.AddPremiumClaimedReward(_level);
+        else
+            Saved.BattlePass.AddFreeClaimedReward(_level);
+        PlayerDataManager.SaveAtOnce();
+        UniversalEventManager.Instance.OrNone()?.AddEvent("battlepass_reward_get", new Dictionary<string, object?>
+        {
+            ["type: Premium"] = new Dictionary<string, object?> { [$"bp_level: {Saved.BattlePass.Level}"] = null },
+        });
+    }
+
+    /// <summary>What the player has already pays its worth.</summary>
+    private static void Give(RewardItemAsset reward)
+    {
+        if (reward.IsRCoin())
+            RewardCredit.Give(reward, 1);
+        else
+            GameplayManager.Instance.OrNone()?.AddMoney(reward.AwardPlayerOrGetMoneyCompensation(awardPlayer: true, countForAd: 0));
+    }
+}
