@@ -72,7 +72,6 @@ public static class SoundKeys
     public const string LUCKY_WHEEL_REWARD_SELECTED = nameof(LUCKY_WHEEL_REWARD_SELECTED);
     public const string LUCKY_WHEEL_REWARD_SHOW = nameof(LUCKY_WHEEL_REWARD_SHOW);
     public const string LUCKY_WHEEL_TICK = nameof(LUCKY_WHEEL_TICK);
-    public const string ROGUELIKE_PERKS_LEVEL_MAX = nameof(ROGUELIKE_PERKS_LEVEL_MAX);
 
     public const string BULLET_ENEMY_IMPACT = nameof(BULLET_ENEMY_IMPACT);
     public const string BULLET_HEADSHOT_ENEMY_IMPACT = nameof(BULLET_HEADSHOT_ENEMY_IMPACT);
