@@ -10,11 +10,11 @@ public interface IContentCheck
 /// <summary>Loads every content file and lists every fault, so that a wrong name never waits for the player.</summary>
 public static class ContentCheck
 {
-    /// <summary>All faults under these roots, by file and line.</summary>
+    /// <summary>All faults under these roots and in the bundles that they serve, by file and line.</summary>
     public static IReadOnlyList<ContentFault> Run(IReadOnlyList<string> roots)
     {
         var faults = new HashSet<ContentFault>();
-        var content = new ContentStore(roots) { Faults = fault => faults.Add(fault) };
+        var content = new ContentStore([.. roots, .. roots.SelectMany(BundleFiles.ServedBy)]) { Faults = fault => faults.Add(fault) };
         _ = (content.Palette, content.Styles, content.Words);
         foreach (var file in content.Files.Where(file => file.EndsWith(".xml", StringComparison.Ordinal) && file.Contains('/')))
             Guard(() => Load(file, content), file, content);

@@ -57,6 +57,17 @@ public sealed class ContentStore
         Refresh();
     }
 
+    /// <summary>Makes files known that nobody has yet, while the game goes on: nothing that was read is forgotten, and a file that exists
+    /// already stays. Of an earlier addition the new one takes the place. May run in the background.</summary>
+    public void Add(string root, string? instead = null)
+    {
+        var (added, twins) = _files.Add(root, instead);
+        foreach (var twin in twins)
+            Log.Warning($"'{twin}' has arrived, but the game has such a file and keeps it.");
+        _data.Learn(added);
+        Sprites.Learn(added);
+    }
+
     public void Unmount(string root)
     {
         _files.Unmount(root);

@@ -16,6 +16,18 @@ internal sealed class DataIndex(ContentStore content, ContentFiles files)
         _lists.Clear();
     }
 
+    /// <summary>Files that have arrived. What is known already stays as it is.</summary>
+    public void Learn(IEnumerable<string> added)
+    {
+        var arrived = added.Where(static file => Folders.Any(folder => file.StartsWith(folder + "/", StringComparison.Ordinal))).ToArray();
+        if (arrived.Length == 0)
+            return;
+        var byName = Entries.ToDictionary(static pair => pair.Key, static pair => pair.Value.ToList());
+        Collect(arrived, byName);
+        _byName = byName;
+        _lists.Clear();
+    }
+
     /// <summary>The file of a class by its name, or by a path as long as needed: "pistol", "weapons/pistol", "Data/weapons/pistol".</summary>
     public string? Find(Type type, string path)
     {
@@ -34,12 +46,11 @@ internal sealed class DataIndex(ContentStore content, ContentFiles files)
         Entries.Values.SelectMany(sharing => sharing).Where(entry => entry.Class.IsAssignableTo(typeof(T)))
             .OrderBy(entry => entry.File, StringComparer.Ordinal).Select(entry => shared.Asset(entry.File)).OfType<T>().ToArray());
 
-    private Dictionary<string, List<Entry>> Entries => _byName ??= Collect();
+    private Dictionary<string, List<Entry>> Entries => _byName ??= Collect(Folders.SelectMany(content.FilesIn), []);
 
-    private Dictionary<string, List<Entry>> Collect()
+    private Dictionary<string, List<Entry>> Collect(IEnumerable<string> from, Dictionary<string, List<Entry>> byName)
     {
-        var byName = new Dictionary<string, List<Entry>>();
-        foreach (var file in Folders.SelectMany(content.FilesIn))
+        foreach (var file in from)
         {
             if (!file.EndsWith(".xml", StringComparison.Ordinal) || files.RootName(file) is not { } root || ContentClasses.Find(root) is not { } type)
                 continue;

@@ -31,7 +31,7 @@ public static class OutsideServices
 
     public static IWeb Web
     {
-        get => _web ??= new WebClient(new LocalSites(Host.Current.Content));
+        get => _web ??= new WebClient(new LocalSites(Host.Current.Content, static () => Connection != ConnectionKind.None));
         set => _web = value;
     }
 

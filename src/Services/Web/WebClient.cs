@@ -1,3 +1,4 @@
+using Engine.Platform;
 using Engine.Scenes;
 
 namespace Services.Web;
@@ -5,6 +6,8 @@ namespace Services.Web;
 /// <summary>The one client behind all requests of the game.</summary>
 public sealed class WebClient(HttpMessageHandler handler) : IWeb, IDisposable
 {
+    private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30);
+
     private readonly HttpClient _client = new(handler);
 
     public void Dispose() => _client.Dispose();
@@ -19,9 +22,48 @@ public sealed class WebClient(HttpMessageHandler handler) : IWeb, IDisposable
             var error = response.IsSuccessStatusCode ? "" : $"HTTP/1.1 {status} {response.ReasonPhrase}";
             return new WebAnswer(status, await Read(response.Content, mostBytes, cancelled), DateOf(response), error);
         }
-        catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException or InvalidOperationException or UriFormatException)
+        catch (Exception error) when (IsFailure(error))
         {
             return new WebAnswer(0, [], Error: error.Message);
+        }
+    }
+
+    public async Task<WebAnswer> Download(string address, string file, long mostBytes, Action<float>? progress, CancellationToken cancelled)
+    {
+        await Wait.Frame;
+        Task<WebAnswer> Fetch() => Transfer(address, file, mostBytes, progress, cancelled);
+        return await (Host.Current.IsStepped ? Fetch() : Task.Run(Fetch));
+    }
+
+    private static bool IsFailure(Exception error) => error is HttpRequestException or IOException or OperationCanceledException
+        or InvalidOperationException or UriFormatException or UnauthorizedAccessException;
+
+    private async Task<WebAnswer> Transfer(string address, string file, long mostBytes, Action<float>? progress, CancellationToken cancelled)
+    {
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(cancelled);
+        patience.CancelAfter(LongestSilence);
+        try
+        {
+            using var response = await _client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, patience.Token);
+            var status = (int)response.StatusCode;
+            if (!response.IsSuccessStatusCode)
+                return new WebAnswer(status, [], Error: $"HTTP/1.1 {status} {response.ReasonPhrase}");
+            await using var body = await response.Content.ReadAsStreamAsync(patience.Token);
+            await using var written = File.Create(file);
+            var (whole, part) = (response.Content.Headers.ContentLength, new byte[64 << 10]);
+            while (await body.ReadAsync(part, patience.Token) is > 0 and var count)
+            {
+                patience.CancelAfter(LongestSilence);
+                written.Write(part, 0, count);
+                if (written.Length > mostBytes)
+                    throw new IOException($"there are more than {mostBytes} bytes");
+                progress?.Invoke(whole > 0 ? Math.Min(1, written.Length / (float)whole) : 0);
+            }
+            return whole is null || written.Length == whole ? new WebAnswer(status, []) : throw new IOException("the connection has ended too early");
+        }
+        catch (Exception error) when (IsFailure(error))
+        {
+            return new WebAnswer(0, [], Error: patience.IsCancellationRequested && !cancelled.IsCancellationRequested ? "no data came for too long" : error.Message);
         }
     }
 

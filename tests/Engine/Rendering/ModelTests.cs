@@ -27,6 +27,8 @@ public sealed class ModelTests : IDisposable
     [InlineData("""<joint name="a"><joint name="a"/></joint>""", "two objects named 'a'")]
     [InlineData("""<variants columns="2"><colour name="skin" values="rust rust rust"/></variants>""", "3 values for 2 variants")]
     [InlineData("""<box colour="rust" material="glass"/>""", "no material 'glass'")]
+    [InlineData("""<rod colour="rust" to="0 1000000000 0"/>""", "farther than")]
+    [InlineData("""<group repeat="1000"><box colour="rust" repeat="1000"/></group>""", "more than 20000 pieces")]
     public void Faults_are_reported_with_their_line(string line, string? expected)
     {
         _content.Add("data/palette.xml", Palette).Add("models/thing.xml", $"<model>\n{line}\n</model>");

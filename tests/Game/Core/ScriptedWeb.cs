@@ -26,4 +26,12 @@ internal sealed class ScriptedWeb : IWeb
         while (IsSilent && !cancelled.IsCancellationRequested);
         return Answer?.Invoke(address) ?? new WebAnswer(200, "ok"u8.ToArray(), Device.UtcNow.AddSeconds(Ahead).ToString("r", CultureInfo.InvariantCulture));
     }
+
+    /// <summary>The file gets what the answer holds.</summary>
+    public async Task<WebAnswer> Download(string address, string file, long mostBytes, Action<float>? progress, CancellationToken cancelled)
+    {
+        var answer = await Get(address, int.MaxValue, cancelled);
+        File.WriteAllBytes(file, answer.Body);
+        return answer;
+    }
 }

@@ -22,6 +22,7 @@ internal sealed class ContentFiles
     };
 
     private readonly List<string> _roots = [];
+    private readonly List<string> _additions = [];
     private volatile Dictionary<string, string> _files = [];
 
     public ContentFiles(IEnumerable<string> roots)
@@ -48,13 +49,29 @@ internal sealed class ContentFiles
         Refresh();
     }
 
+    /// <summary>Adds those files of a folder that have no twin yet, and those that take the place of an earlier addition's.
+    /// The answer names the added ones and the others.</summary>
+    public (IReadOnlyList<string> Added, IReadOnlyList<string> Twins) Add(string root, string? instead)
+    {
+        var files = new Dictionary<string, string>(_files, StringComparer.Ordinal);
+        if (instead is not null && _additions.Remove(instead))
+            foreach (var (path, file) in FilesOf(instead))
+                if (files.GetValueOrDefault(path) == file)
+                    files.Remove(path);
+        _additions.Add(root);
+        var found = FilesOf(root).ToLookup(entry => files.TryAdd(entry.Path, entry.File), static entry => entry.Path);
+        _files = files;
+        return ([.. found[true]], [.. found[false]]);
+    }
+
     /// <summary>Looks again which files there are.</summary>
     public void Refresh()
     {
         var files = new Dictionary<string, string>(StringComparer.Ordinal);
-        foreach (var root in _roots.Where(Directory.Exists))
-            foreach (var file in Directory.EnumerateFiles(root, "*", Everywhere))
-                files[Path.GetRelativePath(root, file).Replace('\\', '/')] = file;
+        foreach (var (path, file) in _roots.SelectMany(FilesOf))
+            files[path] = file;
+        foreach (var (path, file) in _additions.SelectMany(FilesOf))
+            files.TryAdd(path, file);
         _files = files;
     }
 
@@ -87,4 +104,7 @@ internal sealed class ContentFiles
             return null;
         }
     }
+
+    private static IEnumerable<(string Path, string File)> FilesOf(string root) => !Directory.Exists(root) ? []
+        : Directory.EnumerateFiles(root, "*", Everywhere).Select(file => (Path.GetRelativePath(root, file).Replace('\\', '/'), file));
 }

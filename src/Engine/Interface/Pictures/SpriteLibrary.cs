@@ -7,26 +7,36 @@ namespace Engine.Interface;
 internal sealed class SpriteLibrary
 {
     private const string Folder = "sprites";
+    private const float LargestSide = 4096;
 
     /// <summary>The file of a folder that stands for those that aren't there.</summary>
     private const string ForEach = "each";
 
     private readonly ContentStore _content;
-    private readonly Dictionary<string, string> _files = [];
-    private readonly Dictionary<string, SpriteAtlas> _atlases = new() { [""] = new SpriteAtlas("") };
+    private volatile Dictionary<string, string> _files = [];
+    private readonly ConcurrentDictionary<string, SpriteAtlas> _atlases = new() { [""] = new SpriteAtlas("") };
     private readonly ConcurrentDictionary<string, Lazy<Sprite?>> _sprites = new();
 
     public SpriteLibrary(ContentStore content)
     {
         _content = content;
-        foreach (var file in content.FilesIn(Folder).Where(file => Path.GetExtension(file) is ".svg" or ".xml"))
+        Learn(content.FilesIn(Folder));
+    }
+
+    /// <summary>Files that have arrived. Sprites that are shown stay; who asked for one that was missing gets it now.</summary>
+    public void Learn(IEnumerable<string> added)
+    {
+        var files = new Dictionary<string, string>(_files);
+        foreach (var file in added.Where(static file => file.StartsWith(Folder + "/", StringComparison.Ordinal) && Path.GetExtension(file) is ".svg" or ".xml"))
         {
             var name = Path.GetFileNameWithoutExtension(file);
             var atlas = Path.GetDirectoryName(file)![Folder.Length..].TrimStart('/');
-            _files[Key(name, atlas)] = file;
-            _files.TryAdd(name, file);
+            files[Key(name, atlas)] = file;
+            files.TryAdd(name, file);
             _atlases.TryAdd(atlas, new SpriteAtlas(atlas));
+            _sprites.TryRemove(file, out _);
         }
+        _files = files;
     }
 
     public SpriteAtlas? Atlas(string name) => _atlases.GetValueOrDefault(name);
@@ -40,9 +50,16 @@ internal sealed class SpriteLibrary
         return _sprites.GetOrAdd(key, key => new Lazy<Sprite?>(() => OpenLook(key))).Value;
     }
 
-    private Sprite Open(string name, string file) => new(name, file.EndsWith(".xml", StringComparison.Ordinal)
-        ? OpenIcon(_content.Open(file)!)
-        : new SvgPicture(file, File.ReadAllText(_content.Find(file)!), _content));
+    private Sprite? Open(string name, string file)
+    {
+        ISpriteSource source = file.EndsWith(".xml", StringComparison.Ordinal)
+            ? OpenIcon(_content.Open(file)!)
+            : new SvgPicture(file, File.ReadAllText(_content.Find(file)!), _content);
+        if (source.Size is { X: > 0 and <= LargestSide, Y: > 0 and <= LargestSide })
+            return new Sprite(name, source);
+        _content.Report(new ContentFault(file, 1, $"a picture's sides are above 0 and at most {LargestSide}, not {source.Size.X} x {source.Size.Y}"));
+        return null;
+    }
 
     private static ISpriteSource OpenIcon(ContentNode icon) => icon.Text("scene") is null ? new ModelPicture(icon) : new ScenePicture(icon);
 
@@ -59,4 +76,13 @@ internal sealed class SpriteLibrary
     }
 
     private static string Key(string name, string atlas) => atlas.Length == 0 ? name : $"{atlas}/{name}";
+}
+
+internal sealed class SpriteCheck : IContentCheck
+{
+    public void Check(ContentStore content)
+    {
+        foreach (var file in content.FilesIn("sprites").Where(static file => Path.GetExtension(file) == ".svg"))
+            content.Sprites.Find(file["sprites/".Length..^".svg".Length]);
+    }
 }

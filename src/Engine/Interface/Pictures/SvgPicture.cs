@@ -19,13 +19,13 @@ internal sealed partial class SvgPicture : ISpriteSource
         _text = WithColours(file, text, content);
         try
         {
-            var root = XDocument.Parse(_text).Root!;
+            var root = SvgRules.Read(_text);
             Size = ReadSize(root);
             Border = ReadBorder(root.Attribute("data-slice")?.Value);
         }
         catch (Exception error) when (error is XmlException or FormatException)
         {
-            content.Report(new ContentFault(file, 0, error.Message));
+            content.Report(new ContentFault(file, (error as XmlException)?.LineNumber ?? 0, error.Message));
             _text = "";
             Size = new Vector2(100);
         }

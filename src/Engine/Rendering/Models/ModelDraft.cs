@@ -26,6 +26,9 @@ internal sealed class ModelDraft(ModelNode node)
 
     public List<ModelDraft> Children { get; } = [];
 
+    /// <summary>This object, its solids, and all below it.</summary>
+    public int CountPieces() => 1 + Solids.Count + Children.Sum(static child => child.CountPieces());
+
     /// <summary>"arm.r" becomes "arm.l", with all below it, on the other side of x = 0.</summary>
     public ModelDraft Mirrored()
     {

@@ -6,9 +6,17 @@ namespace Engine.Rendering;
 /// <summary>Reads one model file. Faults are reported with their line; what is faulty is left out.</summary>
 internal sealed class ModelReading(string path)
 {
+    private const int DeepestNesting = 200;
+    private const int MostPieces = 20_000;
+
+    /// <summary>Metres from the object that carries it; the farthest mountains are nearer.</summary>
+    private const float Farthest = 5000;
+
     private readonly HashSet<string> _joints = [];
     private readonly List<Material> _materials = [];
     private VariantTable _variants = VariantTable.None;
+    private int _nesting;
+    private int _pieces;
 
     public Model Read(ContentNode node)
     {
@@ -26,10 +34,18 @@ internal sealed class ModelReading(string path)
 
     private void ReadInside(ContentNode node, ModelDraft carrier, in Matrix4x4 place, int material)
     {
+        if (_nesting == DeepestNesting)
+        {
+            node.Report("elements are nested too deeply");
+            return;
+        }
+        _nesting++;
         if (node.Text("material") is { } name)
             material = MaterialPlace(name, node);
         foreach (var child in node.Children)
         {
+            if (!HasRoom(1, child))
+                break;
             switch (child.Name)
             {
                 case "variants":
@@ -46,6 +62,18 @@ internal sealed class ModelReading(string path)
             }
             child.ReportUnused();
         }
+        _nesting--;
+    }
+
+    /// <summary>Repeated and mirrored groups in each other grow beyond all memory.</summary>
+    private bool HasRoom(int more, ContentNode node)
+    {
+        if (_pieces > MostPieces)
+            return false;
+        _pieces += more;
+        if (_pieces > MostPieces)
+            node.Report($"the model has more than {MostPieces} pieces; the rest is left out");
+        return _pieces <= MostPieces;
     }
 
     private void ReadObject(ContentNode node, ModelDraft carrier, in Matrix4x4 place, int material)
@@ -71,7 +99,7 @@ internal sealed class ModelReading(string path)
         });
         ReadInside(node, draft, Matrix4x4.Identity, material);
         carrier.Children.Add(draft);
-        if (node.Get("mirrored", false))
+        if (node.Get("mirrored", false) && HasRoom(draft.CountPieces(), node))
             carrier.Children.Add(draft.Mirrored());
     }
 
@@ -83,7 +111,7 @@ internal sealed class ModelReading(string path)
         if (node.Get("form", 0) is > 0 and var form)
             for (var i = first; i < carrier.Solids.Count; i++)
                 carrier.Solids[i] = carrier.Solids[i] with { Form = form };
-        if (node.Get("mirrored", false))
+        if (node.Get("mirrored", false) && HasRoom(carrier.Solids.Count - first, node))
             carrier.Solids.AddRange(carrier.Solids.Skip(first).Select(ModelDraft.Mirrored).ToArray());
     }
 
@@ -91,6 +119,12 @@ internal sealed class ModelReading(string path)
     {
         if (SolidReading.Read(node) is not { } shape)
             return;
+        var own = PlaceOf(node) * place;
+        if (shape.Faces.Any(face => !face.All(corner => Vector3.Transform(corner, own).Length() <= Farthest)))
+        {
+            node.Report($"<{node.Name}> reaches farther than {Farthest} m");
+            return;
+        }
         if (node.Text("material") is { } name)
             material = MaterialPlace(name, node);
         var (colour, variant) = Paint(node);
@@ -100,7 +134,7 @@ internal sealed class ModelReading(string path)
             Piece = node.Get("piece", 0f),
             Paths = Paths(node),
         };
-        var solid = new PlacedSolid(shape, PlaceOf(node) * place, paint)
+        var solid = new PlacedSolid(shape, own, paint)
         {
             Tag = node.Text("tag"),
             IsThrough = node.Get("through", false),

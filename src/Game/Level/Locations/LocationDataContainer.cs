@@ -36,7 +36,9 @@ public partial class LocationDataContainer : DataAsset
     [RunTime] public float levelDamageMultiplier = 1;
     [RunTime] public float levelHealthMultiplier = 1;
 
-    public bool canLoadScene => !loadFromAssetBundle;
+    /// <summary>False while its scene is still to come. One that no list of new content names isn't waited for.</summary>
+    public bool canLoadScene => !loadFromAssetBundle || DLC_Manager.Instance.OrNone() is { IsEmptyAssetBundleItemsList: false } manager
+        && manager.GetAssetBundleItemByName(assetBundleName) is null or { assetBundle: not null };
 
     /// <summary>The first whole number between the underscores of the scene's name. The secrets' ids grow from it.</summary>
     public int globalSerialNumber
@@ -51,7 +53,7 @@ public partial class LocationDataContainer : DataAsset
     }
 
     /// <summary>None for a level whose scene still has to be downloaded.</summary>
-    public string? GetSceneName() => loadFromAssetBundle ? null : sceneName;
+    public string? GetSceneName() => loadFromAssetBundle ? DLC_Manager.Instance.OrNone()?.GetSceneNameByAssetBundleName(assetBundleName) : sceneName;
 
     public class CutsceneIdItem
     {

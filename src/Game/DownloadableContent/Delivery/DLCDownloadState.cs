@@ -1,0 +1,14 @@
+namespace Korvath;
+
+public enum DLCDownloadState
+{
+    None,
+    Await,
+    CheckServerSpeed,
+    FindServer,
+    DownloadJSON,
+    ParseJSON,
+    DownloadDLC,
+    Completed,
+    Error,
+}
