@@ -30,6 +30,8 @@ if (args is ["perks", ..])
     return Benchmarks.Perks.PerkCost.Run(args[1..]);
 if (args is ["kills", ..])
     return Benchmarks.Kills.KillTrial.Run(args[1..]);
+if (args is ["contests", ..])
+    return Benchmarks.Contests.ContestTable.Run(args[1..]);
 if (args is ["mix", ..])
     return Benchmarks.Fights.Mix.Run(args[1..]);
 

@@ -14,6 +14,7 @@ public partial class RoguelikeManager
         if (IsRoguelikeNow || LocationLoadManager.Instance.OrNone()?.IsBusy == true)
             return;
         PlayerDataManager.SaveAtOnce(); // from here on the record stays as it is until the run is over
+        TournamentManager.OnRunEntered();
         GeneratePoolLocations();
         ForgetOffer();
         Store.RoguelikeEnterCount.Increase();
@@ -73,6 +74,8 @@ public partial class RoguelikeManager
         IsRoguelikeNow = IsRoguelikeNextMission = IsLoadNextMission = false;
         GameGUIManager.Instance.OrNone()?.UpdateRace();
         TournamentManager.AddScoreTournament(Mission.Score);
+        if (Mission.Score < TournamentManager.TestRunScore)
+            Store.ConfirmationTournamentReward.Value = false;
         Saved.RoguelikeData.Record = Math.Max(Saved.RoguelikeData.Record, Mission.Score);
         Saved.RoguelikeData.MaxLocationNumber = Math.Max(Saved.RoguelikeData.MaxLocationNumber, Mission.LocationNumber);
         if (!result.isDead)
@@ -136,6 +139,7 @@ public partial class RoguelikeManager
             group.AddBonus();
         PlayerHealthController.Instance.OrNone()?.UpdateMaxValues();
         roguelikeHP = new AbstractHitPoints.HitPoints { Health = PlayerHealthController.Instance.OrNone()?.MaxHP ?? baseHP.Health, Armor = 0 };
+        TournamentManager.OnNewRun();
         return Mission.LocationData.location is not null;
     }
 

@@ -82,12 +82,6 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
             game.ShowIndicatorDoor();
     }
 
-    /// <summary>Tells the score of the last run while a tournament is on.</summary>
-    public static void ShowScoreGameAlert() { }
-
-    /// <summary>Tells the player's place in a running tournament.</summary>
-    public static void ShowTournamentAlert() { }
-
     protected override void AwakeSingleton() => Forget();
 
     protected override void OnStarted()

@@ -72,7 +72,7 @@ public partial class IAPManager
     private void WinContest()
     {
         if (purchaseByUser)
-            TournamentManager.Instance.OrNone()?.WinNextTournaments();
+            TournamentManager.WinNextTournaments();
     }
 
     private static int? KitOf(IAPConstantType type) => type switch

@@ -49,6 +49,7 @@ public partial class RoguelikeMissionData : DataAsset
     public List<MissionAdMoneyItem> AdRCoinPercentAdd = [];
     public BattlePassSettingsRoguelike battlePassSettings = new();
     public WeaponRoguelikeSetting weaponRoguelikeSetting;
+    [Optional] public CupsData? cups;
 
     /// <summary>What a place is worth, by its number.</summary>
     public List<Score> scoreLocation = [];

@@ -124,7 +124,7 @@ public partial class PlayerDataManager
         if (!Data.Tutorial.RoguelikeTournamentsTutorialPart2Completed)
             TournamentManager.ResetSaveTournament();
         PlayerLocalDataController.Instance.RoguelikeTutorialEnterCount.ResetValue();
-        if (Data.Tutorial.RoguelikeTournamentsTutorialPart2Completed && TournamentManager.IsActive && !TournamentManager.HasOpenTournament)
+        if (Data.Tutorial.RoguelikeTournamentsTutorialPart2Completed && TournamentManager.IsActive && TournamentManager.Tournament is null)
             TournamentManager.StartTournament();
     }
 }

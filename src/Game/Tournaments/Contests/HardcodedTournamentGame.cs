@@ -1,13 +1,14 @@
 namespace Korvath;
 
-/// <summary>How a scripted tournament game changes the run.</summary>
+/// <summary>How a contest that the player is meant to win or to lose changes his runs.</summary>
 [Record]
 public partial class HardcodedTournamentGame
 {
-    public int sign = 1;
+    /// <summary>-1 weakens the enemies, 1 strengthens them.</summary>
+    public int sign;
 
     /// <summary>In percent.</summary>
-    public int changeHealthZombie;
+    public int changeHealthZombie = 30;
 
     /// <summary>In percent.</summary>
     public int changeDamageZombie = 30;

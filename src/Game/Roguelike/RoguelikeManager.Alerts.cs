@@ -1,0 +1,28 @@
+namespace Korvath;
+
+// What the HUD says about the tournament when the player comes to the hub.
+public partial class RoguelikeManager
+{
+    /// <summary>Tells the score of the last run while a tournament is on.</summary>
+    public static void ShowScoreGameAlert()
+    {
+        if (TournamentManager.HasOpenTournament && Mission is { } last)
+            GameGUIManager.Instance.OrNone()?.ShowScoreRoguelikeGame(last.Score, TournamentManager.Tournament!.GetPlayerPlace() + 1, GetPlaceColour());
+    }
+
+    /// <summary>Tells the player's place in a running tournament.</summary>
+    public static void ShowTournamentAlert()
+    {
+        if (TournamentManager.HasOpenTournament)
+            GameGUIManager.Instance.OrNone()?.ShowTournamentRoguelike(TournamentManager.Tournament!.GetPlayerPlace() + 1, GetPlaceColour(),
+                TournamentMenu.GetFormattedShortTime(TournamentManager.GetRemainingTimeTournament()).ToLowerInvariant());
+    }
+
+    /// <summary>Better or worse than when he last looked.</summary>
+    private static Vector4 GetPlaceColour() => TournamentManager.Tournament!.GetPlayerPlace().CompareTo(Store.TournamentLastPlayerPlace.Value) switch
+    {
+        < 0 => Rules.greenAlert,
+        > 0 => Rules.redAlert,
+        _ => Vector4.One,
+    };
+}

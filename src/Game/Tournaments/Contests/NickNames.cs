@@ -1,0 +1,7 @@
+namespace Korvath;
+
+/// <summary>What rivals may be called.</summary>
+public class NickNames : DataAsset
+{
+    public List<string> Data = [];
+}

@@ -1,0 +1,121 @@
+namespace Korvath;
+
+// How contests begin and end.
+public partial class TournamentManager
+{
+    private static League League => PlayerDataManager.Data.RoguelikeData.League;
+    private static CupsData? Cups => RoguelikeManager.RoguelikeMissionData.cups;
+
+    /// <summary>A run begins. If the player has been told of a tournament, that begins with it.</summary>
+    public static void OnRunEntered()
+    {
+        if (!Store.ConfirmationTournamentShowed.Value)
+            return;
+        Store.ConfirmationTournamentShowed.Value = false;
+        Store.CanStartTournament.Value = true;
+    }
+
+    /// <summary>Each run races from its first place on.</summary>
+    public static void OnNewRun()
+    {
+        if (!IsActive || !IsRacing)
+            return;
+        Race!.ResetPlayer();
+        Save();
+    }
+
+    /// <summary>Begins the first or the next tournament. It has gone on for some hours, so the others have a start.</summary>
+    public static void StartTournament()
+    {
+        if (Instance is not { } manager)
+            return;
+        manager.tournament = new Tournament(DateTimeNow.AddHours(Chance.Range(-5, -1)), TournamentRules);
+        GetRandomNickNames(TournamentRules.countBots, manager.tournament.UpdateBotNickNames);
+        Store.TournamentLastPlayerPlace.Value = manager.tournament.GetPlayerPlace();
+        Mark(Store.TournamentUpdateOffline);
+        OnTournamentStart.Raise();
+        Cups?.UpdateParams<LeagueCup>(true);
+        Store.CanStartTournament.Value = false;
+        Save();
+        ContestReports.Tell("Tournament.Start", Store.TournamentGameNumber);
+    }
+
+    /// <summary>Enters the player in a race. For a ticket he may do so at any time, and the wait for the next free one goes on.</summary>
+    public static void StartRace(bool freeRace)
+    {
+        if (Instance is not { } manager)
+            return;
+        var finishDate = freeRace || manager.race is null ? DateTimeNow : manager.race.FinishDate;
+        Store.ResetRace(RaceRules.countBots);
+        Mark(Store.RaceUpdateOffline);
+        manager.timerUpdateRaceBots = 0;
+        manager.race = new Race(DateTimeNow, RaceRules,
+            TutorialManager.isRoguelikeRacesPart2TutorialCompleted ? RaceRules.maxLocationToWin : RaceRules.tutorialMaxLocationToWin);
+        GetRandomNickNames(RaceRules.countBots, manager.race.UpdateBotNickNames);
+        if (!freeRace)
+            manager.race.SetFinishDate(finishDate);
+        Store.RaceLastPlayerPlace.Value = manager.race.GetPlayerPlace() + 1;
+        Save();
+        ContestReports.Tell("Race.Start", Store.RaceGameNumber);
+    }
+
+    public static void FinishTournament()
+    {
+        if (!IsRunning)
+            return;
+        CountForForcedGames(TournamentRules, Store.CountTournamentGameForWin, Store.CountTournamentGameForLose);
+        Tournament!.Finish();
+        var place = Tournament.GetPlayerPlace();
+        Store.LastLeague.Value = (int)League;
+        if (place <= TournamentGroupData.maxToUpLeague)
+            PlayerDataManager.Data.RoguelikeData.ChangeLeague(1);
+        if (place >= TournamentGroupData.minToDownLeague)
+            PlayerDataManager.Data.RoguelikeData.ChangeLeague(-1);
+        OnTournamentEnd.Raise();
+        CalculateHardcocedGame();
+        Cups?.UpdateParams<TournamentEasyCup>(place == 0);
+        Cups?.UpdateParams<TournamentHardCup>(place == 0);
+        Cups?.UpdateParams<LeagueCup>(true);
+        Save();
+        ContestReports.TellTournamentEnd(place);
+    }
+
+    /// <summary>Somebody has reached the finish, or time is up.</summary>
+    public static void FinishRace()
+    {
+        if (!IsRacing)
+            return;
+        CountForForcedGames(RaceRules, Store.CountRaceGameForWin, Store.CountRaceGameForLose);
+        Race!.Finish();
+        var isWon = Race.GetPlayerPlace() == 0;
+        OnRaceUpdate.Raise();
+        Cups?.UpdateParams<RaceEasyCup>(isWon);
+        Cups?.UpdateParams<RaceHardCup>(isWon);
+        CalculateHardcocedGame();
+        Save();
+        ContestReports.Tell(isWon ? "Race.Win" : "Race.Lose", isWon ? Store.RaceWinCount : Store.RaceLoseCount);
+    }
+
+    /// <summary>Names for so many rivals, some frames later. Nobody is called like the player.</summary>
+    public static void GetRandomNickNames(int count, Action<List<string>> onReady) => Instance?.StartRoutine(DrawNickNames(count, onReady));
+
+    private static IEnumerator<Wait> DrawNickNames(int count, Action<List<string>> onReady)
+    {
+        yield return Wait.Frame;
+        var left = new List<string>(Resources.Asset<NickNames>("NickNames")?.Data ?? []);
+        left.Remove(PlayerDataManager.Data.Account.NickName);
+        var drawn = new List<string>();
+        for (; count > 0 && left.Count > 0; count--)
+        {
+            var place = Chance.Range(0, left.Count);
+            drawn.Add(left[place]);
+            left.RemoveAt(place);
+        }
+        onReady(drawn);
+        Save();
+        if (IsRacing)
+            OnRaceUpdateBots.Raise();
+        if (IsRunning)
+            OnTournamentUpdateBots.Raise();
+    }
+}

@@ -1,0 +1,26 @@
+using System.Globalization;
+
+namespace Korvath;
+
+// How the time of contests is written.
+public partial class TournamentMenu
+{
+    /// <summary>The two largest units.</summary>
+    public static string GetFormattedTime(TimeSpan time) => time switch
+    {
+        { TotalDays: >= 1 } => $"{Write(time.Days, "DAYS")} {Write(time.Hours, "HOURS")}",
+        { TotalHours: >= 1 } => $"{Write(time.Hours, "HOURS")} {Write(time.Minutes, "MINUTES")}",
+        _ => $"{Write(time.Minutes, "MINUTES")} {Write(time.Seconds, "SECONDS")}",
+    };
+
+    /// <summary>The largest unit alone, down to minutes.</summary>
+    public static string GetFormattedShortTime(TimeSpan time) => time switch
+    {
+        { TotalDays: >= 1 } => Write(time.Days, "DAYS"),
+        { TotalHours: >= 1 } => Write(time.Hours, "HOURS"),
+        _ => Write(time.Minutes, "MINUTES"),
+    };
+
+    private static string Write(int count, string unit) =>
+        count.ToString(CultureInfo.InvariantCulture) + Localization.Instance.GetTextByKey(unit + "_REDUCTION");
+}

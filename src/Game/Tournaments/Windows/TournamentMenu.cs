@@ -1,0 +1,3 @@
+namespace Korvath;
+
+public partial class TournamentMenu;
