@@ -35,7 +35,7 @@ public partial class RoguelikeModeWindow
         IsAtStart = StartMenu is not null,
         IsAtTournaments = _currentTab == TournamentTab,
         IsAtAwards = _currentTab == AwardsTab,
-        HasUnpaidRace = TournamentManager.HasUnpaidRace && !UIManager.HasWindow("RaceRoguelikeWindow"),
+        HasUnpaidRace = TournamentManager.HasUnpaidRace && !UIManager.IsActiveWindow("RaceRoguelikeWindow"),
         HasUnpaidTournament = TournamentManager.HasUnpaidTournament,
         TestRunRewardWaits = Store.ConfirmationTournamentReward.Value,
         CanExplainRaces = TournamentManager.CanShowRacesTutorial(TutorialManager.isRoguelikeRacesPart1TutorialCompleted),

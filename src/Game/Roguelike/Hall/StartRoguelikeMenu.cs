@@ -65,9 +65,9 @@ public class StartRoguelikeMenu : AbstractCategoryMenu
 
     public void ShowRaceWindow()
     {
-        if (TournamentManager.CanShowConfirmationRace && !UIManager.HasWindow("ConfirmationRaceWindow"))
+        if (TournamentManager.CanShowConfirmationRace && !UIManager.IsActiveWindow("ConfirmationRaceWindow"))
             UIManager.ConfirmationRaceWindow();
-        else if (!UIManager.HasWindow("RaceRoguelikeWindow"))
+        else if (!UIManager.IsActiveWindow("RaceRoguelikeWindow"))
             UIManager.RaceRoguelikeWindow();
     }
 
