@@ -15,6 +15,9 @@ public abstract partial class WaveMission : AbstractMission
     /// <summary>The number of the wave that comes or runs.</summary>
     public abstract int Wave { get; }
 
+    /// <summary>A boss is among those of the wave that comes or runs.</summary>
+    public bool HasBoss => currentWaveData?.HasBoss == true;
+
     protected virtual LocationMusicType BattleMusic => LocationMusicType.BattleTheme;
 
     private static LootManager? _lootManager => LootManager.Instance.OrNone();
