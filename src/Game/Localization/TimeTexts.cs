@@ -60,6 +60,11 @@ public static partial class AppUtilities
             : $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";
     }
 
+    /// <summary>"05:09", from an hour on "2:05:09".</summary>
+    public static string GetTimeLeft(int seconds) => seconds >= 3600
+        ? string.Create(CultureInfo.InvariantCulture, $"{seconds / 3600}:{seconds / 60 % 60:00}:{seconds % 60:00}")
+        : string.Create(CultureInfo.InvariantCulture, $"{seconds / 60:00}:{seconds % 60:00}");
+
     public static string FormatMoneyToString(int moneyCount) =>
         moneyCount == 0 ? "0" : moneyCount.ToString("#,#", CultureInfo.InvariantCulture);
 

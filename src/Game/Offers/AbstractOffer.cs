@@ -1,11 +1,146 @@
 namespace Korvath;
 
-/// <summary>Something that is offered to the player for a while.</summary>
+/// <summary>Something that is offered to the player for a while. Its cycle: <see cref="CanActivate"/>, <see cref="ActivateOffer"/>,
+/// <see cref="OpenWindow"/>, perhaps <see cref="ShowWindowAgain"/>, then <see cref="OnOfferCompleted"/> or <see cref="DeactivateOffer"/>.</summary>
 public abstract partial class AbstractOffer : Component
 {
+    private const int None = -1;
+
+    /// <summary>The offers that exist, the oldest first.</summary>
+    public static readonly List<AbstractOffer> all = [];
+
+    /// <summary>None for an offer without an end.</summary>
+    [RunTime] public OfferTimer? offerTimer;
+
+    /// <summary>Which reason to begin or to come again holds now, for the reports.</summary>
+    [RunTime] public int showTriggerId = None;
+    [RunTime] public int showAgainTriggerId = None;
+
+    /// <summary>The player has looked into a shop since he came home.</summary>
+    protected bool _isShopOpened;
+
+    private bool _isWindowOpenFirstTime;
+    private IReadOnlyList<Button> _hookedButtons = [];
+
+    public IReadOnlyList<Button> offerButtons => GetOfferButtons();
+
+    public OfferButtonView? offerButtonView => GetOfferButtonView();
+
+    protected static PlayerLocalDataController _playerData => PlayerLocalDataController.Instance;
+    protected static GameGUIManager? _guiManager => GameGUIManager.Instance.OrNone();
+    protected static IAPManager? _iapManager => IAPManager.Instance.OrNone();
+    protected static AppConfigManager? _configManager => AppConfigManager.Instance.OrNone();
+    protected static TutorialManager? _tutorialManager => TutorialManager.Instance.OrNone();
+    protected static PlayerOfferSettingsData? _playerOfferSettingsData => PlayerGroupManager.Instance.OrNone()?.GetPlayerOfferSettings();
+
+    /// <summary>In the HUD's row; none without one.</summary>
+    protected virtual AbstractOfferButtonContainer? Container => null;
+
+    public virtual IReadOnlyList<Button> GetOfferButtons() => Container.OrNone()?.offerButtons ?? [];
+
+    public virtual OfferButtonView? GetOfferButtonView() => Container.OrNone()?.offerButtonView;
+
+    /// <summary>Whether it may begin now. Asked once at each arrival, for it may count them.</summary>
     public virtual bool CanActivate() => false;
 
-    public virtual void ActivateOffer() { }
+    public virtual void ActivateOffer() => _isWindowOpenFirstTime = true;
 
-    public virtual void OpenWindow() { }
+    /// <summary>Overrides put the HUD away, open the window, and call this last.</summary>
+    public virtual void OpenWindow() => _isWindowOpenFirstTime = false;
+
+    public virtual bool IsOfferActive() => offerTimer is { timerSeconds: > 0 };
+
+    public virtual bool CanShowWindowAgain() => false;
+
+    public virtual void ShowWindowAgain() => OpenWindow();
+
+    /// <summary>Bought, claimed, or over.</summary>
+    public virtual void OnOfferCompleted() { }
+
+    /// <summary>A weightier offer or the big sale takes its place.</summary>
+    public virtual void DeactivateOffer() { }
+
+    /// <summary>The highest wins.</summary>
+    public virtual int GetPriority() => 0;
+
+    /// <summary>For the reports.</summary>
+    public virtual string GetOfferId() => GetType().Name;
+
+    public virtual void CloseWindow() { }
+
+    public bool CheckShowTriggerId() => showTriggerId > None;
+
+    public bool CheckShowAgainTriggerId() => showAgainTriggerId > None;
+
+    /// <summary>Before the window starts a purchase.</summary>
+    public void SetPurchaseSource() => _iapManager?.SetPurchaseSource(PurchaseSourceType.Offer);
+
+    public void SendOpenWindowAnalytics() => SendAnalytics(_isWindowOpenFirstTime ? "Get" : "Opened");
+
+    public void SendBuyAnalytics(bool isValid)
+    {
+        if (isValid)
+            SendAnalytics("Bought");
+    }
+
+    /// <summary>Makes <see cref="offerTimer"/> and goes on with what it still has to count.</summary>
+    protected virtual void InitTimer() { }
+
+    protected virtual void OnPlayerBaseEntered() => _isShopOpened = false;
+
+    protected virtual void OnShopWindowOpened() => _isShopOpened = true;
+
+    protected static void UpdateShops() => _guiManager?.UpdateShops();
+
+    protected static void HideOtherUI() => _guiManager?.HideGUI(isDead: false);
+
+    /// <summary>Closes its window, and brings the HUD back only then: it may end while a shop or a film has the screen.</summary>
+    protected static void CloseOwn(string windowTag)
+    {
+        if (!UIManager.IsActiveWindow(windowTag))
+            return;
+        UIManager.CloseWindow(windowTag);
+        ShowOtherUI();
+    }
+
+    protected static void ShowOtherUI()
+    {
+        if (_guiManager is not { } hud || UIManager.IsActiveWindow("RoguelikeModeWindow"))
+            return;
+        hud.ShowHUD();
+        hud.ShowGUI();
+        if (!UIManager.IsActiveWindow("CarDetailsWindow") && !UIManager.IsActiveWindow("CannonDetailsWindow"))
+            return;
+        hud.HideInventory();
+        hud.HideControls(showMoveControls: true);
+    }
+
+    protected override void OnCreated()
+    {
+        InitTimer();
+        all.Add(this);
+        _hookedButtons = GetOfferButtons();
+        foreach (var button in _hookedButtons)
+            button.Clicked.Add(OpenWindow);
+        GameplayManager.Instance.OrNone()?.OnPlayerBaseEntered.Add(OnPlayerBaseEntered);
+        WeaponShopWindow.onWindowOpened.Add(OnShopWindowOpened);
+        WorkshopWindow.onWindowOpened.Add(OnShopWindowOpened);
+        FastShopWindow.onWindowOpened.Add(OnShopWindowOpened);
+    }
+
+    protected override void OnDestroyed()
+    {
+        all.Remove(this);
+        foreach (var button in _hookedButtons)
+            button.OrNone()?.Clicked.Remove(OpenWindow);
+        GameplayManager.Instance.OrNone()?.OnPlayerBaseEntered.Remove(OnPlayerBaseEntered);
+        WeaponShopWindow.onWindowOpened.Remove(OnShopWindowOpened);
+        WorkshopWindow.onWindowOpened.Remove(OnShopWindowOpened);
+        FastShopWindow.onWindowOpened.Remove(OnShopWindowOpened);
+    }
+
+    private void SendAnalytics(string state) => UniversalEventManager.Instance.OrNone()?.AddEvent("offer", new Dictionary<string, object?>
+    {
+        [$"state: {state}"] = new Dictionary<string, object?> { [$"offer_id: {GetOfferId()}"] = $"last_level: {ShopReports.LastCompletedLevel}" },
+    });
 }

@@ -1,19 +1,54 @@
 namespace Korvath;
 
-/// <summary>Chooses among all offers.</summary>
+/// <summary>Chooses among the offers of all groups.</summary>
 public partial class MainOffersManager : Component
 {
+    private const float Step = 0.1f;
+    private const float Breath = 1;
+
+    private Routine? _showOfferAgainCor;
+
     public static MainOffersManager? Instance => SceneInstance<MainOffersManager>.Get();
 
-    /// <summary>The weightiest offer that may begin now; none without one.</summary>
-    public AbstractOffer? GetOfferToActivate() => null;
+    private static bool IsScreenFree => AbstractDialog.all.Count == 0 && !LocationLoadManager.IsLoading;
 
-    /// <summary>Leaves one active offer in each group.</summary>
-    public void CheckAndClearIllegalOffers() { }
+    /// <summary>The weightiest offer that may begin now. Ask once at each arrival: the offers count how often they are asked.</summary>
+    public AbstractOffer? GetOfferToActivate() => AbstractOffersManager.TopOf(Answers(static group => group.GetOfferToActivate()));
 
     /// <summary>Ends the offers that can't run beside this one.</summary>
-    public void ResetActiveOffers(AbstractOffer offer) { }
+    public void ResetActiveOffers(AbstractOffer offer)
+    {
+        foreach (var group in AbstractOffersManager.all)
+            if (group.HasOffer(offer))
+                group.ResetActiveOffers(offer);
+    }
 
-    /// <summary>Reminds the player of an offer that he has seen before.</summary>
-    public void ShowOfferWindowAgain() { }
+    /// <summary>Leaves one active offer in each group.</summary>
+    public void CheckAndClearIllegalOffers() => AbstractOffersManager.all.ForEach(static group => group.CheckAndClearIllegalOffers());
+
+    /// <summary>The big sale is over.</summary>
+    public void CompleteAllActiveOffers() => AbstractOffersManager.all.ForEach(static group => group.CompleteAllActiveOffers());
+
+    public AbstractOffer? GetOfferToShowAgain() => AbstractOffersManager.TopOf(Answers(static group => group.GetOfferToShowAgain()));
+
+    /// <summary>Reminds the player of an offer that he has seen before, as soon as he has nothing else to look at.</summary>
+    public void ShowOfferWindowAgain()
+    {
+        StopRoutine(_showOfferAgainCor);
+        _showOfferAgainCor = StartRoutine(ShowAgain());
+    }
+
+    private static List<AbstractOffer> Answers(Func<AbstractOffersManager, AbstractOffer?> ask) =>
+        [.. AbstractOffersManager.all.ConvertAll(group => ask(group)).OfType<AbstractOffer>()];
+
+    private IEnumerator<Wait> ShowAgain()
+    {
+        do
+            yield return Wait.Seconds(Step);
+        while (AbstractDialog.all.Count > 0);
+        yield return Wait.Seconds(Breath);
+        // He may have gone on meanwhile.
+        if (IsScreenFree && GameplayManager.IsPlayerOnBase() && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow != true)
+            GetOfferToShowAgain()?.ShowWindowAgain();
+    }
 }

@@ -62,6 +62,19 @@ public sealed class PackTests : RewardYard
         Yard.Run(0.2f);
     }
 
+    [Theory]
+    [InlineData(4.99, 50, "10.99  P$")]
+    [InlineData(449, 50, "899 P$")]
+    [InlineData(1234.5, 10, "1379 P$")]
+    [InlineData(4.99, 0, "5.99  P$")]
+    [InlineData(4.99, 100, "")]
+    public void A_discount_tells_the_old_price(double price, int discount, string expected)
+    {
+        Sell().Price = (decimal)price;
+        InternetChecker.internetOn = true;
+        Assert.Equal(expected, IAPManager.Instance!.GetOldPrice(IAPConstantType.MoneyPack_01, discount));
+    }
+
     private TrialStore Sell(params CompleteSetOfferData[] sets)
     {
         var store = new TrialStore();
@@ -80,11 +93,13 @@ public sealed class PackTests : RewardYard
 
         public List<string> Confirmed { get; } = [];
 
+        public decimal Price { get; set; }
+
         public bool IsReady => true;
 
         public void Open() { }
 
-        public ProductPrice? PriceOf(string product) => null;
+        public ProductPrice? PriceOf(string product) => new ProductPrice($"{Price}", Price, "P$");
 
         public void Buy(string product) { }
 

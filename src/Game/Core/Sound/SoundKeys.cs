@@ -36,6 +36,10 @@ public static class SoundKeys
     public const string YOUR_REWARD = nameof(YOUR_REWARD);
 
     public const string ADD_AMMO = nameof(ADD_AMMO);
+    public const string BANK_COINS_LARGE = nameof(BANK_COINS_LARGE);
+    public const string BANK_COINS_MIDDLE = nameof(BANK_COINS_MIDDLE);
+    public const string BANK_COINS_SMALL = nameof(BANK_COINS_SMALL);
+    public const string BANK_SET = nameof(BANK_SET);
     public const string DEMO_SKIN_UNLOCK = nameof(DEMO_SKIN_UNLOCK);
     public const string DEMO_TEXT_SHOW = nameof(DEMO_TEXT_SHOW);
     public const string DEMO_WEAPON_HIDE = nameof(DEMO_WEAPON_HIDE);

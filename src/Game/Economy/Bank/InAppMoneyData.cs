@@ -14,6 +14,9 @@ public class InAppMoneyData : InAppAbstractData
     /// <summary>More of it the first time.</summary>
     public int moneyBonusCount;
 
+    /// <summary>Where the server may put other words than <see cref="InAppAbstractData.profitLabelText"/>.</summary>
+    public string profitLabelRemoteConfigKey = "";
+
     /// <summary>What a free pack holds from which level on, by rising level.</summary>
     public List<WaveMoneyItem> adMoneyForOpenLocation = [];
 
@@ -35,6 +38,16 @@ public class InAppMoneyData : InAppAbstractData
     public int GetMoneyCountWithBonus() => GetMoneyCount() + (IsFirstPurchase ? moneyBonusCount : 0);
 
     public override string Title => $"{AppUtilities.FormatMoneyToString(GetMoneyCountWithBonus())} {MultiLanguages.MONEY}";
+
+    /// <summary>How much more one gets for each dollar than from the smallest pack, or whatever else speaks for it.</summary>
+    public string GetProfitText()
+    {
+        if (profitLabelRemoteConfigKey.Length > 0 && RemoteConfigManager.Instance.OrNone()?.GetAssociatedSubject_String(profitLabelRemoteConfigKey) is { Length: > 0 } served)
+            return served;
+        if (profitType == InappProfitType.Percent)
+            return $"{MultiLanguages.PROFIT} {profitPercent}%";
+        return isUpperText ? Localization.Capitals(profitLabelText) : profitLabelText;
+    }
 
     protected override string KindForStatistics => "MoneyPack";
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Korvath;
 
 /// <summary>A row of the quick shop with a pack of the bank: one for money, or one that can be taken for nothing every so often.</summary>
@@ -78,7 +76,7 @@ public abstract class FastShopAbstractView : Component
         }
         var left = (int)pack.SecondsLeft;
         adButton.SetInteractable(left < 1);
-        adButton.SetAdButtonText(left < 1 ? Localization.Capitals(MultiLanguages.TAKE) : string.Create(CultureInfo.InvariantCulture, $"{left / 60 % 60:00}:{left % 60:00}"));
+        adButton.SetAdButtonText(left < 1 ? Localization.Capitals(MultiLanguages.TAKE) : AppUtilities.GetTimeLeft(left));
     }
 
     private void Take()

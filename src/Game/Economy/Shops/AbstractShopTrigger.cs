@@ -16,11 +16,15 @@ public abstract class AbstractShopTrigger : AbstractZoneTrigger
     public override void CloseWindow()
     {
         UIManager.CloseWindow(ShopTag);
-        base.CloseWindow();
+        if (!KeepsHudAway)
+            base.CloseWindow();
         _isShoping = false;
     }
 
     protected abstract string ShopTag { get; }
+
+    /// <summary>Something else has the screen when the shop closes.</summary>
+    protected virtual bool KeepsHudAway => false;
 
     protected abstract AbstractDialog? OpenShop();
 

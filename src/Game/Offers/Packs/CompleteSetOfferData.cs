@@ -58,8 +58,9 @@ public class CompleteSetOfferData : AbstractOfferData
     {
         if (UniversalEventManager.Instance is not { } events)
             return;
-        events.AddEvent($"ItemPacks: {GetPackNameForStatistics()}.Buy.Success");
-        events.LogCloudEvent("ItemPacks_Buy", "Product", GetPackNameForStatistics());
+        var kind = BankWindow.Instance.OrNone()?.IsHotItemActive() == true ? "Hot" : "ItemPacks";
+        events.AddEvent($"{kind}: {GetPackNameForStatistics()}.Buy.Success");
+        events.LogCloudEvent($"{kind}_Buy", "Product", GetPackNameForStatistics());
         events.AddEvent("ItemPacks: AllPacks.Buy.Success");
         events.AddEvent("IAPManagerSuccessful");
     }

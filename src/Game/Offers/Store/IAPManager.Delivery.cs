@@ -43,11 +43,18 @@ public partial class IAPManager
             return;
         OutsideServices.Store.Confirm(purchase.Number);
         if (isGiven && purchase.IsFresh && this.Exists()) // the program may have ended with this write
-            Thank();
+            Thank(product.type);
     }
 
-    private static void Thank()
+    private static void Thank(IAPConstantType type)
     {
+        MainSoundManager.Instance.OrNone()?.PlayUISound(type switch
+        {
+            >= IAPConstantType.MoneyPack_05 and <= IAPConstantType.MoneyPack_06 or >= IAPConstantType.MoneyPack_05_Sale and <= IAPConstantType.MoneyPack_06_Sale => SoundKeys.BANK_COINS_LARGE,
+            >= IAPConstantType.MoneyPack_03 and <= IAPConstantType.MoneyPack_04 or >= IAPConstantType.MoneyPack_03_Sale and <= IAPConstantType.MoneyPack_04_Sale => SoundKeys.BANK_COINS_MIDDLE,
+            >= IAPConstantType.MoneyPack_01 and <= IAPConstantType.TicketsPack_01 => SoundKeys.BANK_COINS_SMALL,
+            _ => SoundKeys.BANK_SET,
+        });
         GameGUIManager.Instance.OrNone()?.UpdateShops();
         UIManager.OneButtonDialog(Localization.Capitals(MultiLanguages.PURCHASE_COMPLETED), MultiLanguages.PURCHASE_THANKS, MultiLanguages.OK, singleWindow: true);
     }
@@ -70,7 +77,7 @@ public partial class IAPManager
                 Log.Warning($"'{product.name}' was paid, but there is nothing to give for it.");
                 return false;
             }
-            Store.RealPurchaseTotalCount.Value++;
+            PlayerGroupManager.Instance.OrNone()?.OnRealPurchaseCompleted();
             Store.IsHotOfferPurchasePending.Value = false;
             if (isFresh)
                 Report(product);

@@ -14,6 +14,22 @@ public partial class UIManager
     public static AbstractDialog? MegaHotOfferWindow() => Open();
     public static AbstractDialog? ExtraHotOfferWindow() => Open();
     public static AbstractDialog? SuperPackOfferWindow() => Open();
+    /// <summary>What is in a pack.</summary>
+    public static OfferInfoWindow? OfferInfoWindow(string header, IReadOnlyList<OfferItemAsset> items, int moneyBonus)
+    {
+        var window = Open<OfferInfoWindow>();
+        window.OrNone()?.Init(header, items, moneyBonus);
+        return window;
+    }
+
+    /// <summary>What a reward brings.</summary>
+    public static OfferInfoWindow? OfferInfoWindow(string header, IReadOnlyList<RewardItemAsset> items)
+    {
+        var window = Open<OfferInfoWindow>();
+        window.OrNone()?.Init(header, items);
+        return window;
+    }
+
     public static PracticeStoreWindow? PracticeStoreWindow() => Open<PracticeStoreWindow>();
     public static AbstractDialog? PersonalDataUsageDialog() => Open();
 }

@@ -1,0 +1,14 @@
+namespace Korvath;
+
+/// <summary>Opens the window of any offer, whether it is due or not.</summary>
+public class OfferCheatMenu : AbstractCheatMenu
+{
+    public Rows<OfferCheatView> offers;
+
+    /// <summary>Another start finds other offers.</summary>
+    public override void UpdateView()
+    {
+        var all = AbstractOffersManager.all.SelectMany(static group => group.offers).ToList();
+        offers.Show(all.Count, (row, place) => row.Init(all[place]));
+    }
+}

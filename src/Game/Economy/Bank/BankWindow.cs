@@ -1,0 +1,125 @@
+namespace Korvath;
+
+/// <summary>The bank: money, portals, tickets and sets, for dollars of the store or for nothing every so often.</summary>
+public partial class BankWindow : AbstractPackWindow, IPortalShop, ITicketShop
+{
+    private const int TicketsAmongSupplies = 2;
+
+    public MoneyInAppsList moneyInappsDataList;
+    public PortalInAppsList portalInappsDataList;
+
+    public BankMoneyViewItem moneyCard;
+    public BankPortalViewItem supplyCard;
+    public BankCompleteSetViewItem setCard;
+
+    /// <summary>Tells that there is a sale at all.</summary>
+    public GameObject bigSaleRoot;
+
+    [Optional] public RemoteConfigBankItemFocusSetter focusSetter;
+
+    private int _firstSupply = -1;
+
+    public static BankWindow? Instance => SceneInstance<BankWindow>.Get();
+
+    private static List<CompleteSetOfferData> Sets => CompleteSetOffer.Instance.OrNone()?.offerDataList ?? [];
+
+    private static UniversalEventManager? Events => UniversalEventManager.Instance.OrNone();
+
+    /// <summary>Like <see cref="StartAtTickets"/> it holds for the cards, which are made in the next frame.</summary>
+    public void StartAtPortals() => _firstSupply = 0;
+
+    public void StartAtTickets() => _firstSupply = TicketsAmongSupplies;
+
+    public bool IsHotItemActive() => Chosen is { category: BankItemCategory.Hot };
+
+    /// <summary>Makes all cards anew.</summary>
+    public void ReloadItems()
+    {
+        currentItems.Clear();
+        scrollRectSnap.ClearScroll(destroyGameobjects: false);
+        ShowCards(MakeCards());
+    }
+
+    public override void OnPurchase()
+    {
+        base.OnPurchase();
+        if (moneyInappsDataList.inAppsList.TrueForAll(static pack => pack.id == 0 || !pack.IsFirstPurchase))
+            Events?.AddEvent("Bank: MoneyPackAll.Success");
+    }
+
+    public override void ShowSample() => ShopSamples.GiveMoney();
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        PlayerDataManager.OnLoaded += UpdateView;
+        bigSaleRoot.SetActive(AppConfigManager.Instance.OrNone()?.IsBigSaleNow() == true);
+        Events?.LogCloudEvent("Bank_Open");
+        Events?.AddEvent("bank_opened", new Dictionary<string, object?> { [$"source: {FindSource()}"] = $"last_level: {ShopReports.LastCompletedLevel}" });
+    }
+
+    protected override void OnDestroyed()
+    {
+        PlayerDataManager.OnLoaded -= UpdateView;
+        base.OnDestroyed();
+    }
+
+    protected override int MakeCards()
+    {
+        if (CompleteSetOffer.Instance.OrNone()?.GetHotItem() is { } hot)
+            Add(setCard, BankItemCategory.Hot).Init(hot);
+        foreach (var pack in moneyInappsDataList.inAppsList)
+            Add(moneyCard, BankItemCategory.Money).Init(pack);
+        var supplies = currentItems.Count;
+        foreach (var pack in portalInappsDataList.inAppsList)
+            if (pack is not InAppTicketData || RoguelikeManager.IsUnlockedDropTickets)
+                Add(supplyCard, BankItemCategory.Supplies).Init(pack);
+        var last = currentItems.Count - 1;
+        foreach (var set in Sets)
+            Add(setCard, BankItemCategory.Packs).Init(set);
+        return _firstSupply >= 0 ? Math.Min(supplies + _firstSupply, last) : FindRemoteFocus();
+    }
+
+    protected override void Buy(AbstractBankViewItem card)
+    {
+        if (card.FreePack is { } pack)
+            Events?.LogCloudEvent("Bank_Advertisement_Rewarded_Start", "Item", pack is InAppMoneyData ? "Money" : "Portal");
+        else
+            IAPManager.Instance.OrNone()?.SetPurchaseSource(PurchaseSourceType.Bank);
+        base.Buy(card);
+    }
+
+    /// <summary>It also opens over other shops, and over the window of a dead player, who gets no controls back.</summary>
+    protected override void Close()
+    {
+        if (GameplayManager.IsPlayerOnBase() && BankTrigger.Instance.OrNone() is { } zone)
+        {
+            zone.CloseWindow();
+            return;
+        }
+        UIManager.CloseWindow(windowTag);
+        if (PlayerHealthController.Instance.OrNone() is { isDead: false })
+            GameGUIManager.Instance.OrNone()?.ShowGUI();
+    }
+
+    private static string FindSource()
+    {
+        foreach (var (window, source) in (ReadOnlySpan<(string, string)>)[("WeaponShopWindow", "Arsenal"), ("DeathWindow", "DeathWindow"), ("WorkshopWindow", "Workshop")])
+            if (UIManager.IsActiveWindow(window))
+                return "Shop_Button_" + source;
+        return BankTrigger.Instance.OrNone()?.inTrigger == true ? "Shop_Button_Base" : "Plus_Button_Base";
+    }
+
+    /// <summary>The card that the server names, by its category and its place there from 1 on; else the first.</summary>
+    private int FindRemoteFocus()
+    {
+        if (!focusSetter.Exists() || RemoteConfigManager.Instance is not { } remote || !remote.IsActualConfigSubject_BankItemFocus(focusSetter.parameterKey)
+            || remote.GetActualConfigDataValue(focusSetter.parameterKey) is not { } wanted)
+            return 0;
+        var left = wanted.bankItemId;
+        for (var i = 0; i < currentItems.Count; i++)
+            if (((AbstractBankViewItem)currentItems[i]).category == wanted.bankItemCategory && --left == 0)
+                return i;
+        return 0;
+    }
+}

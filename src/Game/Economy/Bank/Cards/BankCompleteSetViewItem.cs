@@ -1,0 +1,43 @@
+namespace Korvath;
+
+/// <summary>A set, whose contents can be listed.</summary>
+public class BankCompleteSetViewItem : AbstractBankViewItem
+{
+    public Button infoButton;
+    public AlphaGroup bonusCG;
+    public Text bonusText;
+
+    private CompleteSetOfferData? currentData;
+
+    protected override bool IsItemForSale => currentData?.IsInBigSale == true;
+
+    public void Init(CompleteSetOfferData set)
+    {
+        currentData = set;
+        infoButton.Clicked.RemoveAll();
+        infoButton.Clicked.Add(() => UIManager.OfferInfoWindow(Localization.Capitals(set.Title), set.contents, set.BonusMoney));
+        UpdateView();
+    }
+
+    public override void UpdateView()
+    {
+        if (currentData is not { } set)
+            return;
+        Show(set.offerIconSpriteName, Localization.Capitals(set.Title));
+        bonusCG.Alpha = set.hasBonusMoney ? 1 : 0;
+        bonusText.Content = $"+ {AppUtilities.FormatMoneyToString(set.bonusMoneyCount)}";
+    }
+
+    public override PackDeal GetDeal()
+    {
+        if (currentData is not { } set)
+            return default;
+        var deal = IsItemForSale ? PackDeal.Of(set.bigSaleProductConstant, set.productConstant, set.saleDiscountPercent)
+            : PackDeal.Of(set.productConstant, set.productConstant, 0);
+        if (!IsItemForSale && set.hasDefaultDiscount)
+            deal = deal with { OldPrice = set.GetOldPriceString(), Discount = set.defaultDiscountPercent };
+        return deal with { IsOwned = IAPManager.IsOwned(set.productConstant) };
+    }
+
+    public override void Buy() => currentData?.MakePurchase();
+}

@@ -1,0 +1,46 @@
+namespace Korvath;
+
+/// <summary>A pack of money.</summary>
+public class BankMoneyViewItem : AbstractBankViewItem
+{
+    /// <summary>What is in it besides, the first time or during the big sale.</summary>
+    public GameObject bonusTextRoot;
+    public Text bonusCountText;
+
+    /// <summary>How much more one gets for each dollar.</summary>
+    public GameObject profitTextRoot;
+    public Text profitText;
+
+    private InAppMoneyData? currentData;
+
+    public override InAppAbstractData? FreePack => currentData is { isAdvertisementPurchase: true } ? currentData : null;
+
+    protected override bool IsItemForSale => currentData?.IsInBigSale == true;
+
+    private int Bonus => currentData is not { } pack ? 0
+        : pack.isAdvertisementPurchase ? pack.GetMoneyCount() - pack.GetMoneyCountForTitle()
+        : pack.IsFirstPurchase ? pack.moneyBonusCount : 0;
+
+    public void Init(InAppMoneyData pack)
+    {
+        currentData = pack;
+        UpdateView();
+    }
+
+    public override void UpdateView()
+    {
+        if (currentData is not { } pack)
+            return;
+        Show(pack.productIconSpriteName, AppUtilities.FormatMoneyToString(pack.GetMoneyCountForTitle()));
+        bonusTextRoot.SetActive(Bonus > 0);
+        bonusCountText.Content = $"+ {AppUtilities.FormatMoneyToString(Bonus)} {MultiLanguages.BONUS}";
+        profitTextRoot.SetActive(pack.hasProfit);
+        profitText.Content = pack.GetProfitText();
+    }
+
+    public override PackDeal GetDeal() => currentData is not { } pack ? default : IsItemForSale
+        ? PackDeal.Of(pack.saleProductConstant, pack.productConstant, pack.saleDiscountPercent)
+        : PackDeal.Of(pack.productConstant, pack.productConstant, 0);
+
+    public override void Buy() => currentData?.MakePurchase(IsItemForSale);
+}

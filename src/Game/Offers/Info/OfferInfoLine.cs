@@ -1,0 +1,64 @@
+namespace Korvath;
+
+/// <summary>What is written about one thing that a pack or a reward brings.</summary>
+public readonly record struct OfferInfoLine(string Sprite, string Text, string Addition = "", Skin? Skin = null)
+{
+    private static WeaponItemData? Find(WeaponItemType type) => Inventory.Instance.OrNone()?.itemsDataList.weaponsDataList.GetItemsByType(type);
+
+    public static OfferInfoLine Of(OfferItemAsset item, int moneyBonus)
+    {
+        var (sprite, count) = (item.iconSpriteName, item.GetCount());
+        return item.type switch
+        {
+            OfferItemType.Weapon => new(sprite, NameOf(item.weaponType, count)),
+            OfferItemType.WeaponSkin => OfSkin(sprite, item.weaponType, item.skinId, ""),
+            OfferItemType.Currency or OfferItemType.MoneyForAds => OfMoney(sprite, count, moneyBonus),
+            OfferItemType.Medkit => new(sprite, Counted(MultiLanguages.MEDKITS, count)),
+            OfferItemType.Level => new(sprite, OfLevel(item.levelSerialNumber)),
+            OfferItemType.Plank => new(sprite, OfPlank(item.plankType)),
+            OfferItemType.Detail => new(sprite, Counted(MultiLanguages.DETAILS, count)),
+            OfferItemType.Portal => new(sprite, Counted(MultiLanguages.PORTALS, count)),
+            OfferItemType.AmmoClip => new(sprite, Counted(MultiLanguages.AMMO, (Find(item.weaponType)?.maxAmmoInMag ?? 0) * count)),
+            _ => new(sprite, ""),
+        };
+    }
+
+    public static OfferInfoLine Of(RewardItemAsset item)
+    {
+        var sprite = item.sprite?.Name ?? "";
+        return item.type switch
+        {
+            RewardItemType.Weapon => new(sprite, NameOf(item.weaponType, item.count)),
+            RewardItemType.WeaponSkin => OfSkin(sprite, item.weaponType, item.skinId, $"  × {item.count}"),
+            RewardItemType.Currency => OfMoney(sprite, item.count, 0),
+            RewardItemType.Medkit => new(sprite, Counted(MultiLanguages.MEDKITS, item.count)),
+            RewardItemType.Plank => new(sprite, OfPlank(item.plankType)),
+            RewardItemType.Detail => new(sprite, Counted(MultiLanguages.DETAILS, item.count)),
+            RewardItemType.Portal => new(sprite, Counted(MultiLanguages.PORTALS, item.count)),
+            RewardItemType.Ticket => new(sprite, Counted(MultiLanguages.TICKET_WHEEL_ITEM, item.count)),
+            RewardItemType.RCoin => new(sprite, Counted(MultiLanguages.RCOIN, item.count)),
+            _ => new(sprite, ""),
+        };
+    }
+
+    private static string Counted(string name, int count) => $"{name} x {count}";
+
+    private static string NameOf(WeaponItemType type, int count) =>
+        Find(type) is not { } weapon ? "" : weapon.isThrowingWeapon ? $"{weapon.itemName} x {count}" : weapon.itemName;
+
+    private static string OfPlank(PlankItemType plank) => $"{MultiLanguages.PLANK_0} LVL {(int)plank + 1}";
+
+    private static string OfLevel(int serialNumber) =>
+        LocationManager.Instance.OrNone()?.GetLocationContainer(LocationGroupType.Classic, serialNumber) is { } level
+            ? $"{MultiLanguages.LEVEL} {Localization.Quoted(Localization.Instance.GetTextByKey(level.localizationKey))}"
+            : MultiLanguages.LEVEL;
+
+    private static OfferInfoLine OfMoney(string sprite, int count, int bonus) => new(sprite, AppUtilities.FormatMoneyToString(count),
+        bonus > 0 ? $"+{AppUtilities.FormatMoneyToString(bonus)} {Localization.Capitals(MultiLanguages.BONUS)}" : "");
+
+    private static OfferInfoLine OfSkin(string sprite, WeaponItemType type, int skinId, string count)
+    {
+        var skin = SkinManager.Instance.OrNone()?.GetSkinByWeaponType(type, skinId);
+        return new(sprite, $"{MultiLanguages.SKIN} {Localization.Quoted(skin?.name)}{count}", $"[{Find(type)?.itemName}]", skin);
+    }
+}
