@@ -22,7 +22,7 @@ public partial class GameplayManager
 
     /// <summary>The levels of the day are open, and nobody explains anything else to the player now.</summary>
     public static bool IsDailyMissionUnlocked =>
-        UIManager.HasWindow("GameModeWindow") && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow != true && IsTargetDailyLocationUnlocked();
+        DailyMissionManager.Instance.OrNone()?.isInitialized == true && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow != true && IsTargetDailyLocationUnlocked();
 
     /// <summary>The same moment by day; from the night, the next morning.</summary>
     public static DateTime GetGoodTime(DateTime date) =>

@@ -50,7 +50,9 @@ public partial class GameplayManager : Component
 
     /// <summary>The perks that count now: never keep the answer.</summary>
     public static AbstractAbilities Abilities =>
-        RoguelikeManager.IsRoguelikeNow ? RoguelikeManager.Abilities : Instance.OrNone()?.abilities ?? NoAbilities;
+        RoguelikeManager.IsRoguelikeNow ? RoguelikeManager.Abilities
+        : Instance.OrNone() is { } game && game.mission.OrNone() is not DailyMission ? game.abilities
+        : NoAbilities;
 
     public GameModeType gameModeType => mission.OrNone() switch
     {
@@ -163,6 +165,7 @@ public partial class GameplayManager : Component
 
     private static Type ChooseMission(int serialNumber) =>
         serialNumber <= 0 ? typeof(BaseMission)
+        : DailyMissionManager.Instance.OrNone()?.isDailyMissionNow == true ? typeof(DailyMission)
         : RoguelikeManager.IsRoguelikeNow ? RoguelikeManager.CurrentLocationIsBase ? typeof(RoguelikeBaseMission) : typeof(RoguelikeMission)
         : LocationManager.Instance.OrNone()?.isStoryModeWavesNow == true ? typeof(StoryMission)
         : typeof(FreeMission);

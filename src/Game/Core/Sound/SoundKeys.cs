@@ -6,6 +6,7 @@ namespace Korvath;
 public static class SoundKeys
 {
     public const string WEAPON_SELECT = nameof(WEAPON_SELECT);
+    public const string GAME_MODE_WINDOW_OPEN = nameof(GAME_MODE_WINDOW_OPEN);
     public const string MEDKIT_HEALING = nameof(MEDKIT_HEALING);
     public const string OFFER_INFO_BUTTON = nameof(OFFER_INFO_BUTTON);
     public const string PICK_UP_ITEM = nameof(PICK_UP_ITEM);
@@ -16,6 +17,8 @@ public static class SoundKeys
     public const string DEATH_HEARTBEAT = nameof(DEATH_HEARTBEAT);
     public const string DEATH_WINDOW_OPEN = nameof(DEATH_WINDOW_OPEN);
     public const string RESULT_WINDOW_AD_BUTTON_HIDE = nameof(RESULT_WINDOW_AD_BUTTON_HIDE);
+    public const string RESULT_WINDOW_DAILY_OPEN_BIG = nameof(RESULT_WINDOW_DAILY_OPEN_BIG);
+    public const string RESULT_WINDOW_DAILY_OPEN_SMALL = nameof(RESULT_WINDOW_DAILY_OPEN_SMALL);
     public const string RESULT_WINDOW_FREE_MODE_OPEN = nameof(RESULT_WINDOW_FREE_MODE_OPEN);
     public const string RESULT_WINDOW_ROW = nameof(RESULT_WINDOW_ROW);
     public const string RESULT_WINDOW_STORY_MODE_OPEN = nameof(RESULT_WINDOW_STORY_MODE_OPEN);

@@ -28,7 +28,7 @@ public partial class GameplayManager
         mission.OrNone()?.FinishWave(isDead: true);
 
         var isTutorial = TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == true;
-        if (mission.OrNone() is null or RoguelikeMission or BaseMission || !NeedShowResultWindow || isTutorial)
+        if (mission.OrNone() is null or RoguelikeMission or BaseMission or DailyMission || !NeedShowResultWindow || isTutorial)
         {
             if (mission.OrNone() is WaveMission waves)
                 FallenView.Instance.OrNone()?.Show(waves.Wave);

@@ -63,6 +63,9 @@ public partial class SpawnManager : Component
     /// <summary>As above for a place of a run.</summary>
     public void CreatePoolRuntime(RoguelikeMissionLocation place) => CreatePoolRuntime(UnitPlan.For(place));
 
+    /// <summary>As above for a single wave.</summary>
+    public void CreatePoolRuntime(AbstractLocationData level, AbstractLocationData.SingleWaveData wave) => CreatePoolRuntime(UnitPlan.For(level, [wave]));
+
     public void StartWave(AbstractLocationData locationData, AbstractLocationData.SingleWaveData waveData)
     {
         foreach (var category in UnitCategory.All)

@@ -12,6 +12,11 @@ public static class UnitPlan
             FreeModeLocationData free => free.basicWavesCycle.Select((_, i) => free.GetWaveData(free.cyclesMaxCount * free.basicWavesCycle.Count + i + 1)),
             _ => [],
         };
+        return For(data, waves);
+    }
+
+    public static List<AbstractUnitData> For(AbstractLocationData data, IEnumerable<AbstractLocationData.SingleWaveData> waves)
+    {
         var plan = new List<AbstractUnitData>();
         var planned = new int[UnitCategory.All.Length];
         foreach (var wave in waves)

@@ -1,4 +1,138 @@
 namespace Korvath;
 
-/// <summary>A daily level.</summary>
-public partial class DailyMission : AbstractMission;
+/// <summary>A level of the day: one wave, then the way home is open.</summary>
+public class DailyMission : AbstractMission
+{
+    private const float BattleMusicDelay = 2;
+
+    private AbstractLocationData.SingleWaveData currentWaveData = new();
+    private int currentZombiesCount = -1;
+
+    private static DailyMissionManager? Daily => DailyMissionManager.Instance.OrNone();
+
+    private static LocationGroupType Group => _locationManager?.currentLocationGroupType ?? default;
+
+    public override void StartMission(int currentLevelSerialNumber)
+    {
+        base.StartMission(currentLevelSerialNumber);
+        _gameplayManager?.ClearLevelResultData();
+        _gameplayManager?.SetBattleMoneyMaxAd(_locationManager?.GetLocationContainer(currentLevelSerialNumber)?.battleMoneyMaxAd ?? 0);
+    }
+
+    public override async Task OnEnterMission()
+    {
+        await base.OnEnterMission();
+        Daily?.ApplyModifiers();
+        _guiManager?.ShowHUD();
+        _guiManager?.HideInventory();
+        _guiManager?.HideOfferButtons();
+        SetParamsWaves();
+        if (locationData is not null)
+            _spawnManager?.CreatePoolRuntime(locationData, currentWaveData);
+        if (LocationLoadManager.Instance.OrNone() is { } loader)
+            await loader.ShowEnterCutscene();
+        if (!IsRunning)
+            return;
+        _musicManager?.GenerateLocationMusicPlaylists(Group, currentLevelSerialNumber);
+        PlayMusic(LocationMusicType.AmbientTheme);
+        UpdateBattleUI();
+        Countdown(Settings.openDoorAfterBaseTime);
+        _gameplayManager?.OpenDoor();
+        _guiManager?.ShowBattleStartNotification();
+    }
+
+    public override void StartWave()
+    {
+        base.StartWave();
+        PlayHorn();
+        _guiManager?.ShowWaveStartedNotification();
+        SetParamsWaves();
+        _gameplayManager?.CloseDoor();
+        if (_gameplayManager is { } game)
+            game.currentWaveKilledZombie = 0;
+        if (locationData is not null)
+            _spawnManager?.StartWave(locationData, currentWaveData);
+        UpdateBattleUI();
+        ShowZombieCount();
+        StartRoutine(PlayBattleMusic());
+    }
+
+    public override void FinishWave(bool isDead)
+    {
+        base.FinishWave(isDead);
+        if (isDead)
+            return;
+        PlayHorn();
+        UpdateBattleUI();
+        CancelCountdown();
+        _gameplayManager?.AddPassedWaves();
+        AddExperience();
+        PlayMusic(LocationMusicType.AmbientTheme);
+        _gameplayManager?.OpenDoor();
+        _gameplayManager?.ShowIndicatorDoor();
+        _gameplayManager?.OnWaveStateChanged.Raise(false);
+        _guiManager?.ShowReturnToBaseNotification();
+    }
+
+    /// <summary>The result's window reads which level it was, so it comes before that is over.</summary>
+    public override void FinishMission()
+    {
+        PathIndicator.RemoveAllIndicators();
+        if (_gameplayManager is { NeedShowResultWindow: true })
+            _guiManager?.ShowDailyResultWindow();
+        Daily?.ResetModifiers();
+        base.FinishMission();
+    }
+
+    public override int GetMissionComplexity() => 0;
+
+    protected override void OnUpdate()
+    {
+        if (!isWaveActive)
+            return;
+        var count = GetZombieCount();
+        if (count != currentZombiesCount)
+        {
+            currentZombiesCount = count;
+            ShowZombieCount();
+        }
+        if (count == 0)
+            FinishWave(isDead: false);
+    }
+
+    private void SetParamsWaves()
+    {
+        if (Daily is not { } daily)
+            return;
+        locationData = daily.currentDailyMission.locationData;
+        currentWaveData = daily.currentDailyMission.scenarioData?.waveData ?? currentWaveData;
+        GameplayManager.damageMultiplier = currentWaveData.zombieDamageMultiplier * daily.zombieDamageMultiplier;
+        GameplayManager.healthMultiplier = currentWaveData.zombieHealthMultiplier * daily.zombieHealthMultiplier;
+        PlayerDataManager.Data.Locations.FreeModeWavesCombo = 0;
+        UpdateBattleUI();
+    }
+
+    private void AddExperience()
+    {
+        if (Daily is not { } daily)
+            return;
+        PlayerLocalDataController.Instance.Add_BattlePass_DailyPassCount(daily.currentDailyMission.index);
+        _gameplayManager?.AddBattlePassExperience_Battle(daily.GetCurrentBattlePassExperience());
+    }
+
+    private void UpdateBattleUI()
+    {
+        _guiManager?.battleParamsView.OrNone()?.UpdateWaveView(false, false, -1, -1);
+        UpdateSkipTimerButtonView(false);
+    }
+
+    private void PlayMusic(LocationMusicType type) => _musicManager?.PlayLocationMusic(Group, currentLevelSerialNumber, type);
+
+    private IEnumerator<Wait> PlayBattleMusic()
+    {
+        _musicManager?.StopAllMusic();
+        yield return Wait.Seconds(BattleMusicDelay);
+        if (isWaveActive)
+            PlayMusic(LocationMusicType.BattleTheme);
+    }
+}

@@ -51,7 +51,7 @@ public abstract class LevelRewardItem : AbstractWindowRewardItem
         ? AppUtilities.FormatMoneyToString(amount)
         : amount.ToString(CultureInfo.InvariantCulture);
 
-    private void ShowSkin(Skin skin)
+    protected void ShowSkin(Skin skin)
     {
         icon.SpriteName = skin.spriteName;
         skinGradeView.OrNone()?.UpdateView(skin.grade);

@@ -81,12 +81,20 @@ public partial class PlayerHealthController
         if (GameplayManager.Instance.OrNone()?.mission.OrNone() is DailyMission)
         {
             IsDeadInDailyMission = true;
-            if (PlayerLocalDataController.Instance.OrNone() is { } daily)
-                daily.DailyDeathCount.Value++;
+            if (PlayerLocalDataController.Instance.OrNone() is { } counts && ++counts.DailyDeathCount.Value == 1)
+                SendStatistics();
             UniversalEventManager.Instance.OrNone()?.AddEvent($"Daily: Day.{PlayerDataManager.Data.Daily.DailyGenerationNum - 1}.Death");
         }
         else if (TutorialManager.Instance.OrNone()?.IsActiveNow<MainTutorial>() != true)
             IsDeadThisSession = isDeadLastGame = true;
+    }
+
+    /// <summary>Tells in what kind of level of the day he has died.</summary>
+    private static void SendStatistics()
+    {
+        if (DailyMissionManager.Instance.OrNone()?.currentDailyMission is { } level)
+            UniversalEventManager.Instance.OrNone()?.AddEvent("Daily: Death." + string.Join('.', level.scenarioData?.name,
+                level.zombieParamsModifierData?.name, level.zombieVisualModifierData?.name, level.playerVisualModifierData?.name));
     }
 
     private void BeginDeath()

@@ -76,6 +76,9 @@ public partial class WeaponItemsManager : AbstractItemsManager
         UseItemByItemID(itemID, purchased: false);
     }
 
+    /// <summary>Puts back what lay there before.</summary>
+    public void ResetDailyWeapon(int itemID) => SetDailyWeapon(itemID);
+
     /// <summary>Puts a weapon into its slot while another one stays in hand.</summary>
     public void SetWeaponWithoutTake(int itemID)
     {

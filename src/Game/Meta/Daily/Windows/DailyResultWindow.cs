@@ -1,0 +1,225 @@
+using System.Globalization;
+
+namespace Korvath;
+
+/// <summary>Closes a level of the day: how the player fought, what kind of fighter that makes him, and his prizes if it is the first time.
+/// They are his as soon as the window opens; money and gears wait for the claim like any result.</summary>
+public class DailyResultWindow : AbstractResultWindow
+{
+    private const float BonusDelay = 2;
+    private const float BonusPace = 0.5f;
+    private const float CoverFade = 1;
+    private const int MostReportedFinishes = 5;
+
+    /// <summary>Weapons that nobody aims well with are flattered by less than so many percent.</summary>
+    private const int Flattery = 20;
+
+    /// <summary>All but the shade.</summary>
+    public GameObject stage;
+
+    /// <summary>The pattern of the row for a skin, which has a name.</summary>
+    public AbstractWindowRewardItem rewardSkinItemDonor;
+
+    /// <summary>For the first time, and for a level that was passed before.</summary>
+    public GameObject bigWindow;
+    public GameObject smallWindow;
+
+    // One for each layout.
+    public List<Text> totalDamages = [];
+    public List<Text> totalAccuracies = [];
+    public List<Text> totalCoolnesses = [];
+    public List<Image> playerStyleImages = [];
+    public List<Button> claimButtons = [];
+
+    /// <summary>The first that fits is shown, else the last.</summary>
+    public List<StyleItem> playerStyles = [];
+
+    /// <summary>Signs beside the pictures, for kinds that need one.</summary>
+    public List<SmallIcon> rewardAdditionalParams = [];
+
+    private List<RewardItemAsset> _rewards = [];
+    private bool _isFirstTime;
+    private bool _isClaimed;
+
+    public enum ConditionOperatorType
+    {
+        And = 0,
+        Or = 1,
+    }
+
+    private static DailyMissionManager? Daily => DailyMissionManager.Instance.OrNone();
+
+    private static GameplayManager? Game => GameplayManager.Instance.OrNone();
+
+    public override void ShowSample()
+    {
+        LocationManager.Instance.OrNone()?.InitLocationGroupsData();
+        Daily?.OnLoadDailyData();
+        if (Daily is { } daily)
+            daily.currentDailyMission = daily.dailies[0];
+        if (Game is { } game)
+            game.levelResultData = new LevelResultData { totalDamage = 12480, battleShotAttemptsCount = 100, battleShotOnTargetCount = 92, headshotsCount = 24, battleWavesPassed = 1 };
+    }
+
+    public StyleItem? GetStyle(float accuracy, float coolness) =>
+        playerStyles.Find(style => style.IsMatchStyle(accuracy, coolness)) ?? playerStyles.LastOrDefault();
+
+    /// <summary>A bonus has raised the money.</summary>
+    public void AddedRewardItem(int gain)
+    {
+        _levelResultData.battleMoneyEarned += gain;
+        Game?.KeepResult(_levelResultData);
+    }
+
+    protected override void OnStarted()
+    {
+        foreach (var button in claimButtons)
+            button.Clicked.Add(Claim);
+        _levelResultData = Game?.levelResultData ?? new LevelResultData();
+        _isFirstTime = Daily is { } daily && !daily.IsDailyMissionPassed(daily.currentDailyMission.index);
+        if (_isFirstTime)
+            GivePrizes();
+        Report();
+        StartRoutine(Present());
+    }
+
+    protected override void UpdateView()
+    {
+        bigWindow.SetActive(_isFirstTime);
+        smallWindow.SetActive(!_isFirstTime);
+        var weapon = Daily?.currentDailyMission.weaponData;
+        var isSpecial = weapon is not null && (weapon.isThrowingWeapon || weapon.isProjectileWeapon || weapon.isFlamethrowerWeapon);
+        var accuracy = Math.Clamp((int)_levelResultData.GetShootAccuracyPercent() + Flatter(isSpecial), 0, 100);
+        var coolness = (int)_levelResultData.GetCoolnessPercent() + Flatter(isSpecial);
+        Write(totalDamages, MultiLanguages.DAMAGE, $"{(int)_levelResultData.totalDamage}");
+        Write(totalAccuracies, MultiLanguages.ACCURACY, $"{accuracy}%");
+        Write(totalCoolnesses, MultiLanguages.COOLNESS, $"{coolness}%");
+        foreach (var image in playerStyleImages)
+            image.SpriteName = GetStyle(accuracy, coolness)?.spriteName ?? "";
+        for (var i = 0; i < _rewards.Count; i++)
+            AddRow(_rewards[i], i);
+        StartRoutine(ApplyBonuses());
+    }
+
+    protected override void SaveResultData() => Game?.SaveResultData();
+
+    private static int Flatter(bool isSpecial) => isSpecial ? Chance.Range(0, Flattery) : 0;
+
+    private static void Write(List<Text> texts, string name, string value) => texts.ForEach(text => text.Content = $"{name}: {value}");
+
+    /// <summary>Prizes and the note that the level is passed reach the disk together, so that they come once.</summary>
+    private void GivePrizes()
+    {
+        _rewards = Daily!.GetRewards().ConvertAll(static reward => reward.Draw()).FindAll(static reward => !reward.HasCount() || reward.count > 0);
+        _levelResultData.battleMoneyEarned = _levelResultData.battleDetailCollected = 0;
+        foreach (var reward in _rewards)
+            Give(reward);
+        Daily!.SetDailyMissionPassed(Daily!.currentDailyMission.index, true);
+        TaskDisplayManager.Instance.OrNone()?.SetTaskCompleted(TaskDisplayItemType.GoUnstablePortal);
+        Game?.KeepResult(_levelResultData);
+        PlayerDataManager.SaveAtOnce();
+    }
+
+    /// <summary>What the HUD counts waits in the result, the rest is given at once.</summary>
+    private void Give(RewardItemAsset reward)
+    {
+        switch (reward.type)
+        {
+            case RewardItemType.Currency: _levelResultData.battleMoneyEarned = reward.count; break;
+            case RewardItemType.Detail: _levelResultData.battleDetailCollected = reward.count; break;
+            case RewardItemType.RCoin: _levelResultData.battleRCoinEarned = reward.count; break;
+            default: PlayerDataManager.Data.Money += reward.AwardPlayerOrGetMoneyCompensation(awardPlayer: true, countForAd: 0); break;
+        }
+    }
+
+    /// <summary>The player comes home behind a cover. He is to miss nothing, so all waits until it thins out.</summary>
+    private IEnumerator<Wait> Present()
+    {
+        if (IsCovered())
+        {
+            stage.SetActive(false);
+            yield return Wait.Until(static () => !IsCovered());
+            yield return Wait.Seconds(CoverFade);
+            stage.SetActive(true);
+        }
+        UpdateView();
+        MainSoundManager.Instance.OrNone()?.PlayUISound(_isFirstTime ? SoundKeys.RESULT_WINDOW_DAILY_OPEN_BIG : SoundKeys.RESULT_WINDOW_DAILY_OPEN_SMALL);
+    }
+
+    private static bool IsCovered() => LoadingBarView.Instance.OrNone()?.IsCovering == true;
+
+    private void AddRow(RewardItemAsset reward, int place)
+    {
+        var row = AddRow<DailyResultWindowRewardItem>(reward.type == RewardItemType.WeaponSkin ? rewardSkinItemDonor : null);
+        row.Init(reward, rewardAdditionalParams.Find(icon => icon.type == reward.type)?.spriteName ?? "");
+        row.GetComponentBelow<ActivateObjectWithDelay>(withHidden: true)?.SetDelayAndStart(place * GlintPace);
+    }
+
+    private IEnumerator<Wait> ApplyBonuses()
+    {
+        yield return Wait.Seconds(BonusDelay);
+        foreach (var row in rewardItems.OfType<DailyResultWindowRewardItem>())
+        {
+            row.ApplyBonus();
+            yield return Wait.Seconds(BonusPace);
+        }
+    }
+
+    /// <summary>The window lives to the end of the frame, and only the first press counts.</summary>
+    private void Claim()
+    {
+        if (_isClaimed)
+            return;
+        _isClaimed = true;
+        if (_isFirstTime)
+            SaveResultData();
+        OnBackClick?.Invoke();
+        Game?.ClearLevelResultData();
+        PlayerDataManager.Save();
+    }
+
+    private static void Report()
+    {
+        var reports = UniversalEventManager.Instance.OrNone();
+        var finishes = ++PlayerLocalDataController.Instance.DailyFinishCount.Value;
+        if (finishes <= MostReportedFinishes)
+        {
+            reports?.AddEvent($"Daily: Finish.{finishes}");
+            reports?.LogCloudEvent("Daily_Finish", "Count", finishes.ToString(CultureInfo.InvariantCulture));
+        }
+        var day = PlayerDataManager.Data.Daily.DailyGenerationNum - 1;
+        reports?.AddEvent($"Daily: Day.{day}.Finish");
+        reports?.LogCloudEvent("Daily_Finish", "Day", day.ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>A way to fight, and the picture that makes fun of it.</summary>
+    public class StyleItem
+    {
+        public string ratingLetter = "";
+        public MinMaxItem accuracyRange = new();
+        public MinMaxItem coolnessRange = new();
+        public ConditionOperatorType conditionOperator;
+        public string spriteName = "";
+
+        public bool IsMatchStyle(float accuracy, float coolness) => conditionOperator switch
+        {
+            ConditionOperatorType.And => accuracyRange.Holds(accuracy) && coolnessRange.Holds(coolness),
+            ConditionOperatorType.Or => accuracyRange.Holds(accuracy) || coolnessRange.Holds(coolness),
+            _ => false,
+        };
+    }
+
+    public class MinMaxItem
+    {
+        public float min;
+        public float max = 200;
+
+        public bool Holds(float value) => value >= min && value <= max;
+    }
+
+    public class SmallIcon
+    {
+        public RewardItemType type;
+        public string spriteName = "";
+    }
+}
