@@ -22,6 +22,8 @@ if (args is ["duels", ..])
     return Benchmarks.Fights.Duels.Run(args[1..]);
 if (args is ["units", _, ..])
     return Benchmarks.Fights.UnitSheet.Run(args[1..]);
+if (args is ["brawls", _])
+    return Benchmarks.Fights.BrawlSheet.Run(args[1..]);
 if (args is ["attacks"])
     return Benchmarks.Fights.AttackCost.Run();
 if (args is ["blasts", ..])

@@ -149,7 +149,7 @@ public sealed class PictureSystem : HostSystem
 
         _scene.ViewProjection = view * projection * DepthsOfCard;
         _scene.Eye = new Vector4(camera.DrawnPosition, 1);
-        SceneLight.Grade(ref _scene, ProfileOf(camera), _target.Width, _target.Height);
+        SceneLight.Grade(ref _scene, ProfileOf(camera), CameraFilter.Present, _target.Width, _target.Height);
         if (_scene.Screen.Z > 0)
             features |= SurfaceFeatures.Vignette;
         _painter.SetScene(_scene);

@@ -21,6 +21,10 @@ internal struct SceneBlock
     public Vector4 FogColour;
     public Vector4 FogGlow;
     public Vector4 Fog;
+    public Vector4 CloseTint;
+    public Vector4 FarTint;
+    public Vector4 FilterFog;
+    public Vector4 FilterGrey;
     public Lamps LampPlaces;
     public Lamps LampColours;
 

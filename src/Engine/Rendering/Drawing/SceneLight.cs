@@ -23,19 +23,27 @@ internal static class SceneLight
     }
 
     /// <summary>Tint, contrast and saturation are one matrix, so they cost nothing for each pixel.</summary>
-    public static void Grade(ref SceneBlock scene, ScreenProfile? profile, int width, int height)
+    public static void Grade(ref SceneBlock scene, ScreenProfile? profile, int width, int height) => Grade(ref scene, profile, new CameraFilter.Values(), width, height);
+
+    /// <summary>As above through a filter before the camera.</summary>
+    public static void Grade(ref SceneBlock scene, ScreenProfile? profile, in CameraFilter.Values filter, int width, int height)
     {
-        scene.Screen = new Vector4(1f / width, 1f / height, profile?.vignette ?? 0, 0);
+        scene.Screen = new Vector4(1f / width, 1f / height, (profile?.vignette ?? 0) + filter.Vignette, 0);
+        (scene.CloseTint, scene.FarTint, scene.FilterFog) = (filter.CloseTint, filter.FarTint, filter.Fog);
+        scene.FilterGrey = new Vector4(filter.GreyFar, filter.GreyDarks, filter.ChangesColours ? 1 : 0, 0);
         scene.Grading = Matrix4x4.Identity;
-        if (profile is null)
+        if (profile is null && !filter.ChangesColours)
             return;
-        var grey = (1 - profile.saturation) * Brightness;
+        var colour = (profile?.saturation ?? 1) * filter.Saturation;
+        var grey = (1 - colour) * Brightness;
         var saturation = new Matrix4x4(
-            grey.X + profile.saturation, grey.X, grey.X, 0,
-            grey.Y, grey.Y + profile.saturation, grey.Y, 0,
-            grey.Z, grey.Z, grey.Z + profile.saturation, 0, 0, 0, 0, 1);
-        var contrast = Matrix4x4.CreateScale(profile.contrast) * Matrix4x4.CreateTranslation(new Vector3((1 - profile.contrast) / 2));
-        scene.Grading = saturation * contrast * Matrix4x4.CreateScale(profile.tint.X, profile.tint.Y, profile.tint.Z);
+            grey.X + colour, grey.X, grey.X, 0,
+            grey.Y, grey.Y + colour, grey.Y, 0,
+            grey.Z, grey.Z, grey.Z + colour, 0, 0, 0, 0, 1);
+        var steepness = (profile?.contrast ?? 1) * (1 + filter.Contrast);
+        var contrast = Matrix4x4.CreateScale(steepness) * Matrix4x4.CreateTranslation(new Vector3((1 - steepness) / 2));
+        var tint = Vector4.Lerp(profile?.tint ?? Vector4.One, Vector4.One, 1 - filter.Saturation);
+        scene.Grading = saturation * contrast * Matrix4x4.CreateScale(tint.X, tint.Y, tint.Z);
     }
 
     /// <summary>What white dust in the air looks like: lit from all sides, and by half of the sun.</summary>

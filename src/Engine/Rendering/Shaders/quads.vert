@@ -9,7 +9,10 @@ void main()
 {
     gl_Position = viewProjection * vec4(corner, 1.0);
     place = cornerPlace;
-    float fogged = fogAt(distance(corner, eye.xyz));
+    float away = distance(corner, eye.xyz);
+    float fogged = fogAt(away);
     vec3 seen = mix(cornerColour.rgb, ADDS ? vec3(0.0) : fogColour.rgb, fogged);
+    if (!ADDS)
+        seen = filtered(seen, away, 0.0);
     colour = vec4(mat3(grading) * seen + (ADDS ? vec3(0.0) : grading[3].xyz), cornerColour.a);
 }

@@ -44,6 +44,7 @@ void main()
         way = sunDirection.xyz * cos(angle) + (aside * cos(place.x) + up * sin(place.x)) * sin(angle);
         colour = sunColourAt(place.y);
     }
+    colour.rgb = filtered(colour.rgb, FilterFar, 0.0);
     colour.rgb = clamp(mat3(grading) * colour.rgb + grading[3].xyz * colour.a, 0.0, 1.0);
     gl_Position = (viewProjection * vec4(eye.xyz + way * 10.0, 1.0)).xyww;
 }

@@ -55,10 +55,10 @@ vec3 lampLight(int index, vec3 position, vec3 normal)
 }
 
 // Bright light bends towards white instead of being cut off.
-vec3 toScreen(vec3 light, vec3 haze, float fogged)
+vec3 toScreen(vec3 light, vec3 haze, float fogged, float distance, float shining)
 {
     light = light * (1.0 + light * 0.12) / (1.0 + light * 0.45);
-    vec3 colour = mix(sqrt(light), haze, fogged);
+    vec3 colour = filtered(mix(sqrt(light), haze, fogged), distance, shining);
     return clamp(mat3(grading) * colour + grading[3].xyz, 0.0, 1.0);
 }
 
@@ -97,15 +97,16 @@ void main()
     float fogged = fogAt(distance);
     float towardsSun = max(0.0, dot(seen, sunDirection.xyz) / max(distance, 0.01));
     vec3 haze = mix(fogColour.rgb, fogGlow.rgb, fogGlow.a * towardsSun * towardsSun * towardsSun);
+    float shining = clamp(max(glow.r, max(glow.g, glow.b)) * 2.0, 0.0, 1.0);
 #ifdef SHADOWS
     vec3 inMap = (sunMap * vec4(position + normal * (sunDirection.w * NormalOffset), 1.0)).xyz;
 #ifdef FIGURE
     sun *= sunAt(inMap);
 #else
-    shady = toScreen(colour * light + glow, haze, fogged);
+    shady = toScreen(colour * light + glow, haze, fogged, distance, shining);
     shadowPlace = inMap;
 #endif
 #endif
-    sunny = toScreen(colour * (light + sun) + glow, haze, fogged);
+    sunny = toScreen(colour * (light + sun) + glow, haze, fogged, distance, shining);
 //PASS
 }

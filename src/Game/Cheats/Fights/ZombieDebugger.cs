@@ -30,6 +30,21 @@ public class ZombieDebugger : Component
 
     public void BurnAll() => HitAll(Deadly, Vector3.Zero, DamageType.Fire);
 
+    /// <summary>The first level of the day as it is now, on this spot.</summary>
+    public void ApplyModifiers()
+    {
+        if (DailyMissionManager.Instance.OrNone() is not { } daily)
+        {
+            Log.Info("There are no levels of the day here.");
+            return;
+        }
+        if (!daily.isDailyMissionNow)
+            daily.StartMission(0);
+        daily.ApplyModifiers();
+    }
+
+    public void ResetModifiers() => DailyMissionManager.Instance.OrNone()?.ResetModifiers();
+
     public void StepLevel(int way)
     {
         var levels = LocationManager.Instance.OrNone()?.GetLocationGroupData(LocationGroupType.Classic)?.locationsList.Count ?? 2;

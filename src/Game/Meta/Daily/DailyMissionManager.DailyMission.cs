@@ -16,17 +16,19 @@ public partial class DailyMissionManager
         public PlayerVisualModifierData? playerVisualModifierData;
         public List<RewardItemAsset> rewards = [];
 
-        public bool IsComplete => GetFault() is null;
+        /// <summary>It can be played. One that a tester has composed has no prizes of its own.</summary>
+        public bool IsOpen => GetMissingPart() is null;
 
-        /// <summary>What it lacks; none if it can be played.</summary>
-        public string? GetFault() =>
+        /// <summary>Why it can't be kept, if so.</summary>
+        public string? GetFault() => GetMissingPart() ?? (rewards.Count == 0 ? "rewards count is 0" : null);
+
+        private string? GetMissingPart() =>
             locationData is null ? "location is null"
             : scenarioData is null ? "scenario is null"
             : weaponData is null ? "weapon is null"
             : zombieParamsModifierData is null ? "zombieParams is null"
             : zombieVisualModifierData is null ? "zombieVisual is null"
-            : playerVisualModifierData is null ? "playerVisual is null"
-            : rewards.Count == 0 ? "rewards count is 0" : null;
+            : playerVisualModifierData is null ? "playerVisual is null" : null;
 
         public string Write() => Json.Write(new SaveData
         {

@@ -13,7 +13,7 @@ public partial class DailyMissionManager
     private void GenerateDailyData(DailyMission slot)
     {
         Draw(slot);
-        if (!slot.IsComplete)
+        if (slot.GetFault() is not null)
             Draw(slot);
         if (slot.GetFault() is { } fault)
             Log.Error($"Level {slot.index + 1} of the day stays closed: {fault}.", this);
@@ -42,7 +42,7 @@ public partial class DailyMissionManager
     /// <summary>The level as it is now is stored, and nobody has played it yet.</summary>
     private static void Begin(DailyMission slot)
     {
-        Store.SetDaily(slot.index, slot.IsComplete ? slot.Write() : "");
+        Store.SetDaily(slot.index, slot.GetFault() is null ? slot.Write() : "");
         ResetStatistics();
         TaskDisplayManager.needResetDailyTasks = true;
         Store.Set_BattlePass_DailyPassCount(slot.index, 0);

@@ -85,7 +85,8 @@ public partial class DailyMissionManager
         LoadDailyData();
     }
 
-    private void LoadDailyData()
+    /// <summary>Finds the levels that were stored, and draws those whose time is over.</summary>
+    public void LoadDailyData()
     {
         dailies = [new(0), new(1)];
         foreach (var slot in dailies)

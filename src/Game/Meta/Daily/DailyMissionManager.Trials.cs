@@ -95,9 +95,9 @@ public partial class DailyMissionManager
             playerVisualModifierData = data.playerVisualModifiers.ElementAtOrDefault(chosen[5]),
             rewards = DrawRewards(data),
         };
-        if (composed.GetFault() is { } fault and not "rewards count is 0")
+        if (!composed.IsOpen)
         {
-            Log.Info($"The level of the day stays as it was: {fault}.");
+            Log.Info($"The level of the day stays as it was: {composed.GetFault()}.");
             return;
         }
         var isCurrent = currentDailyMission == slot;

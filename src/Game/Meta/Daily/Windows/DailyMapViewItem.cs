@@ -46,7 +46,7 @@ public class DailyMapViewItem : AbstractMapViewItem
         calendarCompleteRoot.SetActive(isPassed);
         calendarIncompleteRoot.SetActive(!isPassed);
         mainSub.SetSprite(isPassed);
-        if (daily.dailies[indexDaily] is { IsComplete: true } level)
+        if (daily.dailies[indexDaily] is { IsOpen: true } level)
             Show(level);
     }
 

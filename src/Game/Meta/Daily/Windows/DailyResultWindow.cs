@@ -54,7 +54,7 @@ public class DailyResultWindow : AbstractResultWindow
     public override void ShowSample()
     {
         LocationManager.Instance.OrNone()?.InitLocationGroupsData();
-        Daily?.OnLoadDailyData();
+        Daily?.LoadDailyData();
         if (Daily is { } daily)
             daily.currentDailyMission = daily.dailies[0];
         if (Game is { } game)

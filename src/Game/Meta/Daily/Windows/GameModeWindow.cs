@@ -30,7 +30,7 @@ public class GameModeWindow : AbstractDialog
     public override void ShowSample()
     {
         LocationManager.Instance.OrNone()?.InitLocationGroupsData();
-        Daily?.OnLoadDailyData();
+        Daily?.LoadDailyData();
         Daily?.SetDailyMissionPassed(1, true);
     }
 
@@ -43,7 +43,7 @@ public class GameModeWindow : AbstractDialog
             enterDailyButtons[i].AddClickListener(() => Enter(index));
             dailyItem[i].indexDaily = i;
             dailyItem[i].Init(Daily?.dailies[i].locationData?.locationContainer!);
-            enterDailyButtons[i].SetButtonState(Daily?.dailies[i].IsComplete == true);
+            enterDailyButtons[i].SetButtonState(Daily?.dailies[i].IsOpen == true);
         }
         closeButton.Clicked.Add(ClosePortal);
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.GAME_MODE_WINDOW_OPEN);
@@ -68,7 +68,7 @@ public class GameModeWindow : AbstractDialog
 
     private void Enter(int index)
     {
-        if (_isEntering || Daily is not { } daily || !daily.dailies[index].IsComplete || LocationLoadManager.Instance.OrNone() is not { IsBusy: false } loader)
+        if (_isEntering || Daily is not { } daily || !daily.dailies[index].IsOpen || LocationLoadManager.Instance.OrNone() is not { IsBusy: false } loader)
             return;
         _isEntering = true;
         ClosePortal();

@@ -8,7 +8,7 @@ public class CameraGeigerController : Component
     private const float PercentPerLevel = 30;
 
     /// <summary>Grain over the whole picture.</summary>
-    [Optional, OnSameElement] public NoiseEffect? noiseEffect;
+    [Optional, OnSameElement] public CameraFilter? filter;
     /// <summary>Loops, the calmest first.</summary>
     public List<SoundReference> soundEvents = [];
 
@@ -21,8 +21,8 @@ public class CameraGeigerController : Component
     public void SetIntensity(float percent)
     {
         var index = percent > 0 ? Math.Clamp((int)(percent / PercentPerLevel), 0, Math.Max(0, _soundInstances.Count - 1)) : -1;
-        if (noiseEffect.Exists())
-            noiseEffect.Strength = index < 0 ? 0 : index * 0.2f + 0.2f;
+        if (filter.Exists())
+            filter.Noise = index < 0 ? 0 : index * 0.2f + 0.2f;
         for (var i = 0; i < _soundInstances.Count; i++)
             if (i != index)
                 _soundInstances[i].Stop(SoundStop.AtOnce);

@@ -71,7 +71,7 @@ public class SkinController : AbstractSkinController
 
     /// <summary>What others bump into is as high as he is and as wide as the way that he needs, and so is his shade: one jumps over a hound and not into a brute.
     /// His eyes must lie in it, since it would hide from them whatever is lower.</summary>
-    private void FitFrame()
+    public void FitFrame()
     {
         if (GetComponent<CapsuleCollider>() is not { } frame)
             return;

@@ -1,0 +1,31 @@
+namespace Korvath;
+
+/// <summary>Opens and closes parts of a place for levels of the day and for runs that ask for it.</summary>
+public class LocationObjectsVisualModifier : AbstractVisualModifier
+{
+    // There are more of these when the additional room is open, and fewer of those.
+    public List<GameObject> enableObjects = [];
+    public List<GameObject> disableObjects = [];
+
+    /// <summary>Only there in the usual game.</summary>
+    public List<GameObject> objects = [];
+
+    private static bool IsDaily => Daily is { isDailyMissionNow: true };
+
+    public override void Apply() => SetActive(CanApplyModifier());
+
+    public override void Reset() => SetActive(false);
+
+    protected override void OnStarted() => Apply();
+
+    protected override bool CanApplyModifier() => IsDaily || RoguelikeManager.IsRoguelikeNow && RoguelikeManager.Mission is { LocationData.useAdditionalRoom: true };
+
+    private static bool CanApplyModifierSecrets() => IsDaily || RoguelikeManager.IsRoguelikeNow;
+
+    private void SetActive(bool state)
+    {
+        enableObjects.ForEach(item => item.SetActive(state));
+        disableObjects.ForEach(item => item.SetActive(!state));
+        objects.ForEach(static item => item.SetActive(!CanApplyModifierSecrets()));
+    }
+}
