@@ -8,8 +8,10 @@ namespace Engine.Rendering;
 public sealed class CameraFilter : ScreenEffect
 {
     private readonly Material _pass = new(Shader.Find("lens")!);
-    private Values _values;
     private float _noise;
+
+    /// <summary>What it does now; an empty one changes nothing.</summary>
+    public Values Current { get; set; }
 
     /// <summary>Grain and scratches, as radiation leaves them on film: 0 is none, 1 leaves little of the picture.</summary>
     public float Noise
@@ -18,19 +20,19 @@ public sealed class CameraFilter : ScreenEffect
         set => _noise = float.IsFinite(value) ? Math.Clamp(value, 0, 1) : _noise;
     }
 
-    internal override bool IsSeen => _noise > 0 || _values.BendsPicture;
+    internal override bool IsSeen => _noise > 0 || Current.BendsPicture;
 
     internal override Material Pass
     {
         get
         {
-            _pass.SetNumber("_Curvature", _values.Curvature);
-            _pass.SetNumber("_Split", _values.ColourSplit);
-            _pass.SetNumber("_Blur", _values.Blur);
-            _pass.SetNumber("_Bloom", _values.Bloom);
-            _pass.SetNumber("_Dirt", _values.Dirt);
-            _pass.SetNumber("_Grain", Math.Max(_values.Grain, _noise));
-            _pass.SetNumber("_GrainSize", Math.Max(0.1f, _values.GrainSize));
+            _pass.SetNumber("_Curvature", Current.Curvature);
+            _pass.SetNumber("_Split", Current.ColourSplit);
+            _pass.SetNumber("_Blur", Current.Blur);
+            _pass.SetNumber("_Bloom", Current.Bloom);
+            _pass.SetNumber("_Dirt", Current.Dirt);
+            _pass.SetNumber("_Grain", Math.Max(Current.Grain, _noise));
+            _pass.SetNumber("_GrainSize", Math.Max(0.1f, Current.GrainSize));
             _pass.SetNumber("_Moment", (float)(Time.Now * 24 % 1000));
             return _pass;
         }
@@ -42,12 +44,9 @@ public sealed class CameraFilter : ScreenEffect
         get
         {
             var all = GameObject.FindAll<CameraFilter>();
-            return all.Count > 0 && all[0] is CameraFilter { Enabled: true } filter ? filter._values : default;
+            return all.Count > 0 && all[0] is CameraFilter { Enabled: true } filter ? filter.Current : default;
         }
     }
-
-    /// <summary>Puts another filter in its place; an empty one changes nothing.</summary>
-    public void Set(in Values values) => _values = values;
 
     /// <summary>What a filter does. Of colours the fourth number is how much of them comes in.</summary>
     public readonly record struct Values

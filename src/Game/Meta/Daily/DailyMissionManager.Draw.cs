@@ -40,13 +40,16 @@ public partial class DailyMissionManager
     }
 
     /// <summary>The level as it is now is stored, and nobody has played it yet.</summary>
-    private static void Begin(DailyMission slot)
+    private void Begin(DailyMission slot)
     {
         Store.SetDaily(slot.index, slot.GetFault() is null ? slot.Write() : "");
         ResetStatistics();
-        TaskDisplayManager.needResetDailyTasks = true;
         Store.Set_BattlePass_DailyPassCount(slot.index, 0);
         Store.IsDailyMissionPassed[slot.index].Value = false;
+        if (isInitialized && TaskDisplayManager.Instance.OrNone() is { } tasks)
+            tasks.ResetDailyTasks();
+        else
+            TaskDisplayManager.needResetDailyTasks = true;
     }
 
     private static FreeModeLocationData? DrawLocation(List<FreeModeLocationData> places)

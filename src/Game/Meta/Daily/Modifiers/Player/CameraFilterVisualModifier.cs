@@ -17,7 +17,7 @@ public class CameraFilterVisualModifier : PlayerVisualModifier
         if (Concerned is not { } data)
             return;
         _isOn = true;
-        filter.Set(ValuesOf(data));
+        filter.Current = ValuesOf(data);
         if (type == PlayerVisualModifierType.VHS)
             VHSScreenView.Instance.OrNone()?.Show();
     }
@@ -28,12 +28,12 @@ public class CameraFilterVisualModifier : PlayerVisualModifier
         if (!_isOn)
             return;
         _isOn = false;
-        filter.Set(new CameraFilter.Values());
+        filter.Current = default;
         if (type == PlayerVisualModifierType.VHS)
             VHSScreenView.Instance.OrNone()?.Hide();
     }
 
-    private static CameraFilter.Values ValuesOf(PlayerVisualModifierData data)
+    protected static CameraFilter.Values ValuesOf(PlayerVisualModifierData data)
     {
         var lens = new CameraFilter.Values
         {
