@@ -97,6 +97,7 @@ public sealed class BrawlTests : IDisposable
     {
         var before = Look();
         Enter(0);
+        _world.Game.mission!.CancelCountdown();
         foreach (var senses in Trial.playerVisualModifiers)
         {
             Daily.ResetModifiers();
