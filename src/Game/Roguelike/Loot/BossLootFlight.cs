@@ -8,6 +8,7 @@ internal static class BossLootFlight
     private const float Speed = 2;
     private const float EffectTime = 5;
     private const float Radius = 2;
+    private const float Pause = 0.1f;
     private const int FewestPerks = 1;
     private const int MostPerks = 3;
 
@@ -35,6 +36,7 @@ internal static class BossLootFlight
             if (gifts.Count > 1)
                 Show(data.spawnFxPrefab, spot);
             Place(gifts[i], spot);
+            yield return Wait.Seconds(Pause);
         }
     }
 

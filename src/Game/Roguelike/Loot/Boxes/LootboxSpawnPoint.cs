@@ -9,6 +9,17 @@ public partial class LootboxSpawnPoint : Component
     /// <summary>Says what stands there.</summary>
     public LootboxSpawnPointData spawnPointData;
 
+    public void SpawnObject()
+    {
+        if (spawnPointData.GetPrefab()?.Copy(Transform).GetComponent<AbstractLootbox>() is { } box)
+            box.Init(this);
+    }
+
+    public Vector3 GetFireflyStartPosition(int path) => Transform.Position + spawnPointData.GetPath(path).fireflyStartPositionOffset;
+
+    public Vector3 GetLootSpawnPosition(int path) =>
+        Transform.Position + Vector3.Transform(spawnPointData.GetPath(path).lootSpawnPositionOffset, Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(Transform.Angles.Y), 0, 0));
+
     protected override void OnEnabled() => all.Add(this);
 
     protected override void OnDisabled() => all.Remove(this);

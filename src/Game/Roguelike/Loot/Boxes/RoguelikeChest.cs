@@ -1,0 +1,118 @@
+using System.Globalization;
+using Engine.Interface;
+using Engine.Physics;
+
+namespace Korvath;
+
+/// <summary>A chest of a run: it wants coins, takes its time and gives one thing, or two to who has learned how.</summary>
+public class RoguelikeChest : AbstractLootbox
+{
+    [OnSameElement] public ChestLootboxAnimation lootboxAnimation;
+
+    /// <summary>The price over its lid.</summary>
+    public GameObject priceView;
+    public WorldText textMesh;
+
+    /// <summary>Seconds from the opening to the first gift.</summary>
+    public float fireFlyDelay = 3;
+
+    private bool isUsed;
+    private bool _isShoping;
+    private bool _isOffered;
+
+    private static GameGUIManager? Hud => GameGUIManager.Instance.OrNone();
+
+    private static RoguelikeLootData Table => RoguelikeManager.ChestLootData;
+
+    public void TryOpen()
+    {
+        if (_isShoping || isUsed)
+            return;
+        if (!Table.hasUnlockPrice)
+        {
+            Open();
+            return;
+        }
+        _isShoping = true;
+        LootboxOpenWindow.onLootboxPurchased.Add(Open);
+        LootboxOpenWindow.onLootboxCanceled.Add(Cancel);
+        Hud?.ShowLootboxOpenWindow();
+    }
+
+    public void UpdateText(bool show)
+    {
+        priceView.SetActive(show && Table.hasUnlockPrice);
+        textMesh.Content = Table.unlockPriceRcoins.ToString(CultureInfo.InvariantCulture);
+    }
+
+    protected override void OnStarted() => UpdateText(true);
+
+    protected override void OnEntered(Collider other) => Offer(other);
+
+    /// <summary>A weapon that lay beside it has given the button back.</summary>
+    protected override void OnInside(Collider other) => Offer(other);
+
+    protected override void OnLeft(Collider other)
+    {
+        if (other.GameObject.Tag == "Player")
+            TakeOfferBack();
+    }
+
+    protected override void OnDestroyed()
+    {
+        StopListening();
+        TakeOfferBack();
+    }
+
+    private void Offer(Collider other)
+    {
+        if (isUsed || !_isInitialized || other.GameObject.Tag != "Player" || Hud is not { showTakeItemButton: false } hud)
+            return;
+        _isOffered = hud.showTakeItemButton = true;
+        hud.takeItemButton.button.onClick.RemoveAll();
+        hud.takeItemButton.button.onClick.Add(TryOpen);
+        hud.ShowGUI();
+    }
+
+    private void TakeOfferBack()
+    {
+        if (!_isOffered || Hud is not { } hud)
+            return;
+        _isOffered = false;
+        hud.takeItemButton.button.onClick.Remove(TryOpen);
+        hud.showTakeItemButton = false;
+        hud.ShowGUI();
+    }
+
+    private void Open()
+    {
+        (isUsed, _isShoping) = (true, false);
+        StopListening();
+        TakeOfferBack();
+        UpdateText(false);
+        lootboxAnimation.Animate();
+        StartRoutine(GiveAll());
+        UniversalEventManager.Instance.OrNone()?.AddEvent("RogueLike: Chest.Open");
+    }
+
+    private void Cancel()
+    {
+        _isShoping = false;
+        StopListening();
+    }
+
+    private void StopListening()
+    {
+        LootboxOpenWindow.onLootboxPurchased.Remove(Open);
+        LootboxOpenWindow.onLootboxCanceled.Remove(Cancel);
+    }
+
+    private IEnumerator<Wait> GiveAll()
+    {
+        yield return Wait.Seconds(fireFlyDelay);
+        var perk = RoguelikeManager.Abilities.GetBonus<QualityAndCountLootIncreasedGroupPumping>();
+        var count = perk is { pumpings: [{ IsMaxUpgrade: true }, ..] } ? 2 : 1;
+        for (var path = 0; path < count; path++)
+            yield return StartRoutine(Give(Table, perk, path));
+    }
+}
