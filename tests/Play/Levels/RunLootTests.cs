@@ -58,6 +58,20 @@ public sealed class RunLootTests : IDisposable
         Assert.False(GameGUIManager.Instance!.showTakeItemButton);
     }
 
+    [Theory]
+    [InlineData(30, 60, 5, 25, 60)]
+    [InlineData(30, 60, 30, 0, 60)]
+    [InlineData(30, 60, 40, 0, 50)]
+    [InlineData(30, 60, 90, 0, 0)]
+    [InlineData(30, 60, 91, 30, 60)]
+    public void Saved_coins_are_paid_before_those_of_the_run(int saved, int earned, int price, int savedAfter, int earnedAfter)
+    {
+        (PlayerDataManager.Data.RoguelikeData.RCoin, Won.battleRCoinEarned) = (saved, earned);
+        PlayerLocalDataController.Instance.SharedPlayerCoinTemp.Value = saved + earned;
+        Assert.Equal(price <= saved + earned, SharedPurse.Pay(price));
+        Assert.Equal((savedAfter, earnedAfter, savedAfter + earnedAfter), (PlayerDataManager.Data.RoguelikeData.RCoin, Won.battleRCoinEarned, SharedPurse.Coins));
+    }
+
     /// <summary>Each drop of a rare table keeps those behind it from counting.</summary>
     [Fact]
     public void Nobody_is_starved_of_cartridges()

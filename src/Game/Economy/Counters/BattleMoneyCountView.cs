@@ -7,7 +7,7 @@ public class BattleMoneyCountView : AbstractMoneyCountView
 
     protected override int CurrentMoneyCount { get => _currentMoneyCount; set => _currentMoneyCount = value; }
 
-    protected override bool GetShowState() => Mission is not BaseMission || TutorialManager.isStartTutorialBattle;
+    protected override bool GetShowState() => Mission is not (BaseMission or RoguelikeBaseMission) || TutorialManager.isStartTutorialBattle;
 
     protected override void OnStarted()
     {

@@ -7,7 +7,7 @@ public class BattleRCoinCountView : AbstractMoneyCountView
 
     protected override int CurrentMoneyCount { get => _currentMoneyCount; set => _currentMoneyCount = value; }
 
-    protected override bool GetShowState() => Mission is RoguelikeMission || !GameplayManager.Instance.Exists();
+    protected override bool GetShowState() => Mission is RoguelikeMission and not RoguelikeBaseMission || !GameplayManager.Instance.Exists();
 
     protected override void OnStarted()
     {

@@ -45,11 +45,20 @@ public partial class GameplayManager
                 Inventory.Instance.OrNone()?.AddItem(weapon);
     }
 
-    /// <summary>A weapon's new perks replace those that it had.</summary>
+    /// <summary>A weapon's new perks replace those that it had, and pieces of the skin that it wore come with them.</summary>
     public void AddPurshasedAbilityWeapons(List<Weapon> weapons)
     {
         foreach (var weapon in weapons.OfType<Weapon>()) // a stored list may hold empty entries
             if (weapon.Ability.GetListID().Count > 0)
+            {
                 Saved.AbilityWeapons.Add(new AbilityWeaponSave(weapon.ID, weapon.Ability));
+                AddPiecesOfSkin(weapon);
+            }
+    }
+
+    private static void AddPiecesOfSkin(Weapon weapon)
+    {
+        if (SkinManager.Instance.OrNone() is { } skins && skins.GetSkinsByItemID(weapon.ID).FirstOrDefault(skin => skin.ID == weapon.Skin) is { isCollected: false, exclusive: false })
+            skins.AddCollectDetailByItemID(weapon.ID, weapon.Skin, RoguelikeManager.RoguelikeMissionData.countAddDetailSkin);
     }
 }

@@ -40,7 +40,7 @@ public partial class LevelResultData
 
     public bool CollectedAnything() =>
         battleMoneyEarned > 0 || battleDetailCollected > 0 || battleSkinCollected > 0 || battleRCoinEarned > 0
-        || battleTicketsCollected > 0 || purshasedWeapons.Count > 0;
+        || battleTicketsCollected > 0 || purshasedWeapons.Count > 0 || purshasedAbilityWeapon.Count > 0;
 
     /// <summary>Flatters: nobody reads less than 70.</summary>
     public float GetShootAccuracyPercent() => Math.Clamp(battleShotOnTargetCount * 100f / Math.Max(battleShotAttemptsCount, 1), 70, 100);

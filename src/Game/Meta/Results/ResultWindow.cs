@@ -132,6 +132,9 @@ public class ResultWindow : AbstractResultWindow
 
     private void GenerateRewardItems()
     {
+        foreach (var weapon in _levelResultData.purshasedAbilityWeapon)
+            if (weapon is { Ability.Count: > 0 })
+                AddRow<ResultWindowRewardItem>(rewardSkinItemDonor).Init(weapon);
         for (var i = 0; i < rewardItemParams.Count; i++)
         {
             var reward = rewardItemParams[i];

@@ -19,6 +19,17 @@ public class ResultWindowRewardItem : BonusRewardItem
         SetHeaderText(weapon.itemName);
     }
 
+    /// <summary>A weapon of a run whose effects are the player's now.</summary>
+    public void Init(Weapon weapon)
+    {
+        Init(weapon.ID);
+        skinGradeView.OrNone()?.UpdateView(weapon.Ability.Count);
+        if (ShownWeapon.Find(weapon.ID, weapon.Skin) is not { } shown)
+            return;
+        icon.SpriteName = shown.Skin.imageSpriteName;
+        SetHeaderText($"{shown.Data.itemName}: {string.Join(", ", weapon.Ability.Data.ConvertAll(static perk => perk.GetText()))}");
+    }
+
     public void Init(RewardParams reward, int targetRewardValue, AdRewardParams bonus)
     {
         Init(reward, targetRewardValue);

@@ -45,6 +45,9 @@ public partial class RoguelikeMissionData : DataAsset
     /// <summary>From where runs may start.</summary>
     public List<JumpLocation> jumpLocations = [];
 
+    /// <summary>The pieces of its skin that come with the effects of a redeemed weapon.</summary>
+    public int countAddDetailSkin = 3;
+
     /// <summary>What a video adds to the coins of a run.</summary>
     public List<MissionAdMoneyItem> AdRCoinPercentAdd = [];
     public BattlePassSettingsRoguelike battlePassSettings = new();

@@ -48,7 +48,9 @@ public class SelectionWeaponWindow : AbstractDialog
         if (GameplayManager.Instance.OrNone() is not { } game)
             return;
         game.SetPause(false);
-        if (game.mission.OrNone() is RoguelikeMission { IsWaveEnded: true })
+        if (game.mission.OrNone() is RoguelikeBaseMission)
+            RoguelikeManager.SaveProgress();
+        else if (game.mission.OrNone() is RoguelikeMission { IsWaveEnded: true })
             game.ShowIndicatorDoor();
     }
 

@@ -1,0 +1,114 @@
+using System.Globalization;
+
+namespace Korvath;
+
+/// <summary>The counter of the camp: for coins a weapon of the run gets other effects or another level, or its effects become the player's for good.</summary>
+public partial class MiniWeaponShopWindow : AbstractShopWindow
+{
+    private const int MostPerks = 3;
+
+    public GameObject selectedRoot;
+    public GameObject maxLevelRoot;
+    public GameObject nothingHereRoot;
+
+    public ButtonItemCG shuffleForRCoinButton = new();
+    public ButtonItemCG upgradeForRCoinButton = new();
+    public ButtonItemCG redeemForRCoinButton = new();
+    public Text weaponShufflePriceText;
+    public Text weaponUpgradePriceText;
+    public Text weaponRcoinPriceText;
+    public Button shuffleInfoButton;
+    public Button upgradeInfoButton;
+    public Button redeemInfoButton;
+    public Button closeButton;
+    public Text coinsText;
+
+    private FrameGate _gate;
+
+    public static MiniWeaponShopWindow? Instance => SceneInstance<MiniWeaponShopWindow>.Get();
+
+    public bool CanUpgradeSelectedItem => Chosen is { } weapon && weapon.Level < DataOf(weapon).maxLevel;
+
+    private static RoguelikeBaseMission? Camp => GameplayManager.Instance.OrNone()?.mission.OrNone() as RoguelikeBaseMission;
+
+    private static WeaponRoguelikeSetting Rules => RoguelikeManager.WeaponRoguelikeSetting;
+
+    private WeaponWithAttributeShopViewItem? Card => _selectedItem.OrNone() as WeaponWithAttributeShopViewItem;
+
+    private Weapon? Chosen => Card?.Weapon;
+
+    public void LoadItems(MiniArsenalCategory category)
+    {
+        var isCarried = category == MiniArsenalCategory.Properties;
+        Show(isCarried ? Camp?.Weapons ?? [] : Camp?.CurrentLocationWeapons.ConvertAll(static weapon => RoguelikeManager.MakeWeapon(weapon, [], 0)) ?? [], isCarried);
+    }
+
+    public override void ShowSample()
+    {
+        PlayerLocalDataController.Instance.SharedPlayerCoinTemp.Value = 55;
+        Show([WeaponSamples.Found, WeaponSamples.Carried], isCarried: true);
+    }
+
+    public override void UpdateView(bool focused)
+    {
+        coinsText.Content = AppUtilities.FormatMoneyToString(SharedPurse.Coins);
+        nothingHereRoot.SetActive(currentItems.Count == 0);
+        var weapon = currentItems.Count == 0 ? null : Chosen;
+        var isRedeemed = weapon is { Ability.Count: > 0 } && GameplayManager.Instance.OrNone()?.levelResultData.IsAbilityWeaponPurshased(weapon) == true;
+        var isFull = weapon is not null && !CanUpgradeSelectedItem;
+        selectedRoot.SetActive(isRedeemed);
+        maxLevelRoot.SetActive(isFull);
+        Offer(shuffleForRCoinButton, weaponShufflePriceText, weapon is not null, weapon is null ? 0 : DataOf(weapon).GetPrice(weapon.Level).priceShuffle);
+        Offer(upgradeForRCoinButton, weaponUpgradePriceText, weapon is not null && !isFull, weapon is null || isFull ? 0 : DataOf(weapon).GetPrice(weapon.Level).priceUpgrades);
+        Offer(redeemForRCoinButton, weaponRcoinPriceText, weapon is { Ability.Count: > 0 } && !isRedeemed, weapon is null ? 0 : RedeemPrice(weapon));
+    }
+
+    protected override void OnStarted()
+    {
+        shuffleForRCoinButton.AddClickListener(Reforge);
+        upgradeForRCoinButton.AddClickListener(Upgrade);
+        redeemForRCoinButton.AddClickListener(Redeem);
+        Explain(shuffleInfoButton, "SHUFFLE");
+        Explain(upgradeInfoButton, "UPGRADE");
+        Explain(redeemInfoButton, "REDEEM");
+        closeButton.Clicked.Add(Close);
+        if (Camp is not null)
+            LoadItems(MiniArsenalCategory.Properties);
+    }
+
+    private static WeaponItemData DataOf(Weapon weapon) => WeaponItemsManager.Instance!.GetItemDataByItemID(weapon.ID)!;
+
+    private static int RedeemPrice(Weapon weapon) => Rules.GetPrice(DataOf(weapon).power, weapon.Ability.Count);
+
+    private static void Offer(ButtonItemCG button, Text priceText, bool isShown, int price)
+    {
+        button.SetActive(isShown);
+        button.SetButtonState(SharedPurse.Coins >= price);
+        priceText.Content = price.ToString(CultureInfo.InvariantCulture);
+    }
+
+    private static void Explain(Button button, string key) => button.Clicked.Add(() => UIManager.OneButtonDialog(
+        TextOf(key).ToUpperInvariant(), TextOf(key + "_DESC"), TextOf("OK"), singleWindow: false));
+
+    private static string TextOf(string key) => Localization.Instance.GetTextByKey(key) ?? "";
+
+    private void Show(List<Weapon> weapons, bool isCarried)
+    {
+        currentItems.Clear();
+        scrollRectSnap.ClearScroll(destroyGameobjects: false);
+        foreach (var weapon in weapons)
+            if (WeaponItemsManager.Instance.OrNone()?.GetItemDataByItemID(weapon.ID) is { category: not WeaponItemCategory.Other })
+                ((WeaponWithAttributeShopViewItem)currentItems.Add()).Init(weapon, isCarried);
+        ShowCards(0);
+        if (currentItems.Count == 0)
+            UpdateView(false);
+    }
+
+    /// <summary>What he carries takes its new level and effects.</summary>
+    private void Close()
+    {
+        GameGUIManager.Instance.OrNone()?.ShowGUI();
+        UIManager.CloseWindow(windowTag);
+        WeaponItemsManager.Instance.OrNone()?.UpdateWeaponsParams();
+    }
+}
