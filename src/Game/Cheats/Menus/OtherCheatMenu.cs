@@ -6,6 +6,8 @@ public class OtherCheatMenu : AbstractCheatMenu
     private const float LongerThanADay = 1.5f;
 
     public Button nextDailyDay;
+    public Button resetLuckyWheelDailySpins;
+    public Button resetLuckyWheelProgress;
     public Button resetCar;
     public Button resetGun;
     public Button resetProgress;
@@ -13,6 +15,8 @@ public class OtherCheatMenu : AbstractCheatMenu
     protected override void OnStarted()
     {
         nextDailyDay.Clicked.Add(BeginNextDay);
+        resetLuckyWheelDailySpins.Clicked.Add(static () => LuckyWheelOffer.Instance.OrNone()?.ResetCounters());
+        resetLuckyWheelProgress.Clicked.Add(BeginWheelAgain);
         resetCar.Clicked.Add(static () => BeginAgain(PlayerDataManager.Data.ProgressCar.Clear));
         resetGun.Clicked.Add(static () => BeginAgain(PlayerDataManager.Data.ProgressGun.Clear));
         resetProgress.Clicked.Add(static () => PlayerDataManager.ResetSaving(removeOnServer: false));
@@ -21,6 +25,12 @@ public class OtherCheatMenu : AbstractCheatMenu
     private static void BeginNextDay()
     {
         PlayerDataManager.Data.SetLastDailyReward(InternetChecker.currentDateTime.AddDays(-LongerThanADay));
+        PlayerDataManager.Save();
+    }
+
+    private static void BeginWheelAgain()
+    {
+        PlayerDataManager.Data.RouletteCount = 1;
         PlayerDataManager.Save();
     }
 

@@ -24,10 +24,14 @@ public partial class RewardItemAsset
     {
         if (!IsUndrawn)
             return this;
-        if (DailyEnterRewardData.GenerateRewardSkin(count) is not { } skin)
-            return replacement ?? this;
+        return DailyEnterRewardData.GenerateRewardSkin(count) is { } skin ? WithSkin(skin.weaponItemData.type, skin.ID) : replacement ?? this;
+    }
+
+    /// <summary>The same reward once its skin was drawn.</summary>
+    public RewardItemAsset WithSkin(WeaponItemType weapon, int skin)
+    {
         var drawn = (RewardItemAsset)MemberwiseClone();
-        (drawn.weaponType, drawn.skinId, drawn.isGeneratedSkin) = (skin.weaponItemData.type, skin.ID, true);
+        (drawn.weaponType, drawn.skinId, drawn.isGeneratedSkin) = (weapon, skin, true);
         return drawn;
     }
 }

@@ -1,0 +1,73 @@
+using Engine.Content;
+using Engine.Input;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Levels;
+
+/// <summary>The pass and the gift machine, as the player meets them in the hub.</summary>
+public sealed class PrizeTests : IDisposable
+{
+    private readonly GameWorld _world = new();
+
+    public PrizeTests() => _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void What_a_fight_brought_shows_once_the_screen_is_free_and_leads_to_its_prizes()
+    {
+        _world.Game.levelResultData.battlePassExperience = 150;
+        _world.Game.SaveResultData();
+        Assert.Equal((1, 50), (PlayerDataManager.Data.BattlePass.Level, PlayerDataManager.Data.BattlePass.Experience));
+        Await("BattlePassResultWindow");
+        _world.RunUntil(static () => BattlePassResultWindow.Instance!.closeButton.Interactable, atMost: 6);
+        Press(Key.Enter);
+        Assert.Equal((2, 70), (PlayerDataManager.Data.BattlePass.Level, PlayerDataManager.Data.BattlePass.Experience));
+        _world.RunUntil(static () => BattlePassResultWindow.Instance!.closeButton.Interactable, atMost: 6);
+        Press(Key.Escape);
+        Await("BattlePassMainWindow");
+        Press(Key.Enter);
+        Await("BattlePassRewardWindow");
+        Press(Key.Enter);
+        Assert.Equal([2], PlayerDataManager.Data.BattlePass.PremiumClaimedRewards);
+        Press(Key.Escape);
+        Press(Key.P);
+        Await("BattlePassMainWindow");
+    }
+
+    [Fact]
+    public void The_gift_machine_turns_for_the_player_and_keeps_nothing_that_he_leaves_behind()
+    {
+        PlayerDataManager.Data.Tutorial.LuckyWheelTutorialZoneTriggered = true;
+        _world.Run(1);
+        var gift = GameObject.Find("giftMachine")!.Transform.FindBelow("gift")!.GameObject;
+        Assert.True(gift.IsActive);
+        _world.Player.Transform.Position = LuckyWheelTrigger.Instance!.Transform.Position with { Y = 1.1f };
+        _world.RunUntil(static () => GameGUIManager.Instance!.giftButton.view.isShowingNow, atMost: 2);
+        Press(Key.E);
+        Await("LuckyWheelWindow");
+        Press(Key.Enter);
+        Assert.Equal(1, PlayerLocalDataController.Instance.LuckyWheelTodaySpinNumber.Value);
+        _world.RunUntil(static () => LuckyWheelWindow.Instance!.claimButton.GameObject.IsActive, atMost: 12);
+        _world.Run(0.3f);
+        Press(Key.Escape);
+        _world.Run(1.5f);
+        Assert.Null(LuckyWheelWin.Read());
+        Assert.True(Inventory.Instance!.IsItemPurchased(Resources.Asset<WeaponItemData>("Pocket_Revolver")!));
+    }
+
+    private void Await(string window)
+    {
+        _world.RunUntil(() => UIManager.IsActiveWindow(window), atMost: 4);
+        _world.Run(0.6f);
+    }
+
+    private void Press(Key key)
+    {
+        _world.Device.Press(key);
+        _world.Run(0.1f);
+        _world.Device.Release(key);
+        _world.Run(0.5f);
+    }
+}
