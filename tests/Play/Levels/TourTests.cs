@@ -15,6 +15,9 @@ public sealed class TourTests : IDisposable
     private const float FarthestWalk = 22;
     private const float FarthestRun = 32;
 
+    /// <summary>Who falls into it lands in the level, and finds a way out.</summary>
+    private const float DeepestShaft = 7;
+
     private readonly Host _host = TestHost.Start(GameContent.Folder);
     private readonly NavigationPath _path = new();
     private readonly List<string> _faults = [];
@@ -97,7 +100,7 @@ public sealed class TourTests : IDisposable
     private static bool IsHole(Vector3 place, Vector3 way)
     {
         const float Step = 1.6f;
-        return !Physics.SweepSphere(place + Vector3.UnitY, 0.35f, way, out _, Step) && !Physics.Ray(place + Vector3.UnitY + way * Step, -Vector3.UnitY, out _, 4);
+        return !Physics.SweepSphere(place + Vector3.UnitY, 0.35f, way, out _, Step) && !Physics.Ray(place + Vector3.UnitY + way * Step, -Vector3.UnitY, out _, DeepestShaft);
     }
 
     /// <summary>Wherever he stands, also on top of things, enemies come so near that they can strike his legs.</summary>
