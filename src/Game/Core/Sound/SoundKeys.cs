@@ -23,6 +23,8 @@ public static class SoundKeys
     public const string RESULT_WINDOW_ROW = nameof(RESULT_WINDOW_ROW);
     public const string RESULT_WINDOW_STORY_MODE_OPEN = nameof(RESULT_WINDOW_STORY_MODE_OPEN);
     public const string REWARD_CELL = nameof(REWARD_CELL);
+    public const string ROGUELIKE_WEAPON_LOOT_PANEL_OPEN = nameof(ROGUELIKE_WEAPON_LOOT_PANEL_OPEN);
+    public const string ROGUELIKE_WEAPON_LOOT_PANEL_CLOSE = nameof(ROGUELIKE_WEAPON_LOOT_PANEL_CLOSE);
     public const string ROGUELIKE_WEAPON_CHANGE = nameof(ROGUELIKE_WEAPON_CHANGE);
     public const string ROGUELIKE_PERKS_LEVEL_MAX = nameof(ROGUELIKE_PERKS_LEVEL_MAX);
     public const string ROGUELIKE_PERKS_LEVEL_UP = nameof(ROGUELIKE_PERKS_LEVEL_UP);

@@ -21,6 +21,10 @@ internal sealed class PerkCheck : IContentCheck
             if (content.Open(perk) is { } node)
                 foreach (var fault in FaultsOf(perk, node, content))
                     node.Report(fault);
+        foreach (var sharing in content.AllAssets<AbstractPumping>().GroupBy(static step => step.id).Where(static steps => steps.Count() > 1))
+            content.Report(sharing.Last(), $"the id {sharing.Key} is shared by {string.Join(", ", sharing)}: bought levels would count for all");
+        foreach (var step in content.AllAssets<AbstractPumping>().Where(static step => step.price < 1 || step.countMaxLevelPumping < 1))
+            content.Report(step, "a step needs a price and at least one level");
         foreach (var catalogue in content.AllAssets<RoguelikeBonusData>())
             foreach (var fault in FaultsOf(catalogue))
                 content.Report(catalogue, fault);

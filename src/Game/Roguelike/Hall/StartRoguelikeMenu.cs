@@ -16,6 +16,9 @@ public class StartRoguelikeMenu : AbstractCategoryMenu
 
     /// <summary>Shakes the tickets that are too few.</summary>
     public UIAnimationContainer ticketsAnimation;
+    /// <summary>Leads to all weapons that runs may give; marked when the arsenal has sold one.</summary>
+    public Button collectionButton;
+    public GameObject notificationCollection;
     public Button raceButton;
     public Button confirmationRaceButton;
 
@@ -74,7 +77,16 @@ public class StartRoguelikeMenu : AbstractCategoryMenu
     protected override void OnStarted()
     {
         startButton.Clicked.Add(StartMode);
+        collectionButton.Clicked.Add(ShowCollection);
+        notificationCollection.SetActive(Store.WeaponPurchased.Value);
         raceButton.Clicked.Add(ShowRaceWindow);
         confirmationRaceButton.Clicked.Add(ShowRaceWindow);
+    }
+
+    private void ShowCollection()
+    {
+        UIManager.AvelibleWeapons();
+        notificationCollection.SetActive(false);
+        Store.WeaponPurchased.Value = false;
     }
 }

@@ -21,6 +21,7 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
     public Button upgradeInfoButton;
     public Button redeemInfoButton;
     public Button closeButton;
+    public Button openBankButton;
     public Text coinsText;
 
     private FrameGate _gate;
@@ -72,11 +73,19 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
         Explain(upgradeInfoButton, "UPGRADE");
         Explain(redeemInfoButton, "REDEEM");
         closeButton.Clicked.Add(Close);
+        openBankButton.Clicked.Add(OpenBank);
+        PlayerLocalDataController.Instance.SharedPlayerCoinTemp.AddListenerAndRun(this, _ => UpdateView());
         if (Camp is not null)
             LoadItems(MiniArsenalCategory.Properties);
     }
 
-    private static WeaponItemData DataOf(Weapon weapon) => WeaponItemsManager.Instance!.GetItemDataByItemID(weapon.ID)!;
+    private static void OpenBank()
+    {
+        if (UIManager.MiniBankWindow() is MiniBankWindow bank)
+            bank.StartCategory = BankItemCategory.RCoin;
+    }
+
+    private static WeaponItemData DataOf(Weapon weapon) => (WeaponItemData)Inventory.Instance!.GetItemDataByItemID(weapon.ID)!;
 
     private static int RedeemPrice(Weapon weapon) => Rules.GetPrice(DataOf(weapon).power, weapon.Ability.Count);
 
@@ -97,7 +106,7 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
         currentItems.Clear();
         scrollRectSnap.ClearScroll(destroyGameobjects: false);
         foreach (var weapon in weapons)
-            if (WeaponItemsManager.Instance.OrNone()?.GetItemDataByItemID(weapon.ID) is { category: not WeaponItemCategory.Other })
+            if (Inventory.Instance.OrNone()?.GetItemDataByItemID(weapon.ID) is WeaponItemData { category: not WeaponItemCategory.Other })
                 ((WeaponWithAttributeShopViewItem)currentItems.Add()).Init(weapon, isCarried);
         ShowCards(0);
         if (currentItems.Count == 0)

@@ -37,7 +37,7 @@ public class WeaponWithAttributeShopViewItem : AbstractShopViewItem
     {
         Weapon = isCarried ? weapon : null;
         details.Init(weapon, weapon.Skin);
-        if (WeaponItemsManager.Instance.OrNone()?.GetItemDataByItemID(weapon.ID) is { } data)
+        if (Inventory.Instance.OrNone()?.GetItemDataByItemID(weapon.ID) is { } data)
             Init(data);
     }
 

@@ -18,7 +18,7 @@ public class AbstractPumping : DataAsset
     public int price = 1;
     public int countMaxLevelPumping = 5;
 
-    public int CurrentLevelPumping => Math.Max(0, PlayerDataManager.Data.RoguelikeData.Pumping.GetLevel(id));
+    public int CurrentLevelPumping => Math.Clamp(PlayerDataManager.Data.RoguelikeData.Pumping.GetLevel(id), 0, Math.Max(0, countMaxLevelPumping));
 
     public bool IsMaxUpgrade => CurrentLevelPumping >= countMaxLevelPumping;
 

@@ -1,0 +1,11 @@
+namespace Korvath;
+
+/// <summary>Some small cards of weapons beside each other.</summary>
+public class WeaponLine : Component
+{
+    public const int Length = 5;
+
+    public Rows<WeaponItemUI> cards;
+
+    public void Init(List<WeaponItemData> weapons) => cards.Show(weapons.Count, (card, i) => card.Init(weapons[i]));
+}
