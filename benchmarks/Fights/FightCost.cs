@@ -11,7 +11,8 @@ namespace Benchmarks.Fights;
 
 /// <summary>
 /// What a frame costs while the pilot fights thirty enemies who never grow fewer, with a picture and without one:
-/// <c>fight [LEVEL] [drawn|simulated] [SECONDS] [QUALITY]</c>. At most 18 ms drawn, 30 ms for 99 of 100 frames; 3 ms simulated.
+/// <c>fight [LEVEL] [drawn|simulated] [SECONDS] [QUALITY] [SENSES]</c>. At most 18 ms drawn, 30 ms for 99 of 100 frames; 3 ms simulated.
+/// With the name of what a level of the day does to the player's senses, 21 ms.
 /// </summary>
 internal static class FightCost
 {
@@ -25,19 +26,22 @@ internal static class FightCost
         var level = words.Length > 0 ? int.Parse(words[0], CultureInfo.InvariantCulture) : Streets;
         var seconds = words.Length > 2 ? int.Parse(words[2], CultureInfo.InvariantCulture) : 60;
         var quality = words.Length > 3 ? int.Parse(words[3], CultureInfo.InvariantCulture) : Middle;
+        var senses = words.Length > 4 ? words[4] : null;
         if (words is not [_, "simulated", ..])
-            Measure(level, seconds, quality, isDrawn: true);
+            Measure(level, seconds, quality, isDrawn: true, senses);
         if (words is not [_, "drawn", ..])
-            Measure(level, seconds, quality, isDrawn: false);
+            Measure(level, seconds, quality, isDrawn: false, senses);
         return 0;
     }
 
-    private static void Measure(int level, int seconds, int quality, bool isDrawn)
+    private static void Measure(int level, int seconds, int quality, bool isDrawn, string? senses)
     {
         using var world = new FightWorld(PilotSkill.Good, seed: 1, isDrawn);
         var crowd = new Crowd(level);
         world.Enter(level);
         Quality.Level = quality;
+        if (senses is not null)
+            Change(senses);
         PlayerHealthController.Instance!.GetComponent<Damageable>()!.OnDamageRequest.RemoveAll(); // he must live through it
         Play(world, crowd, Gathering);
         world.Host.IsDrawing = isDrawn;
@@ -49,6 +53,15 @@ internal static class FightCost
         world.Host.Meter = null;
         Console.WriteLine($"\nlevel {level} {(isDrawn ? $"drawn at {Quality.Current.Name}" : "simulated")}, {crowd.Fallen} enemies fell");
         Measurement.Tell(meter, work);
+    }
+
+    private static void Change(string senses)
+    {
+        var daily = DailyMissionManager.Instance!;
+        daily.StartMission(0);
+        daily.currentDailyMission.zombieVisualModifierData = null;
+        daily.currentDailyMission.playerVisualModifierData = Resources.Asset<PlayerVisualModifierData>(senses);
+        daily.ApplyDailyVisualModifiers();
     }
 
     private static void Play(FightWorld world, Crowd crowd, int frames)

@@ -65,8 +65,9 @@ public sealed class BrawlTests : IDisposable
     public void A_level_is_played_paid_once_and_leaves_the_player_as_he_was()
     {
         var before = Look();
-        Enter(0);
+        EnterByPortal();
         Assert.IsType<DailyMission>(_world.Game.mission);
+        Press(Key.Digit1); // he has nothing but what he was lent
         Assert.Equal("Rotary_Machine_Gun", WeaponItemsManager.Instance!.currentWeaponItem!.weaponData.name);
         Assert.NotEqual(before, Look());
         Win();
@@ -165,6 +166,21 @@ public sealed class BrawlTests : IDisposable
         return Vector3.Distance(from, _world.Player.Transform.Position);
     }
 
+    /// <summary>As the player would: he walks up to it, hears what it is, and presses the key of the first poster.</summary>
+    private void EnterByPortal()
+    {
+        PlayerDataManager.Data.Locations.SetLevelOpened(LocationGroupType.Classic, 3, true);
+        LocationManager.Instance!.InitLocationGroupsData();
+        _world.Run(1);
+        _world.Player.Transform.Position = GameModeTrigger.Instance!.Transform.Position;
+        _world.RunUntil(static () => UIManager.IsActiveWindow("GameModeWindow"), atMost: 12);
+        _world.Run(1);
+        Press(Key.Q);
+        Assert.True(_world.Loader.IsBusy);
+        _world.Arrive();
+        _world.Run(1);
+    }
+
     private void Enter(int index)
     {
         Daily.StartMission(index);
@@ -186,11 +202,16 @@ public sealed class BrawlTests : IDisposable
     private void Claim()
     {
         Assert.True(UIManager.IsActiveWindow("DailyResultWindow"));
-        _world.Device.Press(Key.Enter);
-        _world.Run(0.1f);
-        _world.Device.Release(Key.Enter);
-        _world.Run(0.5f);
+        Press(Key.Enter);
         Assert.False(UIManager.IsActiveWindow("DailyResultWindow"));
+    }
+
+    private void Press(Key key)
+    {
+        _world.Device.Press(key);
+        _world.Run(0.1f);
+        _world.Device.Release(key);
+        _world.Run(0.4f);
     }
 
     /// <summary>Its time is over.</summary>

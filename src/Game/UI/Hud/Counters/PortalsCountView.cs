@@ -57,7 +57,7 @@ public class PortalsCountView : AbstractView
     {
         if (!_updates.IsDue(_maxTime) || !shopButton.Exists())
             return;
-        shopButton.GameObject.SetActive(ShopAccess.IsOpen(tutorialObjectDisabler)
+        shopButton.GameObject.SetActive(isShowingNow && ShopAccess.IsOpen(tutorialObjectDisabler)
             && TutorialManager.Instance.OrNone()?.IsActiveNow<PortalTutorial>() != true);
     }
 
