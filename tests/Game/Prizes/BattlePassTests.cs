@@ -66,6 +66,17 @@ public sealed class BattlePassLadderTests : HudFixture
         }
     }
 
+    [Fact]
+    public void A_level_that_was_paid_before_there_was_a_pass_comes_with_it()
+    {
+        PlayerLocalDataController.Instance.BattlePassLevelPending.Value = true;
+        Component.Destroy(_pass);
+        new GameObject("pass").Copy().AddComponent<BattlePassManager>().config = _pass.config;
+        Run(3);
+        Assert.Equal((1, 0), Place);
+        Assert.False(PlayerLocalDataController.Instance.BattlePassLevelPending.Value);
+    }
+
     [Theory]
     [InlineData(false, true)]
     [InlineData(true, false)]

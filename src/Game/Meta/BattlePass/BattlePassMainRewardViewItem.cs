@@ -27,6 +27,9 @@ public class BattlePassMainRewardViewItem : AbstractBattlePassCell
 
     public Button claimButton;
 
+    /// <summary>Lists what a cell holds that is still ahead.</summary>
+    public Button infoButton;
+
     private BattlePassItemData? _data;
     private BattlePassRewardItem _currentRewardItem = new();
     private bool _isPremium;
@@ -68,6 +71,7 @@ public class BattlePassMainRewardViewItem : AbstractBattlePassCell
         claimButton.GameObject.SetActive(IsClaimable);
         glassFxObject.SetActive(IsClaimable);
         claimedObject.SetActive(IsUnlocked && IsClaimed);
+        infoButton.GameObject.SetActive(!IsUnlocked && _currentRewardItem.rewards.Count > 1);
         iconCG.Alpha = IsClaimed ? ClaimedAlpha : 1;
         if (IsClaimed)
             skinPartsRoot.SetActive(false);
@@ -81,9 +85,13 @@ public class BattlePassMainRewardViewItem : AbstractBattlePassCell
         TutorialManager.Instance.OrNone()?.NextStage<BattlePassTutorial>(StageBeforeClaim);
     }
 
+    private void ListRewards() =>
+        UIManager.OfferInfoWindow($"{MultiLanguages.LEVEL} {_data?.level}", _currentRewardItem.rewards.ConvertAll(static entry => entry.reward));
+
     protected override void OnStarted()
     {
         claimButton.Clicked.Add(OpenClaim);
+        infoButton.Clicked.Add(ListRewards);
         BattlePassManager.OnPurchaseLevel.Add(UpdateView);
         BattlePassRewardWindow.onRewardClaimed.Add(UpdateView);
     }

@@ -20,6 +20,9 @@ public class BattlePassMainWindow : AbstractOfferWindow
     /// <summary>Takes what is in the middle, else what waits at the end.</summary>
     public Button claimButton;
 
+    /// <summary>Leads to the next level for money.</summary>
+    public BattlePassLevelButton buyLevelButton;
+
     public Button closeButton;
     public GameObject timerTextRoot;
     public Text timerText;

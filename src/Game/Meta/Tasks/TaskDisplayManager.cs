@@ -88,7 +88,7 @@ public partial class TaskDisplayManager : Component
     {
         Store.SetTaskFirstLoadCompleted();
         foreach (var task in tasksListData.tasks)
-            SetTaskState(task, task.type != TaskDisplayItemType.FindSecretRoom && IsTaskCompleted(task));
+            SetTaskState(task, task.type == TaskDisplayItemType.GetLuckyWheelReward ? LuckyWheelOffer.Instance.OrNone()?.CanSpin == false : task.type != TaskDisplayItemType.FindSecretRoom && IsTaskCompleted(task));
     }
 
     private bool IsTaskShowed(TaskDisplayItemData data) => Store.IsTaskShowed(data.saveKey) && !_justDone.Contains(data);

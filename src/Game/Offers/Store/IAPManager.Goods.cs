@@ -30,7 +30,7 @@ public partial class IAPManager
         return type switch
         {
             IAPConstantType.SuperPack => Store.IsSuperPackOfferPurchasePending.Value = true,
-            IAPConstantType.BattlePass_Level => Store.BattlePassLevelPending.Value = true,
+            IAPConstantType.BattlePass_Level => PurchaseBattlePassLevel(),
             _ => PurchasePack(type),
         };
     }
@@ -56,6 +56,16 @@ public partial class IAPManager
             offer.PurchaseSet(set, firstPurchase: true);
         else
             Store.SetCompleteSetOfferRewardPending(set, true);
+        return true;
+    }
+
+    /// <summary>One that comes while no pass is there waits for it.</summary>
+    private static bool PurchaseBattlePassLevel()
+    {
+        if (BattlePassManager.Instance.OrNone() is { } pass)
+            pass.PurchaseLevel(isValidPurchase: true);
+        else
+            Store.BattlePassLevelPending.Value = true;
         return true;
     }
 

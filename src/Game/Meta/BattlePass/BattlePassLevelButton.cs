@@ -1,0 +1,27 @@
+namespace Korvath;
+
+/// <summary>Sells the next level of the pass. It is there while the store sells and there is a next one.</summary>
+public class BattlePassLevelButton : Component
+{
+    /// <summary>Shown and hidden as a whole.</summary>
+    public GameObject root;
+
+    public Button button;
+    public Text priceText;
+
+    private Pace _updates;
+
+    private static IAPManager? Seller => IAPManager.Instance.OrNone();
+
+    protected override void OnStarted() => button.Clicked.Add(static () => Seller?.Buy(IAPConstantType.BattlePass_Level));
+
+    protected override void OnUpdate()
+    {
+        if (!_updates.IsDue(0.5f))
+            return;
+        var price = BattlePassManager.Instance.OrNone()?.IsMaxLevel() == false ? Seller?.GetProductPrice(IAPConstantType.BattlePass_Level) ?? "" : "";
+        root.SetActive(price.Length > 0);
+        if (priceText.Content != price)
+            priceText.Content = price;
+    }
+}
