@@ -76,6 +76,7 @@ public sealed class FirstFightTests : IDisposable
         await session.Keep("checkpoint");
         await GoHome(session);
         await Claim(session);
+        await SeeThePass(session);
         await ClaimDailyReward(session);
         await BuyRifle(session);
         _bar = Bar;
@@ -119,7 +120,7 @@ public sealed class FirstFightTests : IDisposable
 
     private async Task BePaidOnce(Session session)
     {
-        await EnterHub(session);
+        await EnterHub(session, hasResult: true);
         await Wait.RealSeconds(3);
         Assert.Equal(_money, Balance);
         await OpenMap(session);
@@ -156,12 +157,15 @@ public sealed class FirstFightTests : IDisposable
         await session.PlayUntil(() => _moments.Count == 0, "all that a player should have seen");
     }
 
-    private static async Task EnterHub(Session session)
+    /// <summary>A result that the last start left behind is paid here.</summary>
+    private static async Task EnterHub(Session session, bool hasResult = false)
     {
         await session.Until(static () => UIManager.MainMenu is { playButton.IsUsable: true }, "the menu can be used");
         await Wait.RealSeconds(4);
         await session.Keep("menu");
         await session.Press(Key.Enter);
+        if (hasResult)
+            await SeeThePass(session);
         await session.Until(static () => GameplayManager.Instance.Exists() && CharacterKeys.AreHeard, "he stands in the hub");
         await Wait.RealSeconds(1);
     }
@@ -228,6 +232,16 @@ public sealed class FirstFightTests : IDisposable
         await Wait.RealSeconds(1);
         _money += gain;
         Assert.Equal(_money, Balance);
+    }
+
+    /// <summary>His fight moves the bar of the pass; he leaves the bonus.</summary>
+    private static async Task SeeThePass(Session session)
+    {
+        await session.Until(static () => BattlePassResultWindow.Instance.OrNone()?.closeButton.IsUsable == true, "the bar of the pass has moved");
+        await Wait.RealSeconds(1);
+        await session.Keep("pass");
+        await session.Press(Key.Escape);
+        await session.Until(static () => !UIManager.IsActiveWindow("BattlePassResultWindow"), "the pass closes");
     }
 
     /// <summary>The hub greets him when he comes home for the first time.</summary>
