@@ -22,6 +22,9 @@ public static class Keys
     /// <summary>True in the frame in which the key went down.</summary>
     public static bool WasPressed(Key key) => PressedIn[(int)key] == Time.Frame && !IsTypedText(key);
 
+    /// <summary>True in the frame in which any key or button went down.</summary>
+    public static bool WasAnyPressed => Array.IndexOf(PressedIn, Time.Frame) >= 0;
+
     /// <summary>True in the frame in which the key came up, by itself or because its device was lost.</summary>
     public static bool WasReleased(Key key) => ReleasedIn[(int)key] == Time.Frame;
 

@@ -132,7 +132,13 @@ public partial class GameplayManager : Component
         GameGUIManager.Instance.OrNone()?.battleParamsView.OrNone()?.Hide();
         LocationManager.Instance.OrNone()?.InitLocationGroupsData();
         currentGlobalWave = PlayerDataManager.Data.Locations.GlobalWave;
-        _ = loader.SwitchLevel(0);
+        if (TutorialManager.CanStartPrologue && LocationManager.Instance.OrNone()?.prologueLocationDataContainer is not null)
+            BeginMission(typeof(PrologueMission), PrologueMission.SerialNumber);
+        else
+        {
+            PlayerDataManager.Data.Tutorial.PrologueTutorialCompleted = true;
+            _ = loader.SwitchLevel(0);
+        }
         UniversalEventManager.Instance.OrNone()?.AddEvent("Gameplay: Game Started");
         UniversalEventManager.Instance.OrNone()?.LogCloudEvent("Game_Start");
         CheckNotReceivedReward();
@@ -149,6 +155,16 @@ public partial class GameplayManager : Component
     {
         LocationManager.Instance.OrNone()?.InitWavesData();
         currentLevelSerialNumber = serialNumber;
+        if (serialNumber >= 0 && mission.OrNone() is not TutorialMission)
+            ChangeMission(serialNumber);
+        MoveToSpawnPosition();
+        Store.CurrentLevelSerialNumber.Value = serialNumber;
+        if (mission.Exists())
+            Enter(mission);
+    }
+
+    private void ChangeMission(int serialNumber)
+    {
         if (mission.Exists())
         {
             previousMission = mission.GetType();
@@ -156,11 +172,13 @@ public partial class GameplayManager : Component
         }
         if (serialNumber > 0 && PlayerHealthController.Instance.OrNone() is { } player)
             player.isDeadLastGame = player.usedMedkitLastGame = false;
-        mission = (AbstractMission)GameObject.AddComponent(ChooseMission(serialNumber));
+        BeginMission(ChooseMission(serialNumber), serialNumber);
+    }
+
+    private void BeginMission(Type kind, int serialNumber)
+    {
+        mission = (AbstractMission)GameObject.AddComponent(kind);
         mission.StartMission(serialNumber);
-        MoveToSpawnPosition();
-        Store.CurrentLevelSerialNumber.Value = serialNumber;
-        Enter(mission);
     }
 
     private static Type ChooseMission(int serialNumber) =>

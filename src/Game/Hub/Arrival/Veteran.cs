@@ -15,7 +15,7 @@ public static class Veteran
     /// <summary>Before the inventory reads what he owns.</summary>
     public static void Prepare()
     {
-        if (TutorialManager.CanStartPrologue)
+        if (Host.Current.Options.CommandLine.Has(Option) && TutorialManager.CanStartPrologue)
             BeginAsExperienced(PlayerDataManager.Data);
     }
 

@@ -6,6 +6,24 @@ public abstract partial class AbstractTutorial
     private const float ShortPause = 0.1f;
     private const float CaptionDelay = 0.5f;
 
+    private int _filmsDue;
+
+    /// <summary>The film of this stage has ended, was skipped or didn't begin.</summary>
+    protected bool IsFilmOver => IsStageShown && _filmsDue == 0 && !AbstractCutsceneController.isCutsceneNow;
+
+    /// <summary>Starts a film for whose end the stage waits.</summary>
+    protected async void PlayFilm(CinematicCutsceneType cutsceneType, float delay = 0)
+    {
+        if (delay > 0)
+        {
+            _filmsDue++;
+            await Wait.RealSeconds(delay);
+            _filmsDue--;
+        }
+        if (isActiveNow)
+            Begin(cutsceneType);
+    }
+
     /// <summary>Ends with the film, or so many seconds after it.</summary>
     protected static async Task ShowCutscene(CinematicCutsceneType cutsceneType, float delay = 0, float endingOffset = 0)
     {

@@ -3,6 +3,28 @@ namespace Korvath;
 // The four ways in which a tutorial speaks. Those that need an element answer false while it isn't there: the stage waits for it.
 public abstract partial class AbstractTutorial
 {
+    private const int LessonMark = 0;
+
+    private Transform? _mark;
+    private bool _hasTask;
+    private bool _isHolding;
+
+    /// <summary>Where it goes on when the window with the element that it points at was closed.</summary>
+    protected virtual int StageWithoutTarget => stage;
+
+    private bool HasLostTarget => _tutorialWindowParams is { useArrow: true, targetElement: { } target } && !target.Exists();
+
+    /// <summary>Gives the player a task and leads him to where it is done. Both stay until the stage is done.</summary>
+    protected void Ask(string task, string? place = null)
+    {
+        _guiManager?.ShowTutorialTask(task);
+        _hasTask = true;
+        if (place is null || TutorialObject.GetObjectTransform(place) is not { } target)
+            return;
+        _mark = target;
+        _offScreenArrow?.AddIndicator(target, LessonMark);
+    }
+
     /// <summary>Somebody speaks; OK leads on.</summary>
     protected void Say(TutorialAssistantType assistant, string message, string soundKey, float delay = 0) =>
         Show(Message(assistant, message, soundKey), hideGUI: true, delay);
@@ -29,9 +51,43 @@ public abstract partial class AbstractTutorial
     /// <summary>One that comes late is dropped if the player has gone on meanwhile: nobody would close it.</summary>
     protected void Show(TutorialWindow.TutorialWindowParams hint, bool hideGUI, float delay)
     {
-        var shownAt = stage;
         _tutorialWindowParams = hint;
-        _guiManager?.ShowTutorialWindow(hint, hideGUI, delay, () => isActiveNow && stage == shownAt);
+        _guiManager?.ShowTutorialWindow(hint, hideGUI, delay, () => isActiveNow && _tutorialWindowParams == hint);
+    }
+
+    /// <summary>The player stands still until the stage is done. Always true, for stages whose last act it is.</summary>
+    protected bool Hold()
+    {
+        _isHolding = true;
+        _guiManager?.SwitchControl(false);
+        return true;
+    }
+
+    /// <summary>He can go where he likes.</summary>
+    protected bool LetGo()
+    {
+        _isHolding = false;
+        _guiManager?.SwitchControl(true);
+        return true;
+    }
+
+    /// <summary>A hint that closes gives the controls back, and the next one may come later.</summary>
+    private void KeepHolding()
+    {
+        if (_isHolding && !TutorialWindow.Instance.Exists() && FP_Controller.Instance.OrNone()?.canControl == true)
+            _guiManager?.SwitchControl(false);
+    }
+
+    /// <summary>Takes back whatever the stage has shown.</summary>
+    private void EndTask()
+    {
+        if (_mark is not null)
+            _offScreenArrow?.RemoveIndicator(_mark);
+        if (_hasTask || _tutorialWindowParams?.task is not null)
+            _guiManager?.HideTutorialTask();
+        if (_tutorialWindowParams is not null)
+            _guiManager?.HideTutorialWindow(true);
+        (_mark, _hasTask, _isHolding, _tutorialWindowParams) = (null, false, false, null);
     }
 
     private TutorialWindow.TutorialWindowParams Message(TutorialAssistantType assistant, string message, string soundKey)

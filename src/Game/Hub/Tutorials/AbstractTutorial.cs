@@ -1,7 +1,7 @@
 namespace Korvath;
 
 /// <summary>An introduction that leads the player from stage to stage. Others tell it when he has done what a stage asks;
-/// the next frame shows him what comes then.</summary>
+/// the next frame shows him what comes then. Nobody gets stuck: a stage also ends when what it waits for has happened in another way.</summary>
 public abstract partial class AbstractTutorial
 {
     /// <summary>The hint that was shown last.</summary>
@@ -14,6 +14,7 @@ public abstract partial class AbstractTutorial
     /// <summary>Counts from 1; 0 before the beginning.</summary>
     public int stage { get; protected set; }
 
+    protected static TutorialSave Saved => PlayerDataManager.Data.Tutorial;
     protected static TutorialManager? _tutorialManager => TutorialManager.Instance.OrNone();
     protected static GameplayManager? _gameManager => GameplayManager.Instance.OrNone();
     protected static GameGUIManager? _guiManager => GameGUIManager.Instance.OrNone();
@@ -43,6 +44,14 @@ public abstract partial class AbstractTutorial
 
     public virtual void UpdateState()
     {
+        KeepHolding();
+        if (HasHappened())
+        {
+            NextStage(stage);
+            return;
+        }
+        if (HasLostTarget)
+            BeginStage(StageWithoutTarget);
         if (!_isStageSwitched)
             return;
         _guiManager?.HideOfferButtons();
@@ -55,6 +64,7 @@ public abstract partial class AbstractTutorial
     public virtual void Finish()
     {
         isActiveNow = false;
+        EndTask();
         if (_guiManager is { } hud)
         {
             if (GameplayManager.IsPlayerOnBase() && !UIManager.IsActiveWindow("RoguelikeModeWindow"))
@@ -69,6 +79,7 @@ public abstract partial class AbstractTutorial
     /// <summary>Breaks it off; it begins anew another time.</summary>
     public virtual void Cancel()
     {
+        EndTask();
         stage = 0;
         isActiveNow = false;
     }
@@ -86,9 +97,16 @@ public abstract partial class AbstractTutorial
     /// <summary>Its name in the reports.</summary>
     public virtual string? GetStageEventName() => null;
 
+    /// <summary>The stage has shown what it asks for.</summary>
+    protected bool IsStageShown => !_isStageSwitched;
+
+    /// <summary>What the stage waits for is done already. Asked in each frame, also before it shows anything.</summary>
+    protected virtual bool HasHappened() => false;
+
     /// <summary>For tutorials that begin in the middle.</summary>
     protected void BeginStage(int number)
     {
+        EndTask();
         stage = number;
         _isStageSwitched = true;
     }

@@ -8,9 +8,8 @@ public partial class TutorialManager : Component
 
     private const int StageWithoutLoot = 5;
     private const int LastStageOfPrologue = 6;
-    private const int StageOfFirstWave = 9;
-    private const int StageOfLastWave = 12;
-    private const int StageOfBattle = 2;
+
+    [Optional] public PrologueMissionData? prologueMissionData;
 
     private readonly List<AbstractTutorial> _tutorialsList = [];
 
@@ -122,8 +121,8 @@ public partial class TutorialManager : Component
         GameGUIManager.Instance.OrNone()?.HideTutorialWindow(true);
     }
 
-    /// <summary>All tutorials. The first that runs speaks, the others wait for it; so their order counts. None has been written yet.</summary>
-    protected virtual IEnumerable<AbstractTutorial> MakeTutorials() => [];
+    /// <summary>All tutorials. The first that runs speaks, the others wait for it; so their order counts.</summary>
+    protected virtual IEnumerable<AbstractTutorial> MakeTutorials() => [new PrologueTutorial(), new MainTutorial(), new MainTutorialPart2()];
 
     private bool IsBusyWithBasics =>
         IsActiveNow<PrologueTutorial>() || IsActiveNow<MainTutorial>() || IsActiveNow<MainTutorialPart2>()
@@ -134,8 +133,6 @@ public partial class TutorialManager : Component
         _tutorialsList.AddRange(MakeTutorials());
         Initialize();
     }
-
-    protected override void OnEnabled() => Unit.onKillBooked.Add(OnKillBooked);
 
     protected override void OnUpdate()
     {
@@ -148,8 +145,6 @@ public partial class TutorialManager : Component
                 return;
             }
     }
-
-    protected override void OnDisabled() => Unit.onKillBooked.Remove(OnKillBooked);
 
     /// <summary>As soon as the record is there: the repair of old ones has one chance.</summary>
     private void Initialize()
@@ -168,15 +163,5 @@ public partial class TutorialManager : Component
         _films = films;
         films.onCutsceneEnded.Add(() => _tutorialsList.ForEach(static tutorial => tutorial.OnCutsceneEnded()));
         films.onCutsceneSkipped.Add(() => _tutorialsList.ForEach(static tutorial => tutorial.OnCutsceneSkipped()));
-    }
-
-    /// <summary>Some first fights go on when the last enemy has fallen.</summary>
-    private void OnKillBooked(Unit fallen, DamageImpact? impact)
-    {
-        if (!IsAnyTutorialNow || Unit.all.Exists(unit => unit != fallen && unit.unitState.active && unit.Alive))
-            return;
-        NextStage<PrologueTutorial>(StageOfFirstWave);
-        NextStage<PrologueTutorial>(StageOfLastWave);
-        NextStage<MainTutorialPart2>(StageOfBattle);
     }
 }

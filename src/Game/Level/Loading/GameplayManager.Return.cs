@@ -25,6 +25,11 @@ public partial class GameplayManager
         EndShootingPractice();
         if (!IsPlayerOnBase())
             HideIndicatorDoor();
+        if (TutorialManager.isStartTutorialBattle)
+        {
+            BeginAgain();
+            yield break;
+        }
         mission.OrNone()?.FinishWave(isDead: true);
 
         var isTutorial = TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == true;
@@ -37,6 +42,14 @@ public partial class GameplayManager
         }
         yield return Wait.RealSeconds(DeathWindowDelay);
         GameGUIManager.Instance.OrNone()?.OpenDeadWindow();
+    }
+
+    /// <summary>The first fight has no middle in which one could go on.</summary>
+    private static void BeginAgain()
+    {
+        PlayerDataManager.Data.Health = 100;
+        PlayerDataManager.Save();
+        LoadingScene.Instance.OrNone()?.LoadScene(PlayerDataManager.GameScene, needAd: false);
     }
 
     /// <summary>By teleport he keeps what the level gave; otherwise it is lost.</summary>

@@ -9,6 +9,9 @@ public partial class LocationManager : Component
     /// <summary>Stands in for a level that the current group doesn't have.</summary>
     [Optional] public LocationDataContainer? testLocationDataContainer;
 
+    /// <summary>The overrun base. It stands in no group: the counters of waves go by place.</summary>
+    [Optional] public LocationDataContainer? prologueLocationDataContainer;
+
     /// <summary>The first three in the order of the save's old lists: Classic, Hardcore, TimeShifting.</summary>
     public List<LocationGroupData> locationGroupList = [];
 
@@ -42,7 +45,8 @@ public partial class LocationManager : Component
 
     /// <summary>The current group's level, or the test level.</summary>
     public LocationDataContainer? GetLocationContainer(int serialNumber) =>
-        GetLocationContainer(currentLocationGroupType, serialNumber) ?? testLocationDataContainer;
+        serialNumber == PrologueMission.SerialNumber ? prologueLocationDataContainer
+        : GetLocationContainer(currentLocationGroupType, serialNumber) ?? testLocationDataContainer;
 
     public LocationDataContainer? GetLocationContainer(LocationGroupType group, int serialNumber) =>
         GetLocationContainer(GetLocationGroupData(group), serialNumber);

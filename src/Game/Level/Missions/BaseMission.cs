@@ -17,7 +17,7 @@ public partial class BaseMission : AbstractMission
 
     public override Task OnEnterMission()
     {
-        ShowHub();
+        Welcome();
         _musicManager?.PlayLocationMusic(LocationGroupType.Base, currentLevelSerialNumber, LocationMusicType.AmbientTheme);
         WeaponItemsManager.Instance.OrNone()?.ResetWeaponMode();
         if (PlayerHealthController.Instance.OrNone() is { isDead: false } player)
@@ -32,23 +32,54 @@ public partial class BaseMission : AbstractMission
         base.FinishMission();
     }
 
+    /// <summary>Who is being taught hears nobody but his teacher.</summary>
+    private static void Welcome()
+    {
+        if (TutorialManager.isPrologueTutorialCompleted && !TutorialManager.isMainTutorialCompleted)
+        {
+            _tutorialManager?.StartTutorial<MainTutorial>();
+            _guiManager?.HideOfferButtons();
+            _guiManager?.battleParamsView.OrNone()?.Hide();
+        }
+        else if (_tutorialManager?.IsActiveNow<MainTutorialPart2>() == true)
+            EndFirstLevel(_tutorialManager);
+        else
+            ShowHub();
+    }
+
+    private static void EndFirstLevel(TutorialManager tutorials)
+    {
+        if (tutorials.GetCurrentStage<MainTutorialPart2>() < MainTutorialPart2.StageOfReturn)
+        {
+            tutorials.Cancel<MainTutorialPart2>();
+            _guiManager?.ShowOfferButtons();
+        }
+        else if (tutorials.NextStage<MainTutorialPart2>(MainTutorialPart2.StageOfReturn))
+            _guiManager?.HideOfferButtons();
+        ShowCounters();
+    }
+
     private static void ShowHub()
     {
-        if (_guiManager is { } hud)
-        {
-            hud.ShowOfferButtons();
-            hud.battleParamsView.OrNone()?.Hide();
-            hud.ShowPortals();
-            CountEntry();
-            hud.ShowWindows();
-            if (PlayerHealthController.Instance.OrNone()?.isDead != true)
-            {
-                hud.ShowInventory();
-                hud.ShowMoney();
-            }
-            hud.HideReturnToBaseNotification();
-        }
+        _guiManager?.ShowOfferButtons();
+        CountEntry();
+        _guiManager?.ShowWindows();
+        ShowCounters();
         _gameplayManager?.OnPlayerBaseEntered.Raise();
+    }
+
+    private static void ShowCounters()
+    {
+        if (_guiManager is not { } hud)
+            return;
+        hud.battleParamsView.OrNone()?.Hide();
+        hud.ShowPortals();
+        if (PlayerHealthController.Instance.OrNone()?.isDead != true)
+        {
+            hud.ShowInventory();
+            hud.ShowMoney();
+        }
+        hud.HideReturnToBaseNotification();
     }
 
     private static void CountEntry()

@@ -4,6 +4,7 @@ namespace Korvath;
 public partial class StoryMission : WaveMission
 {
     private const int FirstWavesWithoutSkip = 2;
+    private const float LookAround = 2;
 
     private bool _checkpointWave;
     private bool _lastWave;
@@ -11,6 +12,13 @@ public partial class StoryMission : WaveMission
     public override int Wave => Group?.GetLocalWave(GameModeType.StoryMode, currentLevelSerialNumber) ?? 1;
 
     protected override LocationMusicType BattleMusic => _checkpointWave ? LocationMusicType.BossTheme : base.BattleMusic;
+
+    /// <summary>The last wave was a checkpoint, and no other has begun since.</summary>
+    public bool HasWonCheckpoint { get; private set; }
+
+    /// <summary>The player prepares for the next wave, and his tutorial calls it.</summary>
+    private static bool IsHeldByTutorial => _tutorialManager?.GetCurrentStage<MainTutorialPart2>()
+        is >= MainTutorialPart2.StageOfFirstWave and < MainTutorialPart2.StageOfNextWave;
 
     private StoryModeLocationData? Story => locationData as StoryModeLocationData;
 
@@ -22,10 +30,20 @@ public partial class StoryMission : WaveMission
     /// <summary>The waves left, with the next checkpoint.</summary>
     public int GetCountWaveToEnd() => (Story?.GetNextCheckpoint(Wave) ?? 0) - Wave + 1;
 
+    public override async Task OnEnterMission()
+    {
+        await base.OnEnterMission();
+        if (IsRunning)
+            StartRoutine(BeginTutorial());
+    }
+
     public override void StartWave()
     {
+        HasWonCheckpoint = false;
         base.StartWave();
         ChooseCarriers();
+        if (_checkpointWave)
+            StartRoutine(TellOfCheckpoint());
     }
 
     protected override void SetParamsWaves()
@@ -70,13 +88,16 @@ public partial class StoryMission : WaveMission
         else if (_checkpointWave)
         {
             OpenGate();
-            Countdown(Settings.openDoorAfterCheckpointTime);
+            CountdownUnlessHeld(Settings.openDoorAfterCheckpointTime);
         }
         else
         {
             _guiManager?.ShowBattleEndWaveNotificationOnStoryMode(GetCountWaveToEnd());
-            Countdown(Settings.openDoorBetweenWavesTime);
+            CountdownUnlessHeld(Settings.openDoorBetweenWavesTime);
         }
+        HasWonCheckpoint = _checkpointWave;
+        if (_checkpointWave)
+            _tutorialManager?.NextStage<MainTutorialPart2>(8);
     }
 
     /// <summary>Only now may the player be told that it is saved.</summary>
@@ -104,6 +125,25 @@ public partial class StoryMission : WaveMission
             _guiManager?.battleParamsView.OrNone()?.UpdateWaveView(false, false, -1, -1);
         var isVeryFirst = currentLevelSerialNumber == 1 && Group?.locationGroupType == LocationGroupType.Classic && Wave <= FirstWavesWithoutSkip;
         UpdateSkipTimerButtonView(!isWaveActive && !_lastWave && !isVeryFirst);
+    }
+
+    private void CountdownUnlessHeld(float seconds)
+    {
+        if (!IsHeldByTutorial)
+            Countdown(seconds);
+    }
+
+    private static IEnumerator<Wait> BeginTutorial()
+    {
+        yield return Wait.Seconds(LookAround);
+        if (!TutorialManager.isMainTutorialPart2Completed)
+            _tutorialManager?.StartTutorial<MainTutorialPart2>();
+    }
+
+    private static IEnumerator<Wait> TellOfCheckpoint()
+    {
+        yield return Wait.Seconds(LookAround);
+        _tutorialManager?.NextStage<MainTutorialPart2>(MainTutorialPart2.StageOfNextWave);
     }
 
     /// <summary>Entering and each start of a wave count; the multipliers were taken before.</summary>

@@ -28,6 +28,9 @@ public class PlankPlace : Component
     /// <summary>Flying ones count.</summary>
     public bool hasPlank => _planks.Count > 0;
 
+    /// <summary>Every slot has its plank.</summary>
+    public bool IsBoardedUp => plankPlaces.TrueForAll(static slot => slot.onPlace);
+
     private bool _isPlacingNow => _planks.Exists(static plank => plank.isPlacingNow);
 
     private static TutorialManager? _tutorialManager => TutorialManager.Instance.OrNone();

@@ -6,6 +6,16 @@ namespace Korvath;
 public static class ElementIds
 {
     public const string MedkitButton = nameof(MedkitButton);
+    public const string NailButton = nameof(NailButton);
+    public const string BattleTimerMessage = nameof(BattleTimerMessage);
+    public const string BattleWaveCounters = nameof(BattleWaveCounters);
+    public const string ShopButton = nameof(ShopButton);
+    public const string ShopBuyButton = nameof(ShopBuyButton);
+    public const string ShopAmmoButton = nameof(ShopAmmoButton);
+    public const string CloseShopButton = nameof(CloseShopButton);
+    public const string CarDetailBuyButton = nameof(CarDetailBuyButton);
+    public const string CarDetailInstallButton = nameof(CarDetailInstallButton);
+    public const string LevelEnterButton = nameof(LevelEnterButton);
 
     private sealed class AskedIdsCheck : IContentCheck
     {

@@ -24,7 +24,9 @@ public sealed class FilmExhibit() : Exhibit(new Option<string>("--film", "NAME",
             return false;
         }
         var id = occasion.cutsceneList.Find(IsMeant)!.cutsceneId;
-        var level = content.AllAssets<LocationDataContainer>().FirstOrDefault(level => FilmCheck.FilmsOf(level, occasion.type).Contains(id));
+        var isOfPrologue = occasion.type is >= CinematicCutsceneType.Tutorial_Prologue_Intro and < CinematicCutsceneType.Tutorial_Prologue_PlayerReturnToBase;
+        var level = content.AllAssets<LocationDataContainer>().FirstOrDefault(level =>
+            isOfPrologue ? level.serialNumber == PrologueMission.SerialNumber : FilmCheck.FilmsOf(level, occasion.type).Contains(id));
         await Wait.For(Host.Current.Scenes.Load(level?.sceneName ?? Hub));
         if (CinematicCutscenePoint.all.Find(point => point.cutsceneType == occasion.type) is not { } point)
         {

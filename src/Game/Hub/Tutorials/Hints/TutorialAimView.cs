@@ -1,8 +1,13 @@
+using Engine.Input;
+
 namespace Korvath;
 
 /// <summary>Explains how to aim, until the player presses anywhere.</summary>
 public class TutorialAimView : CanvasGroupView
 {
+    /// <summary>Asks for what the player has under his fingers.</summary>
+    [Optional] public LocalizationText? hint;
+
     [RunTime] public BindableEvent onClick = new();
 
     private PointerEntries? _entries;
@@ -16,6 +21,8 @@ public class TutorialAimView : CanvasGroupView
     protected override void OnShow()
     {
         base.OnShow();
+        if (hint.Exists())
+            hint.ShowKey(InputSystem.LastUsed == DeviceKind.Touch ? "AIM_TUTORIAL_HINT" : "AIM_TUTORIAL_HINT_KEYS");
         Entries.RemoveAll();
         Entries.Click.Add(_ => onClick.Raise());
     }
@@ -26,10 +33,10 @@ public class TutorialAimView : CanvasGroupView
         Entries.RemoveAll();
     }
 
-    /// <summary>Any press counts, also one of a key: the player has just been told to fire.</summary>
+    /// <summary>Any press counts.</summary>
     protected override void OnUpdate()
     {
-        if (isShowingNow && ControlBindings.Current is var keys && (keys.shoot.WasPressed || keys.confirm.WasPressed))
+        if (isShowingNow && Keys.WasAnyPressed)
             onClick.Raise();
     }
 }

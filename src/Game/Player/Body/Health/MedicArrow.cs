@@ -16,6 +16,9 @@ internal class MedicArrow
         TutorialManager.Instance.OrNone()?.ShowMedicArrow();
     }
 
+    /// <summary>It may be shown anew.</summary>
+    public void Reset() => _isShown = false;
+
     /// <summary>Each showing counts, if the game ran its normal way.</summary>
     public void Hide()
     {

@@ -83,6 +83,8 @@ public partial class PlayerHealthController : AbstractHitPoints
         return true;
     }
 
+    public void ResetMedicArrowState() => _medicArrow.Reset();
+
     /// <summary>False if the armour is whole.</summary>
     public bool AddArmor(int points)
     {

@@ -20,6 +20,7 @@ public class DeviceControls : Component
     private bool _isCursorFreed;
     private bool _wasHeard;
     private bool _hasTappedStick;
+    private bool _hasTurned;
 
     public static DeviceControls? Instance => SceneInstance<DeviceControls>.Get();
 
@@ -73,6 +74,7 @@ public class DeviceControls : Component
         if (isHeard)
             ChangeWeapon();
         TurnView();
+        TellOfFirstTurn(isHeard);
         _wasHeard = isHeard;
     }
 
@@ -115,6 +117,18 @@ public class DeviceControls : Component
             return;
         _hasTappedStick = true;
         _input.touchScreenInputs.moveJoystick.onClick.Raise();
+    }
+
+    /// <summary>The same for the pad: the mouse lies on it all the time.</summary>
+    private void TellOfFirstTurn(bool isHeard)
+    {
+        if (!_wasHeard)
+            _hasTurned = false;
+        var hasTurned = Mouse.Movement != Vector2.Zero || Axes.Value("GamepadViewHorizontal") != 0 || Axes.Value("GamepadViewVertical") != 0;
+        if (_hasTurned || !isHeard || !hasTurned)
+            return;
+        _hasTurned = true;
+        Pad?.onClick.Raise();
     }
 
     private void ChangeWeapon()

@@ -37,7 +37,8 @@ public class FP_Lookpad : Component
         IsPressed = true;
         prevDelta = dragInput = at;
         _pointerId = pointerId;
-        onClick.Raise();
+        if (pointerId != DeviceFinger)
+            onClick.Raise();
     }
 
     public void Drag(int pointerId, Vector2 to)

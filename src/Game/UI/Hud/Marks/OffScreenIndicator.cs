@@ -19,6 +19,9 @@ public class OffScreenIndicator : Component
 
     public static OffScreenIndicator? Instance => SceneInstance<OffScreenIndicator>.Get();
 
+    /// <summary>What the player is led to.</summary>
+    public IEnumerable<Transform> Targets => _targets.Select(static item => item.Target);
+
     public void AddIndicator(Transform target, int style)
     {
         if (_targets.Exists(item => item.Target == target))

@@ -1,0 +1,131 @@
+using System.Globalization;
+
+namespace Korvath;
+
+/// <summary>The first level: countdown, planks, a checkpoint, and the way home. Who leaves before begins again in the next level.</summary>
+public class MainTutorialPart2 : AbstractTutorial
+{
+    public const int StageOfFirstWave = 2;
+    public const int StageOfNextWave = 6;
+    public const int StageOfReturn = 9;
+
+    /// <summary>Then the wave comes, planks or none.</summary>
+    private const float TimeForPlanks = 45;
+
+    private static readonly Dictionary<int, int> Steps = new() { [1] = 39, [3] = 40, [7] = 41, [10] = 42 };
+
+    private double _preparingSince;
+
+    private static StoryMission? Mission => _gameManager?.mission.OrNone() as StoryMission;
+
+    public override string GetStageEventName() => "Main";
+
+    public override bool OnProcessState()
+    {
+        if (AbstractCutsceneController.isCutsceneNow || !ProcessStage())
+            return true;
+        if (Steps.TryGetValue(stage, out var step))
+            SendStageAnalytics(step);
+        PlayerDataManager.Save();
+        if (stage > StageOfReturn)
+            Finish();
+        return false;
+    }
+
+    public override void Finish()
+    {
+        Saved.MainTutorialPart2Completed = true;
+        Saved.CarTutorialCompleted = true;
+        base.Finish();
+    }
+
+    protected override bool HasHappened() => stage switch
+    {
+        1 => Mission is { isWaveActive: true },
+        2 => _gameManager?.levelResultData.battleWavesPassed > 0,
+        3 => Mission is { isWaveActive: true },
+        4 or 5 => PlankPlace.all.Exists(static place => place.IsBoardedUp) || Time.Now - _preparingSince > TimeForPlanks,
+        6 or 7 or 8 => Mission is { HasWonCheckpoint: true },
+        _ => false,
+    };
+
+    /// <summary>False while something that it shows isn't there.</summary>
+    private bool ProcessStage()
+    {
+        switch (stage)
+        {
+            case 1:
+                var seconds = (Mission?.currentCountdownTimerValue ?? 0).ToString(CultureInfo.InvariantCulture);
+                return SayAbout(ElementIds.BattleTimerMessage, TutorialAssistantType.Gunsmith,
+                    Localization.Instance.GetTextByKey("TUTORIAL_PART2_1", "{x}", seconds) ?? "", "TUTORIAL_OTHER_JINGLE") && Hold();
+            case 3:
+                _preparingSince = Time.Now;
+                _guiManager?.ShowMainHUDCanvas();
+                Say(TutorialAssistantType.Mechanic, MultiLanguages.PLANKS_TUTORIAL_1, "TUTORIAL_MAIN_GO_GET_GUN_JINGLE", delay: 3);
+                return true;
+            case 4:
+                Ask("PLANKS_TUTORIAL_2", TutorialPlaces.TutorialDoorTrigger);
+                return LetGo();
+            case 5:
+                return PointAtNails();
+            case StageOfNextWave:
+                LetGo();
+                if (Mission is { isWaveActive: false } mission)
+                    CallNextWave(mission);
+                return true;
+            case 7:
+                return SayAbout(ElementIds.BattleWaveCounters, TutorialAssistantType.Gunsmith, MultiLanguages.TUTORIAL_PART2_2, "TUTORIAL_OTHER_JINGLE") && Hold();
+            case StageOfReturn:
+                _gameManager?.OpenDoor();
+                _gameManager?.HideIndicatorDoor(); // one mark is enough
+                Ask("TUTORIAL_PART2_3", TutorialPlaces.BaseDoor);
+                Mission?.KillCountDownCoroutine();
+                _guiManager?.battleParamsView.OrNone()?.Hide();
+                return LetGo();
+            case > StageOfReturn:
+                ComeHome();
+                return true;
+            default:
+                return LetGo();
+        }
+    }
+
+    /// <summary>The fight doesn't wait meanwhile.</summary>
+    private bool PointAtNails()
+    {
+        if (CanvasObject.GetRectTransform(ElementIds.NailButton) is not { } nails)
+            return false;
+        Show(new TutorialWindow.TutorialWindowParams
+        {
+            assistantType = TutorialAssistantType.None,
+            targetElement = nails,
+            maskType = UIMaskSystem.MaskType.Circle,
+            screenTouchArea = ScreenTouchArea.TargetObject,
+            useArrow = true,
+            pause = false,
+        }, hideGUI: false, delay: 0);
+        return Hold();
+    }
+
+    /// <summary>A level that is won has none.</summary>
+    private void CallNextWave(StoryMission mission)
+    {
+        if (LocationManager.Instance.OrNone()?.isStoryModeWavesNow == true)
+            mission.StartWave();
+        else
+            BeginStage(StageOfReturn);
+    }
+
+    private static void ComeHome()
+    {
+        if (_guiManager is not { } hud)
+            return;
+        hud.battleParamsView.OrNone()?.Hide();
+        hud.ShowPortals();
+        hud.ShowWindows();
+        if (PlayerHealthController.Instance.OrNone()?.isDead == true)
+            return;
+        hud.ShowInventory();
+        hud.ShowMoney();
+    }
+}

@@ -1,0 +1,79 @@
+namespace Korvath;
+
+// How to walk, look and aim. Each lesson ends when he does it, with whatever device.
+public partial class PrologueTutorial
+{
+    private const int FirstControl = 4;
+    private const int SecondControl = 5;
+    private const int Aim = 8;
+
+    private static PlayerInputController.TouchScreenInputs? Touch => PlayerInputController.Instance.OrNone()?.touchScreenInputs;
+
+    private void TeachControls()
+    {
+        Touch?.moveJoystick.onClick.Add(OnJoystickClick);
+        Touch?.lookPad.OrNone()?.onClick.Add(OnLookpadClick);
+        if (TutorialControlsView.Instance.OrNone() is not { } view)
+            return;
+        view.Show();
+        view.SetJoystickView(true);
+        view.SetLookpadView(true);
+    }
+
+    private void OnJoystickClick()
+    {
+        if (!isActiveNow)
+            return;
+        Touch?.moveJoystick.onClick.Remove(OnJoystickClick);
+        TutorialControlsView.Instance.OrNone()?.SetJoystickView(false);
+        _ = NextStage(SecondControl) || NextStage(FirstControl);
+    }
+
+    private void OnLookpadClick()
+    {
+        if (!isActiveNow)
+            return;
+        Touch?.lookPad.OrNone()?.onClick.Remove(OnLookpadClick);
+        TutorialControlsView.Instance.OrNone()?.SetLookpadView(false);
+        _ = NextStage(SecondControl) || NextStage(FirstControl);
+    }
+
+    /// <summary>The game stands still: enemies are on their way.</summary>
+    private void TeachAim()
+    {
+        if (TutorialAimView.Instance.OrNone() is not { } view)
+        {
+            NextStage(Aim);
+            return;
+        }
+        _guiManager?.SwitchControl(false);
+        _gameManager?.SetPause(true);
+        view.onClick.Add(OnAimViewClick);
+        view.Show();
+    }
+
+    private void OnAimViewClick()
+    {
+        if (!isActiveNow)
+            return;
+        EndAimLesson();
+        NextStage(Aim);
+    }
+
+    private void EndAimLesson()
+    {
+        if (TutorialAimView.Instance.OrNone() is not { isShowingNow: true } view)
+            return;
+        view.onClick.Remove(OnAimViewClick);
+        view.Hide();
+        _gameManager?.SetPause(false);
+    }
+
+    private void EndLessons()
+    {
+        Touch?.moveJoystick.onClick.Remove(OnJoystickClick);
+        Touch?.lookPad.OrNone()?.onClick.Remove(OnLookpadClick);
+        TutorialControlsView.Instance.OrNone()?.Hide();
+        EndAimLesson();
+    }
+}

@@ -1,0 +1,206 @@
+using Engine.Audio;
+
+namespace Korvath;
+
+/// <summary>From waking up in the overrun base to the escape from it.</summary>
+public partial class PrologueTutorial : AbstractTutorial
+{
+    private const float CutOfLastFilm = 2;
+    private const float DustSettles = 1;
+
+    /// <summary>What each stage reports; the numbers go on through the main tutorial.</summary>
+    private static readonly int[][] Steps =
+        [[], [1], [2, 3], [4], [5], [], [6], [7], [8], [9, 10], [11], [12], [13, 14], [15, 16], [17], [18], [19], [20, 21], [22], [23, 24]];
+
+    private bool _isAdditionalZombiesSpawned;
+    private Routine? _finishing;
+
+    private static PrologueMissionData? Data => _tutorialManager?.prologueMissionData;
+
+    private static PrologueMission? Mission => _gameManager?.mission.OrNone() as PrologueMission;
+
+    public override string GetStageEventName() => "Main";
+
+    public override void Start(string? paramName)
+    {
+        _isAdditionalZombiesSpawned = false;
+        base.Start(paramName);
+    }
+
+    public override bool OnProcessState()
+    {
+        if (AbstractCutsceneController.isCutsceneNow || LocationLoadManager.Instance.OrNone()?.isSwitchingNow == true)
+            return true;
+        ProcessStage();
+        foreach (var step in Steps.ElementAtOrDefault(stage) ?? [])
+            SendStageAnalytics(step);
+        TutorialObjectDisabler.ForceUpdateAll();
+        return false;
+    }
+
+    /// <summary>The storage holds more than its wave; called again, it does nothing.</summary>
+    public void SpawnAdditionalZombies()
+    {
+        if (_isAdditionalZombiesSpawned)
+            return;
+        _isAdditionalZombiesSpawned = true;
+        foreach (var item in Data?.storageRoomAdditionalUnitList ?? [])
+            if (SpawnManager.Instance.OrNone()?.SpawnUnitAtPointWithTag(item.unitData, item.spawnPointTag) is { } unit)
+                unit.forceSpawnDetailAfterDeath = item.spawnDetailAfterDeath;
+    }
+
+    public override void OnCutsceneEnded()
+    {
+        if (!isActiveNow)
+            return;
+        _ = NextStage(1) || NextStage(2) || NextStage(11) || NextStage(13) || NextStage(15) || NextStage(17) || NextStage(19) || NextStage(20);
+        UpdateState();
+    }
+
+    public override void Finish()
+    {
+        StopFinishing();
+        Saved.PrologueTutorialCompleted = true;
+        EndLessons();
+        PlayerCameraStateController.Instance.OrNone()?.RestoreDefaultState();
+        _guiManager?.ShowMainHUDCanvas();
+        Mission?.FinishMission();
+        _ = LocationLoadManager.Instance.OrNone()?.LoadBase(showExitCutscene: false, offsetTime: 2, playTeleportSound: true);
+        base.Finish();
+    }
+
+    public override void Cancel()
+    {
+        StopFinishing();
+        EndLessons();
+        base.Cancel();
+    }
+
+    protected override bool HasHappened() => stage switch
+    {
+        1 or 2 or 11 or 13 or 15 or 17 => IsFilmOver,
+        9 or 12 => IsStageShown && SpawnManager.Instance.OrNone() is not { UnitsCount: > 0 },
+        _ => false,
+    };
+
+    private void ProcessStage()
+    {
+        switch (stage)
+        {
+            case 1:
+                PlayFilm(CinematicCutsceneType.Tutorial_Prologue_Intro);
+                Hold();
+                PlayerCameraStateController.Instance.OrNone()?.SetBlindState();
+                _guiManager?.HideMainHUDCanvas();
+                break;
+            case 2:
+                PlayFilm(CinematicCutsceneType.Tutorial_Prologue_PlayerWakeUp, Data?.playerAwake_CutsceneMusic);
+                break;
+            case 3:
+                PlayerCameraStateController.Instance.OrNone()?.RestoreDefaultState();
+                _guiManager?.ShowMainHUDCanvas();
+                Say(TutorialAssistantType.Mechanic, MultiLanguages.PROLOGUE_TUTORIAL_1, "TUTORIAL_MAIN_HELLO_HERO_JINGLE", delay: 1);
+                Play(Data?.room_GameplayMusic);
+                Hold();
+                break;
+            case 4:
+                Mission?.ResetPlayerItems(applyStartItems: true);
+                LetGo();
+                TeachControls();
+                break;
+            case 6:
+                Ask("PROLOGUE_TUTORIAL_3", TutorialPlaces.RoomDoor_Marker);
+                break;
+            case 7:
+                Mission?.StartWave(1);
+                Ask("PROLOGUE_TUTORIAL_5", TutorialPlaces.ArmoryDoor_Marker);
+                break;
+            case 8:
+                WeaponItemsManager.Instance.OrNone()?.SetDailyWeapon(Data?.armoryRoomWeapon?.itemID ?? 0);
+                Ask("PROLOGUE_TUTORIAL_4");
+                TeachAim();
+                break;
+            case 9:
+                Ask("PROLOGUE_TUTORIAL_4");
+                Play(Data?.corridorArmory_GameplayMusic);
+                LetGo();
+                break;
+            case 10:
+                Ask("PROLOGUE_TUTORIAL_7", TutorialPlaces.StorageDoor_Marker);
+                break;
+            case 11:
+                PlayFilm(CinematicCutsceneType.Tutorial_Prologue_Storage_Enter);
+                MoveTo(TutorialPlaces.Storage_PlayerPoint);
+                break;
+            case 12:
+                WeaponItemsManager.Instance.OrNone()?.SetDailyWeapon(Data?.storageRoomWeapon?.itemID ?? 0);
+                Ask("PROLOGUE_TUTORIAL_8");
+                Mission?.StartWave(2);
+                SpawnAdditionalZombies();
+                Play(Data?.storage_GameplayMusic);
+                break;
+            case 13:
+                PlayFilm(CinematicCutsceneType.Tutorial_Prologue_Storage_Obstruction, delay: DustSettles);
+                StopMusic(0);
+                break;
+            case 14:
+                Ask("PROLOGUE_TUTORIAL_11", TutorialPlaces.HangarDoor_Marker);
+                Play(Data?.hangar_GameplayMusic);
+                break;
+            case 15:
+                PlayFilm(CinematicCutsceneType.Tutorial_Prologue_HangarDetail, Data?.cannonDetail_CutsceneMusic);
+                break;
+            case 16:
+                Ask("PROLOGUE_TUTORIAL_12", TutorialPlaces.CannonControlPanel_Marker);
+                Play(Data?.cannon_GameplayMusic);
+                break;
+            case 17:
+                PlayFilm(CinematicCutsceneType.Tutorial_Prologue_HangarCannon, Data?.cannonVsRobot_CutsceneMusic);
+                MoveTo(TutorialPlaces.Portals_PlayerPoint);
+                break;
+            case 18:
+                Ask("PROLOGUE_TUTORIAL_13", TutorialPlaces.TimeMachine_Marker);
+                Play(Data?.timeCar_GameplayMusic);
+                Mission?.SetPlayerStats_End();
+                break;
+            case 19:
+                PlayFilm(CinematicCutsceneType.Tutorial_Prologue_BaseTimeCarEscape, Data?.timeCarEscape_CutsceneMusic);
+                TutorialObject.GetObject(TutorialPlaces.AlertSound_TutorialObject)?.GameObject.SetActive(false);
+                _finishing = _tutorialManager?.StartRoutine(FinishWithFilm());
+                break;
+        }
+        if (stage is 7 or 8 or 9 or 10 or 12 or 14 or 16)
+            PlayerHealthController.Instance.OrNone()?.ResetMedicArrowState();
+    }
+
+    private void PlayFilm(CinematicCutsceneType type, SoundReference? music = null, float delay = 0)
+    {
+        PlayFilm(type, delay);
+        Play(music);
+    }
+
+    private static void Play(SoundReference? music)
+    {
+        if (music is { } piece)
+            PlayMusic(piece);
+    }
+
+    private static void MoveTo(string place) => _gameManager?.MoveToTargetPoint(TutorialObject.GetObjectTransform(place));
+
+    /// <summary>The hub is loaded under its last seconds; one that is skipped or missing keeps nobody waiting.</summary>
+    private IEnumerator<Wait> FinishWithFilm()
+    {
+        var end = Time.RealNow + (_cutscenePlayer?.GetCutsceneDuration(CinematicCutsceneType.Tutorial_Prologue_BaseTimeCarEscape) ?? 0) - CutOfLastFilm;
+        while (Time.RealNow < end && !IsFilmOver)
+            yield return Wait.Frame;
+        _finishing = null;
+        Finish();
+    }
+
+    private void StopFinishing()
+    {
+        if (_finishing is not null)
+            _tutorialManager?.StopRoutine(_finishing);
+        _finishing = null;
+    }
+}

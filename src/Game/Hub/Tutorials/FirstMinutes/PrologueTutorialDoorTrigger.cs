@@ -1,0 +1,37 @@
+using Engine.Physics;
+
+namespace Korvath;
+
+/// <summary>A place on the way through the overrun base. Who comes here has done what his stage asks for, and its door opens.</summary>
+public class PrologueTutorialDoorTrigger : Component
+{
+    /// <summary>The stages that end at a door, the last one first.</summary>
+    private static readonly int[] StagesThatEnd = [18, 16, 14, 10, 7, 6];
+
+    [Optional] public AbstractDoorController? doorController;
+    public bool hasOpenTrigger = true;
+    public bool hasCloseTrigger = true;
+
+    [Authored] private string _playerTag = "Player";
+
+    private bool _isOpened;
+
+    protected override void OnEntered(Collider other)
+    {
+        if (other.GameObject.Tag != _playerTag || !hasOpenTrigger || _isOpened)
+            return;
+        _isOpened = true;
+        doorController.OrNone()?.Open();
+        foreach (var stage in StagesThatEnd)
+            if (TutorialManager.Instance.OrNone()?.NextStage<PrologueTutorial>(stage) == true)
+                return;
+    }
+
+    protected override void OnLeft(Collider other)
+    {
+        if (other.GameObject.Tag != _playerTag || !hasCloseTrigger)
+            return;
+        _isOpened = false;
+        doorController.OrNone()?.Close();
+    }
+}

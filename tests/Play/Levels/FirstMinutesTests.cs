@@ -1,0 +1,81 @@
+using Engine.Input;
+using Engine.Platform;
+using Engine.Scenes;
+using Korvath;
+using Piloting;
+
+namespace Tests.Levels;
+
+/// <summary>A new player from waking up to the end of his first visit in a level, and who begins elsewhere.</summary>
+public sealed class FirstMinutesTests : IDisposable
+{
+    private const int Pistol = 7;
+    private const int LongestWay = 9 * 60 * 60;
+
+    private readonly string _data = Directory.CreateTempSubdirectory("first").FullName;
+
+    private static SaveData Record => PlayerDataManager.Data;
+
+    private static TutorialManager Tutorials => TutorialManager.Instance!;
+
+    private static bool IsHome => GameplayManager.Instance.OrNone()?.mission.OrNone() is BaseMission;
+
+    public void Dispose() => Directory.Delete(_data, recursive: true);
+
+    [Fact]
+    public void Whoever_reads_arrives()
+    {
+        using var host = Start();
+        var player = new Newcomer(host.System<InputSystem>().CreateSource(), PilotSkill.Fair);
+        for (var frame = 0; !TutorialManager.isMainTutorialPart2Completed; frame++)
+        {
+            Assert.True(frame < LongestWay, $"He is stuck at {Tutorials.GetCurrentStage<PrologueTutorial>()}, {Tutorials.GetCurrentStage<MainTutorial>()}, {Tutorials.GetCurrentStage<MainTutorialPart2>()}.");
+            player.Act();
+            host.Frame();
+        }
+        Assert.True(IsHome);
+        Assert.True(Record.Items.IsItemPurchased(Pistol) && CarBuildManager.Instance!.IsDetailShown(0));
+        Assert.True(Record.Money >= 100);
+    }
+
+    /// <summary>The program ends at a stage of the lessons in the hub: nothing stays half done, and nothing is lost.</summary>
+    [Theory]
+    [InlineData(-3, 4, 1, 500, false)]
+    [InlineData(6, 4, 1, 500, false)]
+    [InlineData(10, 7, 1, 500, false)]
+    [InlineData(14, 12, 0, 500, false)]
+    [InlineData(16, 18, 0, 100, true)]
+    [InlineData(99, 18, 0, 100, true)]
+    public void Lessons_go_on_where_nothing_is_half_done(int closedAt, int goesOnAt, int gears, int money, bool hasPistol)
+    {
+        using var world = new GameWorld(_data);
+        (Record.Tutorial.MainTutorialCompleted, Record.Tutorial.MainTutorialStage, Record.Details) = (false, closedAt, 0);
+        Record.Money = closedAt is > 12 ? 100 : 500; // the pistol was paid
+        if (closedAt <= 12)
+            Inventory.Instance!.RemoveItem(Inventory.Instance.GetItemDataByItemID(Pistol)!);
+        Tutorials.StartTutorial<MainTutorial>();
+        Assert.Equal((goesOnAt, gears, money, hasPistol), (Tutorials.GetCurrentStage<MainTutorial>(), Record.Details, Record.Money, Record.Items.IsItemPurchased(Pistol)));
+        Assert.Equal(goesOnAt > 7, CarBuildManager.Instance!.IsDetailShown(0));
+    }
+
+    [Fact]
+    public void Whoever_has_played_before_finds_all_as_it_was()
+    {
+        File.Copy(Path.Combine(GameContent.TestFolder, "Play/Levels/old_player.json"), Path.Combine(_data, "preferences.json"));
+        using var host = Start();
+        host.RunUntil(static () => IsHome, 5);
+        host.Run(1);
+        Assert.Equal((500, 1, true), (Record.Money, Record.Portals, Record.Items.IsItemPurchased(Pistol)));
+        Assert.Equal(Pistol, WeaponItemsManager.Instance!.GetCurrentWeaponItem()?.itemData.itemID);
+        Assert.False(Tutorials.IsAnyTutorialNow);
+    }
+
+    private Host Start()
+    {
+        _ = typeof(GameplayManager).Assembly; // its classes must be known
+        var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, Seed = 1, DataFolder = _data, ContentRoots = [GameContent.Folder] });
+        host.Scenes.Load("GameScene");
+        host.RunUntil(static () => GameplayManager.Instance.Exists(), 5);
+        return host;
+    }
+}
