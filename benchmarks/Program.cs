@@ -8,6 +8,8 @@ using BenchmarkDotNet.Toolchains.InProcess.NoEmit;
 
 if (args is ["balance", ..])
     return Benchmarks.Fights.Balance.Run(args[1..]);
+if (args is ["newcomers", ..])
+    return Benchmarks.Fights.Newcomers.Run(args[1..]);
 if (args is ["runaway", ..])
     return Benchmarks.Fights.Runaway.Run(args[1..]);
 if (args is ["weapons", ..])

@@ -70,6 +70,22 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.False(Tutorials.IsAnyTutorialNow);
     }
 
+    /// <summary>Nobody attaches it yet. Who does has the main tutorial's waves in the hub, and loads don't end it.</summary>
+    [Fact]
+    public void A_tutorial_mission_stays_and_calls_its_waves()
+    {
+        using var world = new GameWorld(_data);
+        Record.Tutorial.MainTutorialCompleted = false;
+        var mission = world.Game.GameObject.AddComponent<TutorialMission>();
+        world.Game.mission = mission;
+        mission.StartMission(0);
+        world.Run(0.5f);
+        Assert.Same(mission, world.Game.mission);
+        Assert.True(Tutorials.IsActiveNow<MainTutorial>());
+        mission.StartWave();
+        Assert.True(mission.isWaveActive && world.Spawner.UnitsCount > 0);
+    }
+
     private Host Start()
     {
         _ = typeof(GameplayManager).Assembly; // its classes must be known

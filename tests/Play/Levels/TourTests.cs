@@ -31,7 +31,7 @@ public sealed class TourTests : IDisposable
     public void Every_level_can_be_played(string scene)
     {
         var groups = new[] { "ClassicLevels", "RoguelikeLevels" }.Select(static name => Resources.Asset<LocationGroupData>(name)!);
-        Visit(groups.SelectMany(static group => group.locationsList).First(level => level.sceneName == scene));
+        Visit(groups.SelectMany(static group => group.locationsList).Append(Resources.Asset<LocationDataContainer>("Overrun_100")!).First(level => level.sceneName == scene));
         Assert.True(_faults.Count == 0, string.Join('\n', _faults));
     }
 
@@ -53,12 +53,17 @@ public sealed class TourTests : IDisposable
         foreach (var secret in GameObject.FindAll<SecretsOpen>())
             ((SecretsOpen)secret).secretDoor.ForEach(static leaf => leaf.GameObject.SetActive(false)); // nobody is safe behind them either
 
+        foreach (var door in GameObject.FindAll<PrologueTutorialDoorController>().ToArray())
+            door.GameObject.SetActive(false); // they open one after another
+
         LookForHoles(level, arrival);
         if (level.name == "Rest_212") // nobody comes where the player rests
             return;
         foreach (var door in AbstractDoorItem.all)
             door.GetDoorBlock().OrNone()?.SetActive(true);
         LookForRefuges(level, arrival, "Humanoid", reach: 2.5f);
+        if (level.serialNumber == PrologueMission.SerialNumber) // its enemies are few, and called by its tutorial
+            return;
         LookForRefuges(level, arrival, "Large", reach: 3.7f);
         foreach (var (type, count) in new[] { (UnitType.ZombieSlow, 6), (UnitType.ZombieFast, 4), (UnitType.ZombieBoss, 2) })
         {

@@ -17,6 +17,7 @@ public abstract class LessonMission : AbstractMission
     public override void FinishWave(bool isDead)
     {
         base.FinishWave(isDead);
+        HideZombieCount();
         _gameplayManager?.OnWaveStateChanged.Raise(isWaveActive);
     }
 
