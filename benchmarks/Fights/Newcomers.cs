@@ -7,12 +7,12 @@ using Piloting;
 
 namespace Benchmarks.Fights;
 
-/// <summary>The first minutes of players who only read what the screen says: <c>newcomers [weak|fair|good] [TIMES] [FOLDER]</c>.
+/// <summary>The way to the first level of players who only read what the screen says: <c>newcomers [weak|fair|good] [TIMES] [FOLDER]</c>.
 /// Tells when each comes how far and how often he died on the way; in a folder the first one leaves pictures of all stages.</summary>
 internal static class Newcomers
 {
     private const int FramesPerSecond = 60;
-    private const int LongestWay = 12 * 60 * FramesPerSecond;
+    private const int LongestWay = 9 * 60 * FramesPerSecond;
     private const int Settled = FramesPerSecond * 3 / 2;
 
     public static int Run(string[] words)
@@ -35,7 +35,7 @@ internal static class Newcomers
         host.Scenes.Load("GameScene");
         var (last, since, deaths) = ("", 0, 0);
         var line = new List<string>();
-        for (var frame = 0; frame < LongestWay && !TutorialManager.isMainTutorialPart2Completed; frame++)
+        for (var frame = 0; frame < LongestWay && !TutorialManager.isMainTutorialCompleted; frame++)
         {
             host.Frame();
             if (TutorialManager.Instance.OrNone() is null)
@@ -52,7 +52,7 @@ internal static class Newcomers
             if (pictures is not null && frame - since == Settled)
                 Keep(host, Path.Combine(pictures, $"{frame / FramesPerSecond:000} {stage}.png"));
         }
-        Console.WriteLine($"{seed}: {string.Join(", ", line)}; {deaths} deaths before the escape; {(TutorialManager.isMainTutorialPart2Completed ? "arrived" : $"stuck at {last}")}");
+        Console.WriteLine($"{seed}: {string.Join(", ", line)}; {deaths} deaths before the escape; {(TutorialManager.isMainTutorialCompleted ? "arrived" : $"stuck at {last}")}");
         return deaths;
     }
 
@@ -67,6 +67,6 @@ internal static class Newcomers
         var tutorials = TutorialManager.Instance!;
         return tutorials.IsActiveNow<PrologueTutorial>() ? $"wakes {tutorials.GetCurrentStage<PrologueTutorial>()}"
             : tutorials.IsActiveNow<MainTutorial>() ? $"home {tutorials.GetCurrentStage<MainTutorial>()}"
-            : tutorials.IsActiveNow<MainTutorialPart2>() ? $"level {tutorials.GetCurrentStage<MainTutorialPart2>()}" : "on his way";
+            : "on his way";
     }
 }

@@ -144,6 +144,7 @@ public partial class PrologueTutorial : AbstractTutorial
                 StopMusic(0);
                 break;
             case 14:
+                MoveTo(TutorialPlaces.StorageExit_PlayerPoint); // he may have fought on the side that is cut off now
                 Ask("PROLOGUE_TUTORIAL_11", TutorialPlaces.HangarDoor_Marker);
                 Play(Data?.hangar_GameplayMusic);
                 break;

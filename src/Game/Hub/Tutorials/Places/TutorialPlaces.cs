@@ -19,6 +19,7 @@ public static class TutorialPlaces
     public const string CannonControlPanel_Marker = nameof(CannonControlPanel_Marker);
     public const string TimeMachine_Marker = nameof(TimeMachine_Marker);
     public const string Storage_PlayerPoint = nameof(Storage_PlayerPoint);
+    public const string StorageExit_PlayerPoint = nameof(StorageExit_PlayerPoint);
     public const string Portals_PlayerPoint = nameof(Portals_PlayerPoint);
     public const string AlertSound_TutorialObject = nameof(AlertSound_TutorialObject);
 
