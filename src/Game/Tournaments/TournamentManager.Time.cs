@@ -116,8 +116,11 @@ public partial class TournamentManager
             UpdateTournament(1);
             Save();
         }
-        if (GetRemainingTimeTournament() <= TimeSpan.Zero && !RoguelikeManager.IsRoguelikeNow)
-            FinishTournament();
+        if (GetRemainingTimeTournament() > TimeSpan.Zero || RoguelikeManager.IsRoguelikeNow)
+            return;
+        CatchUp(); // the clock may have made a leap
+        FinishTournament();
+        RoguelikeModeWindow.Instance.OrNone()?.UpdateAction();
     }
 
     private void MoveRace()
@@ -130,8 +133,14 @@ public partial class TournamentManager
             OnRaceUpdate.Raise();
             Save();
         }
-        if (IsRacing && GetRemainingTimeRace() <= TimeSpan.Zero)
-            FinishRace();
+        if (!IsRacing || GetRemainingTimeRace() > TimeSpan.Zero)
+            return;
+        CatchUp();
+        FinishRace();
+        if (RoguelikeModeWindow.Instance.OrNone() is not { } hall)
+            return;
+        (UIManager.GetActiveWindow("RaceRoguelikeWindow") as RaceRoguelikeWindow).OrNone()?.PlayOpenSound();
+        hall.UpdateAction();
     }
 
     /// <summary>Who enters a tournament and never plays in it isn't among its first.</summary>

@@ -86,9 +86,10 @@ public partial class TournamentManager : Singleton<TournamentManager>
         Store.Race_.ResetValue();
     }
 
+    protected override void AwakeSingleton() => Load();
+
     protected override void OnStarted()
     {
-        Load();
         InternetChecker.OnInternetConnection.Add(Init);
         if (InternetChecker.internetOn)
             Init(true);

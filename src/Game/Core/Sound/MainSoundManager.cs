@@ -18,6 +18,17 @@ public class MainSoundManager : Component
             PlayOneShotUI(sound);
     }
 
+    /// <summary>As above, higher or lower by a factor.</summary>
+    public void PlayUISound(string soundKey, float pitch)
+    {
+        if (Find(uiSoundPackLists, soundKey) is not { } sound || !IsPlayable(sound))
+            return;
+        var tone = Sounds.Create(sound);
+        tone.SetParameter("pitch", pitch);
+        tone.Start();
+        tone.Release();
+    }
+
     public void PlayItemSound(string soundKey, Vector3 position)
     {
         if (soundKey.Length > 0 && Find(itemSoundPackLists, soundKey) is { } sound)

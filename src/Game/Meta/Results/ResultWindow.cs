@@ -187,6 +187,8 @@ public class ResultWindow : AbstractResultWindow
         var count = _rewardedVideoShowCount.ToString(CultureInfo.InvariantCulture);
         UniversalEventManager.Instance.OrNone()?.AddEvent("RewardWindow: Claim.Button. Rewarded click: " + count);
         UniversalEventManager.Instance.OrNone()?.LogCloudEvent("RewardWindow_Claim", "Ads", count);
+        if (IsRoguelikeResult && TournamentManager.HasUnpaidRace)
+            UIManager.RaceRoguelikeWindow();
         SaveResultData();
     }
 }

@@ -61,6 +61,7 @@ public partial class RoguelikeModeWindow : AbstractDialog
         var save = PlayerDataManager.Data;
         (save.RoguelikeData.Tickets, save.RoguelikeData.RCoin, save.RoguelikeData.Record) = (3, 55, 12_350);
         save.Tutorial.RoguelikePerksTutorialCompleted = true;
+        TournamentManager.UseSample();
         Init(StartTab);
     }
 

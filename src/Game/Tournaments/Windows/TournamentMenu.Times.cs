@@ -5,6 +5,11 @@ namespace Korvath;
 // How the time of contests is written.
 public partial class TournamentMenu
 {
+    /// <summary>The time that is left, or until the next tournament.</summary>
+    public static string GetRemainingText(Tournament? tournament) => tournament is null ? ""
+        : Localization.Fill(tournament.IsActive ? MultiLanguages.REMAINING_TIME : MultiLanguages.REMAINING_TIME_START,
+            GetFormattedTime(TournamentManager.GetRemainingTimeTournament()).ToLowerInvariant());
+
     /// <summary>The two largest units.</summary>
     public static string GetFormattedTime(TimeSpan time) => time switch
     {

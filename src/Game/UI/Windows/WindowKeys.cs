@@ -86,7 +86,7 @@ public class WindowKeys : Component
 
     protected override void OnUpdate()
     {
-        var isInView = patience == 0 || confirmButton.Count == 0 || cards.Exists() || ConfirmInView is not null;
+        var isInView = patience == 0 || confirmButton.Count == 0 || cards.Exists() || tabs.Exists() || ConfirmInView is not null;
         if (IsPatient && isInView && Listening == this)
             Listen(_bindings);
         _time = isInView ? _time + Time.RealDelta : 0;

@@ -4,6 +4,21 @@ public partial class UIManager
 {
     public static AbstractDialog? ConfirmationTournamentWindow() => Open();
     public static AbstractDialog? TournamentResultWindow() => Open();
-    public static AbstractDialog? ConfirmationRaceWindow() => Open();
-    public static AbstractDialog? RaceRoguelikeWindow() => Open();
+
+    /// <summary>Invites to a race; the caller hears when the window goes.</summary>
+    public static ConfirmationRaceWindow? ConfirmationRaceWindow(Action? onExit = null)
+    {
+        var window = Open<ConfirmationRaceWindow>();
+        if (onExit is not null)
+            window.OrNone()?.OnAnimationExit.Add(onExit);
+        return window;
+    }
+
+    /// <summary>The race, in the window that is open already if there is one.</summary>
+    public static RaceRoguelikeWindow? RaceRoguelikeWindow(Action? onExit = null)
+    {
+        var window = GetActiveWindow("RaceRoguelikeWindow") as RaceRoguelikeWindow ?? Open<RaceRoguelikeWindow>();
+        window.OrNone()?.Init(onExit);
+        return window;
+    }
 }
