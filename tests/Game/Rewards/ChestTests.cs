@@ -7,9 +7,9 @@ public sealed class ChestTests : RewardYard
 {
     /// <summary>Exactly one answer comes, whatever ends the window.</summary>
     [Theory]
-    [InlineData(25, "buy buy", "bought", 5)]
-    [InlineData(19, "buy close", "left", 19)]
-    [InlineData(25, "gone", "left", 25)]
+    [InlineData(9, "buy buy", "bought", 4)]
+    [InlineData(4, "buy close", "left", 4)]
+    [InlineData(9, "gone", "left", 9)]
     public void A_chest_is_paid_once_or_left(int coins, string presses, string answer, int left)
     {
         var answers = new List<string>();
