@@ -30,7 +30,7 @@ public sealed class TourTests : IDisposable
     [Theory, MemberData(nameof(Scenes))]
     public void Every_level_can_be_played(string scene)
     {
-        var groups = new[] { "ClassicLevels", "RoguelikeLevels" }.Select(static name => Resources.Asset<LocationGroupData>(name)!);
+        var groups = new[] { "ClassicLevels", "HardcoreLevels", "TimeShiftingLevels", "RoguelikeLevels" }.Select(static name => Resources.Asset<LocationGroupData>(name)!);
         Visit(groups.SelectMany(static group => group.locationsList).Append(Resources.Asset<LocationDataContainer>("Overrun_100")!).First(level => level.sceneName == scene));
         Assert.True(_faults.Count == 0, string.Join('\n', _faults));
     }
