@@ -159,6 +159,7 @@ public partial class GameplayManager : Component
             ChangeMission(serialNumber);
         MoveToSpawnPosition();
         Store.CurrentLevelSerialNumber.Value = serialNumber;
+        TutorialManager.Instance.OrNone()?.OnPlayerMoved();
         if (mission.Exists())
             Enter(mission);
     }

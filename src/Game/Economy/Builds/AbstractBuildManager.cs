@@ -35,6 +35,13 @@ public abstract class AbstractBuildManager : Component
         detail.isCollected = true;
     }
 
+    /// <summary>A lesson costs nothing: the player gets what he lacks for the next part.</summary>
+    public void GrantNextPart()
+    {
+        if (nextDetail is { canBuy: false } detail)
+            PlayerDataManager.Data.Details = detail.data.detailsCount;
+    }
+
     /// <summary>Installs every part that the player has, and shows one after another.</summary>
     public void ShowPart()
     {

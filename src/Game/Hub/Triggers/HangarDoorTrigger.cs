@@ -41,11 +41,12 @@ public class HangarDoorTrigger : AbstractZoneTrigger
 
     protected override async void OnTriggerEnterCustomAction()
     {
-        if (_tutorialManager?.IsAnyTutorialNow == true || IsPaid || doorAnimator.Enabled)
+        if (_tutorialManager?.IsAnyTutorialNow == true || IsPaid)
             return;
         if (!CannonTutorialZone.IsCannonTutorialReady)
         {
-            OpenWindow();
+            if (!doorAnimator.Enabled)
+                OpenWindow();
             return;
         }
         BeginIntroduction();
@@ -66,7 +67,7 @@ public class HangarDoorTrigger : AbstractZoneTrigger
 
     private void OpenDoor()
     {
-        if (!doorAnimator.GameObject.IsActive)
+        if (doorAnimator.Enabled || !doorAnimator.GameObject.IsActive)
             return;
         doorAnimator.Enabled = true;
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.UPGRADE_SHOP_DOOR);

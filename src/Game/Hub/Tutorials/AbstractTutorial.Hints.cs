@@ -79,7 +79,7 @@ public abstract partial class AbstractTutorial
     }
 
     /// <summary>Takes back whatever the stage has shown.</summary>
-    private void EndTask()
+    protected void EndTask()
     {
         if (_mark is not null)
             _offScreenArrow?.RemoveIndicator(_mark);

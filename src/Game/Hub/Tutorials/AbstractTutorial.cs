@@ -84,6 +84,9 @@ public abstract partial class AbstractTutorial
         isActiveNow = false;
     }
 
+    /// <summary>He has arrived elsewhere: in a level, in the next place of a run, at home.</summary>
+    public virtual void OnPlayerMoved() { }
+
     public virtual void OnCutsceneEnded() { }
 
     public virtual void OnCutsceneSkipped() { }

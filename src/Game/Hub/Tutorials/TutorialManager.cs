@@ -47,6 +47,9 @@ public partial class TutorialManager : Component
     public static bool CanStartPrologue =>
         !isPrologueTutorialCompleted && !isMainTutorialCompleted && Saved.MainTutorialStage <= LastStageOfPrologue;
 
+    /// <summary>A new player is led by the hand. Other tutorials may run on while he fights.</summary>
+    public bool IsFirstMinutesNow => IsActiveNow<PrologueTutorial>() || IsActiveNow<MainTutorial>() || IsActiveNow<MainTutorialPart2>();
+
     public bool IsRoguelikeTutorialNow =>
         IsActiveNow<RoguelikeTutorial_Part1>() || IsActiveNow<RoguelikeTutorial_LocationIntro>() || IsActiveNow<RoguelikeTutorial_Portals>();
 
@@ -81,6 +84,14 @@ public partial class TutorialManager : Component
             if (tutorial is T found)
                 return found.isActiveNow ? found : null;
         return null;
+    }
+
+    /// <summary>What was begun elsewhere goes on only if it belongs here, too.</summary>
+    public void OnPlayerMoved()
+    {
+        foreach (var tutorial in _tutorialsList)
+            if (tutorial.isActiveNow)
+                tutorial.OnPlayerMoved();
     }
 
     /// <summary>The player was hurt.</summary>
@@ -122,11 +133,14 @@ public partial class TutorialManager : Component
     }
 
     /// <summary>All tutorials. The first that runs speaks, the others wait for it; so their order counts.</summary>
-    protected virtual IEnumerable<AbstractTutorial> MakeTutorials() => [new PrologueTutorial(), new MainTutorial(), new MainTutorialPart2()];
+    protected virtual IEnumerable<AbstractTutorial> MakeTutorials() =>
+    [
+        new PrologueTutorial(), new MainTutorial(), new MainTutorialPart2(), new CarTutorial(),
+        new CannonTutorial(), new PortalTutorial(),
+    ];
 
     private bool IsBusyWithBasics =>
-        IsActiveNow<PrologueTutorial>() || IsActiveNow<MainTutorial>() || IsActiveNow<MainTutorialPart2>()
-        || IsActiveNow<CarTutorial>() || IsActiveNow<CannonTutorial>() || IsRoguelikeTutorialNow;
+        IsFirstMinutesNow || IsActiveNow<CarTutorial>() || IsActiveNow<CannonTutorial>() || IsRoguelikeTutorialNow;
 
     protected override void OnCreated()
     {

@@ -32,7 +32,7 @@ public partial class GameplayManager
         }
         mission.OrNone()?.FinishWave(isDead: true);
 
-        var isTutorial = TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == true;
+        var isTutorial = TutorialManager.Instance.OrNone()?.IsFirstMinutesNow == true;
         if (mission.OrNone() is null or RoguelikeMission or BaseMission or DailyMission || !NeedShowResultWindow || isTutorial)
         {
             if (mission.OrNone() is WaveMission waves)
@@ -42,6 +42,9 @@ public partial class GameplayManager
         }
         yield return Wait.RealSeconds(DeathWindowDelay);
         GameGUIManager.Instance.OrNone()?.OpenDeadWindow();
+        if (DeathWindow.Instance.Exists() && levelResultData.CollectedAnything() && !PlayerDataManager.Data.Tutorial.PortalsTutorialCompleted
+            && TutorialManager.Instance.OrNone() is { IsAnyTutorialNow: false } tutorials)
+            tutorials.StartTutorial<PortalTutorial>();
     }
 
     /// <summary>The first fight has no middle in which one could go on.</summary>

@@ -25,6 +25,13 @@ public class DeathWindow : AbstractResultWindow
 
     private static bool HasPortals => PlayerDataManager.Data.Portals > 0;
 
+    /// <summary>He has been given one.</summary>
+    public void ShowPortals()
+    {
+        portalsCountView.UpdateView(animated: true);
+        UpdateView();
+    }
+
     /// <summary>The number of portals may change while the window is open.</summary>
     protected override void UpdateView() => saveButtonImage.SetSprite(HasPortals);
 

@@ -15,6 +15,10 @@ public static class ElementIds
     public const string CloseShopButton = nameof(CloseShopButton);
     public const string CarDetailBuyButton = nameof(CarDetailBuyButton);
     public const string CarDetailInstallButton = nameof(CarDetailInstallButton);
+    public const string CannonDetailBuyButton = nameof(CannonDetailBuyButton);
+    public const string CannonDetailInstallButton = nameof(CannonDetailInstallButton);
+    public const string PortalCountView = nameof(PortalCountView);
+    public const string DeadSaveButton = nameof(DeadSaveButton);
     public const string LevelEnterButton = nameof(LevelEnterButton);
 
     private sealed class AskedIdsCheck : IContentCheck

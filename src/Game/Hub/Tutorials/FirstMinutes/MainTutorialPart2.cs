@@ -35,7 +35,6 @@ public class MainTutorialPart2 : AbstractTutorial
     public override void Finish()
     {
         Saved.MainTutorialPart2Completed = true;
-        Saved.CarTutorialCompleted = true;
         base.Finish();
     }
 

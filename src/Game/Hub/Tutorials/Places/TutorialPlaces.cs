@@ -9,6 +9,7 @@ public static class TutorialPlaces
     public const string SecretTutorialLever = nameof(SecretTutorialLever);
     public const string TimeMachine = nameof(TimeMachine);
     public const string WeaponShop = nameof(WeaponShop);
+    public const string HangarCommandPost = nameof(HangarCommandPost);
     public const string PrologueReturnToBase_PlayerPoint = nameof(PrologueReturnToBase_PlayerPoint);
 
     // In the overrun base

@@ -1,0 +1,53 @@
+namespace Korvath;
+
+/// <summary>Introduces one thing at the moment when the player first needs it, and never again.
+/// Who goes elsewhere is left alone, and hears of it the next time.</summary>
+public abstract class FeatureTutorial : AbstractTutorial
+{
+    /// <summary>The name under which each stage is reported.</summary>
+    protected abstract string StageEvent { get; }
+
+    public override bool OnProcessState()
+    {
+        if (AbstractCutsceneController.isCutsceneNow || LocationLoadManager.IsLoading || !ShowStage())
+            return true;
+        _eventManager?.LogCloudEvent(StageEvent, "Stage", $"{stage}");
+        return false;
+    }
+
+    public override void Finish()
+    {
+        MarkAsCompleted();
+        base.Finish();
+        if (!AbstractDialog.IsAnyHoldingPlayer)
+            LetGo();
+    }
+
+    public override void OnPlayerMoved() => Cancel();
+
+    /// <summary>False while something that the stage shows isn't there.</summary>
+    protected abstract bool ShowStage();
+
+    protected abstract void MarkAsCompleted();
+
+    /// <summary>For stages that come to an end by themselves.</summary>
+    protected bool End()
+    {
+        Finish();
+        return true;
+    }
+
+    /// <summary>Always true, for stages whose last act it is.</summary>
+    protected bool Report(int step)
+    {
+        SendStageAnalytics(step);
+        return true;
+    }
+
+    /// <summary>The same for those that a question mark has begun.</summary>
+    protected bool ReportAsQuestion(int step)
+    {
+        SendFreeTutorialStageAnalytics(step, needCheckFreeTutorialTrigger: false);
+        return true;
+    }
+}
