@@ -45,6 +45,14 @@ public partial class PlayerGroupManager : Component
     public void SendGroupChangedEvent() => UniversalEventManager.Instance.OrNone()?.AddEvent($"UserType: {playerLoyalityType}");
 
     /// <summary>None if nobody has written any; an offer that needs them doesn't begin then.</summary>
-    public PlayerOfferSettingsData? GetPlayerOfferSettings() =>
-        playerOfferSettingsList.Find(settings => settings.playerType == playerLoyalityType) ?? playerOfferSettingsList.FirstOrDefault();
+    public PlayerOfferSettingsData? GetPlayerOfferSettings()
+    {
+        foreach (var settings in playerOfferSettingsList)
+            if (settings.playerType == playerLoyalityType)
+                return settings;
+        if (playerOfferSettingsList.Count > 0)
+            return playerOfferSettingsList[0];
+        Log.Once(LogLevel.Warning, "There are no settings for offers, so none begins.");
+        return null;
+    }
 }

@@ -1,0 +1,45 @@
+namespace Korvath;
+
+/// <summary>Packs that nobody could buy, and discounts that say something else than the prices.</summary>
+internal sealed class StoreCheck : IContentCheck
+{
+    private const string Config = "server/files.korvath.invalid/configs/1/app_config.json";
+
+    /// <summary>In percent: prices end in 9.</summary>
+    private const double Tolerance = 1;
+
+    public void Check(ContentStore content)
+    {
+        if (content.Asset<StoreCatalogue>("StoreCatalogue") is not { } catalogue)
+            return;
+        var packs = content.AllAssets<InAppAbstractData>();
+        var sets = content.AllAssets<CompleteSetOfferData>();
+        foreach (var pack in packs)
+            if (!pack.isAdvertisementPurchase && FaultOf(catalogue, pack.productConstant, pack.hasSale ? pack.saleProductConstant : null, pack.saleDiscountPercent) is { } fault)
+                content.Report(pack, fault);
+        foreach (var set in sets)
+            if (FaultOf(catalogue, set.productConstant, set.hasSale ? set.bigSaleProductConstant : null, set.saleDiscountPercent) is { } fault)
+                content.Report(set, fault);
+
+        if (content.Find(Config) is not { } file || Json.Read<AppConfig>(File.ReadAllText(file)).androidConfig is not { } served)
+            return;
+        foreach (var item in served.bankDiscountArray)
+            if (packs.FirstOrDefault(pack => pack.hasSale && pack.id == item.id)?.saleDiscountPercent != item.discount)
+                content.Report(new ContentFault(Config, 1, $"bankDiscountArray: no pack {item.id} is sold for {item.discount} % less"));
+        foreach (var item in served.completeSetDiscountArray)
+            if (sets.FirstOrDefault(set => set.hasSale && set.id == item.id)?.saleDiscountPercent != item.discount)
+                content.Report(new ContentFault(Config, 1, $"completeSetDiscountArray: no set {item.id} is sold for {item.discount} % less"));
+    }
+
+    private static string? FaultOf(StoreCatalogue catalogue, IAPConstantType product, IAPConstantType? sale, int discount)
+    {
+        if (catalogue.Find(product) is not { Price: > 0 } full)
+            return $"productConstant: the store has no price for '{product}'";
+        if (sale is null)
+            return null;
+        if (catalogue.Find(sale.Value) is not { Price: > 0 } cheaper)
+            return $"the store has no price for '{sale}'";
+        var real = 100 - (double)(100 * cheaper.Price / full.Price);
+        return Math.Abs(real - discount) <= Tolerance ? null : FormattableString.Invariant($"saleDiscountPercent: it says {discount} %, the prices say {real:0.#} %");
+    }
+}
