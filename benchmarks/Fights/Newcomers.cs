@@ -7,13 +7,15 @@ using Piloting;
 
 namespace Benchmarks.Fights;
 
-/// <summary>The way to the first level of players who only read what the screen says: <c>newcomers [weak|fair|good] [TIMES] [FOLDER]</c>.
-/// Tells when each comes how far and how often he died on the way; in a folder the first one leaves pictures of all stages.</summary>
+/// <summary>The way to the first level and home of players who only read what the screen says: <c>newcomers [weak|fair|good|contrary] [TIMES] [FOLDER]</c>.
+/// The contrary one does anything else first at each stage.
+/// Tells when each comes how far and how often he died on the way; in a folder the first one leaves a picture every two seconds.</summary>
 internal static class Newcomers
 {
     private const int FramesPerSecond = 60;
-    private const int LongestWay = 9 * 60 * FramesPerSecond;
-    private const int Settled = FramesPerSecond * 3 / 2;
+    private const int LongestWay = 25 * 60 * FramesPerSecond;
+    private const float Defiance = 15;
+    private const int BetweenPictures = 2 * FramesPerSecond;
 
     public static int Run(string[] words)
     {
@@ -21,21 +23,21 @@ internal static class Newcomers
         var times = words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 5;
         var unhurt = 0;
         for (var seed = 1; seed <= times; seed++)
-            unhurt += Play(skill, seed, seed == 1 ? words.ElementAtOrDefault(2) : null) == 0 ? 1 : 0;
+            unhurt += Play(skill, seed, words.FirstOrDefault() == "contrary", seed == 1 ? words.ElementAtOrDefault(2) : null) == 0 ? 1 : 0;
         Console.WriteLine($"{unhurt} of {times} escaped at the first attempt");
         return 0;
     }
 
     /// <summary>Answers how often he had to begin again.</summary>
-    private static int Play(PilotSkill skill, int seed, string? pictures)
+    private static int Play(PilotSkill skill, int seed, bool isContrary, string? pictures)
     {
         _ = typeof(GameplayManager).Assembly; // its classes must be known
         using var host = new Host(new HostOptions { IsHeadless = pictures is null, IsOffscreen = pictures is not null, IsStepped = true, Seed = seed, ContentRoots = [Path.GetFullPath("content")] }) { IsDrawing = false };
         var player = new Newcomer(host.System<InputSystem>().CreateSource(), skill, seed);
         host.Scenes.Load("GameScene");
-        var (last, since, deaths) = ("", 0, 0);
+        var (last, deaths) = ("", 0);
         var line = new List<string>();
-        for (var frame = 0; frame < LongestWay && !TutorialManager.isMainTutorialCompleted; frame++)
+        for (var frame = 0; frame < LongestWay && !TutorialManager.isMainTutorialPart2Completed; frame++)
         {
             host.Frame();
             if (TutorialManager.Instance.OrNone() is null)
@@ -45,14 +47,16 @@ internal static class Newcomers
             if (stage != last)
             {
                 deaths += stage == "wakes 1" && last != "" ? 1 : 0;
-                if (stage.Split(' ')[0] != last.Split(' ')[0])
-                    line.Add(string.Create(CultureInfo.InvariantCulture, $"{stage.Split(' ')[0]} {frame / (float)FramesPerSecond:0} s"));
-                (last, since) = (stage, frame);
+                if (pictures is not null || stage.Split(' ')[0] != last.Split(' ')[0])
+                    line.Add(string.Create(CultureInfo.InvariantCulture, $"{(pictures is null ? stage.Split(' ')[0] : stage)} at {frame / (float)FramesPerSecond:0} s"));
+                last = stage;
+                if (isContrary)
+                    player.Defy(Defiance);
             }
-            if (pictures is not null && frame - since == Settled)
+            if (pictures is not null && frame % BetweenPictures == 0)
                 Keep(host, Path.Combine(pictures, $"{frame / FramesPerSecond:000} {stage}.png"));
         }
-        Console.WriteLine($"{seed}: {string.Join(", ", line)}; {deaths} deaths before the escape; {(TutorialManager.isMainTutorialCompleted ? "arrived" : $"stuck at {last}")}");
+        Console.WriteLine($"{seed}: {string.Join(", ", line)}; {deaths} deaths before the escape; {(TutorialManager.isMainTutorialPart2Completed ? "arrived" : $"stuck at {last}")}");
         return deaths;
     }
 
@@ -67,6 +71,7 @@ internal static class Newcomers
         var tutorials = TutorialManager.Instance!;
         return tutorials.IsActiveNow<PrologueTutorial>() ? $"wakes {tutorials.GetCurrentStage<PrologueTutorial>()}"
             : tutorials.IsActiveNow<MainTutorial>() ? $"home {tutorials.GetCurrentStage<MainTutorial>()}"
-            : "on his way";
+            : tutorials.IsActiveNow<MainTutorialPart2>() ? $"fights {tutorials.GetCurrentStage<MainTutorialPart2>()}"
+            : "travels";
     }
 }

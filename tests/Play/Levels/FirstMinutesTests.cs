@@ -10,7 +10,7 @@ namespace Tests.Levels;
 public sealed class FirstMinutesTests : IDisposable
 {
     private const int Pistol = 7;
-    private const int LongestWay = 9 * 60 * 60;
+    private const int FramesPerMinute = 60 * 60;
 
     private readonly string _data = Directory.CreateTempSubdirectory("first").FullName;
 
@@ -22,20 +22,30 @@ public sealed class FirstMinutesTests : IDisposable
 
     public void Dispose() => Directory.Delete(_data, recursive: true);
 
-    [Fact]
-    public void Whoever_reads_arrives()
+    /// <summary>One does at once what the screen asks for, the other anything else first: he runs back, fires, opens windows and presses all keys.</summary>
+    [Theory]
+    [InlineData(0, 9)]
+    [InlineData(5, 15)]
+    public void Whoever_reads_arrives(float defiance, int minutes)
     {
         using var host = Start();
         var player = new Newcomer(host.System<InputSystem>().CreateSource(), PilotSkill.Fair);
+        var (stages, hasNailed) = ((0, 0, 0), false);
         for (var frame = 0; !TutorialManager.isMainTutorialPart2Completed; frame++)
         {
-            Assert.True(frame < LongestWay, $"He is stuck at {Tutorials.GetCurrentStage<PrologueTutorial>()}, {Tutorials.GetCurrentStage<MainTutorial>()}, {Tutorials.GetCurrentStage<MainTutorialPart2>()}.");
+            var now = (Tutorials.GetCurrentStage<PrologueTutorial>(), Tutorials.GetCurrentStage<MainTutorial>(), Tutorials.GetCurrentStage<MainTutorialPart2>());
+            Assert.True(frame < minutes * FramesPerMinute, $"He is stuck at {now}.");
+            if (now != stages)
+                player.Defy(defiance);
+            stages = now;
+            hasNailed |= PlankPlace.all.Exists(static place => place.IsBoardedUp);
             player.Act();
             host.Frame();
         }
-        Assert.True(IsHome);
+        Assert.True(IsHome && hasNailed);
         Assert.True(Record.Items.IsItemPurchased(Pistol) && CarBuildManager.Instance!.IsDetailShown(0));
         Assert.True(Record.Money >= 100);
+        Assert.True(Record.Details + GameplayManager.Instance!.levelResultData.battleDetailCollected >= CarBuildManager.Instance.GetNeedDetails(CarDetailType.Wheels));
     }
 
     /// <summary>The program ends at a stage of the lessons in the hub: nothing stays half done, and nothing is lost.</summary>

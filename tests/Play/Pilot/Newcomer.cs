@@ -11,21 +11,47 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
 {
     private const int Held = 4;
     private const int Rest = 20;
+    private const float LettersPerSecond = 18;
+    private const float Surprise = 1.5f;
+
+    /// <summary>What somebody tries who won't be told.</summary>
+    private static readonly Key[] Whims =
+    [
+        Key.S, Key.Space, Key.MouseLeft, Key.Escape, Key.Enter, Key.S, Key.R, Key.Digit1, Key.Digit2, Key.Digit3, Key.Digit4, Key.Digit5, Key.Digit6, Key.Digit7, Key.C, Key.F,
+        Key.A, Key.Q, Key.E, Key.Tab, Key.N, Key.I, Key.P, Key.MouseRight, Key.D, Key.H, Key.X, Key.Escape, Key.Backspace, Key.M, Key.S, Key.G, Key.LeftAlt, Key.W,
+    ];
 
     private int _frame;
     private Key _pressed;
+    private TutorialWindow? _hint;
+    private double _readUntil;
+    private AbstractDialog? _window;
+    private double _windowSince;
+    private double _defiesUntil;
+    private int _whims;
 
     public Pilot Pilot { get; } = new(device, skill, seed);
 
     /// <summary>He doesn't wait for the end of films.</summary>
     public bool SkipsFilms { get; set; }
 
+    /// <summary>So long he does anything but what he is asked to.</summary>
+    public void Defy(float seconds) => _defiesUntil = Time.RealNow + seconds;
+
     /// <summary>Once a frame.</summary>
     public void Act()
     {
+        if (TutorialWindow.Instance is { } hint && hint != _hint)
+            (_hint, _readUntil) = (hint, Time.RealNow + (hint.bubbleWindowRoot.IsActive ? hint.messageText.Content.Length / LettersPerSecond : 0));
         var beat = _frame++ % (Held + Rest);
         if (beat == Held)
             device.Release(_pressed);
+        if (Time.RealNow < _defiesUntil)
+        {
+            if (beat == 0)
+                Press(Whims[_whims++ % Whims.Length]);
+            return;
+        }
         if (Read() is { } answer)
         {
             Pilot.Rest();
@@ -42,13 +68,26 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
     {
         if (AbstractCutsceneController.isCutsceneNow)
             return () => { if (SkipsFilms) CinematicCutscenePlayer.Instance!.SkipCutscene(); };
+        if (IsInWrongWindow())
+            return () => Press(Key.Escape);
         if (TutorialAimView.Instance is { isShowingNow: true })
             return () => Press(Key.MouseLeft);
         if (TutorialWindow.Instance is not { } hint || !CharacterKeys.AreHeard && !AbstractDialog.IsAnyHoldingPlayer)
             return null;
+        if (Time.RealNow < _readUntil)
+            return static () => { };
         if (hint.okButtonsList.Find(static button => button.GameObject.IsActive && button.IsUsable) is { } ok && hint.bubbleWindowRoot.IsActive)
             return () => Click(ok.Rect);
         return CanvasObject.all.Find(static item => TutorialWindow.IsPointingAt(item.Transform))?.Rect is { } target ? () => Click(target) : null;
+    }
+
+    /// <summary>He has opened something that nobody explains.</summary>
+    private bool IsInWrongWindow()
+    {
+        var window = UIManager.Topmost;
+        if (window != _window)
+            (_window, _windowSince) = (window, Time.RealNow);
+        return window is not (null or TutorialWindow) && Time.RealNow - _windowSince > Surprise;
     }
 
     private void Click(RectTransform element)

@@ -165,6 +165,8 @@ public sealed class Pilot
             _hands.LookAt(loot);
         else if (step != Vector3.Zero)
             _hands.LookAt(Place + Vector3.Transform(step, Quaternion.CreateFromAxisAngle(Vector3.UnitY, sweep)) * 10 + Vector3.UnitY * 0.7f);
+        else if (Goal is { } reached)
+            _hands.LookAt(reached);
         _hands.Walk(step);
         _hands.Hold(Key.LeftShift, Goal is not null);
     }

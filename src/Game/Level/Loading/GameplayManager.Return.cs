@@ -5,6 +5,7 @@ public partial class GameplayManager
 {
     private const float DeathWindowDelay = 2;
     private const float HeartbeatTime = 4;
+    private const int FirstGun = 1;
 
     private bool _isReturning;
 
@@ -38,6 +39,8 @@ public partial class GameplayManager
             if (mission.OrNone() is WaveMission waves)
                 FallenView.Instance.OrNone()?.Show(waves.Wave);
             _ = ReturnToBase(teleport: false);
+            if (TutorialManager.Instance.OrNone()?.IsActiveNow<MainTutorial>() == true)
+                WeaponItemsManager.Instance.OrNone()?.Load(FirstGun); // who is still learning needn't count cartridges
             yield break;
         }
         yield return Wait.RealSeconds(DeathWindowDelay);

@@ -9,6 +9,8 @@ public class MainTutorialPart2 : AbstractTutorial
     public const int StageOfNextWave = 6;
     public const int StageOfReturn = 9;
 
+    private const int Wheels = (int)CarDetailType.Wheels;
+
     /// <summary>Then the wave comes, planks or none.</summary>
     private const float TimeForPlanks = 45;
 
@@ -82,6 +84,7 @@ public class MainTutorialPart2 : AbstractTutorial
                 _guiManager?.battleParamsView.OrNone()?.Hide();
                 return LetGo();
             case > StageOfReturn:
+                GiveGearsForWheels();
                 ComeHome();
                 return true;
             default:
@@ -113,6 +116,17 @@ public class MainTutorialPart2 : AbstractTutorial
             mission.StartWave();
         else
             BeginStage(StageOfReturn);
+    }
+
+    /// <summary>The next part of the time machine must not wait for luck. What the level gave may still lie in the result.</summary>
+    private static void GiveGearsForWheels()
+    {
+        if (Saved.CarTutorialCompleted || CarBuildManager.Instance.OrNone() is not { } car)
+            return;
+        PlayerDataManager.Data.ProgressCar.Add(new CarSave(Wheels, 0, false, false));
+        car.InitDetailsData();
+        var owned = PlayerDataManager.Data.Details + (_gameManager?.levelResultData.battleDetailCollected ?? 0);
+        _gameManager?.AddLoot(Math.Max(0, car.GetNeedDetails(CarDetailType.Wheels) - owned));
     }
 
     private static void ComeHome()

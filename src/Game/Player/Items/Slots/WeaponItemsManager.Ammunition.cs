@@ -43,16 +43,12 @@ public partial class WeaponItemsManager
             return;
         }
         IsSemiInfinitAmmo = true;
-        var saved = PlayerDataManager.Data.Items;
         foreach (var slot in weaponSlots)
-        {
-            if (slot.currentWeapon.OrNone() is not { } weapon)
-                continue;
-            saved.SetCurrentAmmoInMag(weapon.itemData.itemID, weapon.weaponData.maxAmmoInMag);
-            saved.SetCurrentAmmoInPack(weapon.itemData.itemID, weapon.weaponData.maxAmmoInMag * weapon.weaponData.maxUnitStart);
-            weapon.InitAmmo();
-        }
+            Load(slot);
     }
+
+    /// <summary>The weapon in this slot gets a full load.</summary>
+    public void Load(int shortcutID) => Load(SlotOf(shortcutID));
 
     /// <summary>Back in the hub nothing runs out.</summary>
     public void ResetWeaponMode()
@@ -62,6 +58,16 @@ public partial class WeaponItemsManager
         IsSemiInfinitAmmo = false;
         foreach (var slot in weaponSlots)
             slot.currentWeapon.OrNone()?.InitAmmo();
+    }
+
+    private static void Load(WeaponSlot? slot)
+    {
+        if (slot?.currentWeapon.OrNone() is not { weaponData: var weapon } carried)
+            return;
+        var saved = PlayerDataManager.Data.Items;
+        saved.SetCurrentAmmoInMag(weapon.itemID, weapon.maxAmmoInMag);
+        saved.SetCurrentAmmoInPack(weapon.itemID, weapon.maxAmmoInMag * weapon.maxUnitStart);
+        carried.InitAmmo();
     }
 
     private static void AddToSave(WeaponItemData data, int count)
