@@ -2,4 +2,4 @@ using Engine.Platform.Launch;
 using Korvath;
 
 Exhibits.All.Add(new FilmExhibit());
-return Launcher.Run(args, CloudServices.File, OutsideServices.Network, OutsideServices.StoreOption, TrialPerks.Option, Veteran.Option);
+return Launcher.Run(args, CloudServices.File, OutsideServices.Network, OutsideServices.StoreOption, OutsideServices.VideoOption, TrialPerks.Option, Veteran.Option);

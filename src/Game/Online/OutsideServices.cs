@@ -16,6 +16,8 @@ public static class OutsideServices
 
     public static readonly Option<StoreMood> StoreOption = new("--store", "MOOD", "shows how a purchase can end: refuses, breaks or closed", ReadMood);
 
+    public static readonly Option<VideoMood> VideoOption = new("--videos", "MOOD", "shows how films for a gift can fail: none or fails", ReadVideoMood);
+
     private static IWeb? _web;
     private static EventLog? _events;
     private static IEventTracker? _firstTracker;
@@ -25,6 +27,7 @@ public static class OutsideServices
     private static INotifications? _notifications;
     private static IRemoteValues? _remoteValues;
     private static IAdPrivacy? _adPrivacy;
+    private static IVideos? _videos;
     private static IReviews? _reviews;
     private static IStore? _store;
     private static ConnectionKind? _connection;
@@ -77,6 +80,17 @@ public static class OutsideServices
         set => _adPrivacy = value;
     }
 
+    /// <summary>Whoever comes back sees another film than at his last visit.</summary>
+    public static IVideos Videos
+    {
+        get => _videos ??= new PracticeVideos(Host.Current.Options.CommandLine.Get(VideoOption, VideoMood.Plays), PlayerLocalDataController.Instance.WatchAdTotalCount.Value)
+        {
+            Screen = TelevisionWindow.Play,
+            Reader = TelevisionWindow.Prepare,
+        };
+        set => _videos = value;
+    }
+
     public static IReviews Reviews
     {
         get => _reviews ??= new LocalReviews(Host.Current.Options.DataFolder);
@@ -110,6 +124,13 @@ public static class OutsideServices
         "refuses" => StoreMood.Refuses,
         "breaks" => StoreMood.Breaks,
         "closed" => StoreMood.Closed,
+        _ => throw new FormatException(),
+    };
+
+    private static VideoMood ReadVideoMood(string text) => text switch
+    {
+        "none" => VideoMood.None,
+        "fails" => VideoMood.Fails,
         _ => throw new FormatException(),
     };
 

@@ -26,7 +26,7 @@ public abstract class MenuFixture : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected void Start(string scene = "MenuScene")
+    protected void Start(string scene = "MenuScene", bool answersQuestion = true)
     {
         Quit();
         _ = typeof(MainMenuWindow).Assembly; // its classes must be known
@@ -34,6 +34,9 @@ public abstract class MenuFixture : IDisposable
         Device = _host.System<InputSystem>().CreateSource();
         var load = _host.Scenes.Load(scene);
         RunUntil(() => load.IsDone);
+        Run(0.1f);
+        if (answersQuestion)
+            GameObject.FindFirst<PersonalDataUsageDialog>()?.acceptButton.Click();
         Run(0.1f);
     }
 

@@ -40,6 +40,25 @@ public sealed class StartTests : MenuFixture
         RunUntil(() => Host.Scenes.Active.Name == "GameScene");
     }
 
+    /// <summary>Nothing else can be pressed before, and who leaves without an answer is asked again.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_menu_asks_once_for_the_players_data(bool isAllowed)
+    {
+        Start(answersQuestion: false);
+        Menu.playButton.Click();
+        Assert.False(UniversalAdManager.Instance!.isInitialized);
+        Start(answersQuestion: false);
+        Press(isAllowed ? Key.Enter : Key.Escape);
+        Assert.Equal((isAllowed, !isAllowed, true), (Store.Mediation_HasUserConsent.Value, Store.Mediation_DoNotSell.Value, Store.IsPersonalDataUsageDialogShowed.Value));
+        RunUntil(() => UniversalAdManager.Instance!.isInitialized);
+
+        Start(answersQuestion: false);
+        Assert.Empty(AbstractDialog.all);
+        Assert.Equal((isAllowed, isAllowed), (OutsideServices.AdPrivacy.HasConsent, OutsideServices.AdPrivacy.IsSaleAllowed));
+    }
+
     /// <summary>A plays at once, until the stick calls the cursor: then A presses what lies under it.</summary>
     [Fact]
     public void A_gamepad_reaches_every_button()
@@ -80,6 +99,7 @@ public sealed class StartTests : MenuFixture
     public void The_menu_begins_once_with_the_record(bool isRecordFirst, bool isMenuGone)
     {
         Start("WindowStage");
+        Store.IsPersonalDataUsageDialogShowed.Value = true;
         if (isRecordFirst)
             AddRecord();
         var menu = Host.Content.Prefab("ui/main_menu")!.Copy().GetComponent<MainMenuWindow>()!;

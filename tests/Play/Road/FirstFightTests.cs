@@ -162,6 +162,8 @@ public sealed class FirstFightTests : IDisposable
     {
         await session.Until(static () => UIManager.MainMenu is { playButton.IsUsable: true }, "the menu can be used");
         await Wait.RealSeconds(4);
+        if (UIManager.IsActiveWindow("PersonalDataUsageDialog"))
+            await session.Press(Key.Enter);
         await session.Keep("menu");
         await session.Press(Key.Enter);
         if (hasResult)

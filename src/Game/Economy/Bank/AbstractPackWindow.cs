@@ -71,7 +71,7 @@ public abstract class AbstractPackWindow : AbstractShopWindow
     {
         buyButton.AddClickListener(Press);
         discountBuyButton.AddClickListener(Press);
-        adButton.button.Clicked.Add(Press);
+        adButton.AddClickListener(Press);
         closeButton.Clicked.Add(Close);
         ShowCards(MakeCards());
     }

@@ -34,11 +34,8 @@ public abstract class FastShopAbstractView : Component
     public void Init(InAppAbstractData data)
     {
         _currentData = data;
-        if (adButton.button.Exists())
-        {
-            adButton.button.Clicked.RemoveAll();
-            adButton.button.Clicked.Add(Take);
-        }
+        adButton.RemoveAllClickListeners();
+        adButton.AddClickListener(Take);
         buyButton.RemoveAllClickListeners();
         buyButton.AddClickListener(() => data.MakePurchase(isSale: false));
         UpdateView();

@@ -50,6 +50,7 @@ public static partial class MultiLanguages
     public static string ENTER_MESSAGE_HERE => Text();
     public static string NOTIFICATION => Text();
     public static string CONFIRMATION_DIALOG_TEXT => Text();
+    public static string PERSONAL_DATA_QUESTION => Text();
     public static string ACCEPT => Text();
     public static string PRIVACY_POLICY => Text();
     public static string TERMS_OF_USE => Text();

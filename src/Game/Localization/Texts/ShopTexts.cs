@@ -23,6 +23,13 @@ public static partial class MultiLanguages
     public static string FREE_AD => Text();
     public static string WATCH => Text();
     public static string AD_NOT_READY => Text();
+    public static string VIDEO_RING => Text();
+    public static string VIDEO_MEDKITS => Text();
+    public static string VIDEO_PLANKS => Text();
+    public static string VIDEO_PORTALS => Text();
+    public static string VIDEO_BANK => Text();
+    public static string VIDEO_RANGE => Text();
+    public static string VIDEO_ROBOT => Text();
 
     public static string SET => Text();
     public static string PACKS => Text();

@@ -70,7 +70,7 @@ public class BattlePassResultWindow : AbstractOfferWindow
     protected override void OnStarted()
     {
         closeButton.Clicked.Add(Close);
-        addExpButton.button.Clicked.Add(OnClickAddExpButton);
+        addExpButton.AddClickListener(OnClickAddExpButton);
         StartSound();
         UniversalEventManager.Instance.OrNone()?.AddEvent("battlepass_window_opened", new Dictionary<string, object?> { ["window: Experience"] = null });
     }

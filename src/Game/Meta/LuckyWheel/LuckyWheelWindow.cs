@@ -59,7 +59,7 @@ public class LuckyWheelWindow : AbstractDialog
     protected override void OnStarted()
     {
         spinButton.Clicked.Add(OnClickSpin);
-        adButton.button.Clicked.Add(OnClickSpinAd);
+        adButton.AddClickListener(OnClickSpinAd);
         claimButton.Clicked.Add(Claim);
         closeButton.Clicked.Add(Close);
         rewardRoot.SetActive(false);

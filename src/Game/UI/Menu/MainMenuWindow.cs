@@ -31,6 +31,7 @@ public class MainMenuWindow : Component
         LoadingBarView.Instance.OrNone()?.Hide();
         Store.ClearDataSystemSpawnExpends();
         HelpNewPlayer();
+        StartRoutine(AskForData());
         playButton.Clicked.Add(StartGame);
         settingsButton.Clicked.Add(ShowSettings);
         exitButton.Clicked.Add(ExitGame);
@@ -117,6 +118,18 @@ public class MainMenuWindow : Component
         foreach (var aid in (ReadOnlySpan<Storage.StoredBool>)[Store.aimAssistance, Store.autoshoot])
             if (!aid.IsValueStored())
                 aid.Value = true;
+    }
+
+    /// <summary>Before anything else can be pressed. While the scene still comes up no window opens.</summary>
+    private static IEnumerator<Wait> AskForData()
+    {
+        if (Store.IsPersonalDataUsageDialogShowed.Value)
+        {
+            AppUtilities.SetMediationParams();
+            yield break;
+        }
+        yield return Wait.Frame;
+        UIManager.PersonalDataUsageDialog();
     }
 
     private static void SendSessionEvents(int session)

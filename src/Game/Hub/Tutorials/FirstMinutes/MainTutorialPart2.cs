@@ -56,6 +56,7 @@ public class MainTutorialPart2 : AbstractTutorial
         switch (stage)
         {
             case 1:
+                UniversalAdManager.Instance.OrNone()?.InitAds();
                 var seconds = (Mission?.currentCountdownTimerValue ?? 0).ToString(CultureInfo.InvariantCulture);
                 return SayAbout(ElementIds.BattleTimerMessage, TutorialAssistantType.Gunsmith,
                     Localization.Instance.GetTextByKey("TUTORIAL_PART2_1", "{x}", seconds) ?? "", "TUTORIAL_OTHER_JINGLE") && Hold();

@@ -31,5 +31,6 @@ public partial class UIManager
     }
 
     public static PracticeStoreWindow? PracticeStoreWindow() => Open<PracticeStoreWindow>();
+    public static TelevisionWindow? TelevisionWindow() => Open<TelevisionWindow>();
     public static AbstractDialog? PersonalDataUsageDialog() => Open();
 }
