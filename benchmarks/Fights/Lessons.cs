@@ -38,7 +38,7 @@ internal static class Lessons
         host.Scenes.Load("GameScene");
         Await(host, static () => GameplayManager.IsPlayerOnBase() && CharacterKeys.AreHeard);
         GameplayManager.Instance!.StartRoutine(lesson.Begin());
-        var player = new Newcomer(host.System<InputSystem>().CreateSource(), PilotSkill.Fair) { SkipsFilms = true };
+        var player = new Newcomer(host.System<InputSystem>().CreateSource(), PilotSkill.Fair) { SkipsFilms = true, IsCurious = true };
         var number = 0;
         foreach (var step in lesson.Seen.Split(' '))
         {
@@ -55,6 +55,7 @@ internal static class Lessons
             using var picture = Snapshot.Take(host, () => host.Frame());
             picture.Save(Path.Combine(folder, $"{lesson} {++number} {language}.png"));
         }
+        Await(host, static () => TutorialManager.Instance!.IsAnyTutorialNow == false, player.Act);
     }
 
     private static bool Await(Host host, Func<bool> test, Action? act = null)

@@ -6,7 +6,7 @@ namespace Tests.Levels;
 /// <summary>Everything introduces itself to somebody who only reads the screen.</summary>
 public sealed class LessonTests : IDisposable
 {
-    private const float LongestStep = 40;
+    private const int LongestStep = 40 * 60;
 
     private readonly GameWorld _world = new();
 
@@ -21,15 +21,19 @@ public sealed class LessonTests : IDisposable
     {
         _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
         _world.Game.StartRoutine(lesson.Begin());
-        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true };
+        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, IsCurious = true };
         foreach (var step in lesson.Seen.Split(' '))
-            Play(player, () => Lesson.IsShown(step));
-        Play(player, () => lesson.IsDone(Done) && TutorialManager.Instance!.IsAnyTutorialNow == false);
+            Play(player, () => Lesson.IsShown(step), step);
+        Play(player, () => lesson.IsDone(Done) && TutorialManager.Instance!.IsAnyTutorialNow == false, "the end");
     }
 
-    private void Play(Newcomer player, Func<bool> test) => _world.RunUntil(() =>
+    private void Play(Newcomer player, Func<bool> test, string awaited)
     {
-        player.Act();
-        return test();
-    }, LongestStep);
+        for (var frame = 0; !test(); frame++)
+        {
+            Assert.True(frame < LongestStep, $"He never sees {awaited}. Open: {string.Join(", ", AbstractDialog.all.Select(static window => window.windowTag))}");
+            player.Act();
+            _world.Host.Frame();
+        }
+    }
 }

@@ -13,6 +13,9 @@ public sealed record Lesson(string Name, string Seen, Func<IEnumerator<Wait>> Be
         new("car", "CAR_TUTORIAL_1 TimeMachine CarDetailBuyButton CarDetailInstallButton", ComeHomeFromFirstLevel, static done => done.CarTutorialCompleted),
         new("cannon", "CANNON_TUTORIAL_1 HangarCommandPost CannonDetailBuyButton CannonDetailInstallButton CANNON_TUTORIAL_6", OpenHall, static done => done.CannonTutorialCompleted),
         new("portal", "PORTAL_TUTORIAL_1 DeadSaveButton PORTAL_TUTORIAL_2", DieRich, static done => done.PortalsTutorialCompleted),
+        new("secret", "SecretTutorialLever SecretButton SECRET_TUTORIAL_4 SECRET_TUTORIAL_5", SeeBook, static done => done.SecretTutorialCompleted),
+        new("skin", "ShopButton ShopSkinsButton SelectSkinButton CloseSkinShopButton CloseShopButton", CompleteSkin, static done => done.WeaponSkinTutorialCompleted),
+        new("pass", "BattlePassMain_ClaimButton BattlePassReward_ClaimButton", WinFirstFight, static done => done.BattlePassTutorialCompleted),
     ];
 
     private static SaveData Record => PlayerDataManager.Data;
@@ -46,6 +49,33 @@ public sealed record Lesson(string Name, string Seen, Func<IEnumerator<Wait>> Be
         yield return Wait.Seconds(1);
         GameplayManager.Instance!.AddBattleMoney(100);
         PlayerHealthController.Instance!.SetHealth(0);
+    }
+
+    private static IEnumerator<Wait> SeeBook()
+    {
+        Record.Tutorial.SecretTutorialCompleted = false;
+        yield return Wait.Seconds(1);
+        Stand(SecretZoneTrigger.Instance!.Transform.Position + Vector3.UnitX * 0.8f);
+    }
+
+    private static IEnumerator<Wait> CompleteSkin()
+    {
+        const int Pistol = 7;
+        Record.Tutorial.WeaponSkinTutorialCompleted = false;
+        SkinManager.Instance!.AddCollectDetailByItemID(Pistol, 1, SkinManager.Instance.GetDetailCountToCompleteSkinByItemID(Pistol, 1));
+        yield return Wait.Seconds(1);
+        Stand(WeaponShopTrigger.Instance!.Transform.Position);
+    }
+
+    private static IEnumerator<Wait> WinFirstFight()
+    {
+        yield return Wait.Until(static () => SkinManager.IsLoaded);
+        yield return Wait.Seconds(1);
+        Record.Tutorial.BattlePassTutorialCompleted = false;
+        BattlePassManager.Instance!.AddExperience(100);
+        yield return Wait.Until(static () => BattlePassResultWindow.Instance is { closeButton.Interactable: true });
+        yield return Wait.Seconds(2);
+        UIManager.PressBack();
     }
 
     private static void Stand(Vector3 place) => FP_Controller.Instance!.Transform.Position = place with { Y = 1.1f };

@@ -35,6 +35,9 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
     /// <summary>He doesn't wait for the end of films.</summary>
     public bool SkipsFilms { get; set; }
 
+    /// <summary>Where nobody leads him, he goes for what lies about.</summary>
+    public bool IsCurious { get; set; }
+
     /// <summary>So long he does anything but what he is asked to.</summary>
     public void Defy(float seconds) => _defiesUntil = Time.RealNow + seconds;
 
@@ -59,7 +62,8 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
                 answer();
             return;
         }
-        Pilot.Goal = OffScreenIndicator.Instance.OrNone()?.Targets.Select(static target => (Vector3?)target.Position).FirstOrDefault();
+        Pilot.Goal = OffScreenIndicator.Instance.OrNone()?.Targets.Select(static target => (Vector3?)target.Position).FirstOrDefault()
+            ?? (IsCurious ? GameObject.FindFirst<AbstractLoot>()?.Transform.Position : null);
         Pilot.Act();
     }
 

@@ -94,10 +94,9 @@ public partial class SkinShopWindow : AbstractShopWindow
             card.Init(weapon);
         }
         FindNovelties();
-        ShowCards(ChooseStart());
+        OpenPage(isSkins: IsLesson || Skins.HasSkinCompletedNotifications(weapon.itemID) || Skins.HasSkinPartCollectedNotifications(weapon.itemID));
+        ShowCards(ChooseStart()); // which makes them old news
         weaponNameText.Content = weapon.itemName;
-        var hasNews = Skins.HasSkinCompletedNotifications(weapon.itemID) || Skins.HasSkinPartCollectedNotifications(weapon.itemID);
-        OpenPage(isSkins: hasNews);
         if (!weapon.HasSkins)
             skinsButton.Hide();
     }

@@ -136,7 +136,7 @@ public partial class TutorialManager : Component
     protected virtual IEnumerable<AbstractTutorial> MakeTutorials() =>
     [
         new PrologueTutorial(), new MainTutorial(), new MainTutorialPart2(), new CarTutorial(),
-        new CannonTutorial(), new PortalTutorial(),
+        new CannonTutorial(), new PortalTutorial(), new SecretTutorial(), new WeaponSkinTutorial(), new FastShopTutorial(), new BattlePassTutorial(),
     ];
 
     private bool IsBusyWithBasics =>

@@ -103,6 +103,6 @@ public class SecretsOpen : Component
         if (GameplayManager.IsPlayerOnBase() && _tutorialManager?.IsActiveNow<SecretTutorial>() == true)
             _tutorialManager.NextStage<SecretTutorial>(StageAtDoor);
         else
-            _tutorialManager?.StartTutorial<SecretTutorial>("SHORT");
+            _tutorialManager?.StartTutorial<SecretTutorial>(SecretTutorial.Short);
     }
 }

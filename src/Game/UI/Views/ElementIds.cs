@@ -19,6 +19,13 @@ public static class ElementIds
     public const string CannonDetailInstallButton = nameof(CannonDetailInstallButton);
     public const string PortalCountView = nameof(PortalCountView);
     public const string DeadSaveButton = nameof(DeadSaveButton);
+    public const string SecretButton = nameof(SecretButton);
+    public const string FastShopButton = nameof(FastShopButton);
+    public const string ShopSkinsButton = nameof(ShopSkinsButton);
+    public const string SelectSkinButton = nameof(SelectSkinButton);
+    public const string CloseSkinShopButton = nameof(CloseSkinShopButton);
+    public const string BattlePassMain_ClaimButton = nameof(BattlePassMain_ClaimButton);
+    public const string BattlePassReward_ClaimButton = nameof(BattlePassReward_ClaimButton);
     public const string LevelEnterButton = nameof(LevelEnterButton);
 
     private sealed class AskedIdsCheck : IContentCheck

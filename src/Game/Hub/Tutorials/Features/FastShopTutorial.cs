@@ -1,0 +1,31 @@
+namespace Korvath;
+
+/// <summary>Ammunition and medkits without a way to the shops. Nothing begins it: its button explains itself.</summary>
+public class FastShopTutorial : FeatureTutorial
+{
+    protected override string StageEvent => "Tutorial_FastBuy";
+
+    public override string GetStageEventName() => "FastBuy";
+
+    protected override void MarkAsCompleted() => Saved.FastShopTutorialCompleted = true;
+
+    protected override bool ShowStage()
+    {
+        if (stage > 1)
+            return Report(2) && End();
+        if (CanvasObject.GetRectTransform(ElementIds.FastShopButton) is not { } button)
+            return false;
+        Show(new TutorialWindow.TutorialWindowParams
+        {
+            assistantType = TutorialAssistantType.Gunsmith,
+            message = MultiLanguages.FAST_SHOP_TUTORIAL_1,
+            targetElement = button,
+            shade = true,
+            useBubbleWindow = true,
+            useArrow = true,
+            screenTouchArea = ScreenTouchArea.TargetObject,
+            soundKey = SoundKeys.TUTORIAL_OTHER_JINGLE,
+        }, hideGUI: false, delay: 0);
+        return Hold() && Report(1);
+    }
+}
