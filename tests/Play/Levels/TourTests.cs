@@ -18,14 +18,15 @@ public sealed class TourTests : IDisposable
     /// <summary>Who falls into it lands in the level, and finds a way out.</summary>
     private const float DeepestShaft = 7;
 
-    private readonly Host _host = TestHost.Start(GameContent.Folder);
+    private readonly Host _host = TestHost.Start([GameContent.Folder, .. BundleFiles.ServedBy(GameContent.Folder)]);
     private readonly NavigationPath _path = new();
     private readonly List<string> _faults = [];
 
     public void Dispose() => _host.Dispose();
 
     public static TheoryData<string> Scenes() =>
-        [.. Directory.GetFiles(Path.Combine(GameContent.Folder, "scenes"), "Level_*.xml").Select(static file => Path.GetFileNameWithoutExtension(file)).Order()];
+        [.. BundleFiles.ServedBy(GameContent.Folder).Prepend(GameContent.Folder).Select(static root => Path.Combine(root, "scenes")).Where(Directory.Exists)
+            .SelectMany(static folder => Directory.GetFiles(folder, "Level_*.xml")).Select(static file => Path.GetFileNameWithoutExtension(file)).Order()];
 
     [Theory, MemberData(nameof(Scenes))]
     public void Every_level_can_be_played(string scene)

@@ -34,7 +34,13 @@ public sealed partial class BundleCache : IDisposable
 
     /// <summary>Unpacks an archive if it is what its hash says, and deletes it in any case.</summary>
     /// <exception cref="InvalidDataException">It isn't.</exception>
-    public void Keep(string archive, string name, string hash)
+    public void Keep(string archive, string name, string hash) => Keep(archive, name, hash, isHash: true);
+
+    /// <summary>For old lists, which have versions and no hashes: nothing tells whether all has arrived but the archive itself.</summary>
+    /// <exception cref="InvalidDataException">It is damaged.</exception>
+    public void KeepVersion(string archive, string name, int version) => Keep(archive, name, $"{version:x32}", isHash: false);
+
+    private void Keep(string archive, string name, string hash, bool isHash)
     {
         var folder = FolderOf(name, hash) ?? throw new InvalidDataException("its name or hash can't be used");
         var arriving = folder + Arriving;
@@ -43,7 +49,7 @@ public sealed partial class BundleCache : IDisposable
             Remove(arriving);
             Directory.CreateDirectory(arriving);
             BundleFiles.Unpack(archive, arriving);
-            if (BundleFiles.Hash(BundleFiles.In(arriving)) != hash.ToLowerInvariant())
+            if (isHash && BundleFiles.Hash(BundleFiles.In(arriving)) != hash.ToLowerInvariant())
                 throw new InvalidDataException("it isn't what its hash says");
             Remove(folder);
             Directory.Move(arriving, folder);
@@ -65,6 +71,9 @@ public sealed partial class BundleCache : IDisposable
         Remove(folder);
         return null;
     }
+
+    public ContentBundle? OpenVersion(string name, int version, ContentStore game) =>
+        FolderOf(name, $"{version:x32}") is { } folder && Directory.Exists(folder) ? new ContentBundle(name, folder, game) : null;
 
     /// <summary>Deletes all other versions of a bundle.</summary>
     public void KeepOnly(string name, string hash)

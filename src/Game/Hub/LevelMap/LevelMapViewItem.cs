@@ -45,8 +45,7 @@ public partial class LevelMapViewItem : AbstractMapViewItem
         this.locationContainer = locationContainer;
         levelNameText.Content = GetName(locationContainer);
         levelNumberText.Content = locationContainer.serialNumber.ToString(CultureInfo.InvariantCulture);
-        if (locationContainer.levelImageSpriteName.Length > 0)
-            levelPreviewImage.SpriteName = locationContainer.levelImageSpriteName;
+        ShowPreview();
         ShowDanger();
         rewardSize.SetView(GetRewardGrade(locationContainer.serialNumber));
         detailsRarity.SetView(LootManager.Instance.OrNone()?.GetDetailDropRarity(locationContainer.serialNumber)?.dropRarityIndex ?? 0);
@@ -65,6 +64,7 @@ public partial class LevelMapViewItem : AbstractMapViewItem
 
     protected override void OnUpdate()
     {
+        ShowArrival();
         if (!greyScaleScript.Exists() || !IsUnlockPlayed)
             return;
         Destroy(greyScaleScript);

@@ -88,6 +88,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
             PlayerLocalDataController.Instance.SetLevelWindowActiveItemId(LocationGroupType.Classic, 0);
         enterButton.AddClickListener(Enter);
         closeButton.Clicked.Add(static () => GameGUIManager.Instance.OrNone()?.CloseLevelMapWindow());
+        DLC_Unpacker.Instance.OrNone()?.onSceneDlcLoaded.Add(OnSceneArrived);
         UpdateLocationGroup();
         UniversalEventManager.Instance.OrNone()?.AddEvent("levelmap_opened", new Dictionary<string, object?> { ["source: " + openWindowSource] = null });
     }
@@ -164,7 +165,8 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
                 _selectedItem.PlayUnlockAnimation();
             }
         }
-        UpdateEnterButton(level, focused && isAvailable);
+        UpdateDLCDownloadButton(isAvailable);
+        UpdateEnterButton(level, focused && isAvailable && level.canLoadScene);
     }
 
     private void UpdateEnterButton(LocationDataContainer level, bool active)

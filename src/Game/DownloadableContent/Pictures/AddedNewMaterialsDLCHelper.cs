@@ -1,0 +1,9 @@
+using Engine.Rendering;
+
+namespace Korvath;
+
+/// <summary>Keeps materials at hand that only delivered content uses.</summary>
+public class AddedNewMaterialsDLCHelper : Component
+{
+    public List<Material> newAddedMaterials = [];
+}
