@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-using System.Diagnostics;
 using System.Globalization;
 using Piloting;
 
@@ -30,33 +28,16 @@ internal static class Balance
             return 0;
         }
         if (words is ["run", ..])
-            return Road.Run(words[1..]);
+            return Road.Run(words[1..], static skill => Skills[skill]);
         var lastLevel = words.Length > 0 ? Number(words[0]) : 3;
         string[] skills = words.Length > 1 ? [words[1]] : ["weak", "fair", "good"];
         var times = words.Length > 2 ? Number(words[2]) : 30;
         var processes = words.Length > 3 ? Number(words[3]) : Math.Max(1, Environment.ProcessorCount / 2);
         Console.WriteLine("level pilot     won  minutes  health lost  longest quiet  % fight      money");
         foreach (var skill in skills)
-            foreach (var level in PlayAll(lastLevel, skill, times, processes).GroupBy(static visit => visit.Level).OrderBy(static level => level.Key))
+            foreach (var level in Processes.Play(["balance", One, $"{lastLevel}", skill], times, processes, Visit.Read).GroupBy(static visit => visit.Level).OrderBy(static level => level.Key))
                 Tell(level.Key, skill, [.. level]);
         return 0;
-    }
-
-    /// <summary>There is one game for a process, so several processes play at once.</summary>
-    private static List<Visit> PlayAll(int lastLevel, string skill, int times, int processes)
-    {
-        var visits = new ConcurrentBag<Visit>();
-        Parallel.For(0, processes, new ParallelOptions { MaxDegreeOfParallelism = processes }, first =>
-        {
-            var seeds = Enumerable.Range(1, times).Where(seed => seed % processes == first).Select(static seed => $"{seed}");
-            var start = new ProcessStartInfo(Environment.ProcessPath!, ["balance", One, $"{lastLevel}", skill, .. seeds]) { RedirectStandardOutput = true };
-            using var process = Process.Start(start)!;
-            while (process.StandardOutput.ReadLine() is { } line)
-                if (line.StartsWith("= ", StringComparison.Ordinal))
-                    visits.Add(Visit.Read(line[2..]));
-            process.WaitForExit();
-        });
-        return [.. visits];
     }
 
     /// <summary>Of the attempts that were won, since the others broke off: the quarter below and above the middle, as a single odd one says little.</summary>

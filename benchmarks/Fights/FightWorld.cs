@@ -52,9 +52,9 @@ internal sealed class FightWorld : IDisposable
     }
 
     /// <summary>Lets windows open and weapons be built.</summary>
-    public void Wait()
+    public void Wait(float seconds = 0.25f)
     {
-        for (var frame = 0; frame < FramesPerSecond / 4; frame++)
+        for (var frame = 0; frame < FramesPerSecond * seconds; frame++)
             Host.Frame();
     }
 

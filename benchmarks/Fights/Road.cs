@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Text.Json;
 using Engine.Content;
 using Engine.Input;
 using Engine.Scenes;
@@ -9,55 +10,86 @@ using Piloting;
 namespace Benchmarks.Fights;
 
 /// <summary>
-/// How far runs lead: <c>balance run [SKILL] [TIMES]</c>. The pilot fights with pistol, carbine, shotgun and knife, takes a card and walks into the ring.
+/// How far runs lead: <c>balance run [SKILL] [TIMES] [PROCESSES] [SHARE]</c>, SHARE being how many of the lasting perks he has bought.
+/// The pilot comes with pistol, carbine, shotgun and knife, gathers what lies about, takes a card and walks into the ring.
 /// </summary>
 internal static class Road
 {
     private const float MostMinutes = 8;
-    private const int MostPlaces = 12;
+    private const int MostPlaces = 18;
     private const int LongestWay = 3600;
     private const int Hurt = 60;
+
+    /// <summary>Frames without a step after which he looks for another way.</summary>
+    private const int Doubt = 180;
 
     /// <summary>Metres before the ring, from where he walks straight into it.</summary>
     private const float Runup = 2;
 
-    private static RoguelikeMission? Fight => GameplayManager.Instance!.mission as RoguelikeMission;
+    /// <summary>So many see him before he fires his ultimate.</summary>
+    private const int Crowded = 3;
 
-    public static int Run(string[] words)
+    private static readonly Dictionary<string, float> Shares = new() { ["none"] = 0, ["third"] = 1 / 3f, ["half"] = 0.5f, ["all"] = 1 };
+
+    private static Vector3 Place => FP_Controller.Instance!.Transform.Position;
+
+    private static RoguelikeMission? Mission => GameplayManager.Instance!.mission as RoguelikeMission;
+
+    public static int Run(string[] words, Func<string, PilotSkill> skillOf)
     {
-        var skill = words is ["weak", ..] ? PilotSkill.Weak : words is ["good", ..] ? PilotSkill.Good : PilotSkill.Fair;
-        var times = words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 10;
-        var places = Enumerable.Range(1, times).SelectMany(seed => Play(skill, seed)).GroupBy(static place => place.Number).OrderBy(static place => place.Key).ToList();
-        Console.WriteLine("place  reached  survived  minutes  health lost");
-        foreach (var place in places)
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{place.Key,5} {place.Count() * 100 / times,6} % {place.Count(static visit => visit.IsWon) * 100 / place.Count(),7} % {place.Average(static visit => visit.Minutes),8:0.0} {place.Average(static visit => visit.Lost),12:0}"));
+        if (words is ["one", var name, var perks, .. var seeds])
+        {
+            foreach (var seed in seeds)
+                Console.WriteLine("= " + JsonSerializer.Serialize(Play(skillOf(name), Shares[perks], Number(seed))));
+            return 0;
+        }
+        var skill = words.ElementAtOrDefault(0) ?? "fair";
+        var times = words.Length > 1 ? Number(words[1]) : 10;
+        var processes = words.Length > 2 ? Number(words[2]) : 2;
+        foreach (var share in words.Length > 3 ? [words[3]] : Shares.Keys.ToArray())
+            Tell(skill, share, Processes.Play(["balance", "run", "one", skill, share], times, processes, static line => JsonSerializer.Deserialize<Journey>(line)!));
         return 0;
     }
 
-    private static List<(int Number, bool IsWon, float Minutes, float Lost)> Play(PilotSkill skill, int seed)
+    private static void Tell(string skill, string share, List<Journey> runs)
+    {
+        string Line(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
+        int Share(int won) => runs.Count(run => run.Won >= won) * 100 / runs.Count;
+        T Typical<T>(Func<Journey, T> value) => runs.Select(value).Order().ElementAt(runs.Count / 2);
+        Console.WriteLine(Line($"{skill}, perks: {share}. Reaches the first boss {Share(2)} %, beats him {Share(3)} %, the second {Share(6)} %, the fifth {Share(15)} %."));
+        Console.WriteLine(Line($"Typical end: place {Typical(static run => run.Won) + 1}, {Typical(static run => run.Minutes):0} min, {Typical(static run => run.Coins)} coins"));
+        Console.WriteLine("place  reached  survived  minutes  health lost");
+        foreach (var place in runs.SelectMany(static run => run.Fights).GroupBy(static fight => fight.Number).OrderBy(static place => place.Key))
+            Console.WriteLine(Line($"{place.Key + 1,5} {place.Count() * 100 / runs.Count,6} % {place.Count(static fight => fight.IsWon) * 100 / place.Count(),7} % {place.Average(static fight => fight.Minutes),8:0.0} {place.Average(static fight => fight.Lost),12:0}"));
+    }
+
+    private static Journey Play(PilotSkill skill, float share, int seed)
     {
         using var world = new FightWorld(skill, seed);
         world.Pilot.KnowsAnswers = true;
         foreach (var name in (ReadOnlySpan<string>)["Carbine", "Combat_Shotgun"])
             Arm(Resources.Asset<WeaponItemData>(name)!);
+        Strength.Buy(share);
+        var (start, coins) = (Time.Now, 0);
         RoguelikeManager.StartMode(0);
-        var places = new List<(int, bool, float, float)>();
-        while (places.Count < MostPlaces)
+        var fights = new List<Journey.Fight>();
+        while (fights.Count < MostPlaces)
         {
             world.Arrive();
-            if (Fight is not RoguelikeBaseMission)
+            if (Mission is RoguelikeBaseMission)
+                Strength.UpgradeBest(world);
+            else
             {
-                var number = RoguelikeManager.Mission!.Number;
-                var (isWon, minutes, lost) = Win(world);
-                places.Add((number, isWon, minutes, lost));
-                if (!isWon)
+                fights.Add(Win(world));
+                coins = GameplayManager.Instance!.levelResultData.battleRCoinEarned;
+                if (!fights[^1].IsWon)
                     break;
+                new Scavenging(world).Go();
             }
             GoOn(world);
         }
         world.Pilot.Rest();
-        return places;
+        return new Journey(fights, (float)(Time.Now - start) / 60, coins);
     }
 
     private static void Arm(WeaponItemData weapon)
@@ -66,34 +98,40 @@ internal static class Road
         Inventory.Instance.SetItemToShortcut(weapon.availableShortcut, weapon.itemID, purchased: true);
     }
 
-    private static (bool IsWon, float Minutes, float Lost) Win(FightWorld world)
+    private static Journey.Fight Win(FightWorld world)
     {
-        var (frames, lost, health) = (0, 0f, PlayerDataManager.Data.Health);
+        var (number, frames, lost, health) = (RoguelikeManager.Mission!.Number, 0, 0f, PlayerDataManager.Data.Health);
         world.Pilot.Goal = null;
-        while (Fight is { IsWaveEnded: false } && !PlayerHealthController.Instance!.isDead && frames < MostMinutes * 3600)
+        while (Mission is { IsWaveEnded: false } && !PlayerHealthController.Instance!.isDead && frames < MostMinutes * 3600)
         {
+            var isPressed = frames % 60 < 30;
+            world.Hold(Key.Digit1, isPressed && UIManager.IsActiveWindow("SelectionBonusWindow"));
+            world.Hold(Key.Q, isPressed && world.Pilot.InView.Count() >= Crowded);
             world.Frame();
             frames++;
             lost += Math.Max(0, health - PlayerDataManager.Data.Health);
             health = PlayerDataManager.Data.Health;
         }
-        return (!PlayerHealthController.Instance!.isDead && Fight is { IsWaveEnded: true }, frames / 3600f, lost);
+        world.Hold(Key.Q, false);
+        return new(number, !PlayerHealthController.Instance!.isDead && Mission is { IsWaveEnded: true }, frames / 3600f, lost);
     }
 
-    /// <summary>Into the ring. The first card is a supply, which he takes when he is hurt.</summary>
+    /// <summary>Into the ring. The first card is a supply, which he takes when he needs it.</summary>
     private static void GoOn(FightWorld world)
     {
-        var isBefore = false;
-        var card = PlayerDataManager.Data.Health < Hurt ? Key.Digit1 : Key.Digit2;
+        var (isBefore, isStuck, last) = (false, false, Vector3.Zero);
+        var card = Needs(RoguelikeManager.GetBonuses(reset: false)[0]) ? Key.Digit1 : Key.Digit2;
         for (var frame = 0; !LocationLoadManager.Instance!.IsBusy; frame++)
         {
             if (frame > LongestWay)
-                throw new TimeoutException($"The pilot never reached the ring from {FP_Controller.Instance!.Transform.Position}.");
+                throw new TimeoutException($"The pilot never reached the ring of {RoguelikeManager.Mission!.LocationData.location!.name} from {Place}.");
+            if (frame % Doubt == 0)
+                (isStuck, last) = (Vector3.Distance(Place, last) < 1, Place);
             if (GameObject.FindFirst<LoadLevelRoguelikeTrigger>()?.Transform is { } ring)
             {
                 var front = ring.Position - ring.Forward * Runup;
-                isBefore |= Vector3.Distance(FP_Controller.Instance!.Transform.Position, front) < 1;
-                world.Pilot.Goal = isBefore ? ring.Position : front;
+                isBefore |= Vector3.Distance(Place, front) < 1;
+                world.Pilot.Goal = isStuck ? null : isBefore ? ring.Position : front;
             }
             world.Hold(card, UIManager.IsActiveWindow("SelectionBonusWindow") && frame % 60 < 30);
             world.Frame();
@@ -101,4 +139,13 @@ internal static class Road
         world.Hold(card, false);
         world.Pilot.Rest();
     }
+
+    private static bool Needs(AbstractBonus supply) => supply switch
+    {
+        AmmoBonus => true,
+        HealthBonus or ArmorBonus => PlayerDataManager.Data.Health < Hurt,
+        _ => false,
+    };
+
+    private static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 }

@@ -55,6 +55,9 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
     /// <summary>The ring of the hub leads somewhere, and the player knows what it is.</summary>
     public static bool CanActivatePortal => Rules.Waves.Count > 0 && TutorialManager.IsRoguelikeTutorialCompleted;
 
+    /// <summary>The player may choose where a run begins.</summary>
+    public static bool IsAnyStageActive => Rules.jumpLocations.Exists(IsStageActive);
+
     /// <summary>Weapons lie ready where the player arrives next.</summary>
     public static bool SpawnWeaponNextLocation
     {
@@ -74,6 +77,9 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
     public static bool IsLocationCanLoading(string sceneName) =>
         Mission?.LocationData.location?.sceneName == sceneName
         || poolLocations.Exists(entry => entry.location is { canLoadScene: false } level && level.sceneName == sceneName);
+
+    /// <summary>A run may begin at this stage by the player's choice. None is open: all runs begin with the first.</summary>
+    public static bool IsStageActive(JumpLocation stage) => false;
 
     /// <summary>Leads the player to the rings again, after something has taken his eyes off them.</summary>
     public static void ShowOpenRings()

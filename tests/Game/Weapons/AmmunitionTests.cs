@@ -76,5 +76,16 @@ public sealed class AmmunitionTests : IDisposable
         Assert.Equal(objects, CountObjects());
     }
 
+    /// <summary>A key may come before the bar knows of a weapon that was just taken up, and then nobody puts that one away.</summary>
+    [Fact]
+    public void No_two_weapons_are_in_the_hands()
+    {
+        var shotgun = _lane.Take("Pump_Shotgun");
+        _lane.Take("Carbine");
+        _lane.Arsenal.UseItemByItemID(shotgun.itemData.itemID, purchased: true);
+        _lane.Run(0.1f);
+        Assert.Same(shotgun, Assert.Single(_lane.Arsenal.weaponSlots, static slot => slot.currentWeapon is { GameObject.IsActive: true }).currentWeapon);
+    }
+
     private int CountObjects() => _lane.Arsenal.GetComponentsBelow<Engine.Scenes.Transform>(withHidden: true).Count;
 }

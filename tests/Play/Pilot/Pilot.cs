@@ -10,10 +10,14 @@ public sealed class Pilot
 {
     private const float Arm = 1.2f;
     private const float Body = 0.35f;
+    private const float Lunge = 1.8f;
     private const float Retreat = 6;
     private const float Round = 8;
     private const float Worn = 60;
     private const float Resolve = 0.7f;
+
+    /// <summary>Degrees by which he may miss a box.</summary>
+    private const float BoxWidth = 2;
 
     private readonly PilotSkill _skill;
     private readonly PilotEyes _eyes;
@@ -37,6 +41,9 @@ public sealed class Pilot
 
     /// <summary>Where he goes while nobody hunts him.</summary>
     public Vector3? Goal { get; set; }
+
+    /// <summary>What he breaks on his way while nobody hunts him.</summary>
+    public Vector3? Target { get; set; }
 
     /// <summary>He only watches them come.</summary>
     public bool IsResigned { get; set; }
@@ -122,6 +129,11 @@ public sealed class Pilot
             _hands.Walk(answer);
             return;
         }
+        if (PilotBar.HasBlade && PlayerDataManager.Data.Health > Worn / 2)
+        {
+            _hands.Walk(distance > Lunge ? _way.Towards(Place, enemy.Place) : Vector3.Zero);
+            return;
+        }
         if (distance > (KnowsAnswers ? _answers.Room(enemy.Unit) : _skill.Distance))
         {
             _hands.Walk(enemy.IsVisible ? Vector3.Zero : _way.Towards(Place, enemy.Place));
@@ -151,6 +163,13 @@ public sealed class Pilot
     /// <summary>Goes where he wants to go, or looks for them; his eyes sweep from side to side.</summary>
     private void Wander()
     {
+        if (Target is { } box)
+        {
+            _hands.Hold(Key.MouseLeft, _hands.LookAt(box) < BoxWidth);
+            _hands.Walk(_way.Towards(Place, Goal ?? Place));
+            _hands.Hold(Key.LeftShift, false);
+            return;
+        }
         _hands.Hold(Key.MouseLeft, false);
         if (Goal is null && (Time.Now > _placeUntil || Vector3.Distance(Place, _place) < 2))
         {

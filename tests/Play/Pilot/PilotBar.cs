@@ -14,6 +14,9 @@ internal sealed class PilotBar(PilotSkill skill, PilotHands hands)
 
     public static bool HasMedkit => ShortcutManager.Instance!.shortcutsList.Exists(static slot => slot.currentItem.OrNone() is { } item && IsMedkit(item));
 
+    /// <summary>He has to go near them.</summary>
+    public static bool HasBlade => InHand is MeleeWeapon;
+
     private static AbstractWeapon? InHand => WeaponItemsManager.Instance.OrNone()?.GetCurrentWeaponItem();
 
     /// <summary>Some times a second he looks at the bar and presses at most one key.</summary>
@@ -48,12 +51,18 @@ internal sealed class PilotBar(PilotSkill skill, PilotHands hands)
         if (distance < Close && !isShotgun && Take(WeaponItemCategory.Special))
             return;
         if (isEmpty || isShotgun && distance > Far)
-            _ = Take(WeaponItemCategory.Main) || Take(static item => item is AbstractWeapon { currentAmmoInMag: > 0 } gun && IsGun(gun)) || isEmpty && TakeWhatIsLeft();
+            _ = Take(WeaponItemCategory.Main) || Take(static item => item is AbstractWeapon { currentAmmoInMag: > 0 } gun && IsGun(gun)) || isEmpty && TakeWhatIsLeft(distance);
     }
 
-    /// <summary>Where cartridges run out, he reloads what has some left, and has his knife in the end.</summary>
-    private bool TakeWhatIsLeft() => InHand is not { currentAmmoInPack: > 0 }
-        && (Take(static item => item is AbstractWeapon { currentAmmoInPack: > 0 } gun && IsGun(gun)) || Take(static item => item is MeleeWeapon));
+    /// <summary>Where cartridges run out, he reloads what has some left, throws his grenades as long as they can't hurt him, and has his knife in the end.</summary>
+    private bool TakeWhatIsLeft(float distance)
+    {
+        if (InHand is { currentAmmoInPack: > 0 } weapon && IsGun(weapon))
+            return false;
+        return Take(static item => item is AbstractWeapon { currentAmmoInPack: > 0 } gun && IsGun(gun))
+            || distance > Close && (InHand is ThrowingWeapon { currentAmmoInMag: > 0 } || Take(static item => item is ThrowingWeapon { currentAmmoInMag: > 0 }))
+            || Take(static item => item is MeleeWeapon);
+    }
 
     private static bool IsMedkit(AbstractItem item) => item is MedkitItem && item.GetCount() > 0;
 

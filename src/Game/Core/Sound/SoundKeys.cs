@@ -25,6 +25,7 @@ public static class SoundKeys
     public const string REWARD_CELL = nameof(REWARD_CELL);
     public const string ROGUELIKE_WEAPON_LOOT_PANEL_OPEN = nameof(ROGUELIKE_WEAPON_LOOT_PANEL_OPEN);
     public const string ROGUELIKE_WEAPON_LOOT_PANEL_CLOSE = nameof(ROGUELIKE_WEAPON_LOOT_PANEL_CLOSE);
+    public const string ROGUELIKE_WEAPON_EFFECTS_WINDOW_OPEN = nameof(ROGUELIKE_WEAPON_EFFECTS_WINDOW_OPEN);
     public const string ROGUELIKE_WEAPON_CHANGE = nameof(ROGUELIKE_WEAPON_CHANGE);
     public const string ROGUELIKE_PERKS_LEVEL_MAX = nameof(ROGUELIKE_PERKS_LEVEL_MAX);
     public const string ROGUELIKE_PERKS_LEVEL_UP = nameof(ROGUELIKE_PERKS_LEVEL_UP);

@@ -53,7 +53,7 @@ public class WeaponShopViewItem : AbstractShopViewItem
     protected override void OnStarted() => lockView.OrNone()?.onClick.Add(WeaponShopWindow.OpenUpgrades);
 
     /// <summary>A skin counts by what it does to the damage, each perk as a tenth.</summary>
-    private static int GetPower(WeaponItemData weapon, SkinDataItem skin) => (int)MathF.Round(
+    public static int GetPower(WeaponItemData weapon, SkinDataItem skin) => (int)MathF.Round(
         weapon.power * skin.damageMultiplicator + weapon.power * PercentOfPerk / 100f * PlayerDataManager.Data.AbilityWeapons.GetAbilityByWeaponID(weapon.itemID).Count);
 
     private void ShowAmmo(WeaponItemData weapon, bool isOwned)

@@ -22,6 +22,11 @@ public class StartRoguelikeMenu : AbstractCategoryMenu
     public Button raceButton;
     public Button confirmationRaceButton;
 
+    /// <summary>Where the run begins, and the list from which one chooses it.</summary>
+    public Button stageGO;
+    public Text currentNumberLocation;
+    public SelectStageView stages;
+
     private FrameGate _gate;
 
     private static RoguelikeData Saved => PlayerDataManager.Data.RoguelikeData;
@@ -43,6 +48,8 @@ public class StartRoguelikeMenu : AbstractCategoryMenu
         recordText.Content = AppUtilities.FormatMoneyToString(Saved.Record);
         startGroup.Alpha = Saved.Tickets >= GetPrice() ? 1 : ButtonItemCG.PaleAlpha;
         noTicketsHint.SetActive(Saved.Tickets < GetPrice());
+        currentNumberLocation.Content = LocationNumberView.NameOf(Stage);
+        stageGO.GameObject.SetActive(RoguelikeManager.IsAnyStageActive);
         raceButton.GameObject.SetActive(TournamentManager.HasOpenRace);
         confirmationRaceButton.GameObject.SetActive(TournamentManager.CanShowConfirmationRace && TutorialManager.isRoguelikeRacesPart1TutorialCompleted);
     }
@@ -77,6 +84,7 @@ public class StartRoguelikeMenu : AbstractCategoryMenu
     protected override void OnStarted()
     {
         startButton.Clicked.Add(StartMode);
+        stageGO.Clicked.Add(stages.Switch);
         collectionButton.Clicked.Add(ShowCollection);
         notificationCollection.SetActive(Store.WeaponPurchased.Value);
         raceButton.Clicked.Add(ShowRaceWindow);

@@ -208,6 +208,9 @@ public partial class WeaponItemsManager : AbstractItemsManager
             items = [.. weaponSlots.Select(other => other.currentWeapon.OrNone()).OfType<AbstractWeapon>()];
             OnWeaponChanged();
         }
+        foreach (var other in weaponSlots)
+            if (other != slot && other.IsInHand)
+                other.HideItem(); // a key may have come before the bar knew of a new weapon
         slot?.ShowItem(hands);
     }
 

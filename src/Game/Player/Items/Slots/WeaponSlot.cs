@@ -12,10 +12,11 @@ public partial class WeaponSlot : Component
     private GameObject? _model;
     private GameObject? _frame;
     private StateMachine? _handsMachine;
-    private bool _selected;
 
     /// <summary>The skin with which the weapon was built.</summary>
     public int currentSkinID { get; private set; } = -1;
+
+    public bool IsInHand { get; private set; }
 
     public bool Holds(WeaponItemData weapon, SkinDataItem skin) =>
         currentWeapon.OrNone()?.weaponData == weapon && currentSkinID == skin.ID;
@@ -51,7 +52,7 @@ public partial class WeaponSlot : Component
         else
             bones.Machine ??= _handsMachine;
         added.Init(bones, hands);
-        _selected = false;
+        IsInHand = false;
     }
 
     public void DestroyItem()
@@ -67,20 +68,20 @@ public partial class WeaponSlot : Component
     /// <summary>Takes the weapon in hand: the hands learn how to hold it.</summary>
     public void ShowItem(Animator hands)
     {
-        if (!currentWeapon.Exists() || _selected)
+        if (!currentWeapon.Exists() || IsInHand)
             return;
         hands.GameObject.SetActive(false);
         hands.Machine = _handsMachine;
         hands.Rebind();
         currentWeapon.UseItem();
         hands.GameObject.SetActive(true);
-        _selected = true;
+        IsInHand = true;
     }
 
     public void HideItem()
     {
         currentWeapon.OrNone()?.StopUseItem();
-        _selected = false;
+        IsInHand = false;
     }
 
     private GameObject Place(GameObject template)

@@ -30,6 +30,16 @@ public partial class UIManager
     public static AbstractDialog? MiniWeaponShopWindow() => Open();
     public static AbstractDialog? AvelibleWeapons() => Open("AvelibleWeaponRoguelikeWindow");
 
+    /// <summary>Sells what the effects of carried weapons are worth in the hub.</summary>
+    public static AbstractDialog? BuyWeaponRoguelikeWindow() => Open();
+
+    public static DescriptionStageWindow? DescriptionStageWindow(JumpLocation stage)
+    {
+        var window = Open<DescriptionStageWindow>();
+        window.OrNone()?.Init(stage);
+        return window;
+    }
+
     /// <summary>Opens on one of its panels.</summary>
     public static RoguelikeModeWindow? RoguelikeModeWindow(int indexPanel)
     {
