@@ -12,6 +12,8 @@ if (args is ["newcomers", ..])
     return Benchmarks.Fights.Newcomers.Run(args[1..]);
 if (args is ["lessons", _, ..])
     return Benchmarks.Fights.Lessons.Run(args[1..]);
+if (args is ["closings"])
+    return Benchmarks.Fights.Closings.Run();
 if (args is ["runaway", ..])
     return Benchmarks.Fights.Runaway.Run(args[1..]);
 if (args is ["weapons", ..])

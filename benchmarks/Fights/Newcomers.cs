@@ -9,12 +9,14 @@ namespace Benchmarks.Fights;
 
 /// <summary>The way to the first level and home of players who only read what the screen says: <c>newcomers [weak|fair|good|contrary] [TIMES] [FOLDER]</c>.
 /// The contrary one does anything else first at each stage.
-/// Tells when each comes how far and how often he died on the way; in a folder the first one leaves a picture every two seconds.</summary>
+/// Tells when each comes how far and how often he died on the way; in a folder the last one leaves a picture every two seconds.</summary>
 internal static class Newcomers
 {
     private const int FramesPerSecond = 60;
     private const int LongestWay = 25 * 60 * FramesPerSecond;
     private const float Defiance = 15;
+
+    public const string OnTheWay = "travels";
     private const int BetweenPictures = 2 * FramesPerSecond;
 
     public static int Run(string[] words)
@@ -23,7 +25,7 @@ internal static class Newcomers
         var times = words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 5;
         var unhurt = 0;
         for (var seed = 1; seed <= times; seed++)
-            unhurt += Play(skill, seed, words.FirstOrDefault() == "contrary", seed == 1 ? words.ElementAtOrDefault(2) : null) == 0 ? 1 : 0;
+            unhurt += Play(skill, seed, words.FirstOrDefault() == "contrary", seed == times ? words.ElementAtOrDefault(2) : null) == 0 ? 1 : 0;
         Console.WriteLine($"{unhurt} of {times} escaped at the first attempt");
         return 0;
     }
@@ -66,12 +68,12 @@ internal static class Newcomers
         picture.Save(file);
     }
 
-    private static string Stage()
+    public static string Stage()
     {
         var tutorials = TutorialManager.Instance!;
         return tutorials.IsActiveNow<PrologueTutorial>() ? $"wakes {tutorials.GetCurrentStage<PrologueTutorial>()}"
             : tutorials.IsActiveNow<MainTutorial>() ? $"home {tutorials.GetCurrentStage<MainTutorial>()}"
             : tutorials.IsActiveNow<MainTutorialPart2>() ? $"fights {tutorials.GetCurrentStage<MainTutorialPart2>()}"
-            : "travels";
+            : OnTheWay;
     }
 }

@@ -76,6 +76,8 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
             return () => Press(Key.Escape);
         if (TutorialAimView.Instance is { isShowingNow: true })
             return () => Press(Key.MouseLeft);
+        if (TutorialControlsView.Instance is { isShowingNow: true } controls && (controls.joystickView.isShowingNow || controls.lookpadView.isShowingNow))
+            return () => { device.MoveMouse(new Vector2(30, 0)); Press(Key.W); };
         if (TutorialWindow.Instance is not { } hint || !CharacterKeys.AreHeard && !AbstractDialog.IsAnyHoldingPlayer)
             return null;
         if (Time.RealNow < _readUntil)

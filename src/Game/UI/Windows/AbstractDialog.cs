@@ -67,9 +67,9 @@ public abstract class AbstractDialog : Component, ISampled
 
     protected override void OnDestroyed()
     {
+        all.Remove(this);
         if (_appIsQuitting)
             return;
-        all.Remove(this);
         OnWindowsCountChanged.Raise();
         if (GameGUIManager.Instance is { } hud)
             hud.portalsView.OrNone()?.UpdateView(true);
