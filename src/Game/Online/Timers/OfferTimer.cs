@@ -75,9 +75,16 @@ public class OfferTimer
     private static string Now => PackedDate.Write(InternetChecker.currentDateTime);
 
     /// <summary>What is left of a time that began at a stored date: below 0 once it is over, 0 without a start.
-    /// A start that lies ahead was stored by a wrong clock: it counts as now.</summary>
-    public static float SecondsLeft(string key, float maxSeconds) =>
-        StartOf(key) is { } start ? (float)Math.Min(maxSeconds, maxSeconds - (InternetChecker.currentDateTime - start).TotalSeconds) : 0;
+    /// A start that lies ahead was stored by a wrong clock: it counts as now, and as soon as the clock is right it is stored so.</summary>
+    public static float SecondsLeft(string key, float maxSeconds)
+    {
+        if (StartOf(key) is not { } start)
+            return 0;
+        var passed = (InternetChecker.currentDateTime - start).TotalSeconds;
+        if (passed < 0 && InternetChecker.isDateTimeSyncronized)
+            Store(key, Now);
+        return (float)(maxSeconds - Math.Max(0, passed));
+    }
 
     private static DateTime? StartOf(string key) =>
         key.Length > 0 && PackedDate.TryRead(PlayerLocalDataController.Instance.GetTimer(key), out var start) ? start : null;

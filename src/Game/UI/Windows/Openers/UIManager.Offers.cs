@@ -4,13 +4,13 @@ public partial class UIManager
 {
     public static AbstractDialog? WeaponKitsOfferWindow() => Open();
     public static AbstractDialog? StarterPackOfferWindow() => Open();
-    public static AbstractDialog? LevelOfferWindow() => Open();
-    public static AbstractDialog? MedkitOfferWindow() => Open();
-    public static AbstractDialog? PortalOfferWindow() => Open();
+    public static LevelOfferWindow? LevelOfferWindow() => Open<LevelOfferWindow>();
+    public static AdOfferWindow? MedkitOfferWindow() => Open<AdOfferWindow>();
+    public static AdOfferWindow? PortalOfferWindow() => Open<AdOfferWindow>();
     public static AbstractDialog? WeaponSkinPackOfferWindow() => Open();
     public static AbstractDialog? HotOfferWindow() => Open();
-    public static AbstractDialog? GrenadeOfferWindow() => Open();
-    public static AbstractDialog? MoneyOfferWindow() => Open();
+    public static AdOfferWindow? GrenadeOfferWindow() => Open<AdOfferWindow>();
+    public static AdOfferWindow? MoneyOfferWindow() => Open<AdOfferWindow>();
     public static AbstractDialog? MegaHotOfferWindow() => Open();
     public static AbstractDialog? ExtraHotOfferWindow() => Open();
     public static AbstractDialog? SuperPackOfferWindow() => Open();

@@ -1,0 +1,47 @@
+namespace Korvath;
+
+/// <summary>Opens the second level for a film to whoever is stuck in the first one. It comes once, and never runs.</summary>
+public class LevelOffer : AbstractOffer
+{
+    private const int UsualWave = 6;
+
+    public LevelOfferData offerData;
+
+    public static LevelOffer? Instance => SceneInstance<LevelOffer>.Get();
+
+    private static LocationGroupData? Levels => LocationManager.Instance.OrNone()?.GetLocationGroupData(LocationGroupType.Classic);
+
+    /// <summary>Who has died early is helped early.</summary>
+    private static int NeededWave => _playerData.LastWavePlayerDead.Value is (4 or 5) and var wave ? wave : UsualWave;
+
+    public override bool CanActivate() =>
+        !_playerData.IsLevelAdOfferShowed.Value
+        && Levels is { } levels
+        && levels.GetLocationContainer(offerData.levelToUnlock.levelSerialNumber) is { isOpened: false }
+        && !levels.locationsList.Skip(2).Any(static level => level.isOpened)
+        && GameplayManager.Instance.OrNone()?.currentGlobalWave >= NeededWave
+        && _configManager?.CanShowOfferWindowOnSale(OfferType.Level) != false;
+
+    public override bool IsOfferActive() => false;
+
+    /// <summary>Any other offer is worth more than this one.</summary>
+    public override int GetPriority() => -1;
+
+    public override void OpenWindow()
+    {
+        HideOtherUI();
+        UIManager.LevelOfferWindow().OrNone()?.Init(offerData);
+        _playerData.IsLevelAdOfferShowed.Value = true;
+        base.OpenWindow();
+    }
+
+    public override void CloseWindow() => CloseOwn("LevelOfferWindow");
+
+    /// <summary>The film was watched; its window is gone by then. The map shows the way that has opened.</summary>
+    public void OpenLevel()
+    {
+        offerData.levelToUnlock.BuyItem();
+        _ = PlayerDataManager.SaveAtOnce();
+        _guiManager?.OpenLevelMapWindow("Offer", forceTimeShiftingMode: false);
+    }
+}

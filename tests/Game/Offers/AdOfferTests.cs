@@ -1,0 +1,126 @@
+using Engine.Content;
+using Engine.Platform;
+using Engine.Scenes;
+using Korvath;
+using Tests.Levels;
+
+namespace Tests.Offers;
+
+/// <summary>What is given for films, in the hub.</summary>
+public sealed class AdOfferTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("videos").FullName;
+    private GameWorld? _world;
+
+    private static SaveData Saved => PlayerDataManager.Data;
+
+    private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
+
+    private static AdOfferWindow? Window => GameObject.FindFirst<AdOfferWindow>();
+
+    public void Dispose()
+    {
+        _world?.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    /// <summary>The road of a player: the offer comes by itself after the first level, goes on after a restart, and ends with its last gift.</summary>
+    [Fact]
+    public void Three_films_bring_three_gifts()
+    {
+        Start();
+        Saved.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 7);
+        _world!.EnterLevel();
+        _world.GoHome();
+        _world.RunUntil(() => Window is not null, atMost: 10);
+        var money = Saved.Money;
+        Watch();
+        Assert.Equal((money + 150, 1), (Saved.Money, Store.MoneyOfferWatchCount.Value));
+        Watch();
+        Assert.Equal((money + 375, 2), (Saved.Money, Store.MoneyOfferWatchCount.Value));
+
+        Start();
+        _world.Run(4);
+        Assert.True(MoneyOffer.Instance!.offerButtonView!.isShowingNow);
+        MoneyOffer.Instance.offerButtons[0].Click();
+        _world.Run(0.2f);
+        Assert.Equal([true, true, false], Window!.progressView.progressItemDonor.Select(static mark => mark.reachedObject.ActiveSelf));
+        Watch();
+        Assert.Equal((money + 750, 3), (Saved.Money, Store.MoneyOfferWatchCount.Value));
+        _world.Run(6);
+        Assert.Equal((null, false, 0), (Window, MoneyOffer.Instance.IsOfferActive(), Store.MoneyOfferWatchCount.Value));
+        Assert.True(MoneyOffer.Instance.offerTimer!.culldownSeconds > 79000);
+    }
+
+    /// <summary>The border of each reason. Before the first offer of money no other kind comes.</summary>
+    [Fact]
+    public void An_offer_comes_for_a_reason()
+    {
+        Start();
+        var player = _world!.Player;
+        Assert.Equal("", Due());
+        Store.AdOfferBaseEnterCount.Value = 8;
+        Assert.Equal("", Due());
+        Saved.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 6);
+        LocationManager.Instance!.InitWavesData();
+        Assert.Equal("money 0", Due());
+        Store.IsMoneyOfferShowedEver.Value = true;
+        Assert.Equal("money 3, medkit 3, grenade 1, portal 3", Due());
+        Store.AdOfferBaseEnterCount.Value = 7;
+        Assert.Equal("grenade 1", Due());
+
+        var grenade = Resources.Asset<WeaponItemData>("Round_Hand_Grenade")!;
+        Inventory.Instance!.AddItem(grenade);
+        Inventory.Instance.SetItemToShortcut(grenade.availableShortcut, grenade.itemID, purchased: true);
+        WeaponItemsManager.Instance!.UpdateWeaponsInSlots();
+        Inventory.Instance.AddItemCount(grenade.itemID, 1 - GrenadeOffer.Instance!.Owned);
+        Assert.Equal("grenade 1", Due());
+        Inventory.Instance.AddItemCount(grenade.itemID, 1);
+        Assert.Equal("", Due());
+
+        player.usedMedkitLastGame = true;
+        Saved.Items.SetItemsCount(MedkitItemData.FirstAidKit, 10);
+        Assert.Equal("", Due());
+        Saved.Items.SetItemsCount(MedkitItemData.FirstAidKit, 9);
+        Assert.Equal("medkit 2", Due());
+        player.isDeadLastGame = true;
+        _world.Game.finishedLevel = false;
+        Assert.Equal("medkit 1, portal 2", Due());
+        _world.Game.savedLevelResult = true;
+        Saved.Portals = 1;
+        Assert.Equal("medkit 1", Due());
+        Saved.Portals = 0;
+        Assert.Equal("medkit 1, portal 1", Due());
+        player.isDeadLastGame = player.usedMedkitLastGame = false;
+
+        Saved.Money = 2100;
+        WeaponShopWindow.onWindowOpened.Raise();
+        Saved.Money = 2000;
+        Assert.Equal("", Due());
+        Saved.Money = 1999;
+        Assert.Equal("money 1", Due());
+    }
+
+    private static string Due()
+    {
+        (string Name, AbstractOffer Offer)[] offers = [("money", MoneyOffer.Instance!), ("medkit", MedkitOffer.Instance!), ("grenade", GrenadeOffer.Instance!), ("portal", PortalOffer.Instance!)];
+        return string.Join(", ", offers.Where(static item => item.Offer.CanActivate()).Select(static item => $"{item.Name} {item.Offer.showTriggerId}"));
+    }
+
+    private void Watch()
+    {
+        _world!.RunUntil(static () => UniversalAdManager.Instance!.isRewardedVideoReady && OfferTimer.SecondsLeft(AbstractAdOffer.DelayKey, AbstractAdOffer.DelaySeconds) < 1, atMost: 12);
+        _world.Run(0.1f);
+        GameObject.FindFirst<RemoteConfigButtonItem>()!.button.Click();
+        _world.Run(8.5f);
+    }
+
+    private void Start()
+    {
+        _world?.Dispose();
+        _world = new GameWorld(_folder);
+        Store.IsPersonalDataUsageDialogShowed.Value = true;
+        Saved.SetLastDailyReward(Device.UtcNow);
+        _world.RunUntil(static () => UniversalAdManager.Instance!.isInitialized, atMost: 5);
+    }
+}
