@@ -146,6 +146,7 @@ public partial class RoguelikeManager
     private static bool Continue(StoredRun run)
     {
         (Mission, Items) = (run.Location, run.Items);
+        TournamentManager.OnRunContinued(Mission.LocationNumber + (CurrentLocationIsBase ? 1 : 0));
         UpdateDelta();
         Abilities.Clear();
         Abilities.Parse(run.Perks);

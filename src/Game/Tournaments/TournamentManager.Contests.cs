@@ -24,6 +24,13 @@ public partial class TournamentManager
         Save();
     }
 
+    /// <summary>An interrupted run goes on, with so many places behind it.</summary>
+    public static void OnRunContinued(int passed)
+    {
+        if (IsRacing)
+            Race!.GoBackTo(passed);
+    }
+
     /// <summary>Begins the first or the next tournament. It has gone on for some hours, so the others have a start.</summary>
     public static void StartTournament()
     {

@@ -40,7 +40,7 @@ public partial class TournamentManager
                 return false;
             if (TutorialManager.isRoguelikeTournamentsTutorialPart2Completed)
                 return !IsRunning && IsResetTournament(Tournament);
-            return !Store.ConfirmationTournamentShowed.Value && TutorialManager.isRoguelikeTournamentsTutorialPart1Completed && Tournament is null
+            return !Store.ConfirmationTournamentShowed.Value && TutorialManager.isRoguelikeTournamentsTutorialPart1Completed && IsResetTournament(Tournament)
                 || !IsRunning && CanShowTournamentsTutorial(TutorialManager.isRoguelikeTournamentsTutorialPart1Completed);
         }
     }

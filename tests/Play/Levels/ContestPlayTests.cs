@@ -76,6 +76,11 @@ public sealed class ContestPlayTests : IDisposable
         TournamentManager.StartRace(freeRace: true);
         var race = TournamentManager.Race!;
         race.ResetPlace(PlaceType.Win, lastPlace: false);
+        UIManager.RaceRoguelikeWindow();
+        _world.Run(1);
+        _world.Device.Press(Engine.Input.Key.Escape); // there is only the way back
+        _world.RunUntil(static () => !UIManager.IsActiveWindow("RaceRoguelikeWindow"), atMost: 2);
+        _world.Device.Release(Engine.Input.Key.Escape);
         for (var place = 0; place < race.NeedCountLocation && race.IsActive; place++)
             TournamentManager.AddScoreRace(1);
         Assert.True(TournamentManager.HasUnpaidRace);

@@ -89,9 +89,12 @@ public sealed class RunTests : IDisposable
         Assert.False(RoguelikeManager.IsRoguelikeNow || RoguelikeManager.ContinueGame);
     }
 
+    /// <summary>In the race, too, a place that is won again counts once.</summary>
     [Fact]
     public void The_program_ends_and_the_run_goes_on_at_the_entry_of_its_place()
     {
+        _world.RunUntil(static () => TournamentManager.IsActive, atMost: 8);
+        TournamentManager.StartRace(freeRace: true);
         Begin();
         Win();
         RoguelikeManager.BonusData.GetBonus<HealthMaxIncreaseBonus>()!.AddBonus();
@@ -99,12 +102,12 @@ public sealed class RunTests : IDisposable
         Carried.UpgradeLeve();
         RoguelikeManager.SaveProgress();
         var before = Describe();
-        _world.RunUntil(static () => Fight.isWaveActive, atMost: 8);
-        SpawnManager.Instance!.KillAll();
+        Win();
         Restart();
         Assert.True(RoguelikeManager.ContinueGame);
         Begin();
         Assert.Equal(before, Describe());
+        Assert.Equal(1, TournamentManager.Race!.PlayerScore);
 
         static string Describe() =>
             $"{Place.Number} {Place.LocationData.location!.levelName} {string.Join(' ', Place.MissionWaves)} {Place.Score} {PlayerHealthController.Instance!.MaxHP} {RoguelikeManager.Items.ToJson()} {Saved.Money}";

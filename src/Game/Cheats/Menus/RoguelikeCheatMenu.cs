@@ -1,7 +1,7 @@
 namespace Korvath;
 
 /// <summary>Gives what a run would only give by chance. Outside a run its lists do nothing.</summary>
-public class RoguelikeCheatMenu : AbstractCheatMenu
+public partial class RoguelikeCheatMenu : AbstractCheatMenu
 {
     private const int None = -1;
     private const int OpenedLevel = 3;
@@ -39,6 +39,7 @@ public class RoguelikeCheatMenu : AbstractCheatMenu
         bonusPlayer.Changed.Add(chosen => Choose(playerBonus, chosen, static perk => perk.AddBonus()));
         bonusWeapon.Changed.Add(chosen => Choose(weaponBonus, chosen, GiveToWeapon));
         location.Changed.Add(chosen => Choose(avelibleLocations, chosen, RoguelikeManager.ReplacePoolLocation));
+        AddContests();
     }
 
     private static void Fill(Dropdown list, List<string> options)

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Korvath;
 
 /// <summary>The tab from which runs start: what one costs, and how far the player has come.</summary>
-public class StartRoguelikeMenu : AbstractCategoryMenu
+public partial class StartRoguelikeMenu : AbstractCategoryMenu
 {
     public Button startButton;
     public AlphaGroup startGroup;
@@ -16,11 +16,10 @@ public class StartRoguelikeMenu : AbstractCategoryMenu
 
     /// <summary>Shakes the tickets that are too few.</summary>
     public UIAnimationContainer ticketsAnimation;
+
     /// <summary>Leads to all weapons that runs may give; marked when the arsenal has sold one.</summary>
     public Button collectionButton;
     public GameObject notificationCollection;
-    public Button raceButton;
-    public Button confirmationRaceButton;
 
     /// <summary>Where the run begins, and the list from which one chooses it.</summary>
     public Button stageGO;
@@ -50,8 +49,7 @@ public class StartRoguelikeMenu : AbstractCategoryMenu
         noTicketsHint.SetActive(Saved.Tickets < GetPrice());
         currentNumberLocation.Content = LocationNumberView.NameOf(Stage);
         stageGO.GameObject.SetActive(RoguelikeManager.IsAnyStageActive);
-        raceButton.GameObject.SetActive(TournamentManager.HasOpenRace);
-        confirmationRaceButton.GameObject.SetActive(TournamentManager.CanShowConfirmationRace && TutorialManager.isRoguelikeRacesPart1TutorialCompleted);
+        ShowRace();
     }
 
     /// <summary>Nothing is given up or paid before it is sure that the run can begin.</summary>
@@ -71,14 +69,6 @@ public class StartRoguelikeMenu : AbstractCategoryMenu
         RoguelikeModeWindow.LeaveForRun();
         RoguelikeManager.StartMode(Stage.locationNumber);
         TutorialManager.Instance.OrNone()?.NextStage<RoguelikeTutorial_Part1>(3);
-    }
-
-    public void ShowRaceWindow()
-    {
-        if (TournamentManager.CanShowConfirmationRace && !UIManager.IsActiveWindow("ConfirmationRaceWindow"))
-            UIManager.ConfirmationRaceWindow();
-        else if (!UIManager.IsActiveWindow("RaceRoguelikeWindow"))
-            UIManager.RaceRoguelikeWindow();
     }
 
     protected override void OnStarted()

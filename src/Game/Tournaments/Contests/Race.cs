@@ -66,6 +66,9 @@ public class Race : AbstractTournament
                 board[i].Score = 0;
     }
 
+    /// <summary>The run goes on from its last checkpoint, and places that were won after it will be won again.</summary>
+    public void GoBackTo(int passed) => Player.Score = Math.Min(Player.Score, passed);
+
     /// <summary>The wait for the next free race begins when this one is paid.</summary>
     public override void SetTakedReward(bool value)
     {

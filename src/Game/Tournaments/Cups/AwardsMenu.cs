@@ -15,6 +15,9 @@ public class AwardsMenu : AbstractCategoryMenu, IHasNews
     public Text countCollected;
     public UIAnimationContainer objectAnimationController;
 
+    /// <summary>Dims the room behind the other pages.</summary>
+    public GameObject shade;
+
     private bool firstOpen = true;
     private bool _isPresenting;
     private Camera? _camera;
@@ -38,8 +41,15 @@ public class AwardsMenu : AbstractCategoryMenu, IHasNews
         StartRoutine(Present());
     }
 
+    public override void OnShow()
+    {
+        shade.SetActive(false);
+        base.OnShow();
+    }
+
     public override void OnHide()
     {
+        shade.SetActive(true);
         Leave();
         base.OnHide();
     }

@@ -39,7 +39,7 @@ public class PlayerRaceView : Component
             car.Sprite = rivalCar;
         goldStatus.OrNone()?.SetActive(entry.IsPlayer || entry.HasBadge);
         if (entry.Score > 0)
-            Drive(updateRealtime ? null : Store.GetRaceLastScore(index), entry.Score, race.NeedCountLocation);
+            Drive(updateRealtime ? null : Store.GetRaceLastScore(index), Math.Min(entry.Score, race.NeedCountLocation), race.NeedCountLocation);
         Store.SetRaceLastScore(index, entry.Score);
         if (!race.IsActive)
             ShowEnd(entry, place == 0);

@@ -57,10 +57,13 @@ public class WindowKeys : Component
 
     private bool IsPatient => _time > patience;
 
+    /// <summary>There is nothing to decide, so nobody has to wait with closing the window.</summary>
+    private bool CanOnlyDecline => confirmButton.Count > 0 && ConfirmInView is null && declineButton.OrNone() is { GameObject.IsActive: true };
+
     /// <summary>What Esc does.</summary>
     public void Decline()
     {
-        if (IsPatient)
+        if (IsPatient || CanOnlyDecline)
             declineButton.OrNone()?.Click();
     }
 
