@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Input;
 using Engine.Platform;
 using Engine.Scenes;
@@ -78,6 +79,36 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.Equal((500, 1, true), (Record.Money, Record.Portals, Record.Items.IsItemPurchased(Pistol)));
         Assert.Equal(Pistol, WeaponItemsManager.Instance!.GetCurrentWeaponItem()?.itemData.itemID);
         Assert.False(Tutorials.IsAnyTutorialNow);
+    }
+
+    [Fact]
+    public void A_gun_that_was_left_behind_is_lent_for_the_first_fight()
+    {
+        const int SlotOfShotguns = 3;
+        using var host = Start();
+        var device = host.System<InputSystem>().CreateSource();
+        var player = new Newcomer(device, PilotSkill.Good) { SkipsFilms = true };
+        for (var frame = 0; Tutorials.GetCurrentStage<PrologueTutorial>() < 10; frame++)
+        {
+            Assert.True(frame < 3 * FramesPerMinute);
+            player.Act();
+            host.Frame();
+        }
+        player.Pilot.Rest();
+        var body = FP_Controller.Instance!.Transform;
+        body.Place(AbstractWeaponLootObject.Weapons[0].Transform.Position + new Vector3(0, 1.1f, 1.3f), Turn.FromAngles(0, 180, 0));
+        body.GameObject.GetComponentBelow<FP_CameraLook>()!.ResetLook();
+        host.Run(1);
+        device.Press(Key.E);
+        host.Run(0.1f);
+        device.Release(Key.E);
+        host.Run(1);
+        Assert.Equal("Pump_Shotgun", WeaponItemsManager.Instance!.GetWeaponFromSlot(SlotOfShotguns)?.name);
+        Assert.Empty(AbstractWeaponLootObject.Weapons);
+        Tutorials.Finish<PrologueTutorial>();
+        host.RunUntil(static () => IsHome, 10);
+        host.Run(1);
+        Assert.Null(WeaponItemsManager.Instance.GetWeaponFromSlot(SlotOfShotguns));
     }
 
     /// <summary>Nobody attaches it yet. Who does has the main tutorial's waves in the hub, and loads don't end it.</summary>

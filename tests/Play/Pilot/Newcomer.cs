@@ -73,7 +73,7 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
         if (AbstractCutsceneController.isCutsceneNow)
             return () => { if (SkipsFilms) CinematicCutscenePlayer.Instance!.SkipCutscene(); };
         if (IsInWrongWindow())
-            return () => Press(Key.Escape);
+            return () => Press(_window is LevelMapWindow ? Key.Enter : Key.Escape); // he was sent to the map
         if (TutorialAimView.Instance is { isShowingNow: true })
             return () => Press(Key.MouseLeft);
         if (TutorialControlsView.Instance is { isShowingNow: true } controls && (controls.joystickView.isShowingNow || controls.lookpadView.isShowingNow))

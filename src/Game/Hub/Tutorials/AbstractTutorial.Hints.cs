@@ -3,7 +3,7 @@ namespace Korvath;
 // The four ways in which a tutorial speaks. Those that need an element answer false while it isn't there: the stage waits for it.
 public abstract partial class AbstractTutorial
 {
-    private const int LessonMark = 0;
+    public const int LessonMark = 0;
 
     private Transform? _mark;
     private bool _hasTask;

@@ -18,6 +18,7 @@ public partial class BaseMission : AbstractMission
     public override Task OnEnterMission()
     {
         Welcome();
+        LeadToFirstLevel();
         _musicManager?.PlayLocationMusic(LocationGroupType.Base, currentLevelSerialNumber, LocationMusicType.AmbientTheme);
         WeaponItemsManager.Instance.OrNone()?.ResetWeaponMode();
         if (PlayerHealthController.Instance.OrNone() is { isDead: false } player)
@@ -28,6 +29,7 @@ public partial class BaseMission : AbstractMission
 
     public override void FinishMission()
     {
+        EndGuide();
         BasePrefabObject.Instance.OrNone()?.SetActive(false);
         base.FinishMission();
     }

@@ -66,6 +66,7 @@ public class MainTutorialPart2 : AbstractTutorial
                 Say(TutorialAssistantType.Mechanic, MultiLanguages.PLANKS_TUTORIAL_1, "TUTORIAL_MAIN_GO_GET_GUN_JINGLE", delay: 3);
                 return true;
             case 4:
+                Mission?.HideZombieCount(); // there are none to count
                 Ask("PLANKS_TUTORIAL_2", TutorialPlaces.TutorialDoorTrigger);
                 return LetGo();
             case 5:
