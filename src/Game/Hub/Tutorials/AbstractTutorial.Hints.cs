@@ -12,7 +12,8 @@ public abstract partial class AbstractTutorial
     /// <summary>Where it goes on when the window with the element that it points at was closed.</summary>
     protected virtual int StageWithoutTarget => stage;
 
-    private bool HasLostTarget => _tutorialWindowParams is { useArrow: true, targetElement: { } target } && !target.Exists();
+    /// <summary>What the hint points at is gone, or out of the player's reach for good.</summary>
+    protected virtual bool HasLostTarget => _tutorialWindowParams is { useArrow: true, targetElement: { } target } && !target.Exists();
 
     /// <summary>Gives the player a task and leads him to where it is done. Both stay until the stage is done.</summary>
     protected void Ask(string task, string? place = null)

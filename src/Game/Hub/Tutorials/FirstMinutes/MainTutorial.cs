@@ -23,10 +23,16 @@ public class MainTutorial : AbstractTutorial
 
     private static bool HasPistol => Record.Items.IsItemPurchased(Pistol);
 
+    private static bool IsAtCounter => WeaponShopTrigger.Instance.OrNone()?.inTrigger == true;
+
+    /// <summary>He may walk away from the counter, whose button goes then.</summary>
+    protected override bool HasLostTarget => base.HasLostTarget || stage == 13 && IsStageShown && !IsAtCounter;
+
     /// <summary>He may close windows: then he is led to them again.</summary>
     protected override int StageWithoutTarget => stage switch
     {
         9 or 10 => 8,
+        13 => 12,
         14 or 15 => 13,
         19 => 18,
         _ => stage,
@@ -89,7 +95,7 @@ public class MainTutorial : AbstractTutorial
         8 => UIManager.IsActiveWindow("CarDetailsWindow"),
         9 => CarBuildManager.Instance.OrNone()?.IsDetailCollected(Body) == true,
         10 => CarBuildManager.Instance.OrNone()?.IsDetailShown(Body) == true,
-        12 => WeaponShopTrigger.Instance.OrNone()?.inTrigger == true && _guiManager?.showShopButton == true,
+        12 => IsAtCounter && _guiManager?.showShopButton == true,
         13 => UIManager.IsActiveWindow("WeaponShopWindow"),
         14 or 15 => HasPistol,
         16 => !UIManager.IsActiveWindow("WeaponShopWindow"),
