@@ -33,6 +33,12 @@ public abstract partial class AbstractOffer : Component
     protected static TutorialManager? _tutorialManager => TutorialManager.Instance.OrNone();
     protected static PlayerOfferSettingsData? _playerOfferSettingsData => PlayerGroupManager.Instance.OrNone()?.GetPlayerOfferSettings();
 
+    /// <summary>The lessons about the hub are over.</summary>
+    protected static bool IsPastFirstLessons => PlayerDataManager.Data.Tutorial is { MainTutorialCompleted: true, CarTutorialCompleted: true };
+
+    /// <summary>By which its window is found.</summary>
+    protected virtual string WindowTag => "";
+
     /// <summary>In the HUD's row; none without one.</summary>
     protected virtual AbstractOfferButtonContainer? Container => null;
 
@@ -66,7 +72,10 @@ public abstract partial class AbstractOffer : Component
     /// <summary>For the reports.</summary>
     public virtual string GetOfferId() => GetType().Name;
 
-    public virtual void CloseWindow() { }
+    public virtual void CloseWindow() => CloseOwn(WindowTag);
+
+    /// <summary>Skins are known, and what is given lands in the player's record.</summary>
+    public static bool CanGiveGoods() => SkinManager.Instance.OrNone()?.isLoaded == true && !RoguelikeManager.IsRoguelikeNow;
 
     public bool CheckShowTriggerId() => showTriggerId > None;
 
@@ -85,6 +94,9 @@ public abstract partial class AbstractOffer : Component
 
     /// <summary>Makes <see cref="offerTimer"/> and goes on with what it still has to count.</summary>
     protected virtual void InitTimer() { }
+
+    /// <summary>The button in the HUD was pressed.</summary>
+    protected virtual void OnButtonClicked() => OpenWindow();
 
     protected virtual void OnPlayerBaseEntered() => _isShopOpened = false;
 
@@ -121,7 +133,7 @@ public abstract partial class AbstractOffer : Component
         all.Add(this);
         _hookedButtons = GetOfferButtons();
         foreach (var button in _hookedButtons)
-            button.Clicked.Add(OpenWindow);
+            button.Clicked.Add(OnButtonClicked);
         GameplayManager.Instance.OrNone()?.OnPlayerBaseEntered.Add(OnPlayerBaseEntered);
         WeaponShopWindow.onWindowOpened.Add(OnShopWindowOpened);
         WorkshopWindow.onWindowOpened.Add(OnShopWindowOpened);
@@ -132,7 +144,7 @@ public abstract partial class AbstractOffer : Component
     {
         all.Remove(this);
         foreach (var button in _hookedButtons)
-            button.OrNone()?.Clicked.Remove(OpenWindow);
+            button.OrNone()?.Clicked.Remove(OnButtonClicked);
         GameplayManager.Instance.OrNone()?.OnPlayerBaseEntered.Remove(OnPlayerBaseEntered);
         WeaponShopWindow.onWindowOpened.Remove(OnShopWindowOpened);
         WorkshopWindow.onWindowOpened.Remove(OnShopWindowOpened);

@@ -10,7 +10,9 @@ public partial class MainOffersManager : Component
 
     public static MainOffersManager? Instance => SceneInstance<MainOffersManager>.Get();
 
-    private static bool IsScreenFree => AbstractDialog.all.Count == 0 && !LocationLoadManager.IsLoading;
+    /// <summary>He is at home with nothing to look at: something may open by itself.</summary>
+    public static bool IsPlayerFree => AbstractDialog.all.Count == 0 && !LocationLoadManager.IsLoading && GameplayManager.IsPlayerOnBase()
+        && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow != true;
 
     /// <summary>The weightiest offer that may begin now. Ask once at each arrival: the offers count how often they are asked.</summary>
     public AbstractOffer? GetOfferToActivate() => AbstractOffersManager.TopOf(Answers(static group => group.GetOfferToActivate()));
@@ -48,7 +50,7 @@ public partial class MainOffersManager : Component
         while (AbstractDialog.all.Count > 0);
         yield return Wait.Seconds(Breath);
         // He may have gone on meanwhile.
-        if (IsScreenFree && GameplayManager.IsPlayerOnBase() && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow != true)
+        if (IsPlayerFree)
             GetOfferToShowAgain()?.ShowWindowAgain();
     }
 }

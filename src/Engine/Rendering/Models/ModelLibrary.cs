@@ -47,16 +47,31 @@ internal sealed class ModelLibrary(ContentStore content)
     }
 }
 
-/// <summary>Places a model: <c>use model="places/yard"</c>.</summary>
+/// <summary>Places a model: <c>use model="places/yard"</c>, or one of its variants, counted from 0: <c>look="2"</c>.</summary>
 [Element("model")]
 internal sealed class ModelSource : ReuseSource
 {
+    private const string Table = "_MainTex";
+
     protected internal override GameObject? Create(string path, ContentNode node)
     {
         if (node.Content.Models.Find(path) is { } model)
-            return model.Create();
+            return Dressed(model.Create(), node.Get("look", 0));
         node.Report($"there is no model '{path}'");
         return null;
+    }
+
+    private static GameObject Dressed(GameObject item, int look)
+    {
+        if (look > 0)
+            foreach (var renderer in item.GetComponentsBelow<ModelRenderer>(withHidden: true))
+                if (renderer.SharedMaterial is { Texture: not null } first)
+                {
+                    var material = new Material(first);
+                    material.SetTextureOffset(Table, new Vector2(look * first.GetTextureScale(Table).X, 0));
+                    renderer.SetMaterial(0, material);
+                }
+        return item;
     }
 }
 

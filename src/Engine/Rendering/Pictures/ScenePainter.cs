@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Engine.Scenes;
 
 namespace Engine.Rendering;
@@ -92,19 +93,21 @@ internal sealed class ScenePainter
         foreach (var thing in _things)
         {
             var mesh = thing.Mesh!;
-            var corners = Array.ConvertAll(mesh.Corners, corner => Light(corner, thing));
+            var variants = thing.SharedMaterial?.Texture?.Read();
+            var corners = Array.ConvertAll(mesh.Corners, corner => Light(corner, thing, variants));
             for (var i = 0; i < mesh.Indices.Length; i += 3)
                 Fill(corners[mesh.Indices[i]], corners[mesh.Indices[i + 1]], corners[mesh.Indices[i + 2]]);
         }
     }
 
     /// <summary>As in world.vert.</summary>
-    private LitCorner Light(in Corner corner, ModelRenderer thing)
+    private LitCorner Light(in Corner corner, ModelRenderer thing, Pixels? variants)
     {
         var place = thing.Transform.Point(corner.Position);
         var packed = new Vector3((sbyte)corner.Normal, (sbyte)(corner.Normal >> 8), (sbyte)(corner.Normal >> 16));
         var normal = Vector3.Normalize(thing.Transform.Direction(packed / thing.Transform.Scale));
-        var colour = new Vector3(corner.Colour & 0xFF, corner.Colour >> 8 & 0xFF, corner.Colour >> 16 & 0xFF) / 255;
+        var paint = Paint(corner, thing.SharedMaterial, variants);
+        var colour = new Vector3(paint & 0xFF, paint >> 8 & 0xFF, paint >> 16 & 0xFF) / 255;
         colour *= colour;
         var glow = colour * (corner.Colour >> 24) / 255;
         if (thing.SharedMaterial is { } material && material.Has("_Color"))
@@ -123,6 +126,16 @@ internal sealed class ScenePainter
         var haze = Vector3.Lerp(Xyz(_light.FogColour), Xyz(_light.FogGlow), _light.FogGlow.W * towardsSun * towardsSun * towardsSun);
         return new LitCorner(Vector4.Transform(place, _toPicture), place,
             ToScreen(colour * (light + sun) + glow, haze, fogged), ToScreen(colour * light + glow, haze, fogged));
+    }
+
+    /// <summary>The colour of the table that the corner names, or its own where it names none.</summary>
+    private static uint Paint(in Corner corner, Material? material, Pixels? variants)
+    {
+        var place = (corner.Traits >> 8 & 0xFF) / 255f;
+        if (place == 0 || variants is null || material is null)
+            return corner.Colour;
+        var pixel = (int)((place * material.GetTextureScale("_MainTex").X + material.GetTextureOffset("_MainTex").X) * variants.Width);
+        return BitConverter.ToUInt32(variants.Bytes, Math.Clamp(pixel, 0, variants.Width - 1) * 4);
     }
 
     private static Vector3 LampLight(Light lamp, Vector3 place, Vector3 normal)

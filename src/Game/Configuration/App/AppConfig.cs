@@ -61,6 +61,8 @@ public class DateItem
 
     public bool IsDate => Year <= 9999 && Month <= 12 && Day <= DateTime.DaysInMonth(Year, Month) && hour is >= 0 and < 24 && minute is >= 0 and < 60;
 
+    public static DateItem Of(DateTime moment) => new() { year = moment.Year, month = moment.Month, day = moment.Day, hour = moment.Hour, minute = moment.Minute };
+
     public DateTime ToDateTime() => new(Year, Month, Day, hour, minute, 0, DateTimeKind.Utc);
 }
 

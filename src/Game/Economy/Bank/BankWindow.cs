@@ -11,6 +11,10 @@ public partial class BankWindow : AbstractPackWindow, IPortalShop, ITicketShop
     public BankMoneyViewItem moneyCard;
     public BankPortalViewItem supplyCard;
     public BankCompleteSetViewItem setCard;
+    public BankWeaponSkinPackViewItem skinPackCard;
+
+    /// <summary>Money that an offer makes more or cheaper.</summary>
+    public BankSaleViewItem saleCard;
 
     /// <summary>Tells that there is a sale at all.</summary>
     public GameObject bigSaleRoot;
@@ -18,6 +22,7 @@ public partial class BankWindow : AbstractPackWindow, IPortalShop, ITicketShop
     [Optional] public RemoteConfigBankItemFocusSetter focusSetter;
 
     private int _firstSupply = -1;
+    private int _firstSkinPack;
 
     public static BankWindow? Instance => SceneInstance<BankWindow>.Get();
 
@@ -29,6 +34,9 @@ public partial class BankWindow : AbstractPackWindow, IPortalShop, ITicketShop
     public void StartAtPortals() => _firstSupply = 0;
 
     public void StartAtTickets() => _firstSupply = TicketsAmongSupplies;
+
+    /// <summary>The same, for the pack of this number.</summary>
+    public void StartAtWeaponSkins(int skinPackId) => _firstSkinPack = skinPackId;
 
     public bool IsHotItemActive() => Chosen is { category: BankItemCategory.Hot };
 
@@ -66,8 +74,7 @@ public partial class BankWindow : AbstractPackWindow, IPortalShop, ITicketShop
 
     protected override int MakeCards()
     {
-        if (CompleteSetOffer.Instance.OrNone()?.GetHotItem() is { } hot)
-            Add(setCard, BankItemCategory.Hot).Init(hot);
+        var start = AddHotItems();
         foreach (var pack in moneyInappsDataList.inAppsList)
             Add(moneyCard, BankItemCategory.Money).Init(pack);
         var supplies = currentItems.Count;
@@ -77,7 +84,14 @@ public partial class BankWindow : AbstractPackWindow, IPortalShop, ITicketShop
         var last = currentItems.Count - 1;
         foreach (var set in Sets)
             Add(setCard, BankItemCategory.Packs).Init(set);
-        return _firstSupply >= 0 ? Math.Min(supplies + _firstSupply, last) : FindRemoteFocus();
+        foreach (var pack in WeaponSkinPackOffer.Instance.OrNone()?.offerDataList ?? [])
+            Add(skinPackCard, BankItemCategory.Skins).Init(pack);
+        if (_firstSupply >= 0)
+            return Math.Min(supplies + _firstSupply, last);
+        for (var i = last; i < currentItems.Count; i++)
+            if (currentItems[i] is BankWeaponSkinPackViewItem { currentData: { } looks } && looks.id == _firstSkinPack)
+                return i;
+        return FindRemoteFocus(start);
     }
 
     protected override void Buy(AbstractBankViewItem card)
@@ -102,6 +116,19 @@ public partial class BankWindow : AbstractPackWindow, IPortalShop, ITicketShop
             GameGUIManager.Instance.OrNone()?.ShowGUI();
     }
 
+    /// <summary>What the offers push stands in front. Answers which of it comes first.</summary>
+    private int AddHotItems()
+    {
+        if (WeaponSkinPackOffer.Instance.OrNone()?.GetHotItem() is { } looks)
+            Add(skinPackCard, BankItemCategory.Hot).Init(looks);
+        else if (CompleteSetOffer.Instance.OrNone()?.GetHotItem() is { } set)
+            Add(setCard, BankItemCategory.Hot).Init(set);
+        if (HotOffer.Instance.OrNone() is not { } offer || !offer.IsOfferActivated() || offer.IsExtraHotOffer() || offer.GetActualMoneyPack() is not { } money)
+            return 0;
+        Add(saleCard, BankItemCategory.Hot).Init(money, offer.sale);
+        return currentItems.Count - 1;
+    }
+
     private static string FindSource()
     {
         foreach (var (window, source) in (ReadOnlySpan<(string, string)>)[("WeaponShopWindow", "Arsenal"), ("DeathWindow", "DeathWindow"), ("WorkshopWindow", "Workshop")])
@@ -110,16 +137,16 @@ public partial class BankWindow : AbstractPackWindow, IPortalShop, ITicketShop
         return BankTrigger.Instance.OrNone()?.inTrigger == true ? "Shop_Button_Base" : "Plus_Button_Base";
     }
 
-    /// <summary>The card that the server names, by its category and its place there from 1 on; else the first.</summary>
-    private int FindRemoteFocus()
+    /// <summary>The card that the server names, by its category and its place there from 1 on; else the given one.</summary>
+    private int FindRemoteFocus(int otherwise)
     {
         if (!focusSetter.Exists() || RemoteConfigManager.Instance is not { } remote || !remote.IsActualConfigSubject_BankItemFocus(focusSetter.parameterKey)
             || remote.GetActualConfigDataValue(focusSetter.parameterKey) is not { } wanted)
-            return 0;
+            return otherwise;
         var left = wanted.bankItemId;
         for (var i = 0; i < currentItems.Count; i++)
             if (((AbstractBankViewItem)currentItems[i]).category == wanted.bankItemCategory && --left == 0)
                 return i;
-        return 0;
+        return otherwise;
     }
 }

@@ -56,7 +56,7 @@ public abstract class InAppAbstractData : DataAsset
     }
 
     /// <summary>It is paid: gives what it holds. The caller saves.</summary>
-    public void CompletePurchase()
+    public virtual void CompletePurchase()
     {
         OnMoneyPurchase();
         PlayerLocalDataController.Instance.SetItemPurchased(FirstPurchaseKey, true);
@@ -70,6 +70,9 @@ public abstract class InAppAbstractData : DataAsset
 
     /// <summary>As the reports call this kind of pack.</summary>
     protected abstract string KindForStatistics { get; }
+
+    /// <summary>It was bought as an offer.</summary>
+    protected virtual bool IsOfferPurchase => false;
 
     /// <summary>The pause begins with the press, and is on the disk together with what the pack has brought.</summary>
     private void Take()
@@ -86,9 +89,10 @@ public abstract class InAppAbstractData : DataAsset
     {
         if (UniversalEventManager.Instance is not { } events)
             return;
-        events.AddEvent($"{GetWindowName()}: {KindForStatistics}{id}.Buy.Success");
-        events.AddEvent($"{KindForStatistics.Replace("Pack", "Packs")}: {KindForStatistics}{id}.Buy.Success");
-        events.AddEvent($"{KindForStatistics.Replace("Pack", "Packs")}: AllPacks.Buy.Success");
+        var form = IsOfferPurchase ? "Discount.Buy.Success" : "Buy.Success";
+        events.AddEvent($"{GetWindowName()}: {KindForStatistics}{id}.{form}");
+        events.AddEvent($"{KindForStatistics.Replace("Pack", "Packs")}: {KindForStatistics}{id}.{form}");
+        events.AddEvent($"{KindForStatistics.Replace("Pack", "Packs")}: AllPacks.{form}");
         events.AddEvent("IAPManagerSuccessful");
     }
 

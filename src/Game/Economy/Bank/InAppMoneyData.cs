@@ -1,7 +1,7 @@
 namespace Korvath;
 
 /// <summary>A pack of money. The free one grows with the levels that are open to the player, and tells so what money is worth to him.</summary>
-public class InAppMoneyData : InAppAbstractData
+public partial class InAppMoneyData : InAppAbstractData
 {
     private const int LeastMoney = 100;
     private const int HighestLevel = 14;
@@ -55,7 +55,7 @@ public class InAppMoneyData : InAppAbstractData
 
     protected override void OnMoneyPurchase()
     {
-        Add(GetMoneyCountWithBonus());
+        Add(GetMoneyCountWithBonus() + (IsOfferPurchase ? PlayerLocalDataController.Instance.PromisedMoney.Value : 0));
         PlayerLocalDataController.Instance.LastPurchasedMoneyPackId.Value = id;
     }
 

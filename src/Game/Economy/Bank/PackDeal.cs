@@ -15,6 +15,13 @@ public readonly record struct PackDeal(string Price, string OldPrice = "", int D
     /// <summary>The store doesn't answer.</summary>
     public bool IsWaiting => !IsExchange && !IAPManager.IsSelling;
 
+    /// <summary>Beside a price that is reckoned from the discount.</summary>
+    public static PackDeal Marked(IAPConstantType product, IAPConstantType reduced, int discount)
+    {
+        var store = IAPManager.Instance.OrNone();
+        return new PackDeal(store?.GetProductPrice(product) ?? "", discount > 0 ? store?.GetOldPrice(reduced, discount) ?? "" : "", discount);
+    }
+
     public static PackDeal Of(IAPConstantType product, IAPConstantType full, int discount)
     {
         var store = IAPManager.Instance.OrNone();

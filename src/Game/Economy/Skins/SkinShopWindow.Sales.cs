@@ -3,8 +3,16 @@ namespace Korvath;
 // What can be done with the skin in the middle.
 public partial class SkinShopWindow
 {
-    /// <summary>Packs and kits that hold skins aren't offered yet.</summary>
-    public static RequireResultItem GetRequireItem(WeaponItemData data, int skinID) => new(SkinRequireType.SkinPack, isActive: false);
+    private static WeaponKitsOffer? Kits => WeaponKitsOffer.Instance.OrNone();
+
+    /// <summary>Where the player gets a look that money can't buy.</summary>
+    public static RequireResultItem GetRequireItem(WeaponItemData data, int skinID)
+    {
+        if (WeaponSkinPackOffer.Instance.OrNone()?.FindPackOf(data.type, skinID) is not null)
+            return new RequireResultItem(SkinRequireType.SkinPack, isActive: true);
+        return Kits is null ? new RequireResultItem(SkinRequireType.SkinPack, isActive: false)
+            : new RequireResultItem(SkinRequireType.WeaponSet, Kits.IsOfferActive() && Kits.GetActualWeaponKit()?.HasSkin(data.type, skinID) == true);
+    }
 
     public override void UpdateView(bool focused)
     {
@@ -49,9 +57,11 @@ public partial class SkinShopWindow
         card.ShowNewPieces();
     }
 
-    /// <summary>Pays for the pieces that are missing.</summary>
+    /// <summary>Pays for the pieces that are missing, or leads to the pack or kit that holds the skin.</summary>
     private void Buy()
     {
+        if (Card is { Skin: { exclusive: true, isCollected: false } exclusive } && _weapon is not null)
+            OpenOffer(_weapon.type, exclusive.ID);
         if (Card is not { Skin: { exclusive: false } skin } || _weapon is not { canBuySkins: true } weapon || GetDeal(weapon, skin) is not { CanBuy: true } deal)
             return;
         PlayerDataManager.Data.Money -= deal.Price;
@@ -59,6 +69,20 @@ public partial class SkinShopWindow
         PlayerDataManager.Save();
         UpdateView();
         ShopReports.Send("arsenal_spend", "item: Skin", $"weapon_name: {weapon.itemName}", $"skin_name: {skin.name}");
+    }
+
+    private static void OpenOffer(WeaponItemType weapon, int skin)
+    {
+        if (WeaponSkinPackOffer.Instance.OrNone()?.FindPackOf(weapon, skin) is { } pack)
+        {
+            UIManager.BankWindow()?.StartAtWeaponSkins(pack.id);
+            return;
+        }
+        if (Kits?.IsOfferActive() != true)
+            return;
+        var kits = Kits.GetActualWeaponKitWrappedList(stepDelta: 0);
+        if (kits.Find(kit => kit.data.HasSkin(weapon, skin)) is { data: { } kit })
+            UIManager.WeaponKitsOfferWindow()?.Init(kits, kit.setType);
     }
 
     /// <summary>Puts the skin on, and the weapon into the player's hands.</summary>

@@ -88,6 +88,8 @@ public partial class BaseMission : AbstractMission
     {
         var store = PlayerLocalDataController.Instance;
         store.SetBaseEnterCount(store.GetBaseEnterCount() + 1);
+        if (AppConfigManager.Instance.OrNone()?.IsBigSaleNow() == true)
+            store.BaseLoadCountOnBigSale.Increase();
     }
 
     private static IEnumerator<Wait> ClearPool()

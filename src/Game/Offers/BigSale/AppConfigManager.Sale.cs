@@ -5,6 +5,9 @@ public partial class AppConfigManager
     /// <summary>Hour of the day at which the player is told of a sale, where he lives.</summary>
     private const int ReminderHour = 10;
 
+    /// <summary>Until the sale's end, also while none is on.</summary>
+    public int SecondsOfSale => (int)(GetConfig().GetEndDateTime() - InternetChecker.currentDateTime).TotalSeconds;
+
     /// <summary>In percent. What would pay the player for buying, or cost him more, counts as none.</summary>
     public int GetDiscount(AppConfigDiscountArrayType type, int itemID) =>
         GetConfig().GetDiscountItem(type, itemID).discount is > 0 and <= 100 and var discount ? discount : 0;

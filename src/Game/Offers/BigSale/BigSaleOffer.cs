@@ -3,7 +3,59 @@ namespace Korvath;
 /// <summary>Starts and ends the big sale on the player's side.</summary>
 public partial class BigSaleOffer : AbstractOffer
 {
+    private const float maxT = 0.5f;
+
+    private float _t;
+
     public static BigSaleOffer? Instance => SceneInstance<BigSaleOffer>.Get();
 
-    public override void ActivateOffer() => PlayerLocalDataController.Instance.IsBigSaleStarted.Value = true;
+    /// <summary>Not that of the window, which ends by its own clock.</summary>
+    protected override string WindowTag => "BigSaleOfferWindow";
+
+    protected override AbstractOfferButtonContainer? Container => SceneInstance<BigSaleOfferButtonContainer>.Get();
+
+    public override string GetOfferId() => "BigSaleOffer";
+
+    /// <summary>No group chooses it.</summary>
+    public override int GetPriority() => -1;
+
+    public override bool IsOfferActive() => false;
+
+    public override bool CanActivate() => _configManager is { } sales
+        && (sales.IsBigSaleNow() || sales.CanStartSale() && !_playerData.IsBigSaleStarted.Value)
+        && IsPastFirstLessons && sales.CanShowOfferWindowOnSale(OfferType.BigSale);
+
+    /// <summary>The kits begin anew, still for their ordinary time: the sale isn't on before they have.</summary>
+    public override void ActivateOffer()
+    {
+        if (_playerData.IsBigSaleStarted.Value)
+            return;
+        if (WeaponKitsOffer.Instance.OrNone() is { } kits)
+        {
+            kits.OnOfferCompleted();
+            kits.ActivateOffer();
+        }
+        _playerData.IsBigSaleStarted.Value = true;
+    }
+
+    public override void OpenWindow() => UIManager.BigSaleWindow();
+
+    public override void OnOfferCompleted()
+    {
+        CloseWindow();
+        _playerData.IsBigSaleStarted.Value = false;
+        _playerData.ResetBaseLoadCountOnBigSale();
+        MainOffersManager.Instance.OrNone()?.CompleteAllActiveOffers();
+        WeaponKitsOffer.Instance.OrNone()?.OnOfferCompleted();
+    }
+
+    /// <summary>Ends it with its last second, if the player is at home.</summary>
+    protected override void OnUpdate()
+    {
+        if (!GameplayManager.IsPlayerOnBase() || (_t -= Time.RealDelta) >= 0)
+            return;
+        _t = maxT;
+        if (_configManager is { } sales && sales.IsBigSaleNow() && InternetChecker.isDateTimeSyncronized && sales.SecondsOfSale < 1)
+            OnOfferCompleted();
+    }
 }

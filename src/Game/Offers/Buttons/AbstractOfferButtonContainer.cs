@@ -4,5 +4,5 @@ namespace Korvath;
 public abstract class AbstractOfferButtonContainer : Component
 {
     public List<Button> offerButtons = [];
-    public OfferButtonView offerButtonView;
+    [Optional] public OfferButtonView offerButtonView;
 }

@@ -46,9 +46,9 @@ public readonly record struct OfferInfoLine(string Sprite, string Text, string A
     private static string NameOf(WeaponItemType type, int count) =>
         Find(type) is not { } weapon ? "" : weapon.isThrowingWeapon ? $"{weapon.itemName} x {count}" : weapon.itemName;
 
-    private static string OfPlank(PlankItemType plank) => $"{MultiLanguages.PLANK_0} LVL {(int)plank + 1}";
+    public static string OfPlank(PlankItemType plank) => $"{MultiLanguages.PLANK_0} LVL {(int)plank + 1}";
 
-    private static string OfLevel(int serialNumber) =>
+    public static string OfLevel(int serialNumber) =>
         LocationManager.Instance.OrNone()?.GetLocationContainer(LocationGroupType.Classic, serialNumber) is { } level
             ? $"{MultiLanguages.LEVEL} {Localization.Quoted(Localization.Instance.GetTextByKey(level.localizationKey))}"
             : MultiLanguages.LEVEL;

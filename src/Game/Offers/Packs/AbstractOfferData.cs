@@ -15,6 +15,10 @@ public abstract class AbstractOfferData : DataAsset
     public IAPConstantType saleProductConstant;
     public int saleDiscountPercent;
 
+    /// <summary>It is offered for a while only, where an offer of its own shows it.</summary>
+    public bool hasTimer;
+    public int timerSeconds;
+
     /// <summary>How long it is offered during the big sale.</summary>
     public int bigSaleTimerSeconds;
 
@@ -27,9 +31,30 @@ public abstract class AbstractOfferData : DataAsset
     /// <summary>Its name in the player's language.</summary>
     public virtual string Title => "";
 
+    public bool HasSkin(WeaponItemType weapon, int skin) =>
+        contents.Exists(item => item.IsWeaponSkin() && item.weaponType == weapon && item.skinId == skin);
+
+    /// <summary>Gives all of it the first time, later only what lasts and was lost. The caller saves.</summary>
+    public void GiveContents(bool firstPurchase)
+    {
+        foreach (var item in contents)
+            if (firstPurchase || !item.HasItem())
+                item.BuyItem();
+    }
+
     public virtual bool IsSoldAs(IAPConstantType product) =>
         product != IAPConstantType.NoProduct && (product == productConstant || hasSale && product == saleProductConstant);
 
     /// <summary>The higher price beside the present one; empty while the store isn't ready.</summary>
     public string GetOldPriceString() => IAPManager.Instance.OrNone()?.GetOldPrice(productConstant, defaultDiscountPercent) ?? "";
+
+    protected static void ReportPurchase(string kind, string packName)
+    {
+        if (UniversalEventManager.Instance is not { } events)
+            return;
+        events.AddEvent($"{kind}: {packName}.Buy.Success");
+        events.LogCloudEvent($"{kind}_Buy", "Product", packName);
+        events.AddEvent("ItemPacks: AllPacks.Buy.Success");
+        events.AddEvent("IAPManagerSuccessful");
+    }
 }

@@ -3,34 +3,45 @@ namespace Korvath;
 /// <summary>Holds the sets of the bank, and gives what of them is still owed or was lost.</summary>
 public class CompleteSetOffer : Component
 {
+    /// <summary>Each set brings the sale of one. The later stages of the starter pack are sets of higher numbers.</summary>
+    private const int SkinPacks = 3;
+
     public List<CompleteSetOfferData> offerDataList = [];
 
     public static CompleteSetOffer? Instance => SceneInstance<CompleteSetOffer>.Get();
 
     private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
 
-    public bool HasSet(int id) => Find(id) is not null;
+    private static StarterPackOffer? Starter => StarterPackOffer.Instance.OrNone();
+
+    public bool HasSet(int id) => Find(id) is not null || Starter?.HasSet(id) == true;
 
     /// <summary>The caller saves.</summary>
     public void PurchaseSet(int id, bool firstPurchase)
     {
-        if (Find(id) is not { } set)
-            return;
-        set.CompletePurchase(firstPurchase);
+        if (Starter?.HasSet(id) == true)
+            Starter.PurchaseSet(id, firstPurchase);
+        else
+            Find(id)?.CompletePurchase(firstPurchase);
+        if (firstPurchase && GameplayManager.IsPlayerOnBase() && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow != true
+            && AppConfigManager.Instance.OrNone()?.IsBigSaleNow() != true)
+            WeaponSkinPackOffer.Instance.OrNone()?.ActivateSaleOffer(id > SkinPacks ? 1 : id);
         WeaponItemsManager.Instance.OrNone()?.UpdateWeaponsInSlots();
     }
 
     /// <summary>The set that the bank shows first.</summary>
     public CompleteSetOfferData? GetHotItem() => offerDataList.Count > 0 && IsAllSetsPurchased()
         ? offerDataList[Chance.Range(0, offerDataList.Count)]
+        : Starter?.IsOfferActive() == true ? Starter.GetOfferData()
         : offerDataList.Find(static set => !set.IsPurchased);
 
     public bool IsAllSetsPurchased() => offerDataList.TrueForAll(static set => set.IsPurchased);
 
     public void CheckPendingRewards()
     {
-        var owed = offerDataList.FindAll(static set => !set.IsPurchased && Store.IsCompleteSetOfferRewardPending(set.id));
-        var lost = offerDataList.FindAll(static set => set.IsPurchased);
+        var sets = offerDataList.Concat(Starter?.offerDataList ?? []).DistinctBy(static set => set.id).ToList();
+        var owed = sets.FindAll(static set => !set.IsPurchased && Store.IsCompleteSetOfferRewardPending(set.id));
+        var lost = sets.FindAll(static set => set.IsPurchased);
         foreach (var set in lost)
             PurchaseSet(set.id, firstPurchase: false);
         foreach (var set in owed)
@@ -48,7 +59,7 @@ public class CompleteSetOffer : Component
 
     private IEnumerator<Wait> CheckWhenReady()
     {
-        yield return Wait.Until(static () => SkinManager.Instance.OrNone()?.isLoaded == true && !RoguelikeManager.IsRoguelikeNow);
+        yield return Wait.Until(AbstractOffer.CanGiveGoods);
         CheckPendingRewards();
     }
 }

@@ -12,10 +12,6 @@ public class CompleteSetOfferData : AbstractOfferData
     public bool hasBonusMoney;
     public int bonusMoneyCount;
 
-    /// <summary>Where the set is offered for a while only.</summary>
-    public bool hasTimer;
-    public int timerSeconds;
-
     public IAPConstantType bigSaleProductConstant;
 
     public override string Title => Localization.Instance.GetTextByKey(localizationKey) ?? "";
@@ -36,14 +32,12 @@ public class CompleteSetOfferData : AbstractOfferData
     /// <summary>Gives all of it the first time, later only what lasts and was lost. The caller saves.</summary>
     public void CompletePurchase(bool firstPurchase)
     {
-        foreach (var item in contents)
-            if (firstPurchase || !item.HasItem())
-                item.BuyItem();
+        GiveContents(firstPurchase);
         if (firstPurchase)
             PlayerDataManager.Data.Money += BonusMoney;
         PlayerLocalDataController.Instance.SetCompleteSetPurchased(id, true);
         GameGUIManager.Instance.OrNone()?.UpdateShops();
-        Report();
+        ReportPurchase(BankWindow.Instance.OrNone()?.IsHotItemActive() == true ? "Hot" : "ItemPacks", GetPackNameForStatistics());
     }
 
     public string GetPackNameForStatistics() => id switch
@@ -53,15 +47,4 @@ public class CompleteSetOfferData : AbstractOfferData
         3 => "ProPack",
         _ => "",
     };
-
-    private void Report()
-    {
-        if (UniversalEventManager.Instance is not { } events)
-            return;
-        var kind = BankWindow.Instance.OrNone()?.IsHotItemActive() == true ? "Hot" : "ItemPacks";
-        events.AddEvent($"{kind}: {GetPackNameForStatistics()}.Buy.Success");
-        events.LogCloudEvent($"{kind}_Buy", "Product", GetPackNameForStatistics());
-        events.AddEvent("ItemPacks: AllPacks.Buy.Success");
-        events.AddEvent("IAPManagerSuccessful");
-    }
 }

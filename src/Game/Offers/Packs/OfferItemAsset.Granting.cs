@@ -58,6 +58,12 @@ public partial class OfferItemAsset
         _ => true,
     };
 
+    /// <summary>None for what is no skin.</summary>
+    public Skin? FindSkin() => IsWeaponSkin() ? SkinManager.Instance.OrNone()?.GetSkinByWeaponType(weaponType, skinId) : null;
+
+    /// <summary>The game has what it names.</summary>
+    public bool IsKnown() => !HasWeaponType() || FindWeapon() is not null && (!IsWeaponSkin() || FindSkin() is not null);
+
     private void GiveUnlessOwned(int price, Action give)
     {
         if (!HasItem())
@@ -97,7 +103,8 @@ public partial class OfferItemAsset
             SkinManager.Instance.SetSkin(weapon.itemID, skinId);
     }
 
-    private WeaponItemData? FindWeapon()
+    /// <summary>The weapon that it is, or for which it is; none, after a line in the log, if the game doesn't know it.</summary>
+    public WeaponItemData? FindWeapon()
     {
         var weapon = Owned?.itemsDataList.weaponsDataList.GetItemsByType(weaponType);
         if (weapon is null)

@@ -5,6 +5,9 @@ public partial class IAPManager
 {
     private const int NoSet = 0;
 
+    /// <summary>The stages of the starter pack: whoever has one has all.</summary>
+    private static readonly int[] StarterSets = [1, 4, 5];
+
     /// <summary>The player has what can be had only once, or will get it as soon as its offer is there.</summary>
     public static bool IsOwned(IAPConstantType type)
     {
@@ -14,7 +17,8 @@ public partial class IAPManager
             return Store.IsWeaponKitPurchased(kit) || Store.IsWeaponKitOfferRewardPending(kit);
         if (SkinPackOf(type) is { } skins)
             return Store.IsWeaponSkinPackPurchased(skins) || Store.IsWeaponSkinPackOfferRewardPending(skins);
-        return SetOf(type) is not NoSet and var set && (Store.IsCompleteSetPurchased(set) || Store.IsCompleteSetOfferRewardPending(set));
+        return SetOf(type) is not NoSet and var set
+            && (StarterSets.Contains(set) ? StarterSets : [set]).Any(static set => Store.IsCompleteSetPurchased(set) || Store.IsCompleteSetOfferRewardPending(set));
     }
 
     private bool Give(IAPConstantType type)
@@ -24,12 +28,12 @@ public partial class IAPManager
         if (KitOf(type) is { } kit)
             return PurchaseWeaponSet(kit);
         if (SkinPackOf(type) is { } skins)
-            return PurchaseWeaponSkinPack(skins);
+            return PurchaseWeaponSkinPack(skins, isSale: type >= IAPConstantType.WeaponSkinPack_01_Sale);
         if (SetOf(type) is not NoSet and var set)
             return PurchaseCompleteSet(set);
         return type switch
         {
-            IAPConstantType.SuperPack => Store.IsSuperPackOfferPurchasePending.Value = true,
+            IAPConstantType.SuperPack => PurchaseSuperPack(),
             IAPConstantType.BattlePass_Level => PurchaseBattlePassLevel(),
             _ => PurchasePack(type),
         };
@@ -37,22 +41,48 @@ public partial class IAPManager
 
     private bool PurchaseWeaponSet(int kit)
     {
-        Store.SetWeaponKitOfferRewardPending(kit, true);
+        var offer = FindOffer(WeaponKitsOffer.Instance);
+        offer?.SendBuyAnalytics(isValid: true);
+        if (offer is null)
+            Store.SetWeaponKitOfferRewardPending(kit, true);
+        else
+            offer.PurchaseWeaponKit(kit, firstPurchase: true);
         WinContest();
         UniversalEventManager.Instance.OrNone()?.AddEvent("Offer: AllSets.Buy.Success");
+        if (offer is not null)
+            UniversalEventManager.Instance.OrNone()?.AddEvent($"Offer: {(offer.sale ? "Sale." : "")}{(WeaponSetType)kit}Set.Buy.Success");
         return true;
     }
 
-    private static bool PurchaseWeaponSkinPack(int pack)
+    private static bool PurchaseSuperPack()
     {
-        Store.SetWeaponSkinPackOfferRewardPending(pack, true);
+        var offer = FindOffer(SuperPackOffer.Instance);
+        offer?.SendBuyAnalytics(isValid: true);
+        if (offer is null)
+            Store.IsSuperPackOfferPurchasePending.Value = true;
+        else
+            offer.PurchasePack(firstPurchase: true);
+        return true;
+    }
+
+    /// <summary>None while it can't give anything.</summary>
+    private static T? FindOffer<T>(T? offer) where T : Component => AbstractOffer.CanGiveGoods() ? offer.OrNone() : null;
+
+    private static bool PurchaseWeaponSkinPack(int pack, bool isSale)
+    {
+        if (FindOffer(WeaponSkinPackOffer.Instance) is { } offer)
+            offer.PurchasePack(pack, isSale, firstPurchase: true);
+        else
+            Store.SetWeaponSkinPackOfferRewardPending(pack, true);
         UniversalEventManager.Instance.OrNone()?.AddEvent($"Bank: skinpack{pack}.buy");
         return true;
     }
 
     private static bool PurchaseCompleteSet(int set)
     {
-        if (CompleteSetOffer.Instance is { } offer && offer.HasSet(set))
+        if (StarterSets.Contains(set))
+            StarterPackOffer.Instance.OrNone()?.SendBuyAnalytics(isValid: true);
+        if (FindOffer(CompleteSetOffer.Instance) is { } offer && offer.HasSet(set))
             offer.PurchaseSet(set, firstPurchase: true);
         else
             Store.SetCompleteSetOfferRewardPending(set, true);

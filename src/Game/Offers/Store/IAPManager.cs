@@ -71,6 +71,7 @@ public partial class IAPManager : Component
     {
         Store.IsHotOfferPurchasePending.Value = false;
         Store.IsMegaHotOfferPurchasePending.Value = false;
+        Store.PromisedMoney.Value = 0;
         ResetPurchaseSource();
         if (reason == Refusal.Refused)
             UIManager.OneButtonDialog(Localization.Capitals(MultiLanguages.PURCHASE), MultiLanguages.PRACTICE_REFUSED, MultiLanguages.OK, singleWindow: true);

@@ -14,21 +14,32 @@ internal sealed class StoreCheck : IContentCheck
             return;
         var packs = content.AllAssets<InAppAbstractData>();
         var sets = content.AllAssets<CompleteSetOfferData>();
+        var looks = content.AllAssets<WeaponSkinPackOfferData>();
         foreach (var pack in packs)
             if (!pack.isAdvertisementPurchase && FaultOf(catalogue, pack.productConstant, pack.hasSale ? pack.saleProductConstant : null, pack.saleDiscountPercent) is { } fault)
                 content.Report(pack, fault);
         foreach (var set in sets)
             if (FaultOf(catalogue, set.productConstant, set.hasSale ? set.bigSaleProductConstant : null, set.saleDiscountPercent) is { } fault)
                 content.Report(set, fault);
+        foreach (var offer in looks.Concat<AbstractOfferData>(content.AllAssets<WeaponKitOfferData>()))
+            if (FaultOf(catalogue, offer.productConstant, offer.hasSale ? offer.saleProductConstant : null, offer.saleDiscountPercent) is { } fault)
+                content.Report(offer, fault);
 
         if (content.Find(Config) is not { } file || Json.Read<AppConfig>(File.ReadAllText(file)).androidConfig is not { } served)
             return;
-        foreach (var item in served.bankDiscountArray)
-            if (packs.FirstOrDefault(pack => pack.hasSale && pack.id == item.id)?.saleDiscountPercent != item.discount)
-                content.Report(new ContentFault(Config, 1, $"bankDiscountArray: no pack {item.id} is sold for {item.discount} % less"));
-        foreach (var item in served.completeSetDiscountArray)
-            if (sets.FirstOrDefault(set => set.hasSale && set.id == item.id)?.saleDiscountPercent != item.discount)
-                content.Report(new ContentFault(Config, 1, $"completeSetDiscountArray: no set {item.id} is sold for {item.discount} % less"));
+        foreach (var item in served.arsenalDiscountArray)
+            if (!content.AllAssets<WeaponItemData>().Any(weapon => weapon.itemID == item.id))
+                content.Report(new ContentFault(Config, 1, $"arsenalDiscountArray: there is no weapon {item.id}"));
+        Compare(content, nameof(ConfigItem.bankDiscountArray), served.bankDiscountArray, id => packs.FirstOrDefault(pack => pack.hasSale && pack.id == id)?.saleDiscountPercent);
+        Compare(content, nameof(ConfigItem.completeSetDiscountArray), served.completeSetDiscountArray, id => sets.FirstOrDefault(set => set.hasSale && set.id == id)?.saleDiscountPercent);
+        Compare(content, nameof(ConfigItem.weaponSkinPackDiscountArray), served.weaponSkinPackDiscountArray, id => looks.FirstOrDefault(pack => pack.hasSale && pack.id == id)?.saleDiscountPercent);
+    }
+
+    private static void Compare(ContentStore content, string table, List<DiscountItem> served, Func<int, int?> discountOf)
+    {
+        foreach (var item in served)
+            if (discountOf(item.id) != item.discount)
+                content.Report(new ContentFault(Config, 1, $"{table}: nothing with the number {item.id} is sold for {item.discount} % less"));
     }
 
     private static string? FaultOf(StoreCatalogue catalogue, IAPConstantType product, IAPConstantType? sale, int discount)

@@ -44,6 +44,9 @@ public partial class PlayerLocalDataController
     public readonly StoredBool IsSuperPackOfferPurchasePending = new("IsSuperPackOfferPurchasePending");
     public readonly StoredBool IsMegaHotOfferPurchasePending = new("IsMegaHotOfferPurchasePending");
     public readonly StoredBool IsHotOfferPurchasePending = new("RapidSalePurchasePending");
+
+    /// <summary>Money that an offer has promised beside that of the pack which is being paid.</summary>
+    public readonly StoredInt PromisedMoney = new("PromisedMoney");
     public readonly StoredInt RealPurchaseTotalCount = new("RealPurchaseTotalCount");
 
     /// <summary>The numbers of the last purchases whose goods the player has.</summary>

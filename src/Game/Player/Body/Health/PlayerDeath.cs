@@ -86,7 +86,10 @@ public partial class PlayerHealthController
             UniversalEventManager.Instance.OrNone()?.AddEvent($"Daily: Day.{PlayerDataManager.Data.Daily.DailyGenerationNum - 1}.Death");
         }
         else if (TutorialManager.Instance.OrNone()?.IsActiveNow<MainTutorial>() != true)
+        {
             IsDeadThisSession = isDeadLastGame = true;
+            WeaponKitsOffer.AddDeathTriggerCounter();
+        }
     }
 
     /// <summary>Tells in what kind of level of the day he has died.</summary>

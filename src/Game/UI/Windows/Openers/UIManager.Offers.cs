@@ -2,18 +2,20 @@ namespace Korvath;
 
 public partial class UIManager
 {
-    public static AbstractDialog? WeaponKitsOfferWindow() => Open();
-    public static AbstractDialog? StarterPackOfferWindow() => Open();
+    public static WeaponKitsOfferWindow? WeaponKitsOfferWindow() => Open<WeaponKitsOfferWindow>();
+    public static StarterPackOfferWindow? StarterPackOfferWindow() => Open<StarterPackOfferWindow>();
     public static LevelOfferWindow? LevelOfferWindow() => Open<LevelOfferWindow>();
     public static AdOfferWindow? MedkitOfferWindow() => Open<AdOfferWindow>();
     public static AdOfferWindow? PortalOfferWindow() => Open<AdOfferWindow>();
-    public static AbstractDialog? WeaponSkinPackOfferWindow() => Open();
-    public static AbstractDialog? HotOfferWindow() => Open();
+    public static WeaponSkinPackOfferWindow? WeaponSkinPackOfferWindow() => Open<WeaponSkinPackOfferWindow>();
+    public static HotOfferWindow? HotOfferWindow() => Open<HotOfferWindow>();
     public static AdOfferWindow? GrenadeOfferWindow() => Open<AdOfferWindow>();
     public static AdOfferWindow? MoneyOfferWindow() => Open<AdOfferWindow>();
-    public static AbstractDialog? MegaHotOfferWindow() => Open();
-    public static AbstractDialog? ExtraHotOfferWindow() => Open();
-    public static AbstractDialog? SuperPackOfferWindow() => Open();
+    public static MegaHotOfferWindow? MegaHotOfferWindow() => Open<MegaHotOfferWindow>();
+    public static ExtraHotOfferWindow? ExtraHotOfferWindow() => Open<ExtraHotOfferWindow>();
+    public static SuperPackOfferWindow? SuperPackOfferWindow() => Open<SuperPackOfferWindow>();
+    public static BigSaleWindow? BigSaleWindow() => Open<BigSaleWindow>();
+
     /// <summary>What is in a pack.</summary>
     public static OfferInfoWindow? OfferInfoWindow(string header, IReadOnlyList<OfferItemAsset> items, int moneyBonus)
     {

@@ -1,0 +1,163 @@
+namespace Korvath;
+
+/// <summary>Offers a pack of money that is larger or cheaper for a while. After some of these all packs come at once.</summary>
+public partial class HotOffer : AbstractRecurringOffer
+{
+    private const string _extraWindowTag = "ExtraHotOfferWindow";
+
+    /// <summary>Who has less after shopping is reminded.</summary>
+    private const int LittleMoney = 2000;
+
+    /// <summary>So many weapons with less than so many magazines are too little, too.</summary>
+    private const int EmptyWeapons = 2;
+    private const int FewMagazines = 2;
+
+    public MoneyInAppsList inappsDataList;
+
+    /// <summary>The packs of the large form, in their order there.</summary>
+    public List<InAppMoneyData> extraOfferInappsList = [];
+
+    private int _prevMoneyCount = -1;
+    private bool _playerMoneySpent;
+
+    public static HotOffer? Instance => SceneInstance<HotOffer>.Get();
+
+    protected override string TimerKey => "HotOfferTimer";
+
+    protected override string CulldownKey => "HotOfferCulldown";
+
+    protected override string WindowTag => "HotOfferWindow";
+
+    protected override AbstractOfferButtonContainer? Container => SceneInstance<HotOfferButtonContainer>.Get();
+
+    private static HotOfferItem Times => _playerOfferSettingsData?.hotOfferSettings ?? new HotOfferItem();
+
+    public override string GetOfferId() => IsExtraHotOffer() ? "ExtraHotOffer" : "HotOffer";
+
+    public override int GetPriority() => Times.priority;
+
+    public override bool CanActivate()
+    {
+        if (!HasPacks() || IsResting || !IsPastFirstLessons || _configManager?.IsBigSaleNow() == true
+            || PlayerDataManager.Data.SessionNumber < Times.offerStartSessionNumber)
+            return false;
+        showTriggerId = 1;
+        return true;
+    }
+
+    public override void ActivateOffer()
+    {
+        base.ActivateOffer();
+        offerTimer?.SetTimer(GetOfferTime(), reset: true);
+        if (IsExtraHotOffer())
+            return;
+        (AreFirstStepsNow ? _playerData.HotOfferFirstStepsStepId : _playerData.HotOfferMainCycleStepId).Increase();
+        _playerData.LastHotOfferId.Value = GetPackId();
+    }
+
+    public override void OpenWindow()
+    {
+        if (IsExtraHotOffer())
+            UIManager.ExtraHotOfferWindow().OrNone()?.Init(extraOfferInappsList);
+        else if (GetActualMoneyPack() is { } pack)
+            UIManager.HotOfferWindow().OrNone()?.Init(pack, sale);
+        base.OpenWindow();
+    }
+
+    public override void CloseWindow()
+    {
+        CloseOwn(WindowTag);
+        CloseOwn(_extraWindowTag);
+    }
+
+    public override void OnOfferCompleted()
+    {
+        var wasExtra = IsExtraHotOffer();
+        base.OnOfferCompleted();
+        BankWindow.Instance.OrNone()?.UpdateView();
+        _playerData.IsHotOfferShowedAgain.Value = false;
+        CountTowardsExtra(wasExtra);
+    }
+
+    public override bool CanShowWindowAgain()
+    {
+        if (!IsOfferActive() || _playerData.IsHotOfferShowedAgain.Value)
+            return false;
+        if (_isShopOpened && _playerMoneySpent && PlayerDataManager.Data.Money < LittleMoney)
+            showAgainTriggerId = 1;
+        else if (!_isShopOpened && HasNotEnoughAmmoTrigger())
+            showAgainTriggerId = 2;
+        else
+            return false;
+        return true;
+    }
+
+    public override void ShowWindowAgain()
+    {
+        _playerData.IsHotOfferShowedAgain.Value = true;
+        OpenWindow();
+    }
+
+    /// <summary>A pack of this offer has been bought and given.</summary>
+    public void OnPackPurchased(InAppMoneyData pack)
+    {
+        if (UniversalEventManager.Instance is { } events)
+        {
+            events.AddEvent(IsExtraHotOffer() ? $"Offer: Extra.MoneyPack{pack.id}.Show.Buy.Success" : $"Hot: MoneyPack{pack.id}.Buy.Success");
+            var form = $"Offer: {(sale ? "Sale" : "Bonus")}.MoneyPack{pack.id}";
+            var isAgain = _playerData.IsHotOfferShowedAgain.Value;
+            if (isAgain ? CheckShowAgainTriggerId() : CheckShowTriggerId())
+                events.AddEvent(form + (isAgain ? $".ShowAgain.Trigger{showAgainTriggerId}.ToBuy" : $".Show.Trigger{showTriggerId}.ToBuy"));
+            events.AddEvent($"{form}.{(BankWindow.Instance.Exists() ? "Hot" : "Window")}.Buy.Success");
+        }
+        SendBuyAnalytics(isValid: true);
+        OnOfferCompleted();
+    }
+
+    protected override int GetOfferTime() => sale || IsExtraHotOffer() ? Times.discountOfferTimerSeconds : Times.bonusOfferTimerSeconds;
+
+    protected override int GetCulldownTime() => Times.offerCulldownSeconds;
+
+    protected override void InitTimer()
+    {
+        ResumeTimer();
+        if (offerTimer!.IsTimerActivated)
+            GetPackId(); // tells whether it is cheaper
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        PlayerDataManager.Data.MoneyValue.AddListenerAndRun(this, OnPlayerMoneyChanged);
+        PlayerGroupManager.Instance.OrNone()?.onPlayerLoyalityTypeChanged.Add(RestartCycles);
+    }
+
+    protected override void OnDestroyed()
+    {
+        PlayerGroupManager.Instance.OrNone()?.onPlayerLoyalityTypeChanged.Remove(RestartCycles);
+        base.OnDestroyed();
+    }
+
+    protected override void OnPlayerBaseEntered()
+    {
+        base.OnPlayerBaseEntered();
+        _playerMoneySpent = false;
+    }
+
+    private static bool HasNotEnoughAmmoTrigger()
+    {
+        var empty = 0;
+        for (var slot = 1; slot <= 3; slot++)
+            if (Inventory.Instance.OrNone()?.GetItemByShortcutID(slot) is AbstractWeapon weapon
+                && weapon.GetCount() / Math.Max(1, weapon.weaponData.maxAmmoInMag) < FewMagazines)
+                empty++;
+        return empty >= EmptyWeapons;
+    }
+
+    private void OnPlayerMoneyChanged(int money)
+    {
+        if (_isShopOpened && money < _prevMoneyCount)
+            _playerMoneySpent = true;
+        _prevMoneyCount = money;
+    }
+}
