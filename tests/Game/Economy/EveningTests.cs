@@ -32,6 +32,19 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         Assert.InRange(windows, 5, 14);
     }
 
+    /// <summary>Its window comes first, the kits have the third arrival, and then it is only a reminder.</summary>
+    [Fact]
+    public void The_big_sale_shows_itself_now_and_then()
+    {
+        _host.Scenes.Load("WindowStage");
+        _host.Run(0.1f);
+        PlayerDataManager.Data.SetLastDailyReward(Device.UtcNow);
+        var sale = AppConfigManager.Instance!.GetConfig();
+        (sale.needSale, sale.saleStartDate, sale.saleEndDate) = (true, new DateItem(), DateItem.Of(Device.UtcNow.AddDays(2)));
+        var opened = Enumerable.Range(1, 14).Select(arrival => $"{arrival} {string.Join(' ', Arrive(arrival, level: 3))}").Where(static line => line.EndsWith("Window", StringComparison.Ordinal));
+        Assert.Equal(["1 BigSaleWindow", "3 WeaponKitsOfferWindow", "8 BigSaleWindow", "11 BigSaleWindow", "14 BigSaleWindow"], opened);
+    }
+
     private string[] Arrive(int arrival, int level)
     {
         _host.Scenes.Load("WindowStage");
@@ -44,11 +57,10 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         for (var i = 1; i < levels.locationsList.Count; i++)
             (levels.locationsList[i].isOpened, levels.storyWavesOnLevels[i]) = (i <= level, i < level ? 99 : 1);
 
-        GameplayManager.Instance!.mission = Add<BaseMission>();
-        PlayerLocalDataController.Instance.SetBaseEnterCount(arrival + 1);
-        var hud = Add<GameGUIManager>();
-        GameplayManager.Instance.OnPlayerBaseEntered.Raise();
-        hud.ShowWindows();
+        Add<GameGUIManager>();
+        var home = Add<BaseMission>();
+        GameplayManager.Instance!.mission = home;
+        _ = home.OnEnterMission();
         _host.Run(5);
         if (UIManager.IsActiveWindow("DailyRewardWindow"))
             save.SetLastDailyReward(Device.UtcNow);

@@ -4,6 +4,7 @@ namespace Korvath;
 public class OfferCheatView : Component
 {
     public Text nameText;
+    public Image image;
     [OnSameElement] public Button buttonShow;
 
     private AbstractOffer? _offer;
@@ -12,7 +13,17 @@ public class OfferCheatView : Component
     {
         _offer = offer;
         nameText.Content = offer.OrNone()?.GetOfferId() ?? "";
+        image.SpriteName = SpriteOf(offer) ?? "";
     }
+
+    private static string? SpriteOf(AbstractOffer? offer) => offer switch
+    {
+        StarterPackOffer starter => starter.GetOfferData(1)?.offerIconSpriteName,
+        WeaponKitsOffer kits => kits.GetActualWeaponKit()?.offerIconSpriteName,
+        HotOffer hot => hot.inappsDataList.inAppsList.FirstOrDefault()?.productIconSpriteName,
+        MegaHotOffer => "packs/money_1",
+        _ => null,
+    };
 
     protected override void OnStarted() => buttonShow.Clicked.Add(Show);
 
