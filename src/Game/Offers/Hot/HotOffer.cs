@@ -17,8 +17,11 @@ public partial class HotOffer : AbstractRecurringOffer
     /// <summary>The packs of the large form, in their order there.</summary>
     public List<InAppMoneyData> extraOfferInappsList = [];
 
+    private readonly FollowedValue _money;
     private int _prevMoneyCount = -1;
     private bool _playerMoneySpent;
+
+    public HotOffer() => _money = new FollowedValue(this, static save => save.MoneyValue, OnPlayerMoneyChanged);
 
     public static HotOffer? Instance => SceneInstance<HotOffer>.Get();
 
@@ -128,12 +131,13 @@ public partial class HotOffer : AbstractRecurringOffer
     protected override void OnCreated()
     {
         base.OnCreated();
-        PlayerDataManager.Data.MoneyValue.AddListenerAndRun(this, OnPlayerMoneyChanged);
+        _money.Begin();
         PlayerGroupManager.Instance.OrNone()?.onPlayerLoyalityTypeChanged.Add(RestartCycles);
     }
 
     protected override void OnDestroyed()
     {
+        _money.End();
         PlayerGroupManager.Instance.OrNone()?.onPlayerLoyalityTypeChanged.Remove(RestartCycles);
         base.OnDestroyed();
     }

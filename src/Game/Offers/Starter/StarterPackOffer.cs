@@ -67,6 +67,11 @@ public partial class StarterPackOffer : AbstractPackOffer
 
     public override bool CanActivate()
     {
+        if (debugMode)
+        {
+            EnterDebugStage();
+            return true;
+        }
         if (offerTimer is null) // what is left of the present stage isn't known yet
             return false;
         var stage = FirstStage(static stage => !_playerData.IsStarterPackOfferStageShowed(stage));
