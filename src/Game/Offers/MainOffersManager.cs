@@ -31,7 +31,15 @@ public partial class MainOffersManager : Component
     /// <summary>The big sale is over.</summary>
     public void CompleteAllActiveOffers() => AbstractOffersManager.all.ForEach(static group => group.CompleteAllActiveOffers());
 
-    public AbstractOffer? GetOfferToShowAgain() => AbstractOffersManager.TopOf(Answers(static group => group.GetOfferToShowAgain()));
+    /// <summary>Of a film's money and hot money each player gets what he is used to, if nothing weighs more than the two.</summary>
+    public AbstractOffer? GetOfferToShowAgain()
+    {
+        var offers = Answers(static group => group.GetOfferToShowAgain());
+        var top = AbstractOffersManager.TopOf(offers);
+        if (top is not (MoneyOffer or HotOffer) || offers.Find(static offer => offer is MoneyOffer) is not { } film || offers.Find(static offer => offer is HotOffer) is not { } hot)
+            return top;
+        return PlayerGroupManager.Instance.OrNone()?.playerLoyalityType >= PlayerLoyalityType.Paying ? hot : film;
+    }
 
     /// <summary>Reminds the player of an offer that he has seen before, as soon as he has nothing else to look at.</summary>
     public void ShowOfferWindowAgain()

@@ -30,6 +30,8 @@ public sealed class AdOfferTests : IDisposable
     {
         Start();
         Saved.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 7);
+        foreach (var packs in (AbstractOffersManager[])[PaidOffersManager.Instance!, SpecialOffersManager.Instance!])
+            packs.offers.Clear(); // they would come first
         _world!.EnterLevel();
         _world.GoHome();
         _world.RunUntil(() => Window is not null, atMost: 10);

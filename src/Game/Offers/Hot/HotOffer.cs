@@ -5,23 +5,14 @@ public partial class HotOffer : AbstractRecurringOffer
 {
     private const string _extraWindowTag = "ExtraHotOfferWindow";
 
-    /// <summary>Who has less after shopping is reminded.</summary>
-    private const int LittleMoney = 2000;
-
-    /// <summary>So many weapons with less than so many magazines are too little, too.</summary>
-    private const int EmptyWeapons = 2;
-    private const int FewMagazines = 2;
-
     public MoneyInAppsList inappsDataList;
 
     /// <summary>The packs of the large form, in their order there.</summary>
     public List<InAppMoneyData> extraOfferInappsList = [];
 
-    private readonly FollowedValue _money;
-    private int _prevMoneyCount = -1;
-    private bool _playerMoneySpent;
+    private readonly ShortageWatch _shortage;
 
-    public HotOffer() => _money = new FollowedValue(this, static save => save.MoneyValue, OnPlayerMoneyChanged);
+    public HotOffer() => _shortage = new ShortageWatch(this, () => _isShopOpened);
 
     public static HotOffer? Instance => SceneInstance<HotOffer>.Get();
 
@@ -86,12 +77,10 @@ public partial class HotOffer : AbstractRecurringOffer
     {
         if (!IsOfferActive() || _playerData.IsHotOfferShowedAgain.Value)
             return false;
-        if (_isShopOpened && _playerMoneySpent && PlayerDataManager.Data.Money < LittleMoney)
-            showAgainTriggerId = 1;
-        else if (!_isShopOpened && HasNotEnoughAmmoTrigger())
-            showAgainTriggerId = 2;
-        else
+        var trigger = _shortage.FindTrigger();
+        if (trigger == ShortageWatch.None)
             return false;
+        showAgainTriggerId = trigger;
         return true;
     }
 
@@ -131,13 +120,13 @@ public partial class HotOffer : AbstractRecurringOffer
     protected override void OnCreated()
     {
         base.OnCreated();
-        _money.Begin();
+        _shortage.Begin();
         PlayerGroupManager.Instance.OrNone()?.onPlayerLoyalityTypeChanged.Add(RestartCycles);
     }
 
     protected override void OnDestroyed()
     {
-        _money.End();
+        _shortage.End();
         PlayerGroupManager.Instance.OrNone()?.onPlayerLoyalityTypeChanged.Remove(RestartCycles);
         base.OnDestroyed();
     }
@@ -145,23 +134,6 @@ public partial class HotOffer : AbstractRecurringOffer
     protected override void OnPlayerBaseEntered()
     {
         base.OnPlayerBaseEntered();
-        _playerMoneySpent = false;
-    }
-
-    private static bool HasNotEnoughAmmoTrigger()
-    {
-        var empty = 0;
-        for (var slot = 1; slot <= 3; slot++)
-            if (Inventory.Instance.OrNone()?.GetItemByShortcutID(slot) is AbstractWeapon weapon
-                && weapon.GetCount() / Math.Max(1, weapon.weaponData.maxAmmoInMag) < FewMagazines)
-                empty++;
-        return empty >= EmptyWeapons;
-    }
-
-    private void OnPlayerMoneyChanged(int money)
-    {
-        if (_isShopOpened && money < _prevMoneyCount)
-            _playerMoneySpent = true;
-        _prevMoneyCount = money;
+        _shortage.OnPlayerBaseEntered();
     }
 }

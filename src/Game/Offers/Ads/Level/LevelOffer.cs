@@ -9,6 +9,8 @@ public class LevelOffer : AbstractOffer
 
     public static LevelOffer? Instance => SceneInstance<LevelOffer>.Get();
 
+    protected override string WindowTag => "LevelOfferWindow";
+
     private static LocationGroupData? Levels => LocationManager.Instance.OrNone()?.GetLocationGroupData(LocationGroupType.Classic);
 
     /// <summary>Who has died early is helped early.</summary>
@@ -34,8 +36,6 @@ public class LevelOffer : AbstractOffer
         _playerData.IsLevelAdOfferShowed.Value = true;
         base.OpenWindow();
     }
-
-    public override void CloseWindow() => CloseOwn("LevelOfferWindow");
 
     /// <summary>The film was watched; its window is gone by then. The map shows the way that has opened.</summary>
     public void OpenLevel()

@@ -35,7 +35,7 @@ public abstract class AbstractAdOffer : AbstractOffer
     protected static bool IsReserveTrigger =>
         _playerOfferSettingsData is { } settings && _playerData.AdOfferBaseEnterCount.Value >= settings.adReserveTriggerBaseEnterCount;
 
-    private string WindowTag => $"{GetOfferId()}Window";
+    protected override string WindowTag => $"{GetOfferId()}Window";
 
     private bool IsAtRest => offerTimer is { timerSeconds: < 1, culldownSeconds: < 1 };
 
@@ -73,8 +73,6 @@ public abstract class AbstractAdOffer : AbstractOffer
         CreateWindow().OrNone()?.Init(this);
         base.OpenWindow();
     }
-
-    public override void CloseWindow() => CloseOwn(WindowTag);
 
     public override int GetPriority() => Settings?.priority ?? 0;
 
