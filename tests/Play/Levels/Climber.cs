@@ -8,6 +8,9 @@ internal sealed class Climber(Vector3 middle)
 {
     private const float Step = 0.5f;
     private const float Highest = 9;
+
+    /// <summary>Trenches and basins belong to a place, too.</summary>
+    private const float Deepest = 6;
     private const int Length = 10;
 
     /// <summary>What he gets onto with a jump; the last third of a metre he pulls himself up.</summary>
@@ -32,7 +35,7 @@ internal sealed class Climber(Vector3 middle)
 
     private List<Vector3> FindGround(Vector3 column)
     {
-        Physics.RayAll(column with { Y = Highest }, -Vector3.UnitY, _hits, Highest + 1, Solid);
+        Physics.RayAll(column with { Y = Highest }, -Vector3.UnitY, _hits, Highest + Deepest, Solid);
         return [.. _hits.Where(hit => hit.Normal.Y > 0.64f && IsFree(hit.Point)).Select(static hit => hit.Point)];
     }
 
