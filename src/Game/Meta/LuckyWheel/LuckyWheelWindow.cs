@@ -24,6 +24,8 @@ public class LuckyWheelWindow : AbstractDialog
     /// <summary>Further spins of the period.</summary>
     public UnifiedAdButton adButton;
 
+    public AdArrowView adButtonArrowView;
+
     public Button claimButton;
     public Button closeButton;
     public GameObject timerObject;
@@ -44,6 +46,10 @@ public class LuckyWheelWindow : AbstractDialog
 
     private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
 
+    private static string BonusCaption => BonusWait < 1 ? Localization.Capitals(MultiLanguages.SPIN)
+        : InternetChecker.internetOn ? AppUtilities.GetTimeLeft((int)BonusWait)
+        : Localization.Capitals(MultiLanguages.INTERNET_MESSAGE);
+
     private static float BonusWait => OfferTimer.SecondsLeft(_adTimerKey, BonusPause);
 
     /// <summary>Nothing runs, nothing waits to be taken, and there is something to win.</summary>
@@ -60,6 +66,7 @@ public class LuckyWheelWindow : AbstractDialog
     {
         spinButton.Clicked.Add(OnClickSpin);
         adButton.AddClickListener(OnClickSpinAd);
+        adButtonArrowView.Init(adButton.adType, _adTimerKey, (int)BonusPause);
         claimButton.Clicked.Add(Claim);
         closeButton.Clicked.Add(Close);
         rewardRoot.SetActive(false);
@@ -77,8 +84,14 @@ public class LuckyWheelWindow : AbstractDialog
     protected override void OnUpdate()
     {
         UpdateButtons();
-        if (_timerUpdates.IsDue(0.2f) && timerObject.ActiveSelf)
+        if (!_timerUpdates.IsDue(0.2f))
+            return;
+        if (timerObject.ActiveSelf)
             timerText.Content = AppUtilities.GetTimeDigital(Math.Max(0, Offer?.secondsLeft ?? 0));
+        if (!adButton.root.ActiveSelf)
+            return;
+        adButton.SetAdButtonText(BonusCaption);
+        adButtonArrowView.SetShown(Store.LuckyWheelTodaySpinForAdNumber.Value == 0);
     }
 
     protected override void OnDestroyed()

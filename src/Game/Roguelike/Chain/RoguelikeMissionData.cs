@@ -48,6 +48,9 @@ public partial class RoguelikeMissionData : DataAsset
     /// <summary>The pieces of its skin that come with the effects of a redeemed weapon.</summary>
     public int countAddDetailSkin = 3;
 
+    /// <summary>The coins that a video brings whoever redeems effects.</summary>
+    public int countRCoinAd = 5;
+
     /// <summary>What a video adds to the coins of a run.</summary>
     public List<MissionAdMoneyItem> AdRCoinPercentAdd = [];
     public BattlePassSettingsRoguelike battlePassSettings = new();

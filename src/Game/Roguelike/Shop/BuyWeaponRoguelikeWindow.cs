@@ -20,6 +20,11 @@ public class BuyWeaponRoguelikeWindow : AbstractDialog
     public Text coinsText;
     public Button exitButton;
 
+    /// <summary>Offers coins for a film, once.</summary>
+    public GameObject bottonSub;
+    public Text addRCoinText;
+    public UI.UnifiedAdButton adButton;
+
     /// <summary>What he has beside what he would get.</summary>
     public GameObject selectWeaponRoot;
     public SelectWeaponUI selectOurs;
@@ -32,6 +37,8 @@ public class BuyWeaponRoguelikeWindow : AbstractDialog
     private FrameGate _gate;
 
     private static RoguelikeData Saved => PlayerDataManager.Data.RoguelikeData;
+
+    private static int CoinsForFilm => RoguelikeManager.RoguelikeMissionData.countRCoinAd;
 
     private static LevelResultData? Run => GameplayManager.Instance.OrNone()?.levelResultData;
 
@@ -100,6 +107,9 @@ public class BuyWeaponRoguelikeWindow : AbstractDialog
     {
         exitButton.Clicked.Add(() => UIManager.CloseWindow(windowTag));
         buyButton.Clicked.Add(() => Buy(currentWeapon!));
+        adButton.AddClickListener(Watch);
+        adButton.SetAdButtonText(Localization.Capitals(MultiLanguages.FREE_AD));
+        addRCoinText.Content = Localization.Fill(MultiLanguages.RECEIVE_RCOIN, CoinsForFilm);
         selectOursButton.Clicked.Add(() => selectWeaponRoot.SetActive(false));
         selectTheirsButton.Clicked.Add(() =>
         {
@@ -110,6 +120,28 @@ public class BuyWeaponRoguelikeWindow : AbstractDialog
             UpdateWeapons();
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.ROGUELIKE_WEAPON_EFFECTS_WINDOW_OPEN);
     }
+
+    private void Watch()
+    {
+        Report("Start");
+        UniversalAdManager.Instance.OrNone()?.rewardedVideo.Show(TakeCoins, () => Report("Fail"), () => Report("Close"), () => Report("Click"));
+    }
+
+    private void TakeCoins()
+    {
+        SharedPurse.Add(CoinsForFilm);
+        RoguelikeManager.SaveProgress();
+        Preferences.Write();
+        Report("Finish");
+        if (!this.Exists())
+            return;
+        bottonSub.SetActive(false);
+        coinsText.Content = AppUtilities.FormatMoneyToString(Saved.RCoin);
+        if (currentWeapon.OrNone() is { } card)
+            OnClickWeapon(card);
+    }
+
+    private void Report(string state) => UniversalAdManager.SendRewardedVideoAnalytics(state, windowTag);
 
     private void Show(List<Weapon> weapons)
     {

@@ -7,6 +7,13 @@ public static class SharedPurse
 
     private static EventValue<int> Total => PlayerLocalDataController.Instance.SharedPlayerCoinTemp;
 
+    /// <summary>Among those that he has saved.</summary>
+    public static void Add(int coins)
+    {
+        PlayerDataManager.Data.RoguelikeData.RCoin += coins;
+        Total.Value += coins;
+    }
+
     /// <summary>False if he has too few, and then nothing changes.</summary>
     public static bool Pay(int price)
     {
