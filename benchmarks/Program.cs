@@ -38,6 +38,8 @@ if (args is ["perks", ..])
     return Benchmarks.Perks.PerkCost.Run(args[1..]);
 if (args is ["kills", ..])
     return Benchmarks.Kills.KillTrial.Run(args[1..]);
+if (args is ["gains"])
+    return Benchmarks.Fights.GainCost.Run();
 if (args is ["contests", ..])
     return Benchmarks.Contests.ContestTable.Run(args[1..]);
 if (args is ["mix", ..])

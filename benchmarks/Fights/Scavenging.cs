@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Input;
+using Engine.Physics;
 using Engine.Scenes;
 using Korvath;
 using Piloting;
@@ -19,6 +20,8 @@ internal sealed class Scavenging(FightWorld world)
     private const float Suspense = 7;
     private const float Range = 5;
 
+    private static readonly LayerMask Walls = LayerMask.Of("Default");
+
     private readonly HashSet<Component> _left = [];
     private double _waitsUntil;
     private int _frame;
@@ -29,9 +32,9 @@ internal sealed class Scavenging(FightWorld world)
 
     public void Go()
     {
-        var end = Time.Now + MostSeconds;
+        var end = Time.RealNow + MostSeconds;
         var (last, since) = (default(Component), Time.Now);
-        while (!PlayerHealthController.Instance!.isDead && (AbstractDialog.all.Count > 0 || Time.Now < end && (FindNext() is not null || Time.Now < _waitsUntil)))
+        while (!PlayerHealthController.Instance!.isDead && (AbstractDialog.all.Count > 0 || Time.RealNow < end && (FindNext() is not null || Time.Now < _waitsUntil)))
         {
             var next = FindNext();
             if (next != last)
@@ -73,10 +76,11 @@ internal sealed class Scavenging(FightWorld world)
             (world.Pilot.Target, world.Pilot.Goal) = (null, Place);
             return;
         }
-        var place = next.Transform.Position;
-        var isBox = next is RoguelikeDestructibleObject;
-        world.Pilot.Goal = isBox && Vector3.Distance(place, Place) < Range ? Place : next is RoguelikeChest ? place + next.Transform.Forward : place;
-        world.Pilot.Target = isBox && Vector3.Distance(place, Place) < Range + 1 ? place + Vector3.UnitY * 0.4f : null;
+        var (place, isBox) = (next.Transform.Position, next is RoguelikeDestructibleObject);
+        var middle = place + Vector3.UnitY * 0.4f;
+        var isSeen = isBox && Vector3.Distance(place, Place) < Range && !Physics.IsBlocked(FP_CameraLook.Instance!.PlayerHead.Position, middle, Walls);
+        world.Pilot.Goal = isSeen ? Place : next is RoguelikeChest ? place + next.Transform.Forward : place;
+        world.Pilot.Target = isSeen ? middle : null;
         if (isBox)
             _waitsUntil = Time.Now + 2;
     }
@@ -88,7 +92,7 @@ internal sealed class Scavenging(FightWorld world)
         var question = GameObject.FindFirst<SelectionWeaponWindow>();
         var takes = chest && IsRich || question?.theirs.Weapon is { } found && IsBetter(found);
         world.Hold(Key.Enter, isPressed && takes);
-        world.Hold(Key.Escape, isPressed && (chest || question is not null) && !takes);
+        world.Hold(Key.Escape, isPressed && AbstractDialog.all.Count > 0 && !takes);
         world.Hold(Key.E, isPressed && !chest && question is null && next is RoguelikeChest or WeaponRoguelikeLootObject && GameGUIManager.Instance!.showTakeItemButton);
         if (chest && takes)
             _waitsUntil = Time.Now + Suspense;

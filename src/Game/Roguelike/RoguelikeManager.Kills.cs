@@ -39,6 +39,6 @@ public partial class RoguelikeManager
         if (table.GetRandomLoot() is not { } kind)
             return;
         for (var i = 0; i < kind.Count; i++)
-            (PoolManager.Spawn(kind.nameLoot, kind.Count == 1 ? place : place + BossLootFlight.Around(i, kind.Count), Quaternion.Identity) as RoguelikeLoot)?.Init(kind, null);
+            kind.Spawn(kind.Count == 1 ? place : place + BossLootFlight.Around(i, kind.Count))?.Init(kind, null);
     }
 }

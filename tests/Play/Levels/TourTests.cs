@@ -41,7 +41,9 @@ public sealed class TourTests : IDisposable
         var load = _host.Scenes.Load(level.sceneName);
         while (!load.IsDone)
             _host.Frame();
-        _host.Frame();
+        foreach (var spot in LootboxSpawnPoint.all.ToArray()) // whatever is drawn, nobody is to stand behind a chest
+            spot.SpawnObject();
+        _host.Run(0.5f);
 
         var arrival = PlayerSpawnPoint.GetActualSpawnPoint(level.spawnPointId, GameModeType.StoryMode)!.Position;
         foreach (var door in AbstractDoorItem.all.Where(static door => door.GetDoorBlock().Exists()))

@@ -6,6 +6,9 @@ public abstract class CameraBillboard : Component
     /// <summary>Turns the back to it, which is where texts are read from.</summary>
     public bool invert;
 
+    /// <summary>Metres from which it is as large as written. Nearer it shrinks, or it would fill the screen.</summary>
+    public float fullSizeFrom;
+
     private Transform? camTransform;
 
     protected abstract Transform? FindCamera();
@@ -19,7 +22,11 @@ public abstract class CameraBillboard : Component
     {
         if (!camTransform.Exists() && IsSearchDue())
             camTransform = FindCamera();
-        if (camTransform.Exists())
-            Transform.Forward = (camTransform.Position - Transform.Position) * (invert ? -1 : 1);
+        if (!camTransform.Exists())
+            return;
+        var way = camTransform.Position - Transform.Position;
+        Transform.Forward = way * (invert ? -1 : 1);
+        if (fullSizeFrom > 0)
+            Transform.LocalScale = new Vector3(Math.Min(1, way.Length() / fullSizeFrom));
     }
 }

@@ -43,11 +43,11 @@ internal static class BossLootFlight
     /// <summary>Weapons of a boss have at least one perk.</summary>
     private static void Place(RoguelikeAbstractLootData gift, Vector3 spot)
     {
-        var thing = PoolManager.Spawn(gift.nameLoot, spot, Quaternion.Identity);
+        var thing = gift.Spawn(spot);
         if (thing is WeaponRoguelikeLootObject weapon)
             weapon.Init(gift, null, [], FewestPerks, MostPerks, []);
         else
-            (thing as RoguelikeLoot)?.Init(gift, null);
+            thing?.Init(gift, null);
     }
 
     /// <summary>The places of several things on a circle.</summary>

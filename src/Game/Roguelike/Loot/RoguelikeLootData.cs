@@ -24,7 +24,13 @@ public partial class RoguelikeLootData : DataAsset
     [RunTime] public int CountKill;
 
     /// <summary>None from an empty table.</summary>
-    public RoguelikeAbstractLootData? GetRandomLoot() => loot.Count == 0 ? null : AppUtilities.DrawByWeight(loot, static row => row.chance).loot;
+    public RoguelikeAbstractLootData? GetRandomLoot()
+    {
+        if (loot.Count > 0)
+            return AppUtilities.DrawByWeight(loot, static row => row.chance).loot;
+        Log.Once(LogLevel.Warning, $"The table '{name}' is empty.");
+        return null;
+    }
 
     public void SetRandomKillSpawn()
     {

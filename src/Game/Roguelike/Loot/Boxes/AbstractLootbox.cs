@@ -24,7 +24,7 @@ public abstract class AbstractLootbox : Component
         yield return Wait.Frame;
         if (!RoguelikeManager.IsRoguelikeNow)
             Log.Error("ITS NOT ROGUELIKE MISSION NOW");
-        else if (table?.GetRandomLoot() is { } kind && PoolManager.Spawn(kind.nameLoot, end, Quaternion.Identity) is RoguelikeLoot loot)
+        else if (table?.GetRandomLoot() is { } kind && kind.Spawn(end) is { } loot)
         {
             loot.isMagnet = false;
             loot.Init(kind, pumping);

@@ -17,4 +17,13 @@ public abstract class RoguelikeAbstractLootData : DataAsset
 
     /// <summary>Grants it to the player.</summary>
     public virtual void OnUse(AbstractGroupPumping? pumping) => MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.PICK_UP_ITEM);
+
+    /// <summary>One of it lies there; whoever asks tells it what it is. None without a pool.</summary>
+    public RoguelikeLoot? Spawn(Vector3 place)
+    {
+        if (PoolManager.Spawn(nameLoot, place, Quaternion.Identity) is RoguelikeLoot thing)
+            return thing;
+        Log.Once(LogLevel.Warning, $"'{name}' can't lie anywhere: there is no pool '{nameLoot}'.");
+        return null;
+    }
 }
