@@ -77,5 +77,6 @@ internal sealed class FileCache
         }
     }
 
-    private string? PathOf(string name) => _folder is null ? null : Path.Combine(_folder, name);
+    /// <summary>A name may be a path: all files stand side by side.</summary>
+    private string? PathOf(string name) => _folder is null ? null : Path.Combine(_folder, name.Replace('/', '.'));
 }

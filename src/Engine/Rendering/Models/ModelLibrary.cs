@@ -35,7 +35,7 @@ internal sealed class ModelLibrary(ContentStore content)
         var model = new ModelReading(path).Read(node);
         if (_cache is { } cache)
             foreach (var (place, mesh) in model.Root.Tree.SelectMany(static part => part.Forms).Index())
-                Shape(cache, mesh, $"{path.Replace('/', '.')}.{place}");
+                Shape(cache, mesh, $"{path}.{place}");
         return model;
     }
 

@@ -8,7 +8,7 @@ public class OfferCheatMenu : AbstractCheatMenu
     /// <summary>Another start finds other offers.</summary>
     public override void UpdateView()
     {
-        var all = AbstractOffersManager.all.SelectMany(static group => group.offers).ToList();
+        var all = AbstractOffersManager.all.SelectMany(static group => group.offers).Union(AbstractOffer.all).ToList();
         offers.Show(all.Count, (row, place) => row.Init(all[place]));
     }
 }

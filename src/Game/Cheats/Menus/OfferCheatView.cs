@@ -13,7 +13,10 @@ public class OfferCheatView : Component
     {
         _offer = offer;
         nameText.Content = offer.OrNone()?.GetOfferId() ?? "";
-        image.SpriteName = SpriteOf(offer) ?? "";
+        var sprite = SpriteOf(offer);
+        image.GameObject.SetActive(sprite is not null);
+        if (sprite is not null)
+            image.SpriteName = sprite;
     }
 
     private static string? SpriteOf(AbstractOffer? offer) => offer switch
@@ -22,6 +25,7 @@ public class OfferCheatView : Component
         WeaponKitsOffer kits => kits.GetActualWeaponKit()?.offerIconSpriteName,
         HotOffer hot => hot.inappsDataList.inAppsList.FirstOrDefault()?.productIconSpriteName,
         MegaHotOffer => "packs/money_1",
+        AbstractAdOffer film => film.offerData.Picture,
         _ => null,
     };
 
