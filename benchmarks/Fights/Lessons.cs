@@ -38,7 +38,7 @@ internal static class Lessons
         host.Scenes.Load("GameScene");
         Await(host, static () => GameplayManager.IsPlayerOnBase() && CharacterKeys.AreHeard);
         GameplayManager.Instance!.StartRoutine(lesson.Begin());
-        var player = new Newcomer(host.System<InputSystem>().CreateSource(), PilotSkill.Fair) { SkipsFilms = true, IsCurious = true };
+        var player = new Newcomer(host.System<InputSystem>().CreateSource(), PilotSkill.Fair) { SkipsFilms = true, IsCurious = true, Surprise = 5 };
         var number = 0;
         foreach (var step in lesson.Seen.Split(' '))
         {
@@ -56,6 +56,9 @@ internal static class Lessons
             picture.Save(Path.Combine(folder, $"{lesson} {++number} {language}.png"));
         }
         Await(host, static () => TutorialManager.Instance!.IsAnyTutorialNow == false, player.Act);
+        foreach (var window in AbstractDialog.all.ToArray())
+            UIManager.CloseWindow(window.windowTag);
+        host.Frame();
     }
 
     private static bool Await(Host host, Func<bool> test, Action? act = null)

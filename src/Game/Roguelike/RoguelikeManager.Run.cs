@@ -20,11 +20,12 @@ public partial class RoguelikeManager
         Store.RoguelikeEnterCount.Increase();
         UniversalEventManager.Instance.OrNone()?.AddEvent("RogueLike: Run.Start");
         UniversalEventManager.Instance.OrNone()?.LogCloudEvent("RogueLike_Run_Start");
-        MarkAsExplained();
+        var stored = StoredRun.Read();
+        AdjustTutorials(stored);
         (IsRoguelikeNow, IsRoguelikeNextMission) = (true, false);
         baseHP = new AbstractHitPoints.HitPoints { Health = Saved.Health, Armor = Saved.Armor };
         LoadHP();
-        if (!(StoredRun.Read() is { } stored ? Continue(stored) : Begin(startLocationNumber)))
+        if (!(stored is not null ? Continue(stored) : Begin(startLocationNumber)))
         {
             Log.Error("There is no place to which a run could lead.");
             Forget();
@@ -104,6 +105,7 @@ public partial class RoguelikeManager
             return false;
         }
         game.levelResultData = run.Result;
+        AdjustTutorials(run);
         (Mission, Items, Abilities) = (run.Location, run.Items, RoguelikeAbilities.ParseOnly(run.Perks));
         game.KeepResult(run.Result);
         ResetProgress();
@@ -115,12 +117,14 @@ public partial class RoguelikeManager
         return true;
     }
 
-    /// <summary>Nothing explains the mode yet, and without this no ring would let him through.</summary>
-    private static void MarkAsExplained()
+    /// <summary>Who has been further than the first place needs nobody to introduce it, and who has been in a run knows its weapons.</summary>
+    private static void AdjustTutorials(StoredRun? stored)
     {
         var done = Saved.Tutorial;
-        done.RoguelikeTutorialPart1Completed = done.RoguelikeTutorialLocationIntroCompleted = done.RoguelikeTutorialPortalsCompleted
-            = done.RoguelikeMinibaseTutorialCompleted = done.RoguelikeWeaponTutorialCompleted = done.RoguelikePerksTutorialCompleted = true;
+        if (stored is { Location.Number: > 0 })
+            done.RoguelikeTutorialPart1Completed = done.RoguelikeTutorialLocationIntroCompleted = done.RoguelikeTutorialPortalsCompleted = true;
+        done.RoguelikeMinibaseTutorialCompleted |= stored?.Result.purshasedAbilityWeapon.Count > 0;
+        done.RoguelikeWeaponTutorialCompleted |= done.RoguelikeMinibaseTutorialCompleted || done.RoguelikeTutorialLocationIntroCompleted;
     }
 
     private static bool Begin(int startLocationNumber)

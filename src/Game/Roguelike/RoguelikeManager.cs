@@ -53,7 +53,8 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
         || Saved.Locations.IsLevelOpened(LocationGroupType.Classic, 2) || IsUnlocked || TutorialManager.isRoguelikePart1TutorialCompleted;
 
     /// <summary>The ring of the hub leads somewhere, and the player knows what it is.</summary>
-    public static bool CanActivatePortal => Rules.Waves.Count > 0 && TutorialManager.IsRoguelikeTutorialCompleted;
+    public static bool CanActivatePortal =>
+        Rules.Waves.Count > 0 && (TutorialManager.IsRoguelikeTutorialCompleted || RoguelikeTutorialZone.Instance is { Triggered: true });
 
     /// <summary>The player may choose where a run begins.</summary>
     public static bool IsAnyStageActive => Rules.jumpLocations.Exists(IsStageActive);

@@ -21,7 +21,7 @@ public sealed class LessonTests : IDisposable
     {
         _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
         _world.Game.StartRoutine(lesson.Begin());
-        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, IsCurious = true };
+        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, IsCurious = true, Surprise = 5 };
         foreach (var step in lesson.Seen.Split(' '))
             Play(player, () => Lesson.IsShown(step), step);
         Play(player, () => lesson.IsDone(Done) && TutorialManager.Instance!.IsAnyTutorialNow == false, "the end");

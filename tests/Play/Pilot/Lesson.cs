@@ -1,11 +1,12 @@
 using System.Numerics;
+using Engine.Content;
 using Engine.Scenes;
 using Korvath;
 
 namespace Piloting;
 
 /// <summary>How something introduces itself: its occasion, and what the player sees then, one after another.
-/// Each is the key of a text, the id of an element that is pointed at, or the name of a place that he is led to.</summary>
+/// Each is the key of a text, the id of an element that is pointed at, the name of a place that he is led to, or a film.</summary>
 public sealed record Lesson(string Name, string Seen, Func<IEnumerator<Wait>> Begin, Func<TutorialSave, bool> IsDone)
 {
     public static readonly Lesson[] All =
@@ -16,13 +17,20 @@ public sealed record Lesson(string Name, string Seen, Func<IEnumerator<Wait>> Be
         new("secret", "SecretTutorialLever SecretButton SECRET_TUTORIAL_4 SECRET_TUTORIAL_5", SeeBook, static done => done.SecretTutorialCompleted),
         new("skin", "ShopButton ShopSkinsButton SelectSkinButton CloseSkinShopButton CloseShopButton", CompleteSkin, static done => done.WeaponSkinTutorialCompleted),
         new("pass", "BattlePassMain_ClaimButton BattlePassReward_ClaimButton", WinFirstFight, static done => done.BattlePassTutorialCompleted),
+        new("ring", "RoguelikePortal ROGUELIKE_TUTORIAL_PART1_2", FindTicket, static done => done.RoguelikeTutorialPart1Completed),
+        new("run", "Tutorial_Roguelike_LocationIntro Tutorial_Roguelike_Portal_Next Tutorial_Roguelike_Portal_Return", WinFirstPlace, static done => done.RoguelikeTutorialLocationIntroCompleted && done.RoguelikeTutorialPortalsCompleted),
+        new("found", "ROGUELIKE_TUTORIAL_WEAPON_1 ROGUELIKE_TUTORIAL_WEAPON_2", FindWeapon, static done => done.RoguelikeWeaponTutorialCompleted),
+        new("camp", "Tutorial_Roguelike_MinibaseIntro ROGUELIKE_TUTORIAL_MINIBASE_1 RoguelikeWeaponShop ShopButton ROGUELIKE_TUTORIAL_MINIBASE_3 ShuffleButton UpgradeButton RedeemButton",
+            ReachCamp, static done => done.RoguelikeMinibaseTutorialCompleted),
+        new("perks", "ROGUELIKE_TUTORIAL_PERKS_1 RoguelikePerksShop ShopButton PumpingButton BuyButton", ComeHomeFromFirstRun, static done => done.RoguelikePerksTutorialCompleted),
     ];
 
     private static SaveData Record => PlayerDataManager.Data;
 
     /// <summary>The player sees this now.</summary>
     public static bool IsShown(string name) =>
-        TutorialWindow.Instance is { } hint && (hint.messageText.Content == Localization.Instance.GetTextByKey(name) || CanvasObject.GetRectTransform(name) is { } element && TutorialWindow.IsPointingAt(element))
+        AbstractCutsceneController.isCutsceneNow && CinematicCutscenePlayer.Instance?.currentCutsceneType.ToString() == name
+        || TutorialWindow.Instance is { } hint && (Localization.Instance.GetTextByKey(name) is { } text && (hint.messageText.Content == text || hint.uiTutorialWindowController.text.Content == text) || CanvasObject.GetRectTransform(name) is { } element && TutorialWindow.IsPointingAt(element))
         || TutorialObject.GetObjectTransform(name) is { } place && OffScreenIndicator.Instance?.Targets.Contains(place) == true;
 
     public override string ToString() => Name;
@@ -76,6 +84,57 @@ public sealed record Lesson(string Name, string Seen, Func<IEnumerator<Wait>> Be
         yield return Wait.Until(static () => BattlePassResultWindow.Instance is { closeButton.Interactable: true });
         yield return Wait.Seconds(2);
         UIManager.PressBack();
+    }
+
+    private static IEnumerator<Wait> FindTicket()
+    {
+        Record.Tutorial.RoguelikeTutorialPart1Completed = false;
+        Record.RoguelikeData.Tickets = 1;
+        RoguelikeTutorialZone.Instance!.ResetTrigger();
+        yield return Wait.Seconds(1);
+        Stand(RoguelikeDoorTrigger.Instance!.Transform.Position);
+    }
+
+    private static IEnumerator<Wait> WinFirstPlace()
+    {
+        Record.Tutorial.RoguelikeTutorialLocationIntroCompleted = Record.Tutorial.RoguelikeTutorialPortalsCompleted = false;
+        RoguelikeManager.StartMode(0);
+        while (GameplayManager.Instance!.mission is not RoguelikeMission { IsWaveEnded: true })
+        {
+            yield return Wait.Seconds(1);
+            SpawnManager.Instance!.KillAll();
+        }
+    }
+
+    private static IEnumerator<Wait> FindWeapon()
+    {
+        Record.Tutorial.RoguelikeWeaponTutorialCompleted = false;
+        var pistol = RoguelikeManager.MakeWeapon(Resources.Asset<WeaponItemData>("Service_Pistol")!, [], 0);
+        UIManager.SelectionWeaponWindow(pistol, 1, pistol, 0);
+        yield break;
+    }
+
+    private static IEnumerator<Wait> ReachCamp()
+    {
+        RoguelikeManager.StartMode(0);
+        Record.Tutorial.RoguelikeMinibaseTutorialCompleted = false;
+        yield return Wait.Until(static () => !LocationLoadManager.Instance!.IsBusy);
+        while (GameplayManager.Instance!.mission is not RoguelikeBaseMission)
+        {
+            RoguelikeManager.GenerateNextMission();
+            RoguelikeManager.NextLocation();
+            yield return Wait.Until(static () => !LocationLoadManager.Instance!.IsBusy);
+        }
+    }
+
+    private static IEnumerator<Wait> ComeHomeFromFirstRun()
+    {
+        Record.Tutorial.RoguelikePerksTutorialCompleted = false;
+        Record.RoguelikeData.RCoin = 3;
+        GameGUIManager.Instance!.ShowWindows();
+        yield return Wait.Until(static () => IsShown("RoguelikePerksShop"));
+        yield return Wait.Seconds(0.5f);
+        Stand(RoguelikeDoorTrigger.Instance!.Transform.Position); // his map knows no doors
     }
 
     private static void Stand(Vector3 place) => FP_Controller.Instance!.Transform.Position = place with { Y = 1.1f };

@@ -12,7 +12,6 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
     private const int Held = 4;
     private const int Rest = 20;
     private const float LettersPerSecond = 18;
-    private const float Surprise = 1.5f;
 
     /// <summary>What somebody tries who won't be told.</summary>
     private static readonly Key[] Whims =
@@ -34,6 +33,9 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
 
     /// <summary>He doesn't wait for the end of films.</summary>
     public bool SkipsFilms { get; set; }
+
+    /// <summary>So many seconds he looks at a window that nobody explains, before he closes it.</summary>
+    public float Surprise { get; set; } = 1.5f;
 
     /// <summary>Where nobody leads him, he goes for what lies about.</summary>
     public bool IsCurious { get; set; }
@@ -82,7 +84,8 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
             return null;
         if (Time.RealNow < _readUntil)
             return static () => { };
-        if (hint.okButtonsList.Find(static button => button.GameObject.IsActive && button.IsUsable) is { } ok && hint.bubbleWindowRoot.IsActive)
+        if (hint.okButtonsList.Find(static button => button.GameObject.IsActive && button.IsUsable) is { } ok
+            && (hint.bubbleWindowRoot.IsActive || hint.uiTutorialWindowController.smallBubbleWindowCG.Alpha > 0))
             return () => Click(ok.Rect);
         return CanvasObject.all.Find(static item => TutorialWindow.IsPointingAt(item.Transform))?.Rect is { } target ? () => Click(target) : null;
     }

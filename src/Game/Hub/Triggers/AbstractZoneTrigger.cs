@@ -31,6 +31,9 @@ public abstract class AbstractZoneTrigger : Component
         }
     }
 
+    /// <summary>The player stands in a zone of this kind.</summary>
+    public static bool IsPlayerAt<T>() where T : AbstractZoneTrigger => all.Exists(static zone => zone is T { _inTrigger: true });
+
     /// <summary>A zone introduces itself to the player who came for the first time. It ends with the zone at the latest.</summary>
     public static bool isFreeTutorialNow => _introducing.Exists();
 

@@ -49,6 +49,14 @@ public abstract partial class AbstractTutorial
     protected bool PointInWindow(string element, string? task = null, bool shade = false, float delay = 0) =>
         Point(element, new TutorialWindow.TutorialWindowParams { assistantType = TutorialAssistantType.Gunsmith, shade = shade, task = task }, delay);
 
+    /// <summary>The words stand beside an element of a full window, which stays light; OK leads on.</summary>
+    protected bool Explain(string element, string message, string soundKey, bool pause = true) =>
+        Beside(element, message, soundKey, isPointer: false, shade: true, pause);
+
+    /// <summary>The same, and the player presses the element itself.</summary>
+    protected bool PointAndTell(string element, string message, string soundKey, bool shade = false) =>
+        Beside(element, message, soundKey, isPointer: true, shade, pause: true);
+
     /// <summary>One that comes late is dropped if the player has gone on meanwhile: nobody would close it.</summary>
     protected void Show(TutorialWindow.TutorialWindowParams hint, bool hideGUI, float delay)
     {
@@ -104,6 +112,17 @@ public abstract partial class AbstractTutorial
             soundKey = soundKey,
             onOk = () => _ = isActiveNow && NextStage(shownAt),
         };
+    }
+
+    private bool Beside(string element, string message, string soundKey, bool isPointer, bool shade, bool pause)
+    {
+        if (CanvasObject.GetRectTransform(element) is not { } target)
+            return false;
+        var hint = Message(TutorialAssistantType.Mechanic, message, soundKey);
+        (hint.useBubbleWindow, hint.useSmallBubbleWindow, hint.useArrow) = (false, true, isPointer);
+        (hint.targetElement, hint.screenTouchArea, hint.shade, hint.pause) = (target, ScreenTouchArea.TargetObject, shade, pause);
+        Show(hint, hideGUI: true, delay: 0);
+        return true;
     }
 
     private bool Point(string element, TutorialWindow.TutorialWindowParams hint, float delay)

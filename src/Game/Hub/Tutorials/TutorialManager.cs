@@ -136,6 +136,8 @@ public partial class TutorialManager : Component
     protected virtual IEnumerable<AbstractTutorial> MakeTutorials() =>
     [
         new PrologueTutorial(), new MainTutorial(), new MainTutorialPart2(), new CarTutorial(),
+        new RoguelikeTutorial_Part1(), new RoguelikeTutorial_LocationIntro(), new RoguelikeTutorial_Portals(),
+        new RoguelikeTutorial_MinibaseWeaponShop(), new RoguelikeTutorial_Perks(), new RoguelikeTutorial_Weapon(),
         new CannonTutorial(), new PortalTutorial(), new SecretTutorial(), new WeaponSkinTutorial(), new FastShopTutorial(), new BattlePassTutorial(),
     ];
 

@@ -1,13 +1,54 @@
 namespace Korvath;
 
-/// <summary>Opens the room of runs for whoever comes near its door.</summary>
+/// <summary>The door of the room of runs. It opens to whoever may go through its ring, and tells others what they lack.</summary>
 public class RoguelikeDoorTrigger : AbstractZoneTrigger
 {
+    private const int StepOfEntry = 2;
+
+    public static RoguelikeDoorTrigger? Instance => SceneInstance<RoguelikeDoorTrigger>.Get();
+
+    /// <summary>The notice is open.</summary>
+    public static bool isShoping { get; private set; }
+
     public override bool BlocksPlayButton => false;
 
-    protected override void OnStartCustomAction() { }
+    private static RoguelikeTutorialZone? Zone => RoguelikeTutorialZone.Instance.OrNone();
 
-    protected override void OnTriggerEnterCustomAction() => RoguelikeRoomDoorController.Instance.OrNone()?.Open();
+    public void OpenInfoWindow()
+    {
+        isShoping = true;
+        Tell(TutorialAssistantType.Gunsmith, "FREE_TUTORIAL_ROGUELIKE_INFO", "", CloseInfoWindow);
+    }
+
+    public void CloseInfoWindow()
+    {
+        isShoping = false;
+        EndTelling();
+    }
+
+    protected override void OnStartCustomAction()
+    {
+        if (TutorialManager.isRoguelikePart1TutorialCompleted)
+            Zone?.SetZoneTriggered();
+    }
+
+    protected override async void OnTriggerEnterCustomAction()
+    {
+        var isBusy = _tutorialManager?.IsAnyTutorialNow == true;
+        if (!TutorialManager.isRoguelikePart1TutorialCompleted && Zone?.IsRoguelikeTutorialReady != true && Zone?.Triggered != true)
+        {
+            if (!isBusy)
+                OpenInfoWindow();
+            return;
+        }
+        RoguelikeRoomDoorController.Instance.OrNone()?.Open();
+        if (isBusy || Zone is not { } zone || zone.IsZoneTriggered())
+            return;
+        zone.canShowFX = true; // he has come without being called
+        if (await Introduce(zone, MultiLanguages.FREE_TUTORIAL_ROGUELIKE_BASE_PORTAL_CUTSCENE))
+            _tutorialManager?.StartTutorial<RoguelikeTutorial_Part1>();
+        EndIntroduction();
+    }
 
     protected override void OnTriggerExitCustomAction()
     {
@@ -15,9 +56,13 @@ public class RoguelikeDoorTrigger : AbstractZoneTrigger
         RoguelikeRoomDoorController.Instance.OrNone()?.Close();
     }
 
-    protected override bool IsShoping() => false;
+    protected override bool IsShoping() => isShoping;
 
-    protected override void ShopDestroyAction() { }
+    protected override void ShopDestroyAction() => isShoping = false;
 
     protected override string GetTutorialZoneKey() => "Roguelike";
+
+    protected override void SendEnterEvent() => ReportIntroduction(GetTutorialZoneKey(), StepOfEntry);
+
+    protected override void SendCutsceneEvent() => ReportIntroduction(GetTutorialZoneKey(), StepOfEntry + 1);
 }

@@ -29,6 +29,8 @@ public partial class RoguelikeBaseMission : RoguelikeMission
         CurrentLocationWeapons = RoguelikeManager.WeaponRoguelikeSetting.GetPriorityWeapon();
         UpdateWeapons();
         UpdateSharedWallet();
+        if (!TutorialManager.isRoguelikeMinibaseTutorialCompleted)
+            _tutorialManager?.StartTutorial<RoguelikeTutorial_MinibaseWeaponShop>();
         UniversalEventManager.Instance.OrNone()?.AddEvent("RogueLike: MiniBase.Enter");
         return Task.CompletedTask;
     }

@@ -6,6 +6,7 @@ public partial class RoguelikeMission : AbstractMission
     private const float WeaponTime = 1;
     private const float UltimateTime = 3;
     private const float WavePause = 2;
+    private const float WayPause = 2;
     private const float MusicDelay = 2;
 
     protected bool isWaveEnded;
@@ -49,7 +50,7 @@ public partial class RoguelikeMission : AbstractMission
         UpdateBattleUI();
         KillCountDownCoroutine();
         _gameplayManager?.CloseDoor();
-        OnPlayerReady();
+        BeginWhenReady();
         EquivalentExchangeBonus.Deliver();
     }
 
@@ -168,6 +169,21 @@ public partial class RoguelikeMission : AbstractMission
             _guiManager?.ShowResultWindow();
     }
 
+    /// <summary>The first place of all introduces itself before anybody comes.</summary>
+    private void BeginWhenReady()
+    {
+        RoguelikeTutorial_LocationIntro.onTutorialFinished.RemoveAll();
+        if (TutorialManager.isRoguelikeLocationIntroTutorialCompleted || _tutorialManager is not { } tutorials || !HasFilm(CinematicCutsceneType.Tutorial_Roguelike_LocationIntro))
+        {
+            OnPlayerReady();
+            return;
+        }
+        RoguelikeTutorial_LocationIntro.onTutorialFinished.Add(OnPlayerReady);
+        tutorials.StartTutorial<RoguelikeTutorial_LocationIntro>();
+    }
+
+    private static bool HasFilm(CinematicCutsceneType type) => CinematicCutscenePoint.all.Exists(point => point.cutsceneType == type);
+
     /// <summary>At the start of a run the player gets a moment to take up a weapon that lies there.</summary>
     private void OnPlayerReady()
     {
@@ -212,6 +228,7 @@ public partial class RoguelikeMission : AbstractMission
 
     protected override void OnDestroyed()
     {
+        RoguelikeTutorial_LocationIntro.onTutorialFinished.Remove(OnPlayerReady);
         RoguelikeManager.onSetWeapon.Remove(OnTakeUlta);
         SelectionBonusWindow.onBonusSelected.Remove(OnUltaBonusSelected);
     }
@@ -272,7 +289,30 @@ public partial class RoguelikeMission : AbstractMission
         RoguelikeManager.GenerateNextMission(); // the rings show it, so it comes before they open
         _gameplayManager?.OpenDoor();
         _gameplayManager?.OnWaveStateChanged.Raise(false);
+        ShowWays();
+    }
+
+    /// <summary>The first time two films tell where the rings lead, and nobody goes through before.</summary>
+    private void ShowWays()
+    {
+        if (!TutorialManager.isRoguelikePortalsTutorialCompleted)
+        {
+            UniversalEventManager.Instance.OrNone()?.AddEvent($"RogueLike: Run.Tutorial.{Place.Number}");
+            UniversalEventManager.Instance.OrNone()?.LogCloudEvent("RogueLike_Run", new Dictionary<string, string> { ["Event"] = "Tutorial", ["Number"] = $"{Place.Number}" });
+            if (_tutorialManager is not null && HasFilm(CinematicCutsceneType.Tutorial_Roguelike_Portal_Next) && HasFilm(CinematicCutsceneType.Tutorial_Roguelike_Portal_Return))
+            {
+                StartRoutine(ExplainWays());
+                return;
+            }
+            PlayerDataManager.Data.Tutorial.RoguelikeTutorialPortalsCompleted = true;
+        }
         _gameplayManager?.ShowIndicatorDoor();
+    }
+
+    private static IEnumerator<Wait> ExplainWays()
+    {
+        yield return Wait.Seconds(WayPause);
+        _tutorialManager?.StartTutorial<RoguelikeTutorial_Portals>();
     }
 
     private void Pay()

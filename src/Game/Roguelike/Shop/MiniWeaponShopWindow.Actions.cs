@@ -1,3 +1,5 @@
+using Lesson = Korvath.RoguelikeTutorial_MinibaseWeaponShop;
+
 namespace Korvath;
 
 // What is done to a weapon. Payment and change are stored together, in the run's own record.
@@ -5,12 +7,13 @@ public partial class MiniWeaponShopWindow
 {
     private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
 
-    /// <summary>Other effects, never the same again.</summary>
+    /// <summary>Other effects, never the same again. What is forged in the lesson always has some to keep.</summary>
     private void Reforge()
     {
-        if (Ready() is not { } weapon || !SharedPurse.Pay(DataOf(weapon).GetPrice(weapon.Level).priceShuffle))
+        if (Ready(Lesson.StageOfReforging) is not { } weapon || !SharedPurse.Pay(ReforgePrice(weapon)))
             return;
-        var perks = Rules.GetBonuses(DataOf(weapon), weapon.Level, 0, MostPerks, weapon.Ability.Data);
+        var (least, most) = !IsLesson ? (0, MostPerks) : weapon.Ability.Count > 1 ? (MostPerks, MostPerks) : (MostPerks - 1, MostPerks - 1);
+        var perks = Rules.GetBonuses(DataOf(weapon), weapon.Level, least, most, weapon.Ability.Data);
         weapon.ClearAbility();
         weapon.Ability.Add(perks);
         weapon.SetSkin(Rules.GetWeaponSkinID(weapon.ID, perks.Count));
@@ -18,24 +21,24 @@ public partial class MiniWeaponShopWindow
         ShowChange();
         Store.ReforgeCount.Increase();
         Report($"Reforge.Count.{Store.ReforgeCount.Value}");
-        Teach(5);
+        Teach(Lesson.StageOfReforging);
     }
 
     private void Upgrade()
     {
-        if (Ready() is not { } weapon || !CanUpgradeSelectedItem || !SharedPurse.Pay(DataOf(weapon).GetPrice(weapon.Level).priceUpgrades))
+        if (Ready(Lesson.StageOfUpgrade) is not { } weapon || !CanUpgradeSelectedItem || !SharedPurse.Pay(UpgradePrice(weapon)))
             return;
         weapon.UpgradeLeve();
         ShowChange();
         Store.UpdateCount.Increase();
         Report($"LevelUp.Count.{Store.UpdateCount.Value}");
-        Teach(7);
+        Teach(Lesson.StageOfUpgrade);
     }
 
     /// <summary>Whoever has effects on this weapon already is asked which he wants.</summary>
     private void Redeem()
     {
-        if (Ready() is not { Ability.Count: > 0 } weapon || SharedPurse.Coins < RedeemPrice(weapon))
+        if (Ready(Lesson.StageOfRedeeming) is not { Ability.Count: > 0 } weapon || SharedPurse.Coins < RedeemPrice(weapon))
             return;
         var owned = GameplayManager.Instance.OrNone()?.levelResultData.purshasedAbilityWeapon.Find(earlier => earlier.ID == weapon.ID && earlier.Ability.Count > 0)
             ?? weapon.Clone(PlayerDataManager.Data.AbilityWeapons.GetAbilityByWeaponID(weapon.ID).Data);
@@ -44,7 +47,7 @@ public partial class MiniWeaponShopWindow
         else if (UIManager.SelectionWeaponWindow(weapon, weapon.Skin, owned, owned.Skin) is { } question)
         {
             question.OnTake += () => BuyEffects(weapon);
-            question.OnLeft += static () => Teach(9);
+            question.OnLeft += static () => Teach(Lesson.StageOfRedeeming);
         }
     }
 
@@ -54,12 +57,13 @@ public partial class MiniWeaponShopWindow
             return;
         run.AddAbilityWeaponPurshased(weapon.Clone());
         ShowChange();
-        Teach(9);
+        Teach(Lesson.StageOfRedeeming);
         Report($"Buy.Star.{weapon.Ability.Count}");
     }
 
-    /// <summary>The chosen weapon, unless it is changing, or this frame has had its press.</summary>
-    private Weapon? Ready() => Card is { IsChanging: false } && _gate.Pass() ? Chosen : null;
+    /// <summary>The chosen weapon, unless it is changing, or this frame has had its press. A lesson lets the player do one thing at a time.</summary>
+    private Weapon? Ready(int stageOfLesson) =>
+        Card is { IsChanging: false } && (!IsLesson || LessonStage == stageOfLesson) && _gate.Pass() ? Chosen : null;
 
     private void ShowChange()
     {
@@ -72,5 +76,5 @@ public partial class MiniWeaponShopWindow
 
     private static void Report(string what) => UniversalEventManager.Instance.OrNone()?.AddEvent("RogueLike: MiniBase.Arsenal." + what);
 
-    private static void Teach(int stage) => TutorialManager.Instance.OrNone()?.NextStage<RoguelikeTutorial_MinibaseWeaponShop>(stage);
+    private static void Teach(int stage) => TutorialManager.Instance.OrNone()?.NextStage<Lesson>(stage);
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Lesson = Korvath.RoguelikeTutorial_MinibaseWeaponShop;
 
 namespace Korvath;
 
@@ -30,6 +31,13 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
 
     public bool CanUpgradeSelectedItem => Chosen is { } weapon && weapon.Level < DataOf(weapon).maxLevel;
 
+    /// <summary>The weapon in the middle is being worked on.</summary>
+    public bool IsChanging => Card is { IsChanging: true };
+
+    private static bool IsLesson => TutorialManager.Instance.OrNone()?.IsActiveNow<Lesson>() == true;
+
+    private static int LessonStage => TutorialManager.Instance.OrNone()?.GetCurrentStage<Lesson>() ?? TutorialManager.NoStage;
+
     private static RoguelikeBaseMission? Camp => GameplayManager.Instance.OrNone()?.mission.OrNone() as RoguelikeBaseMission;
 
     private static WeaponRoguelikeSetting Rules => RoguelikeManager.WeaponRoguelikeSetting;
@@ -59,8 +67,8 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
         var isFull = weapon is not null && !CanUpgradeSelectedItem;
         selectedRoot.SetActive(isRedeemed);
         maxLevelRoot.SetActive(isFull);
-        Offer(shuffleForRCoinButton, weaponShufflePriceText, weapon is not null, weapon is null ? 0 : DataOf(weapon).GetPrice(weapon.Level).priceShuffle);
-        Offer(upgradeForRCoinButton, weaponUpgradePriceText, weapon is not null && !isFull, weapon is null || isFull ? 0 : DataOf(weapon).GetPrice(weapon.Level).priceUpgrades);
+        Offer(shuffleForRCoinButton, weaponShufflePriceText, weapon is not null, weapon is null ? 0 : ReforgePrice(weapon));
+        Offer(upgradeForRCoinButton, weaponUpgradePriceText, weapon is not null && !isFull, weapon is null || isFull ? 0 : UpgradePrice(weapon));
         Offer(redeemForRCoinButton, weaponRcoinPriceText, weapon is { Ability.Count: > 0 } && !isRedeemed, weapon is null ? 0 : RedeemPrice(weapon));
     }
 
@@ -87,7 +95,14 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
 
     private static WeaponItemData DataOf(Weapon weapon) => (WeaponItemData)Inventory.Instance!.GetItemDataByItemID(weapon.ID)!;
 
-    private static int RedeemPrice(Weapon weapon) => Rules.GetPrice(DataOf(weapon).power, weapon.Ability.Count);
+    private static int ReforgePrice(Weapon weapon) => IsFree(Lesson.StageOfReforging) ? 0 : DataOf(weapon).GetPrice(weapon.Level).priceShuffle;
+
+    private static int UpgradePrice(Weapon weapon) => IsFree(Lesson.StageOfUpgrade) ? 0 : DataOf(weapon).GetPrice(weapon.Level).priceUpgrades;
+
+    private static int RedeemPrice(Weapon weapon) => IsFree(Lesson.StageOfRedeeming) ? 0 : Rules.GetPrice(DataOf(weapon).power, weapon.Ability.Count);
+
+    /// <summary>The first of each is a present.</summary>
+    private static bool IsFree(int stageOfLesson) => IsLesson && LessonStage <= stageOfLesson;
 
     private static void Offer(ButtonItemCG button, Text priceText, bool isShown, int price)
     {
@@ -96,8 +111,11 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
         priceText.Content = price.ToString(CultureInfo.InvariantCulture);
     }
 
-    private static void Explain(Button button, string key) => button.Clicked.Add(() => UIManager.OneButtonDialog(
-        TextOf(key).ToUpperInvariant(), TextOf(key + "_DESC"), TextOf("OK"), singleWindow: false));
+    private static void Explain(Button button, string key) => button.Clicked.Add(() =>
+    {
+        if (!IsLesson)
+            UIManager.OneButtonDialog(TextOf(key).ToUpperInvariant(), TextOf(key + "_DESC"), TextOf("OK"), singleWindow: false);
+    });
 
     private static string TextOf(string key) => Localization.Instance.GetTextByKey(key) ?? "";
 
@@ -108,9 +126,18 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
         foreach (var weapon in weapons)
             if (Inventory.Instance.OrNone()?.GetItemDataByItemID(weapon.ID) is WeaponItemData { category: not WeaponItemCategory.Other })
                 ((WeaponWithAttributeShopViewItem)currentItems.Add()).Init(weapon, isCarried);
-        ShowCards(0);
+        ShowCards(isCarried && IsLesson ? FindPupil() : 0);
         if (currentItems.Count == 0)
             UpdateView(false);
+    }
+
+    /// <summary>On the weakest weapon that can still be raised and has effects one sees most.</summary>
+    private int FindPupil()
+    {
+        var cards = currentItems.Cast<WeaponWithAttributeShopViewItem>().Select(static (card, place) => (card.Weapon, place)).Where(static card => card.Weapon is not null).ToList();
+        var best = cards.FindAll(static card => card.Weapon!.Level < DataOf(card.Weapon).maxLevel && card.Weapon.Ability.Count > 0);
+        return (best.Count > 0 ? best : cards).OrderBy(static card => SelectWeaponUI.GetRunPower(DataOf(card.Weapon!), card.Weapon!.Level, card.Weapon.Ability.Count))
+            .Select(static card => card.place).FirstOrDefault();
     }
 
     /// <summary>What he carries takes its new level and effects.</summary>

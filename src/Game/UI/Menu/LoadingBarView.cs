@@ -6,6 +6,7 @@ public class LoadingBarView : ObjectStateView
 {
     private const float CoverTime = 2;
     private const float BlackFrom = 0.75f;
+    private const float Faint = 0.15f;
 
     /// <summary>The picture behind the bar when a whole scene is loaded.</summary>
     public GameObject sub;
@@ -22,6 +23,9 @@ public class LoadingBarView : ObjectStateView
 
     /// <summary>The player doesn't see the game, or won't in a moment.</summary>
     public bool IsCovering => isShowingNow || _teleportAliveCanvas.BlocksTouches || _teleportDeadCanvas.BlocksTouches;
+
+    /// <summary>The light of a teleport has faded so far that a film can begin.</summary>
+    public bool IsClear => !IsCovering && _teleportAliveCanvas.Alpha + _teleportDeadBlackCanvas.Alpha < Faint;
 
     public void Show(bool withSub)
     {

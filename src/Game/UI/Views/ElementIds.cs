@@ -26,6 +26,12 @@ public static class ElementIds
     public const string CloseSkinShopButton = nameof(CloseSkinShopButton);
     public const string BattlePassMain_ClaimButton = nameof(BattlePassMain_ClaimButton);
     public const string BattlePassReward_ClaimButton = nameof(BattlePassReward_ClaimButton);
+    public const string LevelSub = nameof(LevelSub);
+    public const string Bonuses = nameof(Bonuses);
+    public const string ShuffleButton = nameof(ShuffleButton);
+    public const string UpgradeButton = nameof(UpgradeButton);
+    public const string RedeemButton = nameof(RedeemButton);
+    public const string BuyButton = nameof(BuyButton);
     public const string LevelEnterButton = nameof(LevelEnterButton);
 
     private sealed class AskedIdsCheck : IContentCheck

@@ -7,6 +7,8 @@ namespace Korvath;
 public sealed class FilmExhibit() : Exhibit(new Option<string>("--film", "NAME", "plays a film of content/prefabs/films where it belongs; a picture has eight moments", OptionValue.Text))
 {
     private const string Hub = "Hub";
+    private const string FirstPlaceOfRuns = "Level_201_Quarry";
+    private const string CampOfRuns = "Level_212_Rest";
     private const int Moments = 8;
     private const float Pause = 1;
 
@@ -25,8 +27,14 @@ public sealed class FilmExhibit() : Exhibit(new Option<string>("--film", "NAME",
         }
         var id = occasion.cutsceneList.Find(IsMeant)!.cutsceneId;
         var isOfPrologue = occasion.type is >= CinematicCutsceneType.Tutorial_Prologue_Intro and < CinematicCutsceneType.Tutorial_Prologue_PlayerReturnToBase;
+        var place = occasion.type switch
+        {
+            CinematicCutsceneType.Tutorial_Roguelike_MinibaseIntro => CampOfRuns,
+            >= CinematicCutsceneType.Tutorial_Roguelike_Portal_Next and <= CinematicCutsceneType.Tutorial_Roguelike_LocationIntro => FirstPlaceOfRuns,
+            _ => null,
+        };
         var level = content.AllAssets<LocationDataContainer>().FirstOrDefault(level =>
-            isOfPrologue ? level.serialNumber == PrologueMission.SerialNumber : FilmCheck.FilmsOf(level, occasion.type).Contains(id));
+            place is not null ? level.sceneName == place : isOfPrologue ? level.serialNumber == PrologueMission.SerialNumber : FilmCheck.FilmsOf(level, occasion.type).Contains(id));
         await Wait.For(Host.Current.Scenes.Load(level?.sceneName ?? Hub));
         if (CinematicCutscenePoint.all.Find(point => point.cutsceneType == occasion.type) is not { } point)
         {

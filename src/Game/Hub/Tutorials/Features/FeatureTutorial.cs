@@ -37,10 +37,23 @@ public abstract class FeatureTutorial : AbstractTutorial
         return true;
     }
 
-    /// <summary>Always true, for stages whose last act it is.</summary>
+    /// <summary>This and the following are always true, so that a stage can end with them.</summary>
+    protected static bool Sound(string soundKey)
+    {
+        MainSoundManager.Instance.OrNone()?.PlayUISound(soundKey);
+        return true;
+    }
+
     protected bool Report(int step)
     {
         SendStageAnalytics(step);
+        return true;
+    }
+
+    /// <summary>The same for what belongs to runs.</summary>
+    protected bool ReportInRun(int step)
+    {
+        SendRoguelikeStageAnalytics(step);
         return true;
     }
 

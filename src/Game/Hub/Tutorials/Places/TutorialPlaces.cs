@@ -9,6 +9,9 @@ public static class TutorialPlaces
     public const string SecretTutorialLever = nameof(SecretTutorialLever);
     public const string TimeMachine = nameof(TimeMachine);
     public const string WeaponShop = nameof(WeaponShop);
+    public const string RoguelikePortal = nameof(RoguelikePortal);
+    public const string RoguelikeWeaponShop = nameof(RoguelikeWeaponShop);
+    public const string RoguelikePerksShop = nameof(RoguelikePerksShop);
     public const string HangarCommandPost = nameof(HangarCommandPost);
     public const string PrologueReturnToBase_PlayerPoint = nameof(PrologueReturnToBase_PlayerPoint);
 

@@ -3,6 +3,9 @@ namespace Korvath;
 /// <summary>One step of a lasting upgrade. It opens when the one before it is full.</summary>
 public class PumpingUI : Component
 {
+    /// <summary>The element with which perks introduce themselves.</summary>
+    public const string IdOfFirst = "PumpingButton";
+
     private const float PaleAlpha = 0.7f;
     private const float PaleArrowAlpha = 0.5f;
 
@@ -38,7 +41,7 @@ public class PumpingUI : Component
         iconPumpingIndex.SpriteName = IndexSprite(group, step, pumpingIndexSprite);
         arrow.GameObject.SetActive(Place > 0);
         if (group is StartUltGroupPumping)
-            GameObject.AddComponent<CanvasObject>().nameId = "PumpingButton";
+            GameObject.AddComponent<CanvasObject>().nameId = IdOfFirst;
         UpdatePumping();
     }
 

@@ -27,6 +27,13 @@ public partial class UIManager
         return window;
     }
 
+    public static TutorialRoguelikePortalsWindow? TutorialRoguelikePortalsWindow(string text)
+    {
+        var window = Open<TutorialRoguelikePortalsWindow>();
+        window.OrNone()?.Init(text);
+        return window;
+    }
+
     public static AbstractDialog? MiniWeaponShopWindow() => Open();
     public static AbstractDialog? AvelibleWeapons() => Open("AvelibleWeaponRoguelikeWindow");
 

@@ -1,4 +1,0 @@
-namespace Korvath;
-
-/// <summary>Shows the first place of a run.</summary>
-public abstract partial class RoguelikeTutorial_LocationIntro : AbstractTutorial;

@@ -1,0 +1,37 @@
+namespace Korvath;
+
+/// <summary>The first place of the first run: nothing that he brought has come with him. The fight waits until he has seen it.</summary>
+public class RoguelikeTutorial_LocationIntro : FeatureTutorial
+{
+    /// <summary>The player is ready.</summary>
+    public static readonly BindableEvent onTutorialFinished = new();
+
+    protected override string StageEvent => "Tutorial_RoguelikeLocationIntro";
+
+    public override string GetStageEventName() => "Begin";
+
+    public override void Finish()
+    {
+        base.Finish();
+        ReportInRun(4);
+        _eventManager?.LogCloudEvent("RogueLike_Open", "Stage", $"{stage}");
+        onTutorialFinished.Raise();
+    }
+
+    protected override void MarkAsCompleted() => Saved.RoguelikeTutorialLocationIntroCompleted = true;
+
+    protected override bool HasHappened() => stage == 1 && IsFilmOver;
+
+    protected override bool ShowStage()
+    {
+        _gameManager?.HideIndicatorDoor();
+        if (stage > 1)
+            return ReportInRun(3) && End();
+        Hold();
+        if (LoadingBarView.Instance.OrNone()?.IsClear == false)
+            return false;
+        _musicManager?.StopAllMusic();
+        PlayFilm(CinematicCutsceneType.Tutorial_Roguelike_LocationIntro);
+        return ReportInRun(1) && ReportInRun(2);
+    }
+}

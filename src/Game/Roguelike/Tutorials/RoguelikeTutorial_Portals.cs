@@ -1,0 +1,47 @@
+namespace Korvath;
+
+/// <summary>The first fight is won, and two rings open: one leads on, one leads home.</summary>
+public class RoguelikeTutorial_Portals : FeatureTutorial
+{
+    private const float CaptionDelay = 0.5f;
+
+    protected override string StageEvent => "Tutorial_Roguelike_Portals";
+
+    public override string GetStageEventName() => "Portals";
+
+    public override void Finish()
+    {
+        base.Finish();
+        _gameManager?.ShowIndicatorDoor();
+        _guiManager?.ShowRoguelikeModeWaveEndedNotification();
+    }
+
+    public override void Cancel()
+    {
+        base.Cancel();
+        CinematicCutsceneUI.Instance.OrNone()?.Hide();
+    }
+
+    protected override void MarkAsCompleted() => Saved.RoguelikeTutorialPortalsCompleted = true;
+
+    protected override bool HasHappened() => stage is 1 or 2 && IsFilmOver;
+
+    protected override bool ShowStage()
+    {
+        _gameManager?.HideIndicatorDoor();
+        CinematicCutsceneUI.Instance.OrNone()?.Hide();
+        return stage switch
+        {
+            1 => Show(CinematicCutsceneType.Tutorial_Roguelike_Portal_Next, MultiLanguages.ROGUELIKE_TUTORIAL_PORTALS_1),
+            2 => Show(CinematicCutsceneType.Tutorial_Roguelike_Portal_Return, MultiLanguages.ROGUELIKE_TUTORIAL_PORTALS_2),
+            _ => End(),
+        };
+    }
+
+    private bool Show(CinematicCutsceneType film, string caption)
+    {
+        CinematicCutsceneUI.Instance.OrNone()?.Show(caption, CaptionDelay);
+        PlayFilm(film);
+        return Hold() && ReportInRun(stage);
+    }
+}
