@@ -1,3 +1,5 @@
+using Engine.Content;
+using Korvath;
 using Piloting;
 
 namespace Benchmarks.Fights;
@@ -11,6 +13,7 @@ internal static class Evening
     public static IEnumerable<Visit> Play(int lastLevel, PilotSkill skill, int seed)
     {
         using var world = new FightWorld(skill, seed);
+        TakeWhatLessonsDont();
         for (var level = 1; level <= lastLevel; level++)
         {
             var visit = new Attempt(world, level).Play();
@@ -22,5 +25,14 @@ internal static class Evening
                 visit = new Attempt(world, level).Play();
             }
         }
+    }
+
+    /// <summary>The first lessons leave him a knife, a pistol, and the change.</summary>
+    private static void TakeWhatLessonsDont()
+    {
+        var save = PlayerDataManager.Data;
+        save.Money -= Resources.Asset<WeaponItemData>("Service_Pistol")?.priceItem ?? 0;
+        save.Items.SetItemsCount(MedkitItemData.FirstAidKit, 0);
+        save.Portals = 0;
     }
 }

@@ -34,6 +34,10 @@ public static class Gamepads
         Key.PadRightTrigger => "RT",
         Key.PadLeftStick => "LS",
         Key.PadRightStick => "RS",
+        Key.PadUp => "▲",
+        Key.PadDown => "▼",
+        Key.PadLeft => "◀",
+        Key.PadRight => "▶",
         _ => button.ToString().Replace("Pad", ""),
     };
 

@@ -27,7 +27,7 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
     private AbstractDialog? _window;
     private double _windowSince;
     private double _defiesUntil;
-    private int _whims;
+    private int _whims = seed;
 
     public Pilot Pilot { get; } = new(device, skill, seed);
 

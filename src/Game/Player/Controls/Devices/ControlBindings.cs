@@ -23,8 +23,6 @@ public class ControlBindings : DataAsset
     public Binding skills = new();
     /// <summary>The road of the pass, in the hub.</summary>
     public Binding pass = new();
-    public Binding medkit = new();
-    public Binding grenade = new();
     public Binding nextWeapon = new();
     public Binding previousWeapon = new();
     public List<Binding> quickSlot = [];

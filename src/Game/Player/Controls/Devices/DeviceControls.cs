@@ -8,8 +8,6 @@ public class DeviceControls : Component
     /// <summary>Pad units for each pixel of the mouse, whatever the window's size.</summary>
     private const float PixelWay = 0.3f;
     private const float FarAway = 20000;
-    private const int MedkitSlot = 6;
-    private const int GrenadeSlot = 7;
 
     public ControlBindings bindings;
 
@@ -54,8 +52,6 @@ public class DeviceControls : Component
             var place = i;
             _buttonKeys.Add(new ButtonKey(bindings.quickSlot[i], () => ShortcutManager.Instance.OrNone()?.shortcutsList.ElementAtOrDefault(place)));
         }
-        _buttonKeys.Add(new ButtonKey(bindings.medkit, () => QuickSlot(MedkitSlot)));
-        _buttonKeys.Add(new ButtonKey(bindings.grenade, () => QuickSlot(GrenadeSlot)));
     }
 
     /// <summary>Stands before stick, pad and buttons, so that they measure this frame's movement.</summary>
@@ -137,8 +133,6 @@ public class DeviceControls : Component
         if (way != 0)
             ShortcutManager.Instance.OrNone()?.Step(way);
     }
-
-    private static Component? QuickSlot(int id) => ShortcutManager.Instance.OrNone()?.shortcutsList.Find(shortcut => shortcut.ID == id);
 
     /// <summary>The mouse moves a finger of its own over the pad, which gives way to a real one.</summary>
     private void TurnView()
