@@ -96,6 +96,26 @@ public sealed class WaveTests : IDisposable
     }
 
     [Fact]
+    public void After_the_last_wave_of_the_way_one_walks_home_through_the_great_ring()
+    {
+        var (last, waves) = (13, 13);
+        PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, last, waves);
+        _world.EnterLevel(last);
+        _world.RunUntil(() => Mission.isWaveActive, atMost: 12);
+        var ring = new Vector3(1000, 1.1f, 0);
+        _world.Run(1);
+        _world.Player.Transform.Position = ring;
+        _world.Run(1);
+        Assert.True(Vector3.Distance(ring, _world.Player.Transform.Position) < 2, "It leads somewhere in the middle of the fight.");
+
+        _world.Player.Transform.Position = _world.Player.Transform.Position + Vector3.UnitX * 6;
+        WinWave();
+        _world.Run(1);
+        _world.Player.Transform.Position = ring;
+        _world.RunUntil(() => Mission is BaseMission, atMost: 15);
+    }
+
+    [Fact]
     public void Endless_waves_use_the_same_units_again()
     {
         PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 7);
