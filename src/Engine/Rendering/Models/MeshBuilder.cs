@@ -35,6 +35,9 @@ internal sealed class MeshBuilder
     /// <summary>Undersides up to here lie on the ground.</summary>
     private const float GroundLevel = 0.05f;
 
+    /// <summary>What reaches deeper has a trench or a cellar, from which one looks up.</summary>
+    private const float Foundation = 1.2f;
+
     private const float ToneRange = 0.045f;
 
     /// <summary>Metres across; what is slighter leaves no trace in a figure's shadow.</summary>
@@ -53,6 +56,8 @@ internal sealed class MeshBuilder
 
     /// <summary>Too large to be carried or turned over: nobody sees it from below.</summary>
     private bool IsPlace => Span > LargestThing;
+
+    private float LowestFloor => _bounds.Min.Y < -Foundation ? _bounds.Min.Y + GroundLevel : GroundLevel;
 
     public bool IsEmpty => _placed.Count == 0;
 
@@ -224,7 +229,7 @@ internal sealed class MeshBuilder
         var upright = Vector3.TransformNormal(normal, toMesh);
         if (!_isFigure && _openness.IsBuried(outline, upright, paint.Rough))
             return;
-        if (IsPlace && upright.Y < -0.99f && middle.Y <= GroundLevel)
+        if (IsPlace && upright.Y < -0.99f && middle.Y <= LowestFloor)
             return;
         var colour = Toned(GroundPath.Colour(paint.Paths, middle) ?? paint.Colour, middle);
         var places = new uint[corners.Length];
