@@ -17,9 +17,9 @@ public partial class TournamentManager
             return;
         manager.hardcodedGame = null;
         if (IsRunning)
-            SetHardcodedGame(TournamentRules, Tournament!.PlaceType);
+            SetHardcodedGame(Tournament!.Data, Tournament.PlaceType);
         if (IsRacing)
-            SetHardcodedGame(RaceRules, Race!.PlaceType);
+            SetHardcodedGame(Race!.Data, Race.PlaceType);
     }
 
     public static void SetHardcodedGame(TournamentData rules, PlaceType type)
