@@ -38,6 +38,7 @@ public sealed class AdOfferTests : IDisposable
         var money = Saved.Money;
         Watch();
         Assert.Equal((money + 150, 1), (Saved.Money, Store.MoneyOfferWatchCount.Value));
+        Assert.Equal("button", GameObject.FindFirst<RemoteConfigButtonItem>()!.buttonIcon!.atlasImage.SpriteName);
         Watch();
         Assert.Equal((money + 375, 2), (Saved.Money, Store.MoneyOfferWatchCount.Value));
 
@@ -103,6 +104,26 @@ public sealed class AdOfferTests : IDisposable
         Assert.Equal("money 1", Due());
     }
 
+    /// <summary>Who has died early is helped early. The film comes when the window is gone, and the level is open before anybody presses anything.</summary>
+    [Fact]
+    public void A_film_opens_the_second_level_once()
+    {
+        Start();
+        var offer = LevelOffer.Instance!;
+        foreach (var (wave, diedIn, isDue) in ((int, int, bool)[])[(5, 0, false), (4, 5, false), (4, 4, true), (5, 3, false), (6, 7, true)])
+        {
+            (_world!.Game.currentGlobalWave, Store.LastWavePlayerDead.Value) = (wave, diedIn);
+            Assert.Equal(isDue, offer.CanActivate());
+        }
+        offer.OpenWindow();
+        _world!.Run(0.2f);
+        Press();
+        Assert.False(UIManager.IsActiveWindow("LevelOfferWindow"));
+        _world.Run(8.5f);
+        Assert.True(Saved.Locations.IsLevelOpened(LocationGroupType.Classic, 2));
+        Assert.Equal((true, false), (UIManager.IsActiveWindow("LevelMapWindow"), offer.CanActivate()));
+    }
+
     private static string Due()
     {
         (string Name, AbstractOffer Offer)[] offers = [("money", MoneyOffer.Instance!), ("medkit", MedkitOffer.Instance!), ("grenade", GrenadeOffer.Instance!), ("portal", PortalOffer.Instance!)];
@@ -113,8 +134,14 @@ public sealed class AdOfferTests : IDisposable
     {
         _world!.RunUntil(static () => UniversalAdManager.Instance!.isRewardedVideoReady && OfferTimer.SecondsLeft(AbstractAdOffer.DelayKey, AbstractAdOffer.DelaySeconds) < 1, atMost: 12);
         _world.Run(0.1f);
-        GameObject.FindFirst<RemoteConfigButtonItem>()!.button.Click();
+        Press();
         _world.Run(8.5f);
+    }
+
+    private void Press()
+    {
+        GameObject.FindFirst<RemoteConfigButtonItem>()!.button.Click();
+        _world!.Run(0.1f);
     }
 
     private void Start()

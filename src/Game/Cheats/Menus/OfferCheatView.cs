@@ -26,6 +26,7 @@ public class OfferCheatView : Component
         HotOffer hot => hot.inappsDataList.inAppsList.FirstOrDefault()?.productIconSpriteName,
         MegaHotOffer => "packs/money_1",
         AbstractAdOffer film => film.offerData.Picture,
+        LevelOffer level => level.offerData.offerIconSpriteName,
         _ => null,
     };
 

@@ -22,18 +22,12 @@ public class UniversalAdManager : Component
         Instance is { } ads && (type == AdvertisementType.RewardedVideo ? ads.isRewardedVideoReady : ads.isInterstitialReady);
 
     /// <summary>Each time that the game finds itself online.</summary>
-    public async void Init()
+    public void Init()
     {
-        if (isInitialized || !PlayerLocalDataController.Instance.IsPersonalDataUsageDialogShowed.Value)
-            return;
-        isInitialized = true;
-        if (await OutsideServices.Videos.Start() is { } fault)
-        {
-            Log.Error($"UniversalAdManager Init error: {fault}");
-            return;
-        }
-        PlayerDataManager.OnLoaded += InitAfterTutorial;
-        InitAfterTutorial();
+        if (!isInitialized && PlayerLocalDataController.Instance.IsPersonalDataUsageDialogShowed.Value)
+            Start();
+        if (isInitialized && PlayerDataManager.Data.Tutorial.MainTutorialCompleted)
+            InitAds();
     }
 
     /// <summary>From now on buttons may find a film. Who is still learning the game hasn't come that far: his last lesson calls this.</summary>
@@ -48,11 +42,10 @@ public class UniversalAdManager : Component
     public static void SendRewardedVideoAnalytics(string state, string source) =>
         UniversalEventManager.Instance.OrNone()?.AddEvent("rewarded_video", new Dictionary<string, object?> { [$"state: {state}"] = $"source: {source}" });
 
-    protected override void OnDestroyed() => PlayerDataManager.OnLoaded -= InitAfterTutorial;
-
-    private void InitAfterTutorial()
+    private async void Start()
     {
-        if (PlayerDataManager.IsInitialize && PlayerDataManager.Data.Tutorial.MainTutorialCompleted)
-            InitAds();
+        isInitialized = true;
+        if (await OutsideServices.Videos.Start() is { } fault)
+            Log.Error($"UniversalAdManager Init error: {fault}");
     }
 }
