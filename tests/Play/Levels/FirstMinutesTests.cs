@@ -70,6 +70,19 @@ public sealed class FirstMinutesTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_left_his_first_level_too_early_is_led_back()
+    {
+        using var world = new GameWorld(_data);
+        Record.Tutorial.MainTutorialPart2Completed = false;
+        var hub = world.Game.mission!;
+        hub.OnEnterMission();
+        var portal = TutorialObject.GetObjectTransform("MainPortal");
+        Assert.Contains(portal, OffScreenIndicator.Instance!.Targets);
+        hub.FinishMission();
+        Assert.DoesNotContain(portal, OffScreenIndicator.Instance.Targets);
+    }
+
+    [Fact]
     public void Whoever_has_played_before_finds_all_as_it_was()
     {
         File.Copy(Path.Combine(GameContent.TestFolder, "Play/Levels/old_player.json"), Path.Combine(_data, "preferences.json"));
