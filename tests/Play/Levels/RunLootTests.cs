@@ -23,7 +23,7 @@ public sealed class RunLootTests : IDisposable
     public void Dispose() => _world.Dispose();
 
     [Theory]
-    [InlineData("RunAmmoLoot", 0, 21)] // a quarter of 7 magazines of 12
+    [InlineData("RunAmmoLoot", 0, 33)] // two fifths of 7 magazines of 12
     [InlineData("RunArmorLoot", 15, 0)]
     [InlineData("RunMedkitLoot", 1, 0)]
     [InlineData("RunCoinLoot", 1, 0)]

@@ -15,6 +15,7 @@ public class RoguelikeZone : Component
         if (other.GameObject.Tag != "Player")
             return;
         GameGUIManager.Instance.OrNone()?.ShowHUDRoguelikeZone();
+        _ = UIManager.Prepare("RoguelikeModeWindow");
         inTrigger = true;
     }
 

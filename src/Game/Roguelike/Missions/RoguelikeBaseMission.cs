@@ -31,6 +31,7 @@ public partial class RoguelikeBaseMission : RoguelikeMission
         UpdateSharedWallet();
         if (!TutorialManager.isRoguelikeMinibaseTutorialCompleted)
             _tutorialManager?.StartTutorial<RoguelikeTutorial_MinibaseWeaponShop>();
+        _ = UIManager.Prepare("MiniWeaponShopWindow");
         UniversalEventManager.Instance.OrNone()?.AddEvent("RogueLike: MiniBase.Enter");
         return Task.CompletedTask;
     }

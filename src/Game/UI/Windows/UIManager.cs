@@ -96,6 +96,13 @@ public partial class UIManager : Component
         return true;
     }
 
+    /// <summary>Reads a window that will be opened soon, so that nobody waits for it.</summary>
+    public static async Task Prepare(string window)
+    {
+        if (await Resources.PrefabAsync($"UI/{window}") is { } template)
+            Canvas.Prepare(template);
+    }
+
     protected override void OnStarted()
     {
         foreach (var name in readAhead)
