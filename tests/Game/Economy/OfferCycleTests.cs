@@ -61,6 +61,19 @@ public sealed class OfferCycleTests : IDisposable
         Assert.Equal((14, 3), (shown, onSale));
     }
 
+    /// <summary>A higher rank brings the next kit at once, and for its whole time.</summary>
+    [Fact]
+    public void A_kit_outlasts_the_rest_that_it_cuts_short()
+    {
+        var offer = WeaponKitsOffer.Instance!;
+        Reach(4);
+        offer.ActivateOffer();
+        offer.OnOfferCompleted();
+        Assert.True(offer.IsCulldownActive());
+        offer.ActivateOffer();
+        Assert.Equal((true, false), (offer.IsTimerActive(), offer.IsCulldownActive()));
+    }
+
     [Fact]
     public void The_hot_pack_changes_and_every_fourth_time_all_are_hot()
     {

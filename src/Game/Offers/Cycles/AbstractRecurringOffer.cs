@@ -32,6 +32,13 @@ public abstract class AbstractRecurringOffer : AbstractOffer
     protected abstract int GetOfferTime();
     protected abstract int GetCulldownTime();
 
+    /// <summary>Runs from now on. A rest that it cuts short would end it with its own end.</summary>
+    protected void Run(int seconds)
+    {
+        offerTimer?.ClearCulldown();
+        offerTimer?.SetTimer(seconds, reset: true);
+    }
+
     /// <summary>Goes on with what the last start has left of its time or of its rest.</summary>
     protected void ResumeTimer()
     {

@@ -42,7 +42,7 @@ public partial class HotOffer : AbstractRecurringOffer
     public override void ActivateOffer()
     {
         base.ActivateOffer();
-        offerTimer?.SetTimer(GetOfferTime(), reset: true);
+        Run(GetOfferTime());
         if (IsExtraHotOffer())
             return;
         (AreFirstStepsNow ? _playerData.HotOfferFirstStepsStepId : _playerData.HotOfferMainCycleStepId).Increase();

@@ -54,12 +54,12 @@ public partial class WeaponKitsOffer : AbstractRecurringOffer
     public override void ActivateOffer()
     {
         base.ActivateOffer();
-        if (GetActualWeaponKit() is not { } kit || offerTimer is null)
+        if (GetActualWeaponKit() is not { } kit)
             return;
         var isBigSale = IsBigSaleNow;
         if (isBigSale)
             _playerData.SetBigSaleTimer(_timerSaveKey, true);
-        offerTimer.SetTimer(isBigSale ? kit.bigSaleTimerSeconds : GetOfferTime(), reset: true);
+        Run(isBigSale ? kit.bigSaleTimerSeconds : GetOfferTime());
         PlayerDataManager.Data.Locations.FreeModeWavesCombo = 0;
         _playerData.IsWeaponKitOfferStoryMode.Value = GameplayManager.Instance.OrNone()?.mission is StoryMission;
         _playerData.PreviousShowedWeaponKitOfferID.Value = GetActualWeaponKitID();

@@ -17,8 +17,6 @@ public partial class StarterPackOffer : AbstractPackOffer
     /// <summary>Seconds.</summary>
     private const int RemindBelow = 600;
 
-    private const int StageOfOffer = 9;
-
     /// <summary>One for each stage. They hold the same lasting goods, for buying one marks all as bought.</summary>
     public List<CompleteSetOfferData> offerDataList = [];
 
@@ -114,7 +112,7 @@ public partial class StarterPackOffer : AbstractPackOffer
     public override void CloseWindow()
     {
         base.CloseWindow();
-        _tutorialManager?.NextStage<MainTutorialPart2>(StageOfOffer);
+        _tutorialManager?.NextStage<MainTutorialPart2>(MainTutorialPart2.StageOfReturn);
     }
 
     public override void OnOfferCompleted()

@@ -78,7 +78,6 @@ public partial class IAPManager
                 return false;
             }
             PlayerGroupManager.Instance.OrNone()?.OnRealPurchaseCompleted();
-            Store.IsHotOfferPurchasePending.Value = false;
             if (isFresh)
                 Report(product);
             return true;

@@ -40,7 +40,7 @@ public class MegaHotOffer : AbstractRecurringOffer
     public override void ActivateOffer()
     {
         base.ActivateOffer();
-        offerTimer?.SetTimer(GetOfferTime(), reset: true);
+        Run(GetOfferTime());
     }
 
     public override void OpenWindow()
