@@ -45,6 +45,8 @@ public sealed class FirstFightTests : IDisposable
 
     private static bool IsHome => Game.mission.OrNone() is BaseMission && !LocationLoadManager.IsLoading;
 
+    private static bool IsOffered => AbstractDialog.all.Exists(static window => window is AbstractOfferWindow);
+
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
@@ -96,8 +98,8 @@ public sealed class FirstFightTests : IDisposable
         await session.Keep("death");
         _money += Game.levelResultData.battleMoneyEarned;
         await session.Press(Key.Enter);
-        await session.Until(static () => IsHome && CharacterKeys.AreHeard, "the portal brings him home");
-        await Wait.RealSeconds(1);
+        await session.Until(static () => IsHome && (CharacterKeys.AreHeard || IsOffered), "the portal brings him home");
+        await RefuseOffer(session);
         Assert.Equal((_money, 0, 100f), (Balance, PlayerDataManager.Data.Portals, PlayerDataManager.Data.Health));
         await Leave(session);
     }
@@ -168,7 +170,16 @@ public sealed class FirstFightTests : IDisposable
         await session.Press(Key.Enter);
         if (hasResult)
             await SeeThePass(session);
-        await session.Until(static () => GameplayManager.Instance.Exists() && CharacterKeys.AreHeard, "he stands in the hub");
+        await session.Until(static () => GameplayManager.Instance.Exists() && (CharacterKeys.AreHeard || IsOffered), "he stands in the hub");
+        await RefuseOffer(session);
+    }
+
+    private static async Task RefuseOffer(Session session)
+    {
+        await Wait.RealSeconds(2);
+        if (IsOffered)
+            await session.Press(Key.Escape);
+        await session.Until(static () => CharacterKeys.AreHeard, "he can walk");
         await Wait.RealSeconds(1);
     }
 
