@@ -34,10 +34,10 @@ public abstract class MenuFixture : IDisposable
         Device = _host.System<InputSystem>().CreateSource();
         var load = _host.Scenes.Load(scene);
         RunUntil(() => load.IsDone);
-        Run(0.1f);
+        Run(0.05f);
         if (answersQuestion)
             GameObject.FindFirst<PersonalDataUsageDialog>()?.acceptButton.Click();
-        Run(0.1f);
+        Run(0.05f);
     }
 
     protected void Quit()

@@ -1,7 +1,7 @@
 namespace Korvath;
 
 /// <summary>Gives something after each film that the player watches, for a while. Which film he has come to outlasts restarts.</summary>
-public abstract class AbstractAdOffer : AbstractOffer
+public abstract class AbstractAdOffer : AbstractRecurringOffer
 {
     /// <summary>The pause between two films is one for all offers.</summary>
     public const string DelayKey = "AdOffer";
@@ -37,6 +37,10 @@ public abstract class AbstractAdOffer : AbstractOffer
 
     protected override string WindowTag => $"{GetOfferId()}Window";
 
+    protected override string TimerKey => $"{GetOfferId()}Timer";
+
+    protected override string CulldownKey => $"{GetOfferId()}Culldown";
+
     private bool IsAtRest => offerTimer is { timerSeconds: < 1, culldownSeconds: < 1 };
 
     public override bool CanActivate()
@@ -63,7 +67,7 @@ public abstract class AbstractAdOffer : AbstractOffer
     public override void ActivateOffer()
     {
         base.ActivateOffer();
-        offerTimer!.SetTimer(Settings!.offerTimerSeconds, reset: true);
+        offerTimer!.SetTimer(GetOfferTime(), reset: true);
         AdOffersManager.Instance.OrNone()?.ResetBaseEnterCount();
     }
 
@@ -85,11 +89,7 @@ public abstract class AbstractAdOffer : AbstractOffer
     }
 
     /// <summary>He keeps the films that he has seen for the next time.</summary>
-    public override void DeactivateOffer()
-    {
-        CloseWindow();
-        offerTimer!.SetCulldown(Settings?.offerCulldownSeconds ?? 0, reset: true, Settings?.offerTimerSeconds ?? 0);
-    }
+    public override void DeactivateOffer() => base.OnOfferCompleted();
 
     /// <summary>A film was watched to its end. Whatever becomes of the window, film, gift and pause reach the disk together.</summary>
     public void ClaimReward()
@@ -107,21 +107,11 @@ public abstract class AbstractAdOffer : AbstractOffer
 
     protected abstract AdOfferWindow? CreateWindow();
 
-    protected override void InitTimer()
-    {
-        offerTimer = new OfferTimer($"{GetOfferId()}Timer", $"{GetOfferId()}Culldown", OnOfferCompleted, OnCulldownEnded);
-        if (offerTimer.IsTimerActivated)
-            offerTimer.SetTimer(Settings?.offerTimerSeconds ?? 0, reset: false);
-        else if (offerTimer.IsCulldownActivated)
-            offerTimer.SetCulldown(Settings?.offerCulldownSeconds ?? 0, reset: false, timerMaxSeconds: 0);
-        offerButtonView?.SetAction(OnOfferCompleted);
-    }
+    protected override void InitTimer() => ResumeTimer();
 
-    private void OnCulldownEnded()
-    {
-        offerTimer!.ClearCulldown();
-        offerTimer.ClearTimer();
-    }
+    protected override int GetOfferTime() => Settings?.offerTimerSeconds ?? 0;
+
+    protected override int GetCulldownTime() => Settings?.offerCulldownSeconds ?? 0;
 
     private bool HasRewards()
     {
