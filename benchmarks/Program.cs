@@ -26,6 +26,8 @@ if (args is ["fight", ..])
     return Benchmarks.Fights.FightCost.Run(args[1..]);
 if (args is ["duels", ..])
     return Benchmarks.Fights.Duels.Run(args[1..]);
+if (args is ["sights", ..])
+    return Benchmarks.Fights.FirstSights.Run(args[1..]);
 if (args is ["units", _, ..])
     return Benchmarks.Fights.UnitSheet.Run(args[1..]);
 if (args is ["brawls", _])

@@ -10,7 +10,7 @@ using Piloting;
 namespace Benchmarks.Fights;
 
 /// <summary>
-/// A fair player with his first pistol, on open ground, against three of a kind or one boss: <c>duels [KIND or all] [TIMES]</c>. Tells what he loses and how long he needs,
+/// A fair player with his first pistol, on open ground, against three of a kind who come from all sides, or one boss: <c>duels [KIND or all] [TIMES]</c>. Tells what he loses and how long he needs,
 /// and what he loses who knows no answer to their attacks: at least twice as much, or the answer isn't worth learning.
 /// </summary>
 internal static class Duels
@@ -18,7 +18,7 @@ internal static class Duels
     private const float MostSeconds = 120;
     private const float Low = 50;
     private const float FirstDistance = 13;
-    private const float Spread = 60;
+    private const float Spread = 120;
 
     private static readonly Dictionary<string, (string Loss, string Seconds)> Goals = new()
     {

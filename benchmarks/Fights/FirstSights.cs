@@ -1,0 +1,77 @@
+using System.Globalization;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine.Content;
+using Engine.Scenes;
+using Korvath;
+
+namespace Benchmarks.Fights;
+
+/// <summary>
+/// What a frame takes longer when the first of a kind steps into view, drawn: <c>sights [NAME]</c>. At most 5 ms.
+/// Beside it the same at his second coming: what both have in common is his picture, or the machine.
+/// </summary>
+internal static class FirstSights
+{
+    private const int Frames = 40;
+    private const int ThreadClock = 3;
+
+    public static int Run(string[] words)
+    {
+        using var yard = new AttackYard(isDrawn: true);
+        AttackYard.SparePlayer();
+        yard.Host.IsDrawing = true;
+        yard.Run(2);
+        Show(yard, yard.Host.Content.AllAssets<AbstractUnitData>().Single(static data => data.name == "WALKER.config")); // somebody must be the first of all
+        Console.WriteLine("kind              first, in frame   second, in frame   (ms more than the frames before)");
+        foreach (var data in yard.Host.Content.AllAssets<AbstractUnitData>().OrderBy(static data => data.name, StringComparer.Ordinal))
+            if (!data.name.StartsWith("TRIAL", StringComparison.Ordinal) && (words is [] || data.name.Contains(words[0], StringComparison.Ordinal)))
+                Console.WriteLine($"{data.name.Split('.')[0],-16}{Show(yard, data)}");
+        return 0;
+    }
+
+    private static string Show(AttackYard yard, AbstractUnitData data)
+    {
+        Resources.Prepare([UnitSkinList.PathOf(data.skin.name)]).Wait(); // as each level does
+        var unit = yard.Build(data);
+        yard.Run(1);
+        var text = Appear(yard, unit) + Appear(yard, unit);
+        Component.Destroy(unit.GameObject);
+        return text;
+    }
+
+    private static string Appear(AttackYard yard, Unit unit)
+    {
+        var usual = Measure(yard).Median;
+        unit.Activate(new Vector3(0, 0, 9), Turn.FromAngles(0, 180, 0), awakenedByDefault: true);
+        var (_, longest, frame) = Measure(yard);
+        unit.Deactivate();
+        yard.Run(0.5f);
+        return string.Create(CultureInfo.InvariantCulture, $"{longest - usual,8:0.0} ({frame,2})     ");
+    }
+
+    private static (double Median, double Longest, int Frame) Measure(AttackYard yard)
+    {
+        var times = new double[Frames];
+        for (var i = 0; i < Frames; i++)
+        {
+            var start = WorkOfThread();
+            yard.Host.Frame();
+            times[i] = WorkOfThread() - start;
+        }
+        var longest = times.Max();
+        return (times.Order().ElementAt(Frames / 2), longest, Array.IndexOf(times, longest));
+    }
+
+    /// <summary>In ms, without the time in which others had the processor.</summary>
+    private static double WorkOfThread()
+    {
+        _ = clock_gettime(ThreadClock, out var time);
+        return time.Seconds * 1e3 + time.Nanoseconds / 1e6;
+    }
+
+    [DllImport("libc")]
+    private static extern int clock_gettime(int clock, out Span time);
+
+    private readonly record struct Span(long Seconds, long Nanoseconds);
+}
