@@ -1,17 +1,18 @@
 using System.Globalization;
+using Korvath;
 using Piloting;
 
 namespace Benchmarks.Fights;
 
 /// <summary>
 /// Plays many first evenings without a picture and tells how the first attempt at each level went:
-/// <c>balance [LAST LEVEL] [SKILL] [TIMES] [PROCESSES]</c>.
+/// <c>balance [LAST LEVEL] [SKILL] [TIMES] [PROCESSES]</c>. With a group's name first, see <see cref="Armed"/>.
 /// </summary>
 internal static class Balance
 {
     private const string One = "one";
 
-    private static readonly Dictionary<string, PilotSkill> Skills = new()
+    internal static readonly Dictionary<string, PilotSkill> Skills = new()
     {
         ["weak"] = PilotSkill.Weak,
         ["fair"] = PilotSkill.Fair,
@@ -29,6 +30,8 @@ internal static class Balance
         }
         if (words is ["run", ..])
             return Road.Run(words[1..], static skill => Skills[skill]);
+        if (words is [var first, ..] && !int.TryParse(first, out _) && Enum.TryParse<LocationGroupType>(first, out var group))
+            return Armed.Run(group, words[1..]);
         var lastLevel = words.Length > 0 ? Number(words[0]) : 3;
         string[] skills = words.Length > 1 ? [words[1]] : ["weak", "fair", "good"];
         var times = words.Length > 2 ? Number(words[2]) : 30;
@@ -41,7 +44,7 @@ internal static class Balance
     }
 
     /// <summary>Of the attempts that were won, since the others broke off: the quarter below and above the middle, as a single odd one says little.</summary>
-    private static void Tell(int level, string skill, List<Visit> visits)
+    internal static void Tell(int level, string skill, List<Visit> visits)
     {
         var won = visits.FindAll(static visit => visit.IsWon);
         string Span(Func<Visit, float> value, string format)

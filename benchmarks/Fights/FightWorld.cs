@@ -34,9 +34,13 @@ internal sealed class FightWorld : IDisposable
 
     public void Dispose() => Host.Dispose();
 
+    /// <summary>In which group of the map he plays; the way home leads back to the first.</summary>
+    public LocationGroupType Group { get; set; }
+
     /// <summary>From the hub into a level.</summary>
     public void Enter(int level)
     {
+        LocationManager.Instance!.currentLocationGroupType = Group;
         var loader = LocationLoadManager.Instance!;
         loader.LoadLevel(showExitCutscene: false, level, offsetTime: 0);
         Arrive();

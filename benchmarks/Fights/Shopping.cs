@@ -1,12 +1,15 @@
+using Engine.Input;
 using Korvath;
 
 namespace Benchmarks.Fights;
 
-/// <summary>What the pilot does with his money between two fights: the strongest gun for a slot that he can pay, and a medkit if he has none.</summary>
+/// <summary>What the pilot does with his money between two fights: the strongest gun for a slot that he can pay, the arsenal's next level
+/// if it brings one, and a medkit if he has none.</summary>
 internal static class Shopping
 {
     /// <summary>For less he keeps what he has.</summary>
     private const float WorthIt = 1.25f;
+    private const float InstallTime = 3;
 
     private static Inventory Owned => Inventory.Instance!;
 
@@ -14,6 +17,8 @@ internal static class Shopping
     {
         var arsenal = (WeaponShopWindow)UIManager.WeaponShopWindow()!;
         world.Wait();
+        if (IsWorthRaising(arsenal.upgradeData!))
+            Raise(world);
         while (FindGun(arsenal) is { } gun)
         {
             arsenal.categoryButtonsManager.OnCategorySelected((int)gun.category);
@@ -30,11 +35,31 @@ internal static class Shopping
         world.Wait();
     }
 
-    private static WeaponItemData? FindGun(WeaponShopWindow arsenal) => Owned.itemsDataList.weaponsDataList.items.OfType<WeaponItemData>()
-        .Where(static weapon => !weapon.isMeleeWeapon && !weapon.isThrowingWeapon && !Owned.IsItemPurchased(weapon))
-        .Where(weapon => weapon.priceItem <= PlayerDataManager.Data.Money && !arsenal.upgradeData!.IsTooSmallFor(weapon))
-        .Where(static weapon => weapon.power >= WorthIt * PowerInSlot(weapon.availableShortcut))
+    private static WeaponItemData? FindGun(WeaponShopWindow arsenal) => BetterGuns(PlayerDataManager.Data.Money)
+        .Where(weapon => !arsenal.upgradeData!.IsTooSmallFor(weapon))
         .MaxBy(static weapon => weapon.power - PowerInSlot(weapon.availableShortcut));
+
+    private static IEnumerable<WeaponItemData> BetterGuns(int money) => Owned.itemsDataList.weaponsDataList.items.OfType<WeaponItemData>()
+        .Where(weapon => !weapon.isMeleeWeapon && !weapon.isThrowingWeapon && !Owned.IsItemPurchased(weapon) && weapon.priceItem <= money)
+        .Where(static weapon => weapon.power >= WorthIt * PowerInSlot(weapon.availableShortcut));
+
+    /// <summary>What it costs must leave enough for a gun that only the next level sells.</summary>
+    private static bool IsWorthRaising(ShopUpgradeData arsenal) => arsenal.nextLevelData is { } next
+        && BetterGuns(PlayerDataManager.Data.Money - next.cost).Any(gun => gun.shopLevelLock == next.level);
+
+    /// <summary>Enter pays, and once more installs.</summary>
+    private static void Raise(FightWorld world)
+    {
+        UIManager.ShopUpgradeWindow(UpgradeCategoryType.Shops, ShopCategoryType.Arsenal);
+        world.Wait(0.5f);
+        foreach (var key in (ReadOnlySpan<Key>)[Key.Enter, Key.Enter, Key.Escape])
+        {
+            world.Hold(key, true);
+            world.Wait(0.1f);
+            world.Hold(key, false);
+            world.Wait(key == Key.Enter ? InstallTime : 0.1f);
+        }
+    }
 
     private static int PowerInSlot(int slot) => (Owned.GetItemByShortcutID(slot)?.itemData as WeaponItemData)?.power ?? 0;
 

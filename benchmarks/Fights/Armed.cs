@@ -1,0 +1,61 @@
+using System.Globalization;
+using Korvath;
+using Piloting;
+
+namespace Benchmarks.Fights;
+
+/// <summary>
+/// First attempts at levels that nobody reaches on his first evening, each with weapons of its own power:
+/// <c>balance GROUP [FIRST LEVEL] [LAST LEVEL] [SKILL] [TIMES] [PROCESSES]</c>, the group being Classic, Hardcore or TimeShifting.
+/// </summary>
+internal static class Armed
+{
+    private const string One = "one";
+    private const int Slots = 4;
+    private const int Medkits = 3;
+
+    public static int Run(LocationGroupType group, string[] words)
+    {
+        if (words is [One, var place, var name, .. var seeds])
+        {
+            foreach (var seed in seeds)
+                Console.WriteLine($"= {Play(group, Read(place), Balance.Skills[name], Read(seed))}");
+            return 0;
+        }
+        int Number(int word, int present) => words.Length > word ? Read(words[word]) : present;
+        var first = Number(0, 1);
+        var skill = words.Length > 2 ? words[2] : "fair";
+        for (var level = first; level <= Number(1, first); level++)
+            Balance.Tell(level, skill, Processes.Play(["balance", $"{group}", One, $"{level}", skill], Number(3, 6), Number(4, 2), Visit.Read));
+        return 0;
+    }
+
+    private static Visit Play(LocationGroupType group, int level, PilotSkill skill, int seed)
+    {
+        using var world = new FightWorld(skill, seed);
+        world.Pilot.KnowsAnswers = true;
+        world.Group = group;
+        var data = LocationManager.Instance!.GetLocationContainer(group, level)!;
+        Arm(data.storyModeLocationData!.power);
+        data.isOpened = true; // its scene may still have to come
+        for (var waited = 0; !data.canLoadScene && waited < 20; waited++)
+            world.Wait();
+        return new Attempt(world, level).Play();
+    }
+
+    private static int Read(string word) => int.Parse(word, CultureInfo.InvariantCulture);
+
+    /// <summary>For each slot the gun that is nearest to the level's power, and not above it by more than a little.</summary>
+    private static void Arm(int power)
+    {
+        var owned = Inventory.Instance!;
+        var guns = owned.itemsDataList.weaponsDataList.items.OfType<WeaponItemData>().Where(static gun => gun is { isMeleeWeapon: false, isThrowingWeapon: false }).ToList();
+        for (var slot = 1; slot <= Slots; slot++)
+        {
+            var gun = guns.Where(gun => gun.availableShortcut == slot && gun.weaponClass != WeaponItemClass.Projectile).MinBy(gun => Math.Abs(gun.power - power))!;
+            owned.AddItem(gun);
+            owned.SetItemToShortcut(slot, gun.itemID, purchased: true);
+        }
+        owned.itemsDataList.hpDataList.items[0].AddCount(Medkits);
+    }
+}
