@@ -48,12 +48,15 @@ internal sealed class Attempt(FightWorld world, int level)
             _isDead = PlayerHealthController.Instance!.isDead;
             if (!IsOver)
                 Measure(story);
-            _waves = story.GetStartIndexWaveStoreMode() - 1;
+            if (LocationManager.Instance!.currentLocationGroupType == world.Group) // not on the way home
+                _waves = story.GetStartIndexWaveStoreMode() - 1;
         }
         var result = Game.levelResultData;
-        _money += result.battleMoneyEarned + Math.Min(result.battleMoneyEarned, result.battleMoneyMaxAd);
+        var bonus = Math.Min(result.battleMoneyEarned, result.battleMoneyMaxAd);
+        _money += result.battleMoneyEarned + bonus;
         world.Pilot.Rest();
         world.ComeHome();
+        PlayerDataManager.Data.Money += bonus; // he looks at the film that brings it
     }
 
     /// <summary>After a checkpoint the gate is open: he leaves when all is won, or when he can't stand much more.</summary>

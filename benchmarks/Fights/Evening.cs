@@ -9,6 +9,9 @@ internal static class Evening
 {
     private const int MostAttempts = 8;
 
+    /// <summary>Whoever is past it has learnt what answers which attack.</summary>
+    private const int LastLesson = 3;
+
     /// <summary>Tells of the first attempt at each level that he reaches.</summary>
     public static IEnumerable<Visit> Play(int lastLevel, PilotSkill skill, int seed)
     {
@@ -16,6 +19,7 @@ internal static class Evening
         TakeWhatLessonsDont();
         for (var level = 1; level <= lastLevel; level++)
         {
+            world.Pilot.KnowsAnswers = level > LastLesson;
             var visit = new Attempt(world, level).Play();
             yield return visit;
             for (var tries = 1; !visit.IsWon; tries++)
