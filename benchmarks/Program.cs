@@ -8,6 +8,8 @@ using BenchmarkDotNet.Toolchains.InProcess.NoEmit;
 
 if (args is ["balance", ..])
     return Benchmarks.Fights.Balance.Run(args[1..]);
+if (args is ["lives", ..])
+    return Benchmarks.Lives.ManyLives.Run(args[1..]);
 if (args is ["newcomers", ..])
     return Benchmarks.Fights.Newcomers.Run(args[1..]);
 if (args is ["lessons", _, ..])

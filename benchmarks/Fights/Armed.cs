@@ -19,7 +19,7 @@ internal static class Armed
         if (words is [One, var place, var name, .. var seeds])
         {
             foreach (var seed in seeds)
-                Console.WriteLine($"= {Play(group, Read(place), Balance.Skills[name], Read(seed))}");
+                Console.WriteLine($"= {Play(group, Read(place), PilotSkill.Of(name), Read(seed))}");
             return 0;
         }
         int Number(int word, int present) => words.Length > word ? Read(words[word]) : present;

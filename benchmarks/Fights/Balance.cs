@@ -12,24 +12,17 @@ internal static class Balance
 {
     private const string One = "one";
 
-    internal static readonly Dictionary<string, PilotSkill> Skills = new()
-    {
-        ["weak"] = PilotSkill.Weak,
-        ["fair"] = PilotSkill.Fair,
-        ["good"] = PilotSkill.Good,
-    };
-
     public static int Run(string[] words)
     {
         if (words is [One, var place, var name, .. var seeds])
         {
             foreach (var seed in seeds)
-                foreach (var visit in Evening.Play(Number(place), Skills[name], Number(seed)))
+                foreach (var visit in Evening.Play(Number(place), PilotSkill.Of(name), Number(seed)))
                     Console.WriteLine($"= {visit}");
             return 0;
         }
         if (words is ["run", ..])
-            return Road.Run(words[1..], static skill => Skills[skill]);
+            return Road.Run(words[1..]);
         if (words is [var first, ..] && !int.TryParse(first, out _) && Enum.TryParse<LocationGroupType>(first, out var group))
             return Armed.Run(group, words[1..]);
         var lastLevel = words.Length > 0 ? Number(words[0]) : 3;

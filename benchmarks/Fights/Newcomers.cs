@@ -21,7 +21,7 @@ internal static class Newcomers
 
     public static int Run(string[] words)
     {
-        var skill = words.ElementAtOrDefault(0) switch { "weak" => PilotSkill.Weak, "good" => PilotSkill.Good, _ => PilotSkill.Fair };
+        var skill = PilotSkill.Of(words.ElementAtOrDefault(0) ?? "");
         var times = words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 5;
         var unhurt = 0;
         for (var seed = 1; seed <= times; seed++)

@@ -35,12 +35,12 @@ internal static class Road
 
     private static RoguelikeMission? Mission => GameplayManager.Instance!.mission as RoguelikeMission;
 
-    public static int Run(string[] words, Func<string, PilotSkill> skillOf)
+    public static int Run(string[] words)
     {
         if (words is ["one", var name, var perks, .. var seeds])
         {
             foreach (var seed in seeds)
-                Console.WriteLine("= " + JsonSerializer.Serialize(Play(skillOf(name), Shares[perks], Number(seed))));
+                Console.WriteLine("= " + JsonSerializer.Serialize(Play(PilotSkill.Of(name), Shares[perks], Number(seed))));
             return 0;
         }
         var skill = words.ElementAtOrDefault(0) ?? "fair";
@@ -70,14 +70,23 @@ internal static class Road
         foreach (var name in (ReadOnlySpan<string>)["Carbine", "Combat_Shotgun"])
             Arm(Resources.Asset<WeaponItemData>(name)!);
         Strength.Buy(share);
-        var (start, coins) = (Time.Now, 0);
         RoguelikeManager.StartMode(0);
+        return Go(world);
+    }
+
+    /// <summary>The run has begun.</summary>
+    public static Journey Go(FightWorld world)
+    {
+        var (start, coins) = (Time.Now, 0);
         var fights = new List<Journey.Fight>();
         while (fights.Count < MostPlaces)
         {
             world.Arrive();
             if (Mission is RoguelikeBaseMission)
+            {
+                world.Learn();
                 Strength.UpgradeBest(world);
+            }
             else
             {
                 fights.Add(Win(world));

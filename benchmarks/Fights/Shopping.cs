@@ -53,12 +53,7 @@ internal static class Shopping
         UIManager.ShopUpgradeWindow(UpgradeCategoryType.Shops, ShopCategoryType.Arsenal);
         world.Wait(0.5f);
         foreach (var key in (ReadOnlySpan<Key>)[Key.Enter, Key.Enter, Key.Escape])
-        {
-            world.Hold(key, true);
-            world.Wait(0.1f);
-            world.Hold(key, false);
-            world.Wait(key == Key.Enter ? InstallTime : 0.1f);
-        }
+            world.Press(key, key == Key.Enter ? InstallTime : 0.1f);
     }
 
     private static int PowerInSlot(int slot) => (Owned.GetItemByShortcutID(slot)?.itemData as WeaponItemData)?.power ?? 0;

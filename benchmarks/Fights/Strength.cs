@@ -1,3 +1,4 @@
+using Engine.Scenes;
 using Korvath;
 
 namespace Benchmarks.Fights;
@@ -23,7 +24,7 @@ internal static class Strength
 
     public static void UpgradeBest(FightWorld world)
     {
-        var counter = (MiniWeaponShopWindow)UIManager.MiniWeaponShopWindow()!;
+        var counter = MiniWeaponShopWindow.Instance.OrNone() ?? (MiniWeaponShopWindow)UIManager.MiniWeaponShopWindow()!; // a lesson leaves it open
         world.Wait();
         var best = counter.currentItems.OfType<WeaponWithAttributeShopViewItem>().Select(static (card, place) => (card.Weapon, place))
             .Where(static card => card.Weapon is not null).MaxBy(static card => Scavenging.PowerOf(card.Weapon!));

@@ -29,6 +29,12 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
     private double _defiesUntil;
     private int _whims = seed;
 
+    /// <summary>The screen waits for an answer.</summary>
+    public static bool IsAsked => TutorialWindow.Instance is { needDisableControl: true };
+
+    /// <summary>Somebody explains something, here or on the way.</summary>
+    public static bool IsLed => IsAsked || TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == true;
+
     public Pilot Pilot { get; } = new(device, skill, seed);
 
     /// <summary>He doesn't wait for the end of films.</summary>
@@ -42,6 +48,14 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
 
     /// <summary>So long he does anything but what he is asked to.</summary>
     public void Defy(float seconds) => _defiesUntil = Time.RealNow + seconds;
+
+    /// <summary>Takes his hands off the keys.</summary>
+    public void LetGo()
+    {
+        device.Release(_pressed);
+        _frame = 0;
+        Pilot.Rest();
+    }
 
     /// <summary>Once a frame.</summary>
     public void Act()

@@ -13,4 +13,6 @@ public sealed record PilotSkill(float Reaction, float AimError, float TurnSpeed,
     public static PilotSkill Fair { get; } = new(0.5f, 2.8f, 210, 4.2f, 40);
 
     public static PilotSkill Good { get; } = new(0.25f, 1, 400, 7, 50);
+
+    public static PilotSkill Of(string name) => name switch { "weak" => Weak, "good" => Good, _ => Fair };
 }

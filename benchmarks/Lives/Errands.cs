@@ -1,0 +1,105 @@
+using System.Numerics;
+using Benchmarks.Fights;
+using Engine.Input;
+using Engine.Scenes;
+using Korvath;
+
+namespace Benchmarks.Lives;
+
+/// <summary>What he does at home: he goes wherever a question mark calls him, takes what is free, builds, and spends what he has.</summary>
+internal sealed class Errands(FightWorld world, Diary diary)
+{
+    private const int MostPresses = 40;
+
+    private static TutorialSave Known => PlayerDataManager.Data.Tutorial;
+
+    private static GameGUIManager Hud => GameGUIManager.Instance!;
+
+    public void Go()
+    {
+        AnswerQuestionMarks();
+        if (LuckyWheelTrigger.Instance.Exists() && LuckyWheelOffer.Instance is { CanSpin: true } && Known.LuckyWheelTutorialZoneTriggered)
+            TakeAll(LuckyWheelTrigger.Instance.OpenWindow, static () => LuckyWheelWindow.Instance is { claimButton.GameObject.IsActive: false, closeButton.Interactable: true } && !LuckyWheelOffer.Instance!.CanSpin);
+        if (Known.CarTutorialCompleted)
+            Build(CarBuildManager.Instance!, UIManager.CarDetailsWindow);
+        if (Known.CannonTutorialCompleted && CarBuildManager.Instance!.IsBuildFinished())
+            Build(CannonBuildManager.Instance!, UIManager.CannonDetailsWindow);
+        if (Known.BattlePassTutorialCompleted)
+            TakeAll(static () => UIManager.BattlePassMainWindow(), static () => UIManager.Topmost is BattlePassMainWindow { claimButton.GameObject.IsActive: false });
+        if (RoguelikeModeWindow.CanShowPerksButton)
+            BuyPerks();
+        Shopping.Go(world);
+        world.ComeHome();
+    }
+
+    /// <summary>He says yes to whatever the hall of runs offers, until he is on his way.</summary>
+    public void EnterRun()
+    {
+        Hud.OpenRoguelikeModeWindow(RoguelikeModeWindow.StartTab);
+        for (var press = 0; !RoguelikeManager.IsRoguelikeNow; press++)
+        {
+            if (press > MostPresses)
+                throw new TimeoutException("The hall of runs never let him go.");
+            world.Press(UIManager.Topmost is RaceRoguelikeWindow { okButton.GameObject.IsActive: false } ? Key.Escape : Key.Enter, pause: 0.7f);
+        }
+    }
+
+    /// <summary>His map knows no doors, so he is set down where the question mark stands.</summary>
+    private void AnswerQuestionMarks()
+    {
+        for (var calls = 0; calls < 3 && AbstractTutorialZone.all.Find(static zone => zone.IsFxVisible) is { } zone; calls++)
+        {
+            var place = AbstractZoneTrigger.all.MinBy(trigger => Vector3.Distance(trigger.Transform.Position, zone.Transform.Position))!;
+            FP_Controller.Instance!.Transform.Position = place.Transform.Position with { Y = 1.1f };
+            world.Wait(2);
+            world.ComeHome();
+            FP_Controller.Instance.Transform.Position = GameplayManager.Instance!.currentPosition!.Position;
+            world.ComeHome();
+            if (zone.IsFxVisible)
+            {
+                diary.Note($"{zone.GetType().Name} doesn't answer", speaks: false);
+                return;
+            }
+        }
+    }
+
+    private void TakeAll(Action open, Func<bool> isDone)
+    {
+        open();
+        world.Wait(1);
+        for (var press = 0; press < MostPresses && !isDone(); press++)
+            world.Press(Key.Enter, pause: 0.6f);
+        world.ComeHome();
+    }
+
+    private void Build(AbstractBuildManager build, Func<AbstractDialog?> open)
+    {
+        if (!build.HasWork || open() is not AbstractDetailsWindow window)
+            return;
+        for (var press = 0; press < MostPresses && build.HasWork && window.Exists(); press++)
+        {
+            world.Wait(1.2f);
+            window.Action?.Click();
+        }
+        UIManager.CloseWindow(window.windowTag);
+        world.ComeHome();
+    }
+
+    private void BuyPerks()
+    {
+        var saved = PlayerDataManager.Data.RoguelikeData;
+        var steps = RoguelikeManager.BonusData.pumping.Select(static group => (Group: group, Step: group.pumpings.Find(static step => !step.IsMaxUpgrade))).Where(static next => next.Step is not null).ToList();
+        if (!steps.Exists(next => next.Step!.price <= saved.RCoin))
+            return;
+        Hud.OpenRoguelikeModeWindow(RoguelikeModeWindow.PumpingTab);
+        world.Wait(1);
+        var view = GameObject.FindFirst<PumpingViewItem>()!;
+        foreach (var (group, step) in steps.OrderBy(static next => next.Step!.price))
+        {
+            view.Init(group, step);
+            view.Buy();
+            world.Wait(0.1f);
+        }
+        world.ComeHome();
+    }
+}

@@ -1,0 +1,149 @@
+using Benchmarks.Fights;
+using Engine.Scenes;
+using Korvath;
+using Piloting;
+
+namespace Benchmarks.Lives;
+
+/// <summary>One player from an empty folder on. He reads hints, buys, builds, and turns to another way to play whenever a level has beaten him or two are won.</summary>
+internal sealed class Life : IDisposable
+{
+    private const float FirstMinutes = 25 * 60;
+    private const int FreeWaves = 6;
+
+    /// <summary>Whoever has lost a level so often doesn't come back to it.</summary>
+    private const int MostAttempts = 8;
+
+    private static readonly LocationGroupType[] Groups = [LocationGroupType.Classic, LocationGroupType.Hardcore, LocationGroupType.TimeShifting];
+
+    private readonly FightWorld _world;
+    private readonly Diary _diary = new();
+    private readonly Errands _errands;
+    private readonly Dictionary<string, int> _lost = [];
+    private int _turn;
+
+    public Life(PilotSkill skill, int seed)
+    {
+        _world = new FightWorld(skill, seed, isNew: true) { Passed = _diary.CountMoney };
+        _world.Pilot.KnowsAnswers = true;
+        _diary.Listen();
+        _errands = new Errands(_world, _diary);
+    }
+
+    private static GameplayManager Game => GameplayManager.Instance!;
+
+    public void Dispose() => _world.Dispose();
+
+    public Diary Live(float minutes)
+    {
+        try
+        {
+            _diary.Spend("first minutes", () => _world.LearnToWalk(FirstMinutes));
+            _diary.Spend("first minutes", _world.ComeHome);
+            while (Diary.Now < minutes && ChooseAndPlay())
+            {
+            }
+        }
+        catch (TimeoutException fault)
+        {
+            _diary.StuckAt = Describe(fault);
+        }
+        return _diary;
+    }
+
+    private string Describe(TimeoutException fault) =>
+        $"{fault.Message} Level {Game.currentLevelSerialNumber}, \"{_diary.Lines.FindLast(static line => line.Speaks)?.What}\", windows: {string.Join(' ', AbstractDialog.all.Select(static window => window.windowTag))}";
+
+    /// <summary>False if the game has nothing more for him.</summary>
+    private bool ChooseAndPlay()
+    {
+        _diary.Spend("hub", _errands.Go);
+        _diary.NoteLevels();
+        var next = FindLevel();
+        Func<bool>[] others = [PlayDaily, Explore, () => FightFreely(next)];
+        if (next is not null && _turn++ % 3 != 2)
+        {
+            Attempt(next);
+            return true;
+        }
+        for (var i = 0; i < others.Length; i++)
+            if (others[(_turn / 3 + i) % others.Length]())
+                return true;
+        return next is not null;
+    }
+
+    private LocationDataContainer? FindLevel() => Groups.SelectMany(static group => LocationManager.Instance!.GetLocationGroupData(group)!.locationsList)
+        .FirstOrDefault(level => level is { serialNumber: > 0, canLoadScene: true } && level.IsLevelOpened() && !level.IsLevelPassed(level) && _lost.GetValueOrDefault(level.name) < MostAttempts);
+
+    private void Attempt(LocationDataContainer level)
+    {
+        _diary.Compare(level);
+        var visit = default(Visit);
+        _world.Group = LocationManager.GetLocationGroupType(level);
+        _diary.Spend("story", () => visit = new Attempt(_world, level.serialNumber).Play());
+        _world.Group = LocationGroupType.Classic;
+        _diary.Settle(level, visit!.IsWon);
+        if (visit.IsWon)
+            return;
+        _lost[level.name] = _lost.GetValueOrDefault(level.name) + 1;
+        _turn = _turn / 3 * 3 + 2; // first something else
+    }
+
+    private bool PlayDaily()
+    {
+        if (!GameplayManager.IsDailyMissionUnlocked || DailyMissionManager.Instance!.dailies.Find(static daily => daily.IsOpen && !DailyMissionManager.Instance.IsDailyMissionPassed(daily.index)) is not { } next)
+            return false;
+        _diary.Spend("daily levels", () =>
+        {
+            GameModeTrigger.Instance!.OpenWindow();
+            _world.Wait(1);
+            GameModeWindow.Instance!.enterDailyButtons[next.index].button.Click();
+            _world.Wait(1);
+            FightAndLeave(waves: 1);
+        });
+        return true;
+    }
+
+    private bool Explore()
+    {
+        if (!RoguelikeManager.CanActivatePortal || PlayerDataManager.Data.RoguelikeData.Tickets < StartRoguelikeMenu.GetPrice())
+            return false;
+        _diary.Spend("runs", () =>
+        {
+            _errands.EnterRun();
+            Road.Go(_world);
+            if (!PlayerHealthController.Instance!.isDead)
+                _ = Game.ReturnToBase(teleport: false);
+            _world.ComeHome();
+        });
+        return true;
+    }
+
+    /// <summary>In the best level that he has won.</summary>
+    private bool FightFreely(LocationDataContainer? next)
+    {
+        if (LocationManager.Instance!.GetLocationGroupData(LocationGroupType.Classic)!.locationsList.LastOrDefault(static level => level.serialNumber > 0 && level.IsLevelPassed(level)) is not { } won || won == next)
+            return false;
+        _diary.Spend("free waves", () =>
+        {
+            _world.Enter(won.serialNumber);
+            FightAndLeave(FreeWaves);
+        });
+        return true;
+    }
+
+    private void FightAndLeave(int waves)
+    {
+        _world.Arrive();
+        var mission = Game.mission;
+        while (Game.mission == mission && !PlayerHealthController.Instance!.isDead)
+        {
+            var passed = Game.levelResultData.battleWavesPassed;
+            var isDone = passed >= waves || passed > 0 && _world.Pilot.IsWorn;
+            _world.Pilot.Goal = isDone && !mission!.isWaveActive ? GameObject.FindFirst<LoadLevelTrigger>()?.Transform.Position : null;
+            _world.Frame();
+        }
+        _world.Pilot.Rest();
+        _world.ComeHome();
+    }
+}

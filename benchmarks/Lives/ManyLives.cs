@@ -1,0 +1,83 @@
+using System.Globalization;
+using System.Text.Json;
+using Benchmarks.Fights;
+using Piloting;
+
+namespace Benchmarks.Lives;
+
+/// <summary>
+/// Whole lives of players who begin with an empty folder: <c>lives [weak|fair|good] [HOURS] [TIMES] [PROCESSES]</c>. Tells when something new came, how his
+/// weapons stood against each level, what an hour of each way to play paid, and where he was stuck. A single life is told line by line.
+/// </summary>
+internal static class ManyLives
+{
+    private const string One = "one";
+
+    /// <summary>Minutes. In the first two hours nobody waits longer for something new, or is told two things at once.</summary>
+    private const float LongestQuiet = 10;
+    private const float ShortestPause = 1;
+    private const float FirstHours = 120;
+
+    public static int Run(string[] words)
+    {
+        if (words is [One, var name, var time, .. var seeds])
+        {
+            foreach (var seed in seeds)
+            {
+                using var life = new Life(PilotSkill.Of(name), Number(seed));
+                Console.WriteLine("= " + JsonSerializer.Serialize(life.Live(60 * Hours(time))));
+            }
+            return 0;
+        }
+        var skill = words.ElementAtOrDefault(0) ?? "fair";
+        var hours = words.ElementAtOrDefault(1) ?? "2";
+        var times = words.Length > 2 ? Number(words[2]) : 1;
+        var lives = Processes.Play(["lives", One, skill, hours], times, words.Length > 3 ? Number(words[3]) : Math.Min(2, times), static line => JsonSerializer.Deserialize<Diary>(line)!);
+        TellNews(lives);
+        TellLevels(lives);
+        TellWays(lives);
+        foreach (var life in lives)
+            Console.WriteLine(life.StuckAt is { } place ? $"Stuck: {place}" : "Never stuck.");
+        return 0;
+    }
+
+    private static void TellNews(List<Diary> lives)
+    {
+        Console.WriteLine("\nminute  seen by");
+        foreach (var news in lives.SelectMany(static life => life.Lines).GroupBy(static line => line.What).Where(news => news.Count() * 3 >= lives.Count).OrderBy(static news => Middle(news, static line => line.Minute)))
+            Tell($"{Middle(news, static line => line.Minute),6:0.0} {news.Count() * 100 / lives.Count,5} %  {(news.First().Speaks ? "! " : "  ")}{news.Key}");
+        foreach (var life in lives)
+        {
+            var lines = life.Lines.FindAll(static line => line.Minute < FirstHours);
+            foreach (var (before, after) in lines.Zip(lines.Skip(1)))
+                if (after.Minute - before.Minute > LongestQuiet)
+                    Tell($"Nothing new for {after.Minute - before.Minute:0} min after \"{before.What}\" at {before.Minute:0}.");
+            var hints = lines.FindAll(static line => line.Speaks);
+            foreach (var (before, after) in hints.Zip(hints.Skip(1)))
+                if (after.Minute - before.Minute < ShortestPause)
+                    Tell($"\"{after.What}\" came {(after.Minute - before.Minute) * 60:0} s after \"{before.What}\" at {before.Minute:0}.");
+        }
+    }
+
+    private static void TellLevels(List<Diary> lives)
+    {
+        Console.WriteLine("\nlevel                  tried  won  attempts  at minute  power ÷ level's  money left  bought before");
+        foreach (var level in lives.SelectMany(static life => life.Levels).GroupBy(static entry => entry.Level).OrderBy(static level => level.Average(static entry => entry.Minute)))
+            Tell($"{level.Key,-22} {level.Count(),5} {level.Count(static entry => entry.WonAt > 0),4} {level.Average(static entry => entry.Attempts),9:0.0} {Middle(level, static entry => entry.Minute),10:0} {Middle(level, static entry => entry.Power),16:0.00} {Middle(level, static entry => entry.Money),11:0} {Middle(level, static entry => entry.Purchases),14:0}");
+    }
+
+    private static void TellWays(List<Diary> lives)
+    {
+        Console.WriteLine("\nway             times  minutes  money an hour");
+        foreach (var way in lives.SelectMany(static life => life.Ways).GroupBy(static way => way.Name))
+            Tell($"{way.Key,-14} {way.Count(),6} {way.Sum(static spent => spent.Minutes),8:0} {way.Sum(static spent => spent.Money) * 60 / way.Sum(static spent => spent.Minutes),14:0}");
+    }
+
+    private static float Middle<T>(IEnumerable<T> all, Func<T, float> value) => all.Select(value).Order().ElementAt(all.Count() / 2);
+
+    private static void Tell(FormattableString line) => Console.WriteLine(line.ToString(CultureInfo.InvariantCulture));
+
+    private static float Hours(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+
+    private static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
+}
