@@ -9,7 +9,7 @@ namespace Benchmarks.Fights;
 /// <summary>Open ground with the real player, and whoever is to meet him.</summary>
 internal sealed class AttackYard : IDisposable
 {
-    public AttackYard(bool isDrawn = false, Action? prepare = null)
+    public AttackYard(bool isDrawn = false, Action? prepare = null, string scene = "attack-yard")
     {
         _ = typeof(Unit).Assembly; // its classes must be known
         Host = new Host(new HostOptions
@@ -24,7 +24,7 @@ internal sealed class AttackYard : IDisposable
             IsDrawing = false,
         };
         prepare?.Invoke();
-        var load = Host.Scenes.Load("attack-yard");
+        var load = Host.Scenes.Load(scene);
         while (!load.IsDone)
             Host.Frame();
         Run(1);

@@ -10,14 +10,14 @@ using Piloting;
 namespace Benchmarks.Fights;
 
 /// <summary>
-/// A fair player with his first pistol, on open ground, against three of a kind who come from all sides, or one boss: <c>duels [KIND or all] [TIMES]</c>. Tells what he loses and how long he needs,
+/// A fair player with his first pistol, in a walled yard, against three of a kind who come from all sides, or one boss: <c>duels [KIND or all] [TIMES]</c>. Tells what he loses and how long he needs,
 /// and what he loses who knows no answer to their attacks: at least twice as much, or the answer isn't worth learning.
 /// </summary>
 internal static class Duels
 {
     private const float MostSeconds = 120;
     private const float Low = 50;
-    private const float FirstDistance = 13;
+    private const float FirstDistance = 9;
     private const float Spread = 120;
 
     private static readonly Dictionary<string, (string Loss, string Seconds)> Goals = new()
@@ -53,7 +53,7 @@ internal static class Duels
 
     private static (string Group, List<(float Lost, float Seconds)> Duels) Fight(string kind, int times, bool knowsAnswers)
     {
-        using var yard = new AttackYard(prepare: static () => Resources.Asset<ItemsDataList>("ItemsDataList")!.startItems.RemoveAll(static item => item is WeaponItemData { category: not WeaponItemCategory.Basic }));
+        using var yard = new AttackYard(prepare: static () => Resources.Asset<ItemsDataList>("ItemsDataList")!.startItems.RemoveAll(static item => item is WeaponItemData { category: not WeaponItemCategory.Basic }), scene: "duel-yard");
         var host = yard.Host;
         var data = Resources.Asset<AbstractUnitData>(kind)!;
         var isBoss = data.unitType == UnitType.ZombieBoss;

@@ -12,6 +12,7 @@ namespace Benchmarks.Fights;
 /// <summary>
 /// What a frame costs while the pilot fights thirty enemies who never grow fewer, with a picture and without one:
 /// <c>fight [LEVEL] [drawn|simulated] [SECONDS] [QUALITY] [SENSES]</c>. At most 18 ms drawn, 30 ms for 99 of 100 frames; 3 ms simulated.
+/// <c>fight [LEVEL] arriving</c> tells what new content costs that arrives meanwhile.
 /// With the name of what a level of the day does to the player's senses, 21 ms.
 /// </summary>
 internal static class FightCost
@@ -24,6 +25,8 @@ internal static class FightCost
     public static int Run(string[] words)
     {
         var level = words.Length > 0 ? int.Parse(words[0], CultureInfo.InvariantCulture) : Streets;
+        if (words is [_, "arriving", ..])
+            return ArrivalCost.Run(level);
         var seconds = words.Length > 2 ? int.Parse(words[2], CultureInfo.InvariantCulture) : 60;
         var quality = words.Length > 3 ? int.Parse(words[3], CultureInfo.InvariantCulture) : Middle;
         var senses = words.Length > 4 ? words[4] : null;

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Engine.Input;
 using Engine.Platform;
@@ -24,10 +25,10 @@ internal sealed class FightWorld : IDisposable
     private bool _wasLed;
 
     /// <param name="isNew">Nobody has explained anything to him yet.</param>
-    public FightWorld(PilotSkill skill, int seed, bool isDrawn = false, bool isNew = false)
+    public FightWorld(PilotSkill skill, int seed, bool isDrawn = false, bool isNew = false, bool isStepped = true, string? data = null)
     {
         _ = typeof(GameplayManager).Assembly; // its classes must be known
-        Host = new Host(new HostOptions { CommandLine = isNew ? Engine.Platform.Launch.CommandLine.Empty : Veteran.Line, IsHeadless = !isDrawn, IsOffscreen = isDrawn, IsStepped = true, Seed = seed, ContentRoots = [Path.GetFullPath("content")] })
+        Host = new Host(new HostOptions { CommandLine = isNew ? Engine.Platform.Launch.CommandLine.Empty : Veteran.Line, IsHeadless = !isDrawn, IsOffscreen = isDrawn, IsStepped = isStepped, Seed = seed, DataFolder = data, ContentRoots = [Path.GetFullPath("content")] })
         {
             IsDrawing = false,
         };
@@ -152,10 +153,14 @@ internal sealed class FightWorld : IDisposable
         }
     }
 
+    /// <summary>What happens in the background gets its time, unless the clock is stepped.</summary>
     private void Step()
     {
+        var begun = Stopwatch.GetTimestamp();
         Host.Frame();
         Passed?.Invoke();
+        if (!Host.IsStepped && Time.SteppedFrame - Stopwatch.GetElapsedTime(begun).TotalSeconds is > 0 and var rest)
+            Thread.Sleep(TimeSpan.FromSeconds(rest));
     }
 
     /// <summary>Does what the screen asks of a newcomer, and lets go of the keys when it is done.</summary>

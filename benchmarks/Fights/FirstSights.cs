@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Engine.Content;
 using Engine.Scenes;
 using Korvath;
@@ -14,7 +13,6 @@ namespace Benchmarks.Fights;
 internal static class FirstSights
 {
     private const int Frames = 40;
-    private const int ThreadClock = 3;
 
     public static int Run(string[] words)
     {
@@ -55,23 +53,11 @@ internal static class FirstSights
         var times = new double[Frames];
         for (var i = 0; i < Frames; i++)
         {
-            var start = WorkOfThread();
+            var start = ThreadWork.Milliseconds;
             yard.Host.Frame();
-            times[i] = WorkOfThread() - start;
+            times[i] = ThreadWork.Milliseconds - start;
         }
         var longest = times.Max();
         return (times.Order().ElementAt(Frames / 2), longest, Array.IndexOf(times, longest));
     }
-
-    /// <summary>In ms, without the time in which others had the processor.</summary>
-    private static double WorkOfThread()
-    {
-        _ = clock_gettime(ThreadClock, out var time);
-        return time.Seconds * 1e3 + time.Nanoseconds / 1e6;
-    }
-
-    [DllImport("libc")]
-    private static extern int clock_gettime(int clock, out Span time);
-
-    private readonly record struct Span(long Seconds, long Nanoseconds);
 }

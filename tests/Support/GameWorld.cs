@@ -63,4 +63,13 @@ public sealed class GameWorld : IDisposable
         CinematicCutscenePlayer.Instance!.SkipCutscene();
         Run(0.2f);
     }
+
+    public void WinWave()
+    {
+        RunUntil(() => Game.mission!.isWaveActive, atMost: 40);
+        RunUntil(() => Spawner.waveActive.HasUnits, atMost: 2);
+        Run(0.5f);
+        Spawner.KillAll();
+        RunUntil(() => !Game.mission!.isWaveActive, atMost: 4);
+    }
 }

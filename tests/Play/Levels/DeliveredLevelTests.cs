@@ -33,11 +33,16 @@ public sealed class DeliveredLevelTests : IDisposable
             Level().isOpened = true;
             world.RunUntil(static () => Level().canLoadScene, atMost: 5);
             LocationManager.Instance!.currentLocationGroupType = LocationGroupType.Hardcore;
+            var lastWave = Level().storyModeLocationData!.zombieWaves.Count;
+            PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Hardcore, 1, lastWave);
             world.EnterLevel();
             Assert.Equal("Level_151_FarmNight", world.Host.Scenes.Loaded[^1].Name);
-            Assert.IsNotType<BaseMission>(world.Game.mission);
+            world.RunUntil(() => world.Spawner.waveActive.HasUnits, atMost: 40);
+            Assert.All(world.Spawner.waveActive.GetUniList(), static unit => Assert.Same(Resources.Asset<AbstractUnitData>(unit.unitData.name), unit.unitData));
+            world.WinWave();
             world.GoHome();
             Assert.IsType<BaseMission>(world.Game.mission);
+            Assert.Equal(lastWave + 1, PlayerDataManager.Data.Locations.GetStoryWavesOnLevel(LocationGroupType.Hardcore, 1));
         }
     }
 

@@ -65,7 +65,7 @@ public sealed class ResultTests : IDisposable
             PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 3);
             world.EnterLevel();
             world.Game.AddBattleMoney(70);
-            WinWave(world);
+            world.WinWave();
             AwaitNotice(world, GameMessageType.StoryModeCheckpointWaveEnded);
             earned = dies ? 0 : world.Game.levelResultData.battleMoneyEarned;
             if (dies)
@@ -86,25 +86,16 @@ public sealed class ResultTests : IDisposable
             world.EnterLevel();
             var next = Path.Combine(_data, "preferences.json.new");
             File.CreateSymbolicLink(next, "/dev/full");
-            WinWave(world);
+            world.WinWave();
             AwaitNotice(world, GameMessageType.NotSaved);
             Assert.Contains(Log.Entries, static entry => entry.Text.StartsWith("Nothing can be saved", StringComparison.Ordinal));
 
             File.Delete(next);
             LocationManager.Instance!.GetCurrentLocationGroupData()!.storyWavesOnLevels[1] = 6;
-            WinWave(world);
+            world.WinWave();
             world.RunUntil(static () => !Preferences.IsFailing, atMost: 0.3f);
         });
         Play(0, _ => Assert.Equal(7, PlayerDataManager.Data.Locations.GetStoryWavesOnLevel(LocationGroupType.Classic, 1)));
-    }
-
-    private static void WinWave(GameWorld world)
-    {
-        world.RunUntil(() => world.Game.mission!.isWaveActive, atMost: 40);
-        world.RunUntil(() => world.Spawner.waveActive.HasUnits, atMost: 2);
-        world.Run(0.5f);
-        world.Spawner.KillAll();
-        world.RunUntil(() => !world.Game.mission!.isWaveActive, atMost: 4);
     }
 
     /// <summary>Within the time in which the player still connects it with the last shot.</summary>
