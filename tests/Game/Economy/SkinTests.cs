@@ -2,7 +2,7 @@ using Engine.Platform;
 using Korvath;
 using Tests.Content;
 
-namespace Tests.Levels;
+namespace Tests.Economy;
 
 /// <summary>A bow with its own look, one of three pieces, a hidden one and one that comes whole.</summary>
 public sealed class SkinTests : IDisposable

@@ -85,7 +85,7 @@ public sealed class FirstMinutesTests : IDisposable
     [Fact]
     public void Whoever_has_played_before_finds_all_as_it_was()
     {
-        File.Copy(Path.Combine(GameContent.TestFolder, "Play/Levels/old_player.json"), Path.Combine(_data, "preferences.json"));
+        File.Copy(Path.Combine(GameContent.TestFolder, "Play/Levels/Hub/old_player.json"), Path.Combine(_data, "preferences.json"));
         using var host = Start();
         host.RunUntil(static () => IsHome, 5);
         host.Run(1);
