@@ -66,10 +66,17 @@ public sealed class GameWorld : IDisposable
 
     public void WinWave()
     {
+        AwaitWave();
+        Spawner.KillAll();
+        AwaitWaveEnd();
+    }
+
+    public void AwaitWave()
+    {
         RunUntil(() => Game.mission!.isWaveActive, atMost: 40);
         RunUntil(() => Spawner.waveActive.HasUnits, atMost: 2);
         Run(0.5f);
-        Spawner.KillAll();
-        RunUntil(() => !Game.mission!.isWaveActive, atMost: 4);
     }
+
+    public void AwaitWaveEnd() => RunUntil(() => !Game.mission!.isWaveActive, atMost: 4);
 }

@@ -84,10 +84,12 @@ public sealed class ResultTests : IDisposable
         {
             PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 3);
             world.EnterLevel();
+            world.AwaitWave();
             var next = Path.Combine(_data, "preferences.json.new");
             File.CreateSymbolicLink(next, "/dev/full");
-            world.WinWave();
-            AwaitNotice(world, GameMessageType.NotSaved);
+            world.Spawner.KillAll();
+            AwaitNotice(world, GameMessageType.NotSaved, atMost: 4); // at the latest with the checkpoint, on a slow machine already before
+            world.AwaitWaveEnd();
             Assert.Contains(Log.Entries, static entry => entry.Text.StartsWith("Nothing can be saved", StringComparison.Ordinal));
 
             File.Delete(next);
@@ -99,8 +101,8 @@ public sealed class ResultTests : IDisposable
     }
 
     /// <summary>Within the time in which the player still connects it with the last shot.</summary>
-    private static void AwaitNotice(GameWorld world, GameMessageType notice) =>
-        world.RunUntil(() => MessageViewManager.Instance!.notifications.Any(view => view.type == notice), atMost: 0.3f);
+    private static void AwaitNotice(GameWorld world, GameMessageType notice, float atMost = 0.3f) =>
+        world.RunUntil(() => MessageViewManager.Instance!.notifications.Any(view => view.type == notice), atMost);
 
     private void Play(float seconds, Action<GameWorld>? look = null)
     {
