@@ -46,6 +46,8 @@ if (args is ["gains"])
     return Benchmarks.Fights.GainCost.Run();
 if (args is ["contests", ..])
     return Benchmarks.Contests.ContestTable.Run(args[1..]);
+if (args is ["house", _, ..])
+    return Benchmarks.Fights.House.Run(args[1..]);
 if (args is ["mix", ..])
     return Benchmarks.Fights.Mix.Run(args[1..]);
 

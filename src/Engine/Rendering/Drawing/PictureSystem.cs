@@ -138,7 +138,9 @@ public sealed class PictureSystem : HostSystem
             var renderer = (Renderer)all[i];
             if (!renderer.Enabled || renderer.IsDoomed || renderer.IsOnStage || !camera.Layers.Contains(renderer.GameObject.Layer))
                 continue;
-            if (!_batches.Sees(renderer.Bounds) && (renderer.WasDrawn || newcomers-- <= 0))
+            var bounds = renderer.Bounds;
+            var isSeen = _batches.Sees(bounds) && renderer.IsWithinReach(camera.DrawnPosition, bounds);
+            if (!isSeen && (renderer.WasDrawn || newcomers-- <= 0))
                 continue;
             renderer.WasDrawn = true;
             renderer.AddTo(_batches);

@@ -10,6 +10,9 @@ public abstract class Renderer : Component
     [Authored, Optional] private Material[] materials = [];
     [Authored] private bool throwsShadow = true;
 
+    /// <summary>In metres: an eye further away doesn't see it, for a wall stands before it or it is too small. 0 shows it at any distance.</summary>
+    [Authored] private float farthest;
+
     /// <summary>The renderer's own copy of its first material, made when first read. A written one may be shared.</summary>
     public Material? Material
     {
@@ -94,6 +97,9 @@ public abstract class Renderer : Component
         else if (index < materials.Length)
             materials[index] = material;
     }
+
+    /// <summary>Near enough to be worth its triangles.</summary>
+    internal bool IsWithinReach(Vector3 eye, in Box bounds) => farthest <= 0 || Vector3.DistanceSquared(bounds.ClosestPoint(eye), eye) < farthest * farthest;
 
     /// <summary>Adds what it shows to the picture of one camera.</summary>
     internal virtual void AddTo(ViewBatches view) { }

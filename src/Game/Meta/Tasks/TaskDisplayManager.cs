@@ -38,6 +38,8 @@ public partial class TaskDisplayManager : Component
         if (mission is null || mission != _mission)
             _justDone.Clear();
         _mission = mission;
+        if (!AbstractCutsceneController.isCutsceneNow)
+            EnableScreen();
         var tasks = GetActualTasksList();
         viewDonor.Show(tasks.Count, (row, i) => Fill(row, tasks[i]));
         noTasksScreen.SetActive(tasks.Count == 0);
@@ -52,7 +54,8 @@ public partial class TaskDisplayManager : Component
         UpdateViewFull();
     }
 
-    public void EnableScreen() => screenCG.Alpha = 1;
+    /// <summary>Not in a run: none of this can be done there.</summary>
+    public void EnableScreen() => screenCG.Alpha = RoguelikeManager.IsRoguelikeNow ? 0 : 1;
 
     public void DisableScreen()
     {
@@ -64,6 +67,7 @@ public partial class TaskDisplayManager : Component
     {
         AbstractCutscene.onCutsceneEnter.Add(DisableScreen);
         AbstractCutscene.onCutsceneExit.Add(EnableScreen);
+        GameplayManager.Instance.OrNone()?.OnPlayerLocationEntered.Add(StayAwayFromRuns);
         if (Store.IsTaskFirstLoadCompleted())
             TakeOverProgress();
         if (needResetDailyTasks)
@@ -75,6 +79,13 @@ public partial class TaskDisplayManager : Component
     {
         AbstractCutscene.onCutsceneEnter.Remove(DisableScreen);
         AbstractCutscene.onCutsceneExit.Remove(EnableScreen);
+        GameplayManager.Instance.OrNone()?.OnPlayerLocationEntered.Remove(StayAwayFromRuns);
+    }
+
+    private void StayAwayFromRuns()
+    {
+        if (RoguelikeManager.IsRoguelikeNow)
+            DisableScreen();
     }
 
     private static void SetTaskState(TaskDisplayItemData task, bool state)

@@ -1,0 +1,142 @@
+using System.Numerics;
+using Engine.Content;
+using Engine.Interface;
+using Engine.Platform;
+using Engine.Rendering;
+using Engine.Scenes;
+using Korvath;
+using Piloting;
+
+namespace Benchmarks.Fights;
+
+/// <summary>
+/// Walks a guest through the hub: <c>house FOLDER [new|evening|Modern|Military|Fantasy …]</c> leaves a sheet of what he sees on arriving
+/// and from each corner, and tells how many triangles each view has, shadows included.
+/// </summary>
+internal static class House
+{
+    private const int MostTriangles = 20_000;
+    private const int Settled = 12; // frames in which cards and shadows are painted that then rest
+    private const int Told = 20;
+
+    private static readonly (string Name, Vector3 From, Vector3 Towards)[] Views =
+    [
+        ("arrival", new(0, 1.7f, 15.6f), new(0, 1.7f, 0)),
+        ("shops", new(2, 1.7f, 8.5f), new(-7, 1.3f, 2)),
+        ("machines", new(-2, 1.7f, 9.5f), new(8, 1.3f, 3.5f)),
+        ("home", new(-2, 1.7f, 10), new(-9, 1.1f, 15.5f)),
+        ("gifts", new(1, 1.7f, 9), new(9.5f, 1.1f, 14)),
+        ("back", new(0, 1.7f, -16.5f), new(0, 1.5f, 0)),
+        ("bank", new(1.5f, 1.7f, -5.5f), new(-9, 1.3f, -7.5f)),
+        ("range", new(-1.5f, 1.7f, -5.5f), new(9, 1.3f, -7.5f)),
+        ("runs", new(-1, 1.7f, -10), new(-12.6f, 1.4f, -13.5f)),
+    ];
+
+    public static int Run(string[] words)
+    {
+        var isTooRich = false;
+        foreach (var state in words.Length > 1 ? words[1..] : ["new", "evening", "Modern", "Military", "Fantasy"])
+            isTooRich |= Draw(state, words[0]);
+        return isTooRich ? 1 : 0;
+    }
+
+    private static bool Draw(string state, string folder)
+    {
+        using var world = new FightWorld(PilotSkill.Good, seed: 1, isDrawn: true);
+        Furnish(state);
+        PlayerDataManager.Save();
+        world.Host.Scenes.Load("GameScene");
+        world.Wait(seconds: 4);
+        foreach (var window in AbstractDialog.all.ToArray())
+            UIManager.CloseWindow(window.windowTag);
+        world.Wait(seconds: 1);
+        var pictures = new List<Picture>();
+        var arrival = 0;
+        foreach (var (name, from, towards) in Views)
+        {
+            var eye = Camera.Main!;
+            if (name != Views[0].Name)
+                LookFrom(eye, from, towards);
+            pictures.Add(Snapshot.Take(world.Host, () => world.Host.Frame()));
+            var triangles = Enumerable.Range(0, Settled).Min(_ => CountTriangles(world.Host));
+            if (name == Views[0].Name)
+                TellHeaviest(Camera.Main!);
+            arrival = arrival == 0 ? triangles : arrival;
+            Console.WriteLine($"{state,-10}{name,-10}{triangles,8} triangles");
+        }
+        using var sheet = Picture.Sheet(pictures, columns: 3);
+        sheet.Save(Path.Combine(folder, $"house {state}.png"));
+        pictures[0].Save(Path.Combine(folder, $"arrival {state}.png"));
+        pictures.ForEach(static picture => picture.Dispose());
+        return arrival > MostTriangles;
+    }
+
+    private static int CountTriangles(Host host)
+    {
+        Snapshot.Take(host, () => host.Frame()).Dispose();
+        return host.System<PictureSystem>().Triangles;
+    }
+
+    /// <summary>Of what stands in view, walls or not.</summary>
+    private static void TellHeaviest(Camera eye)
+    {
+        var meshes = GameObject.FindAll<ModelRenderer>().Cast<ModelRenderer>().Select(static item => ((Renderer)item, item.Mesh))
+            .Concat(GameObject.FindAll<FigureRenderer>().Cast<FigureRenderer>().Select(static item => ((Renderer)item, item.Mesh)));
+        var heaviest = meshes.Where(item => item.Mesh is not null && eye.WorldToViewport(item.Item1.Bounds.Center) is { Z: > 0, X: > -0.1f and < 1.1f, Y: > -0.1f and < 1.1f })
+            .GroupBy(static item => item.Mesh!.name, static item => item.Mesh!.TriangleCount)
+            .Select(static group => (Name: group.Key, Sum: group.Sum()))
+            .OrderByDescending(static group => group.Sum);
+        Console.WriteLine(string.Join(", ", heaviest.Take(Told).Select(static group => $"{group.Name} {group.Sum}")));
+    }
+
+    /// <summary>A guest's own eyes, without weapon and signs.</summary>
+    private static void LookFrom(Camera former, Vector3 from, Vector3 towards)
+    {
+        var eye = new GameObject("guest") { Tag = "MainCamera" };
+        eye.AddComponent<Camera>();
+        var camera = eye.Copy(from, Turn.Towards(towards - from)).GetComponent<Camera>()!;
+        (camera.FieldOfView, camera.Near, camera.Far, camera.Profile) = (former.FieldOfView, former.Near, former.Far, former.Profile);
+        foreach (var other in Camera.All.ToArray())
+            ((Camera)other).Enabled = ReferenceEquals(other, camera);
+        foreach (var canvas in GameObject.FindAll<Canvas>())
+            canvas.Enabled = false;
+    }
+
+    /// <summary>What the player has built and bought by then.</summary>
+    private static void Furnish(string state)
+    {
+        if (state == "new")
+            return;
+        var hasAll = Enum.TryParse<ZoneStyleCategoryType>(state, out var style);
+        PlayerDataManager.Data.Tutorial.CannonTutorialCompleted = true;
+        Build(CarBuildManager.Instance!, hasAll ? int.MaxValue : 4);
+        Build(CannonBuildManager.Instance!, hasAll ? int.MaxValue : 0);
+        foreach (var name in new[] { "ArsenalUpgrade", "WorkshopUpgrade" })
+            Raise(Resources.Asset<ShopUpgradeData>(name)!, hasAll ? int.MaxValue : 1);
+        if (!hasAll)
+            return;
+        foreach (var zone in Host.Current.Content.AllAssets<ZoneBaseUpgradeData>())
+        {
+            zone.BuyUpgrade(style);
+            zone.InstallUpgrade(style);
+        }
+    }
+
+    private static void Build(AbstractBuildManager build, int parts)
+    {
+        for (var part = 0; part < parts && build.nextDetail is not null; part++)
+        {
+            build.UnlockNextPart();
+            build.ShowPart();
+        }
+    }
+
+    private static void Raise(ShopUpgradeData shop, int levels)
+    {
+        for (var level = 0; level < levels && shop.nextLevelData is not null; level++)
+        {
+            shop.UnlockNextLevel();
+            shop.ShowNextLevel();
+        }
+    }
+}
