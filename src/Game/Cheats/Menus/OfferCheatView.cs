@@ -27,6 +27,8 @@ public class OfferCheatView : Component
         MegaHotOffer => "packs/money_1",
         AbstractAdOffer film => film.offerData.Picture,
         LevelOffer level => level.offerData.offerIconSpriteName,
+        SuperPackOffer pack => pack.offerData?.offerIconSpriteName,
+        SkinPackSale_Offer skins => skins.offerData?.offerIconSpriteName,
         _ => null,
     };
 
