@@ -1,3 +1,12 @@
+using Benchmarks;
+using Benchmarks.Arsenal;
+using Benchmarks.Blasts;
+using Benchmarks.Contests;
+using Benchmarks.Fights;
+using Benchmarks.Kills;
+using Benchmarks.Lives;
+using Benchmarks.Perks;
+using Benchmarks.Sheets;
 using BenchmarkDotNet.Columns;
 using BenchmarkDotNet.Configs;
 using BenchmarkDotNet.Exporters;
@@ -6,52 +15,45 @@ using BenchmarkDotNet.Loggers;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.NoEmit;
 
-if (args is ["balance", ..])
-    return Benchmarks.Fights.Balance.Run(args[1..]);
-if (args is ["lives", ..])
-    return Benchmarks.Lives.ManyLives.Run(args[1..]);
-if (args is ["newcomers", ..])
-    return Benchmarks.Fights.Newcomers.Run(args[1..]);
-if (args is ["lessons", _, ..])
-    return Benchmarks.Fights.Lessons.Run(args[1..]);
-if (args is ["closings"])
-    return Benchmarks.Fights.Closings.Run();
-if (args is ["runaway", ..])
-    return Benchmarks.Fights.Runaway.Run(args[1..]);
-if (args is ["weapons", ..])
-    return Benchmarks.Arsenal.WeaponTable.Run(args[1..]);
-if (args is ["sheet", _, ..])
-    return Benchmarks.Arsenal.WeaponSheet.Run(args[1..]);
-if (args is ["takes"])
-    return Benchmarks.Arsenal.FirstTakes.Run();
-if (args is ["fight", ..])
-    return Benchmarks.Fights.FightCost.Run(args[1..]);
-if (args is ["duels", ..])
-    return Benchmarks.Fights.Duels.Run(args[1..]);
-if (args is ["sights", ..])
-    return Benchmarks.Fights.FirstSights.Run(args[1..]);
-if (args is ["units", _, ..])
-    return Benchmarks.Fights.UnitSheet.Run(args[1..]);
-if (args is ["brawls", _])
-    return Benchmarks.Fights.BrawlSheet.Run(args[1..]);
-if (args is ["attacks"])
-    return Benchmarks.Fights.AttackCost.Run();
-if (args is ["blasts", ..])
-    return Benchmarks.Blasts.BlastCost.Run(args[1..]);
-if (args is ["perks", ..])
-    return Benchmarks.Perks.PerkCost.Run(args[1..]);
-if (args is ["kills", ..])
-    return Benchmarks.Kills.KillTrial.Run(args[1..]);
-if (args is ["gains"])
-    return Benchmarks.Fights.GainCost.Run();
-if (args is ["contests", ..])
-    return Benchmarks.Contests.ContestTable.Run(args[1..]);
-if (args is ["house", _, ..])
-    return Benchmarks.Fights.House.Run(args[1..]);
-if (args is ["mix", ..])
-    return Benchmarks.Fights.Mix.Run(args[1..]);
+Trial[] trials =
+[
+    new("balance [LAST LEVEL] [SKILL] [TIMES]", "how the first attempt at each level goes; `balance run` and `balance GROUP`: runs, nights and ages", Balance.Run),
+    new("lives [SKILL] [HOURS] [TIMES]", "when something new comes, what each way to play pays, where one is stuck", ManyLives.Run),
+    new("newcomers [SKILL] [TIMES] [FOLDER]", "the first minutes of players who only read the screen", Newcomers.Run),
+    new("closings", "the same, ending the program at each stage", static _ => Closings.Run()),
+    new("duels [KIND] [TIMES]", "what each enemy takes from a player who knows the answers, and from one who doesn't", Duels.Run),
+    new("runaway [LEVEL] [WAVE] [TIMES]", "how long somebody lives who only runs", Runaway.Run),
+    new("weapons [NAME …]", "hits for a walker and harm a second of every weapon", WeaponTable.Run),
+    new("contests [TIMES]", "how contests end, by what was drawn", ContestTable.Run),
+    new("kills [SECONDS]", "what the next start finds when the program is killed while it saves", KillTrial.Run),
 
-// dotnet run -c Release --project benchmarks -- --filter "*Copy*"; --list flat names them all.
+    new("sheet FOLDER [NAME …]", "pictures of weapons in the hands, at work and in their skins", WeaponSheet.Run),
+    new("units FOLDER [NAME …]", "pictures of enemies at rest, in stride and striking", UnitSheet.Run),
+    new("brawls FOLDER", "pictures of what levels of the day change", BrawlSheet.Run),
+    new("house FOLDER [STYLE …]", "pictures of the hub from the arrival and each corner, and their triangles", House.Run),
+    new("lessons FOLDER [LANGUAGE] [NAME …]", "pictures of each hint", Lessons.Run),
+    new("postcards FOLDER GROUP LEVEL", "pictures of a fight, as the README has them", Postcards.Run),
+    new("mix [FILE.png] [LEVEL]", "how loud the game is from the menu through two waves", Mix.Run),
+
+    new("fight [LEVEL]", "a frame with thirty enemies, drawn and not", FightCost.Run),
+    new("sights [NAME]", "the first sight of each enemy", FirstSights.Run),
+    new("takes", "the first take of each weapon", static _ => FirstTakes.Run()),
+    new("attacks", "attacks among thirty enemies", static _ => AttackCost.Run()),
+    new("blasts", "blasts among them", BlastCost.Run),
+    new("perks", "perks at work", PerkCost.Run),
+    new("gains", "gifts and windows of a run", static _ => GainCost.Run()),
+];
+
+if (Array.Find(trials, trial => trial.IsMeant(args)) is { } meant)
+    return meant.Run(args[1..]);
+if (args is not [] and not ["--filter" or "--list", ..])
+{
+    foreach (var trial in trials)
+        Console.WriteLine($"{trial.Usage,-40} {trial.Tells}");
+    Console.WriteLine($"{"--filter \"*Copy*\"",-40} the time and memory of single steps; --list flat names them all");
+    return args is ["help"] ? 0 : 1;
+}
+
 // In this same process, since the game's host is one for a process.
 var config = ManualConfig.CreateEmpty()
     .AddJob(Job.ShortRun.WithToolchain(InProcessNoEmitToolchain.Instance))

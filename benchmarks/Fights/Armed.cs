@@ -46,7 +46,7 @@ internal static class Armed
     private static int Read(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 
     /// <summary>For each slot the gun that is nearest to the level's power, and not above it by more than a little.</summary>
-    private static void Arm(int power)
+    public static void Arm(int power)
     {
         var owned = Inventory.Instance!;
         var guns = owned.itemsDataList.weaponsDataList.items.OfType<WeaponItemData>().Where(static gun => gun is { isMeleeWeapon: false, isThrowingWeapon: false }).ToList();

@@ -12,10 +12,7 @@ public class WorkshopTrigger : AbstractShopTrigger
         base.OpenWindow();
         _playerData.IsPlankShopOpened.Value = true;
         WorkshopTutorialZone.Instance.OrNone()?.SetZoneTriggered();
-        if (!isFreeTutorialNow)
-            return;
-        SendActionEvent();
-        EndIntroduction();
+        ReportUse();
     }
 
     protected override AbstractDialog? OpenShop() => UIManager.WorkshopWindow();

@@ -15,6 +15,7 @@ public abstract partial class AbstractMission : Component
     protected Routine? countDownCoroutine;
 
     private int currCountdownValue;
+    private int _shownCount = -1;
 
     /// <summary>The game stands still while somebody explains something.</summary>
     public virtual bool IsHaltedByHints => true;
@@ -156,6 +157,21 @@ public abstract partial class AbstractMission : Component
     {
         KillCountDownCoroutine();
         countDownCoroutine = StartRoutine(StartCountdown((int)seconds, showTimer: true, isPause: true));
+    }
+
+    /// <summary>Tells the HUD of each that falls, and ends the wave with the last one.</summary>
+    protected void WatchWave()
+    {
+        if (!isWaveActive)
+            return;
+        var count = GetZombieCount();
+        if (count != _shownCount)
+        {
+            _shownCount = count;
+            ShowZombieCount();
+        }
+        if (count == 0)
+            FinishWave(isDead: false);
     }
 
     protected static void PlayHorn() => MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.WAVE_HORN);

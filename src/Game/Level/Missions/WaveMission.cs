@@ -6,7 +6,6 @@ public abstract partial class WaveMission : AbstractMission
     private const float BattleMusicDelay = 2;
 
     protected AbstractLocationData.WaveData? currentWaveData;
-    private int currentZombiesCount = -1;
 
     protected LocationDataContainer? Level => _locationManager?.GetLocationContainer(currentLevelSerialNumber);
 
@@ -161,19 +160,7 @@ public abstract partial class WaveMission : AbstractMission
         GameplayManager.healthMultiplier = (currentWaveData?.zombieHealthMultiplier ?? 1) * hardHealth;
     }
 
-    protected override void OnUpdate()
-    {
-        if (!isWaveActive)
-            return;
-        var count = GetZombieCount();
-        if (count != currentZombiesCount)
-        {
-            currentZombiesCount = count;
-            ShowZombieCount();
-        }
-        if (count == 0)
-            FinishWave(isDead: false);
-    }
+    protected override void OnUpdate() => WatchWave();
 
     private void PlayMusic(LocationMusicType type) =>
         _musicManager?.PlayLocationMusic(Group?.locationGroupType ?? default, currentLevelSerialNumber, type);

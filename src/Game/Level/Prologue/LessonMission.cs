@@ -4,7 +4,6 @@ namespace Korvath;
 public abstract class LessonMission : AbstractMission
 {
     protected AbstractLocationData.WaveData? _currentWaveData;
-    private int currentZombiesCount = -1;
 
     public override void StartWave()
     {
@@ -42,15 +41,7 @@ public abstract class LessonMission : AbstractMission
 
     protected override void OnUpdate()
     {
-        if (!isWaveActive || _spawnManager is null)
-            return;
-        var count = GetZombieCount();
-        if (count != currentZombiesCount)
-        {
-            currentZombiesCount = count;
-            ShowZombieCount();
-        }
-        if (count == 0)
-            FinishWave(isDead: false);
+        if (_spawnManager is not null)
+            WatchWave();
     }
 }

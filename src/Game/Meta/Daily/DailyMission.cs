@@ -6,7 +6,6 @@ public class DailyMission : AbstractMission
     private const float BattleMusicDelay = 2;
 
     private AbstractLocationData.SingleWaveData currentWaveData = new();
-    private int currentZombiesCount = -1;
 
     private static DailyMissionManager? Daily => DailyMissionManager.Instance.OrNone();
 
@@ -86,19 +85,7 @@ public class DailyMission : AbstractMission
 
     public override int GetMissionComplexity() => 0;
 
-    protected override void OnUpdate()
-    {
-        if (!isWaveActive)
-            return;
-        var count = GetZombieCount();
-        if (count != currentZombiesCount)
-        {
-            currentZombiesCount = count;
-            ShowZombieCount();
-        }
-        if (count == 0)
-            FinishWave(isDead: false);
-    }
+    protected override void OnUpdate() => WatchWave();
 
     private void SetParamsWaves()
     {

@@ -10,6 +10,7 @@ public abstract class AbstractResultWindow : AbstractDialog
     private const float RowPace = 0.3f;
 
     private const float RowEntrance = 0.35f;
+    private const float CoverFade = 1;
 
     /// <summary>Seconds between the glints of two rows.</summary>
     protected const float GlintPace = 1.5f;
@@ -52,6 +53,22 @@ public abstract class AbstractResultWindow : AbstractDialog
         RewardType.Tickets => _levelResultData.battleTicketsCollected,
         _ => 0,
     };
+
+    /// <summary>The player comes home behind a cover. He is to miss nothing, so all waits until it thins out.</summary>
+    protected IEnumerator<Wait> Present(GameObject stage, string sound)
+    {
+        if (IsCovered())
+        {
+            stage.SetActive(false);
+            yield return Wait.Until(static () => !IsCovered());
+            yield return Wait.Seconds(CoverFade);
+            stage.SetActive(true);
+        }
+        UpdateView();
+        MainSoundManager.Instance.OrNone()?.PlayUISound(sound);
+    }
+
+    private static bool IsCovered() => LoadingBarView.Instance.OrNone()?.IsCovering == true;
 
     /// <summary>One more row, which appears after those before it.</summary>
     protected T AddRow<T>(AbstractWindowRewardItem? donor) where T : AbstractWindowRewardItem

@@ -7,6 +7,8 @@ namespace Korvath;
 public abstract class BonusRewardItem : LevelRewardItem
 {
     private const float CountTime = 0.4f;
+    private const float FirstBonus = 2;
+    private const float BonusPace = 0.5f;
 
     public UnifiedAdButton adButton;
 
@@ -17,6 +19,20 @@ public abstract class BonusRewardItem : LevelRewardItem
     public Text animValue;
 
     private int _shownValue;
+
+    /// <summary>Applies the bonus, once.</summary>
+    public abstract void OnClickADButton();
+
+    /// <summary>The player reads what he earned first, then sees one row after another grow.</summary>
+    public static IEnumerator<Wait> ApplyAll(IEnumerable<BonusRewardItem> rows)
+    {
+        yield return Wait.Seconds(FirstBonus);
+        foreach (var row in rows)
+        {
+            row.OnClickADButton();
+            yield return Wait.Seconds(BonusPace);
+        }
+    }
 
     protected void ShowBonus(AdRewardParams? bonus)
     {

@@ -6,10 +6,6 @@ namespace Korvath;
 /// Until he claims it, the result is kept, and the next start would credit it.</summary>
 public class ResultWindow : AbstractResultWindow
 {
-    private const float BonusDelay = 2;
-    private const float BonusPace = 0.5f;
-    private const float CoverFade = 1;
-
     /// <summary>All but the shade.</summary>
     public GameObject stage;
 
@@ -81,7 +77,9 @@ public class ResultWindow : AbstractResultWindow
         capabilitiesButton.Clicked.Add(OpenStatistics);
         _levelResultData = Game?.levelResultData ?? new LevelResultData();
         AddedRewardListToSerialization();
-        StartRoutine(Present());
+        StartRoutine(Present(stage, Game?.previousMission == typeof(FreeMission)
+            ? SoundKeys.RESULT_WINDOW_FREE_MODE_OPEN
+            : SoundKeys.RESULT_WINDOW_STORY_MODE_OPEN));
         UniversalEventManager.Instance.OrNone()?.AddEvent("RewardWindow: Open");
     }
 
@@ -95,7 +93,7 @@ public class ResultWindow : AbstractResultWindow
             ShowSecrets();
         GenerateRewardItems();
         if (!ResetRoguelikeMission && !IsLostRun)
-            StartRoutine(ApplyBonuses());
+            StartRoutine(BonusRewardItem.ApplyAll(rewardItems.OfType<BonusRewardItem>()));
     }
 
     protected override void SaveResultData()
@@ -103,24 +101,6 @@ public class ResultWindow : AbstractResultWindow
         Game?.SaveResultData();
         PlayerDataManager.Save();
     }
-
-    /// <summary>The player comes home behind a cover. He is to miss nothing, so all waits until it thins out.</summary>
-    private IEnumerator<Wait> Present()
-    {
-        if (IsCovered())
-        {
-            stage.SetActive(false);
-            yield return Wait.Until(static () => !IsCovered());
-            yield return Wait.Seconds(CoverFade);
-            stage.SetActive(true);
-        }
-        UpdateView();
-        MainSoundManager.Instance.OrNone()?.PlayUISound(Game?.previousMission == typeof(FreeMission)
-            ? SoundKeys.RESULT_WINDOW_FREE_MODE_OPEN
-            : SoundKeys.RESULT_WINDOW_STORY_MODE_OPEN);
-    }
-
-    private static bool IsCovered() => LoadingBarView.Instance.OrNone()?.IsCovering == true;
 
     private static string Fill(string key, string text) => Localization.Instance.GetTextByKey(key, "{x}", text) ?? text;
 
@@ -160,16 +140,6 @@ public class ResultWindow : AbstractResultWindow
         RewardType.RCoin => new() { modifierType = reward.adParams.modifierType, value = Math.Max(1, amount * CoinPercent / 100) },
         _ => reward.adParams,
     };
-
-    private IEnumerator<Wait> ApplyBonuses()
-    {
-        yield return Wait.Seconds(BonusDelay);
-        foreach (var row in rewardItems.OfType<ResultWindowRewardItem>())
-        {
-            row.OnClickADButton();
-            yield return Wait.Seconds(BonusPace);
-        }
-    }
 
     private static void OpenStatistics()
     {

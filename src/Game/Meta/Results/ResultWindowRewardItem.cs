@@ -36,8 +36,7 @@ public class ResultWindowRewardItem : BonusRewardItem
         ShowBonus(resultWindow.ResetRoguelikeMission || resultWindow.IsLostRun ? null : bonus);
     }
 
-    /// <summary>Applies the row's bonus.</summary>
-    public void OnClickADButton()
+    public override void OnClickADButton()
     {
         if (_adRewardParams is null || _isClicked || isAdWatched)
             return;

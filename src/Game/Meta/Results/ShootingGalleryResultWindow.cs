@@ -4,8 +4,6 @@ namespace Korvath;
 /// Until it is claimed it is noted, and the next start would pay it.</summary>
 public class ShootingGalleryResultWindow : AbstractDialog
 {
-    private const float BonusDelay = 2;
-    private const float BonusPace = 0.5f;
     private const float GlintDelay = 1.5f;
 
     public Rows<ShootingGalleryResultWindowRewardItem> rewardItems;
@@ -25,7 +23,7 @@ public class ShootingGalleryResultWindow : AbstractDialog
     public List<StyleItem> playerStyles = [];
 
     /// <summary>Signs beside the picture, for kinds that need one.</summary>
-    public List<SmallIcon> rewardAdditionalParams = [];
+    public List<RewardSign> rewardAdditionalParams = [];
 
     private ShootingGalleryManager.ResultData _resultData = new(0, 0);
     private bool _isClaimed;
@@ -81,7 +79,7 @@ public class ShootingGalleryResultWindow : AbstractDialog
         foreach (var image in playerStyleImages)
             image.SpriteName = GetStyleSpriteName(_resultData.shotsOnTarget, accuracy, _resultData.headshots);
         BuildRow();
-        StartRoutine(ApplyBonuses());
+        StartRoutine(BonusRewardItem.ApplyAll(rewardItems));
     }
 
     private void BuildRow()
@@ -92,16 +90,6 @@ public class ShootingGalleryResultWindow : AbstractDialog
         row.Init(reward, _resultData.moneyEarned, rewardAdditionalParams.Find(icon => icon.type == reward.type)?.spriteName ?? "");
         row.GetComponentBelow<ActivateObjectWithDelay>(withHidden: true)?.SetDelayAndStart(GlintDelay);
         AddedRewardListToSerialization();
-    }
-
-    private IEnumerator<Wait> ApplyBonuses()
-    {
-        yield return Wait.Seconds(BonusDelay);
-        foreach (var row in rewardItems)
-        {
-            row.OnClickADButton();
-            yield return Wait.Seconds(BonusPace);
-        }
     }
 
     /// <summary>The window lives to the end of the frame, and only the first press counts.</summary>
@@ -136,11 +124,5 @@ public class ShootingGalleryResultWindow : AbstractDialog
         public float max = 1000000;
 
         public bool Holds(float value) => value >= min && value <= max;
-    }
-
-    public class SmallIcon
-    {
-        public RewardItemType type;
-        public string spriteName = "";
     }
 }

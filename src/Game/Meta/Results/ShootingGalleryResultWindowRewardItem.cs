@@ -18,7 +18,7 @@ public class ShootingGalleryResultWindowRewardItem : BonusRewardItem
         ShowBonus(reward.hasAdRewardParams ? new AdRewardParams { modifierType = reward.adRewardParams.modifierType, value = amount } : null);
     }
 
-    public void OnClickADButton()
+    public override void OnClickADButton()
     {
         if (_adRewardParams is not { } bonus || isAdWatched)
             return;

@@ -124,19 +124,7 @@ public partial class RewardItemAsset
             Log.Error($"ARMOR DATA OF TYPE={armorType} IS NULL");
     }
 
-    private WeaponItemData? FindWeapon()
-    {
-        var weapon = Owned?.itemsDataList.weaponsDataList.GetItemsByType(weaponType);
-        if (weapon is null)
-            Log.Once(LogLevel.Error, $"ITEM DATA OF TYPE={weaponType} IS NULL");
-        return weapon;
-    }
+    private WeaponItemData? FindWeapon() => NamedWeapon.Find(weaponType);
 
-    private WeaponItemData? FindSkinnedWeapon()
-    {
-        var weapon = SkinManager.Instance.OrNone()?.weaponSkins.FirstOrDefault(item => item.weaponData.type == weaponType)?.weaponData;
-        if (weapon is null)
-            Log.Once(LogLevel.Error, $"SKIN DATA OF WEAPON={weaponType}SKIN_ID={skinId} IS NOT EXISTS");
-        return weapon;
-    }
+    private WeaponItemData? FindSkinnedWeapon() => NamedWeapon.FindSkinned(weaponType, skinId);
 }

@@ -104,19 +104,7 @@ public partial class OfferItemAsset
     }
 
     /// <summary>The weapon that it is, or for which it is; none, after a line in the log, if the game doesn't know it.</summary>
-    public WeaponItemData? FindWeapon()
-    {
-        var weapon = Owned?.itemsDataList.weaponsDataList.GetItemsByType(weaponType);
-        if (weapon is null)
-            Log.Once(LogLevel.Error, $"ITEM DATA OF TYPE={weaponType} IS NULL");
-        return weapon;
-    }
+    public WeaponItemData? FindWeapon() => NamedWeapon.Find(weaponType);
 
-    private WeaponItemData? FindSkinnedWeapon()
-    {
-        var weapon = SkinManager.Instance.OrNone()?.weaponSkins.FirstOrDefault(item => item.weaponData.type == weaponType)?.weaponData;
-        if (weapon is null)
-            Log.Once(LogLevel.Error, $"SKIN DATA OF WEAPON={weaponType}SKIN_ID={skinId} IS NOT EXISTS");
-        return weapon;
-    }
+    private WeaponItemData? FindSkinnedWeapon() => NamedWeapon.FindSkinned(weaponType, skinId);
 }

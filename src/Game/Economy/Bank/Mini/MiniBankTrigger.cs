@@ -9,9 +9,5 @@ public class MiniBankTrigger : AbstractShopTrigger
 
     protected override AbstractDialog? OpenShop() => UIManager.MiniBankWindow();
 
-    protected override Task Introduce() => Task.CompletedTask;
-
     protected override bool IsShoping() => false;
-
-    protected override string GetTutorialZoneKey() => "";
 }

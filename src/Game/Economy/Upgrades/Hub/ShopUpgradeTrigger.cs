@@ -1,70 +1,36 @@
 namespace Korvath;
 
 /// <summary>The plans on the back of the level map.</summary>
-public class ShopUpgradeTrigger : AbstractZoneTrigger
+public class ShopUpgradeTrigger : AbstractShopTrigger
 {
-    private static bool _isShoping;
-
     public static ShopUpgradeTrigger? Instance => SceneInstance<ShopUpgradeTrigger>.Get();
+
+    protected override string ShopTag => nameof(ShopUpgradeWindow);
 
     public override void OpenWindow()
     {
-        base.OpenWindow();
-        _isShoping = true;
         _playerData.IsUpgradeShopOpened.Value = true;
-        if (!UIManager.ShopUpgradeWindow(UpgradeCategoryType.ZoneBase, ShopCategoryType.Arsenal).Exists())
-            CloseWindow();
+        base.OpenWindow();
         UpgradeInteriorTutorialZone.Instance.OrNone()?.SetZoneTriggered();
-        if (!isFreeTutorialNow)
-            return;
-        SendActionEvent();
-        EndIntroduction();
+        ReportUse();
     }
 
-    public override void CloseWindow()
-    {
-        UIManager.CloseWindow("ShopUpgradeWindow");
-        base.CloseWindow();
-        _isShoping = false;
-    }
+    protected override AbstractDialog? OpenShop() => UIManager.ShopUpgradeWindow(UpgradeCategoryType.ZoneBase, ShopCategoryType.Arsenal);
 
-    protected override void OnStartCustomAction()
-    {
-        ShowButton(false);
-        if (_playerData.IsUpgradeShopOpened.Value)
-            UpgradeInteriorTutorialZone.Instance.OrNone()?.SetZoneTriggered();
-    }
-
-    protected override async void OnTriggerEnterCustomAction()
+    protected override async Task Introduce()
     {
         var demo = UpgradeInteriorTutorialZone.Instance.OrNone()?.IsFxVisible == true ? UpgradeInteriorTutorialViewControlller.Instance.OrNone() : null;
         demo?.StartDemo();
         await Introduce(UpgradeInteriorTutorialZone.Instance, MultiLanguages.FREE_TUTORIAL_INTERIOR);
         demo.OrNone()?.StopDemo();
-        if (!inTrigger || _guiManager is not { } hud)
-            return;
-        ShowButton(true);
-        hud.shopButton.button.OrNone()?.onClick.RemoveAll();
-        hud.shopButton.button.OrNone()?.onClick.Add(OpenWindow);
-        if (!IsShoping())
-            hud.ShowGUI();
     }
 
-    protected override void OnTriggerExitCustomAction()
+    protected override void OnStartCustomAction()
     {
-        base.OnTriggerExitCustomAction();
-        ShowButton(false);
+        base.OnStartCustomAction();
+        if (_playerData.IsUpgradeShopOpened.Value)
+            UpgradeInteriorTutorialZone.Instance.OrNone()?.SetZoneTriggered();
     }
-
-    protected override bool IsShoping() => _isShoping;
-
-    protected override void ShopDestroyAction() => _isShoping = false;
 
     protected override string GetTutorialZoneKey() => "Interior";
-
-    private static void ShowButton(bool show)
-    {
-        if (_guiManager is { } hud)
-            hud.showShopButton = show;
-    }
 }

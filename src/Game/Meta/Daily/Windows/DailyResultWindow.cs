@@ -6,9 +6,6 @@ namespace Korvath;
 /// They are his as soon as the window opens; money and gears wait for the claim like any result.</summary>
 public class DailyResultWindow : AbstractResultWindow
 {
-    private const float BonusDelay = 2;
-    private const float BonusPace = 0.5f;
-    private const float CoverFade = 1;
     private const int MostReportedFinishes = 5;
 
     /// <summary>Weapons that nobody aims well with are flattered by less than so many percent.</summary>
@@ -35,7 +32,7 @@ public class DailyResultWindow : AbstractResultWindow
     public List<StyleItem> playerStyles = [];
 
     /// <summary>Signs beside the pictures, for kinds that need one.</summary>
-    public List<SmallIcon> rewardAdditionalParams = [];
+    public List<RewardSign> rewardAdditionalParams = [];
 
     private List<RewardItemAsset> _rewards = [];
     private bool _isFirstTime;
@@ -80,7 +77,7 @@ public class DailyResultWindow : AbstractResultWindow
         if (_isFirstTime)
             GivePrizes();
         Report();
-        StartRoutine(Present());
+        StartRoutine(Present(stage, _isFirstTime ? SoundKeys.RESULT_WINDOW_DAILY_OPEN_BIG : SoundKeys.RESULT_WINDOW_DAILY_OPEN_SMALL));
     }
 
     protected override void UpdateView()
@@ -98,7 +95,7 @@ public class DailyResultWindow : AbstractResultWindow
             image.SpriteName = GetStyle(accuracy, coolness)?.spriteName ?? "";
         for (var i = 0; i < _rewards.Count; i++)
             AddRow(_rewards[i], i);
-        StartRoutine(ApplyBonuses());
+        StartRoutine(BonusRewardItem.ApplyAll(rewardItems.OfType<BonusRewardItem>()));
     }
 
     protected override void SaveResultData() => Game?.SaveResultData();
@@ -132,37 +129,11 @@ public class DailyResultWindow : AbstractResultWindow
         }
     }
 
-    /// <summary>The player comes home behind a cover. He is to miss nothing, so all waits until it thins out.</summary>
-    private IEnumerator<Wait> Present()
-    {
-        if (IsCovered())
-        {
-            stage.SetActive(false);
-            yield return Wait.Until(static () => !IsCovered());
-            yield return Wait.Seconds(CoverFade);
-            stage.SetActive(true);
-        }
-        UpdateView();
-        MainSoundManager.Instance.OrNone()?.PlayUISound(_isFirstTime ? SoundKeys.RESULT_WINDOW_DAILY_OPEN_BIG : SoundKeys.RESULT_WINDOW_DAILY_OPEN_SMALL);
-    }
-
-    private static bool IsCovered() => LoadingBarView.Instance.OrNone()?.IsCovering == true;
-
     private void AddRow(RewardItemAsset reward, int place)
     {
         var row = AddRow<DailyResultWindowRewardItem>(reward.type == RewardItemType.WeaponSkin ? rewardSkinItemDonor : null);
         row.Init(reward, rewardAdditionalParams.Find(icon => icon.type == reward.type)?.spriteName ?? "");
         row.GetComponentBelow<ActivateObjectWithDelay>(withHidden: true)?.SetDelayAndStart(place * GlintPace);
-    }
-
-    private IEnumerator<Wait> ApplyBonuses()
-    {
-        yield return Wait.Seconds(BonusDelay);
-        foreach (var row in rewardItems.OfType<DailyResultWindowRewardItem>())
-        {
-            row.ApplyBonus();
-            yield return Wait.Seconds(BonusPace);
-        }
     }
 
     /// <summary>The window lives to the end of the frame, and only the first press counts.</summary>
@@ -215,11 +186,5 @@ public class DailyResultWindow : AbstractResultWindow
         public float max = 200;
 
         public bool Holds(float value) => value >= min && value <= max;
-    }
-
-    public class SmallIcon
-    {
-        public RewardItemType type;
-        public string spriteName = "";
     }
 }

@@ -22,7 +22,7 @@ public class DailyResultWindowRewardItem : BonusRewardItem
             ? new AdRewardParams { modifierType = reward.adRewardParams.modifierType, value = reward.count } : null);
     }
 
-    public void ApplyBonus()
+    public override void OnClickADButton()
     {
         if (_adRewardParams is not { } bonus || isAdWatched)
             return;

@@ -1,0 +1,57 @@
+using System.Globalization;
+using Benchmarks.Fights;
+using Engine.Scenes;
+using Korvath;
+using Piloting;
+
+namespace Benchmarks.Sheets;
+
+/// <summary>
+/// Pictures of a fight as the player sees it, one every three seconds, from which those of the README are chosen:
+/// <c>postcards FOLDER Classic 2</c>, <c>postcards FOLDER TimeShifting 1</c>; <c>postcards FOLDER run 5</c> is the fifth run that chance can draw.
+/// </summary>
+internal static class Postcards
+{
+    private const int Count = 20;
+    private const float Pause = 3;
+    private const float LongestCalm = 60;
+
+    public static int Run(string[] words)
+    {
+        var (folder, group, number) = (words[0], words[1], int.Parse(words[2], CultureInfo.InvariantCulture));
+        using var world = new FightWorld(PilotSkill.Good, seed: number, isDrawn: true);
+        Snap(world, folder, "hub");
+        if (group == "run")
+            RoguelikeManager.StartMode(0);
+        else
+            Enter(world, Enum.Parse<LocationGroupType>(group), number);
+        world.Arrive();
+        PlayerHealthController.Instance!.GetComponent<Damageable>()!.OnDamageRequest.RemoveAll(); // he must live through it
+        for (var start = Time.Now; !SpawnManager.Instance!.waveActive.HasUnits && Time.Now - start < LongestCalm;)
+            world.Frame();
+        for (var picture = 0; picture < Count; picture++)
+        {
+            for (var end = Time.Now + Pause; Time.Now < end;)
+                world.Frame();
+            Snap(world, folder, $"{string.Join('_', words[1..])}_{picture:00}");
+        }
+        return 0;
+    }
+
+    private static void Enter(FightWorld world, LocationGroupType group, int level)
+    {
+        world.Group = group;
+        var data = LocationManager.Instance!.GetLocationContainer(group, level)!;
+        Armed.Arm(data.storyModeLocationData!.power);
+        data.isOpened = true; // its scene may still have to come
+        while (!data.canLoadScene)
+            world.Wait();
+        world.Enter(level);
+    }
+
+    private static void Snap(FightWorld world, string folder, string name)
+    {
+        using var picture = Snapshot.Take(world.Host, world.Frame);
+        picture.Save(Path.Combine(folder, $"{name}.png"));
+    }
+}

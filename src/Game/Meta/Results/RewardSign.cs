@@ -1,0 +1,8 @@
+namespace Korvath;
+
+/// <summary>A small sign beside the picture of a kind of reward that needs one.</summary>
+public class RewardSign
+{
+    public RewardItemType type;
+    public string spriteName = "";
+}
