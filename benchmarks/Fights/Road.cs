@@ -142,10 +142,14 @@ internal static class Road
                 isBefore |= Vector3.Distance(Place, front) < 1;
                 world.Pilot.Goal = isStuck ? null : isBefore ? ring.Position : front;
             }
-            world.Hold(card, UIManager.IsActiveWindow("SelectionBonusWindow") && frame % 60 < 30);
+            var (isPressed, chooses, isAsked) = (frame % 60 < 30, UIManager.IsActiveWindow("SelectionBonusWindow"), UIManager.IsActiveWindow("PopupWindow"));
+            world.Hold(card, isPressed && chooses);
+            world.Hold(Key.Enter, isPressed && isAsked && chooses); // the new ultimate takes the old one's place
+            world.Hold(Key.Escape, isPressed && isAsked && !chooses); // he doesn't want to go home
             world.Frame();
         }
-        world.Hold(card, false);
+        foreach (var key in (ReadOnlySpan<Key>)[card, Key.Enter, Key.Escape])
+            world.Hold(key, false);
         world.Pilot.Rest();
     }
 

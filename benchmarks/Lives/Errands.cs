@@ -17,15 +17,20 @@ internal sealed class Errands(FightWorld world, Diary diary)
 
     public void Go()
     {
-        AnswerQuestionMarks();
-        if (LuckyWheelTrigger.Instance.Exists() && LuckyWheelOffer.Instance is { CanSpin: true } && Known.LuckyWheelTutorialZoneTriggered)
-            TakeAll(LuckyWheelTrigger.Instance.OpenWindow, static () => LuckyWheelWindow.Instance is { claimButton.GameObject.IsActive: false, closeButton.Interactable: true } && !LuckyWheelOffer.Instance!.CanSpin);
+        diary.Spend("question marks", AnswerQuestionMarks);
+        if (Known.LuckyWheelTutorialZoneTriggered && LuckyWheelOffer.Instance is { CanSpin: true })
+            diary.Spend("gift machine", () => TakeAll(LuckyWheelTrigger.Instance!.OpenWindow, static () => LuckyWheelWindow.Instance is { claimButton.GameObject.IsActive: false, closeButton.Interactable: true } && !LuckyWheelOffer.Instance!.CanSpin));
+        if (Known.BattlePassTutorialCompleted)
+            diary.Spend("pass", () => TakeAll(static () => UIManager.BattlePassMainWindow(), static () => UIManager.Topmost is BattlePassMainWindow { claimButton.GameObject.IsActive: false }));
+        diary.Spend("shopping", Spend);
+    }
+
+    private void Spend()
+    {
         if (Known.CarTutorialCompleted)
             Build(CarBuildManager.Instance!, UIManager.CarDetailsWindow);
         if (Known.CannonTutorialCompleted && CarBuildManager.Instance!.IsBuildFinished())
             Build(CannonBuildManager.Instance!, UIManager.CannonDetailsWindow);
-        if (Known.BattlePassTutorialCompleted)
-            TakeAll(static () => UIManager.BattlePassMainWindow(), static () => UIManager.Topmost is BattlePassMainWindow { claimButton.GameObject.IsActive: false });
         if (RoguelikeModeWindow.CanShowPerksButton)
             BuyPerks();
         Shopping.Go(world);

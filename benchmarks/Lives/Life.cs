@@ -57,7 +57,7 @@ internal sealed class Life : IDisposable
     /// <summary>False if the game has nothing more for him.</summary>
     private bool ChooseAndPlay()
     {
-        _diary.Spend("hub", _errands.Go);
+        _errands.Go();
         _diary.NoteLevels();
         var next = FindLevel();
         Func<bool>[] others = [PlayDaily, Explore, () => FightFreely(next)];

@@ -28,6 +28,7 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
     private double _windowSince;
     private double _defiesUntil;
     private int _whims = seed;
+    private bool _wasLed;
 
     /// <summary>The screen waits for an answer.</summary>
     public static bool IsAsked => TutorialWindow.Instance is { needDisableControl: true };
@@ -49,12 +50,14 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
     /// <summary>So long he does anything but what he is asked to.</summary>
     public void Defy(float seconds) => _defiesUntil = Time.RealNow + seconds;
 
-    /// <summary>Takes his hands off the keys.</summary>
-    public void LetGo()
+    /// <summary>Once a frame: does what is asked of him as long as he is led, then lets go of the keys.</summary>
+    public bool Follow(bool isLed)
     {
-        device.Release(_pressed);
-        _frame = 0;
-        Pilot.Rest();
+        if (isLed)
+            Act();
+        else if (_wasLed)
+            LetGo();
+        return _wasLed = isLed;
     }
 
     /// <summary>Once a frame.</summary>
@@ -111,6 +114,13 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
         if (window != _window)
             (_window, _windowSince) = (window, Time.RealNow);
         return window is not (null or TutorialWindow) && Time.RealNow - _windowSince > Surprise;
+    }
+
+    private void LetGo()
+    {
+        device.Release(_pressed);
+        _frame = 0;
+        Pilot.Rest();
     }
 
     private void Click(RectTransform element)

@@ -82,7 +82,7 @@ public sealed class FirstFightTests : IDisposable
         await ClaimDailyReward(session);
         await BuyRifle(session);
         _bar = Bar;
-        await Leave(session);
+        await session.Leave();
     }
 
     private async Task DieWithGains(Session session)
@@ -101,7 +101,7 @@ public sealed class FirstFightTests : IDisposable
         await session.Until(static () => IsHome && (CharacterKeys.AreHeard || IsOffered), "the portal brings him home");
         await RefuseOffer(session);
         Assert.Equal((_money, 0, 100f), (Balance, PlayerDataManager.Data.Portals, PlayerDataManager.Data.Health));
-        await Leave(session);
+        await session.Leave();
     }
 
     /// <summary>The program is killed while the result is open: what lies on the disk then is all that is left.</summary>
@@ -131,7 +131,7 @@ public sealed class FirstFightTests : IDisposable
         await session.Keep("unlocked");
         Assert.True(LocationManager.Instance!.GetLocationContainer(2)!.IsLevelOpened());
         await session.Press(Key.Escape);
-        await Leave(session);
+        await session.Leave();
     }
 
     private async Task FindAllAsItWas(Session session)
@@ -162,12 +162,7 @@ public sealed class FirstFightTests : IDisposable
     /// <summary>A result that the last start left behind is paid here.</summary>
     private static async Task EnterHub(Session session, bool hasResult = false)
     {
-        await session.Until(static () => UIManager.MainMenu is { playButton.IsUsable: true }, "the menu can be used");
-        await Wait.RealSeconds(4);
-        if (UIManager.IsActiveWindow("PersonalDataUsageDialog"))
-            await session.Press(Key.Enter);
-        await session.Keep("menu");
-        await session.Press(Key.Enter);
+        await session.Begin();
         if (hasResult)
             await SeeThePass(session);
         await session.Until(static () => GameplayManager.Instance.Exists() && (CharacterKeys.AreHeard || IsOffered), "he stands in the hub");
@@ -271,19 +266,6 @@ public sealed class FirstFightTests : IDisposable
         await session.Until(static () => CharacterKeys.AreHeard, "the gift is taken");
         Assert.True(Balance > _money);
         _money = Balance;
-    }
-
-    /// <summary>By the settings into the menu, and out.</summary>
-    private static async Task Leave(Session session)
-    {
-        await session.Press(Key.Escape);
-        await session.Until(static () => GameObject.FindFirst<SettingsWindow>() is not null, "the settings open");
-        await Wait.RealSeconds(1);
-        await session.Click(GameObject.FindFirst<SettingsWindow>()!.mainMenuButton.button);
-        await session.Until(static () => UIManager.MainMenu is { exitButton.IsUsable: true }, "the menu comes back");
-        await Wait.RealSeconds(4);
-        await session.Click(UIManager.MainMenu!.exitButton);
-        await session.Until(static () => Engine.Platform.Host.Current.IsQuitting, "the program ends");
     }
 
     private static bool Faces(Pilot pilot, string kind, float within) =>

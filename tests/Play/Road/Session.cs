@@ -21,33 +21,35 @@ internal sealed class Session
     private readonly Dictionary<string, Func<Pilot, bool>> _moments;
     private readonly InputSource _device = Host.Current.System<InputSystem>().CreateSource();
 
+    private readonly Newcomer _newcomer;
+
     private Session(Dictionary<string, Func<Pilot, bool>> moments)
     {
         _moments = moments;
-        Pilot = new Pilot(_device, PilotSkill.Good);
+        _newcomer = new Newcomer(_device, PilotSkill.Good) { SkipsFilms = true, Surprise = 5 };
         Host.Current.IsDrawing = false;
     }
 
-    public Pilot Pilot { get; }
+    public Pilot Pilot => _newcomer.Pilot;
 
     /// <summary>Runs the program on a player's folder. It must end well, and the story with it. Of each moment the first
     /// that the pilot lives through is kept as a picture, and the moment crossed off.</summary>
-    public static void Run(string folder, Dictionary<string, Func<Pilot, bool>> moments, Func<Session, Task> story)
+    public static void Run(string folder, Dictionary<string, Func<Pilot, bool>> moments, Func<Session, Task> story, bool isNew = false)
     {
         ExceptionDispatchInfo? fault = null;
-        Host.Started += Begin;
+        Host.Started += Tell;
         try
         {
-            var code = Launcher.Run([Veteran.Option.Name, "--offscreen", "--seed", "1", "--data", folder], Veteran.Option);
+            var code = Launcher.Run([.. isNew ? (string[])[] : [Veteran.Option.Name], "--offscreen", "--seed", "1", "--data", folder], Veteran.Option);
             fault?.Throw();
             Assert.Equal(0, code);
         }
         finally
         {
-            Host.Started -= Begin;
+            Host.Started -= Tell;
         }
 
-        async void Begin()
+        async void Tell()
         {
             var session = new Session(moments);
             try
@@ -110,6 +112,49 @@ internal sealed class Session
             }
         }
         Pilot.Rest();
+    }
+
+    /// <summary>Lets him be led, and play where nobody leads him.</summary>
+    public async Task FollowUntil(Func<bool> test, string what, float atMost = 300)
+    {
+        for (var end = Time.RealNow + atMost; !test(); await Wait.Frame)
+        {
+            if (Time.RealNow > end)
+                Assert.Fail($"He never got so far: {what}.");
+            _newcomer.Follow(isLed: true);
+        }
+        _newcomer.Follow(isLed: false);
+    }
+
+    /// <summary>Until he stands in the hub and nothing more comes.</summary>
+    public Task ComeHome() => Until(new Homecoming(_device, _newcomer).Act, "peace in the hub", atMost: 300);
+
+    /// <summary>Sets him down in the hub.</summary>
+    public static void Stand(Vector3 place) => FP_Controller.Instance!.Transform.Position = place with { Y = 1.1f };
+
+    /// <summary>Through the menu.</summary>
+    public async Task Begin()
+    {
+        await Until(static () => UIManager.MainMenu is { playButton.IsUsable: true }, "the menu can be used");
+        await Wait.RealSeconds(4);
+        if (UIManager.IsActiveWindow("PersonalDataUsageDialog"))
+            await Press(Key.Enter);
+        await Keep("menu");
+        await Press(Key.Enter);
+        await Until(static () => FP_Controller.Instance.Exists(), "the game begins");
+    }
+
+    /// <summary>By the settings into the menu, and out.</summary>
+    public async Task Leave()
+    {
+        await Press(Key.Escape);
+        await Until(static () => GameObject.FindFirst<SettingsWindow>() is not null, "the settings open");
+        await Wait.RealSeconds(1);
+        await Click(GameObject.FindFirst<SettingsWindow>()!.mainMenuButton.button);
+        await Until(static () => UIManager.MainMenu is { exitButton.IsUsable: true }, "the menu comes back");
+        await Wait.RealSeconds(4);
+        await Click(UIManager.MainMenu!.exitButton);
+        await Until(static () => Host.Current.IsQuitting, "the program ends");
     }
 
     /// <summary>Keeps what the player sees now. Only these frames are drawn.</summary>

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine.Input;
+using Engine.Scenes;
+using Korvath;
+
+namespace Piloting;
+
+/// <summary>From a fight into the hub's peace: he follows whoever explains something, takes what is his, keeps what he would lose as long as he has a portal,
+/// and closes everything else.</summary>
+/// <param name="newcomer">Who still needs lessons.</param>
+public sealed class Homecoming(InputSource device, Newcomer? newcomer = null)
+{
+    private const int Second = 60;
+
+    /// <summary>Frames without a step after which something stands in his way.</summary>
+    private const int Doubt = 8 * Second;
+
+    /// <summary>He opens these to get what is in them.</summary>
+    private static readonly string[] Gifts = ["DailyRewardWindow", "RewardWindow", "DailyResultWindow", "TournamentResultWindow", "BattlePassRewardWindow"];
+
+    private int _frame;
+    private int _peace;
+    private Vector3 _last;
+
+    public static bool IsHome => GameplayManager.Instance.OrNone()?.mission.OrNone() is BaseMission && !LocationLoadManager.IsLoading;
+
+    /// <summary>Once a frame. True when he stands there and nothing more comes.</summary>
+    public bool Act()
+    {
+        var isLed = newcomer?.Follow(Newcomer.IsLed) == true;
+        Answer(!isLed && _frame % Second < Second / 2);
+        if (_frame++ % Doubt == 0)
+            PassDoor(isLed);
+        _peace = IsHome && CharacterKeys.AreHeard && !isLed ? _peace + 1 : 0;
+        return _peace > 2 * Second;
+    }
+
+    private void Answer(bool isPressed)
+    {
+        var accepts = UIManager.IsActiveWindow("ResultWindow") || newcomer is not null && Gifts.Any(UIManager.IsActiveWindow)
+            || UIManager.IsActiveWindow("DeathWindow") && PlayerDataManager.Data.Portals > 0;
+        Hold(Key.Enter, isPressed && accepts);
+        Hold(Key.Escape, isPressed && !accepts && AbstractDialog.all.Count > 0);
+    }
+
+    /// <summary>His map of the hub knows no doors: where he gets no further he is set down at the place to which he is led.</summary>
+    private void PassDoor(bool isLed)
+    {
+        var player = FP_Controller.Instance!.Transform;
+        if (isLed && CharacterKeys.AreHeard && Vector3.Distance(player.Position, _last) < 1 && OffScreenIndicator.Instance.OrNone()?.Targets.FirstOrDefault() is { } goal)
+            player.Position = goal.Position with { Y = 1.1f };
+        _last = player.Position;
+    }
+
+    private void Hold(Key key, bool isHeld)
+    {
+        if (isHeld)
+            device.Press(key);
+        else
+            device.Release(key);
+    }
+}
