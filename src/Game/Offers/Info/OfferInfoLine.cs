@@ -50,8 +50,8 @@ public readonly record struct OfferInfoLine(string Sprite, string Text, string A
 
     public static string OfLevel(int serialNumber) =>
         LocationManager.Instance.OrNone()?.GetLocationContainer(LocationGroupType.Classic, serialNumber) is { } level
-            ? $"{MultiLanguages.LEVEL} {Localization.Quoted(Localization.Instance.GetTextByKey(level.localizationKey))}"
-            : MultiLanguages.LEVEL;
+            ? $"{MultiLanguages.LOCATION} {Localization.Quoted(Localization.Instance.GetTextByKey(level.localizationKey))}"
+            : MultiLanguages.LOCATION;
 
     private static OfferInfoLine OfMoney(string sprite, int count, int bonus) => new(sprite, AppUtilities.FormatMoneyToString(count),
         bonus > 0 ? $"+{AppUtilities.FormatMoneyToString(bonus)} {Localization.Capitals(MultiLanguages.BONUS)}" : "");

@@ -15,7 +15,7 @@ public class LevelOfferWindow : AbstractOfferWindow
     {
         var level = LocationManager.Instance.OrNone()?.GetLocationContainer(LocationGroupType.Classic, data.levelToUnlock.levelSerialNumber);
         levelImage.SpriteName = data.offerIconSpriteName;
-        actionLevelNameText.Content = $"{Localization.Capitals(MultiLanguages.LEVEL)} {Localization.Quoted(Localization.Instance.GetTextByKey(level?.localizationKey) ?? "")}";
+        actionLevelNameText.Content = $"{Localization.Capitals(MultiLanguages.LOCATION)} {Localization.Quoted(Localization.Instance.GetTextByKey(level?.localizationKey) ?? "")}";
         saleText.Content = $"-{data.saleDiscountPercent}%";
         StartSound();
         Report("FreeLocation.Show");
