@@ -15,6 +15,7 @@ internal sealed unsafe class BatchPainter : IDisposable
     private readonly uint _jointTexture;
     private readonly uint _sceneBuffer;
     private readonly uint[] _depthPrograms;
+    private readonly HashSet<(Shader, SurfaceFeatures)> _ready = [];
     private float[] _upload = new float[1 << 14];
 
     public BatchPainter(GL gl, CardStore card)
@@ -85,17 +86,13 @@ internal sealed unsafe class BatchPainter : IDisposable
 
     public void Draw(MeshBatch batch, SurfaceFeatures features)
     {
+        if (batch.Shader.Source.Pixel == "" && _ready.Add((batch.Shader, features)))
+            MakeReady(batch, features);
         if (batch.Mesh.Mesh.IsFigure)
             features |= SurfaceFeatures.Figure;
         if (batch.HasLamps)
             features |= SurfaceFeatures.Lamps;
-        _gl.UseProgram(_card.Get(batch.Shader, features).Id);
-        for (var i = 0; i < batch.Textures.Length; i++)
-        {
-            _gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.FirstTextureUnit + i);
-            _gl.BindTexture(TextureTarget.Texture2D, _card.Get(batch.Textures[i]).Id);
-        }
-        Draw(batch, SurfaceProgram.InstanceVectors + batch.Shader.Source.ValueCount);
+        DrawAs(batch, features);
     }
 
     public void DrawDepth(List<MeshBatch> batches)
@@ -118,6 +115,29 @@ internal sealed unsafe class BatchPainter : IDisposable
         _gl.DeleteBuffer(_sceneBuffer);
         foreach (var program in _depthPrograms)
             _gl.DeleteProgram(program);
+    }
+
+    /// <summary>The software driver takes up to 120 ms for the first call with a program. So all forms of a shader have theirs, unseen,
+    /// when a scene shows the first of them, and not when the first enemy steps under a lamp.</summary>
+    private void MakeReady(MeshBatch batch, SurfaceFeatures features)
+    {
+        Span<int> view = stackalloc int[4];
+        _gl.GetInteger(GetPName.Viewport, view);
+        _gl.Viewport(0, 0, 0, 0);
+        foreach (var form in (ReadOnlySpan<SurfaceFeatures>)[SurfaceFeatures.None, SurfaceFeatures.Lamps, SurfaceFeatures.Figure, SurfaceFeatures.Figure | SurfaceFeatures.Lamps])
+            DrawAs(batch, features | form);
+        _gl.Viewport(view[0], view[1], (uint)view[2], (uint)view[3]);
+    }
+
+    private void DrawAs(MeshBatch batch, SurfaceFeatures features)
+    {
+        _gl.UseProgram(_card.Get(batch.Shader, features).Id);
+        for (var i = 0; i < batch.Textures.Length; i++)
+        {
+            _gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.FirstTextureUnit + i);
+            _gl.BindTexture(TextureTarget.Texture2D, _card.Get(batch.Textures[i]).Id);
+        }
+        Draw(batch, SurfaceProgram.InstanceVectors + batch.Shader.Source.ValueCount);
     }
 
     private int Write(ViewBatches view, MeshBatch batch, int start)
