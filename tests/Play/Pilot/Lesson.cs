@@ -23,6 +23,9 @@ public sealed record Lesson(string Name, string Seen, Func<IEnumerator<Wait>> Be
         new("camp", "Tutorial_Roguelike_MinibaseIntro ROGUELIKE_TUTORIAL_MINIBASE_1 RoguelikeWeaponShop ShopButton ROGUELIKE_TUTORIAL_MINIBASE_3 ShuffleButton UpgradeButton RedeemButton",
             ReachCamp, static done => done.RoguelikeMinibaseTutorialCompleted),
         new("perks", "ROGUELIKE_TUTORIAL_PERKS_1 RoguelikePerksShop ShopButton PumpingButton BuyButton", ComeHomeFromFirstRun, static done => done.RoguelikePerksTutorialCompleted),
+        new("tournament", "ROGUELIKE_TUTORIAL_TOURNAMENTS_2", BeInvited, static done => done.RoguelikeTournamentsTutorialPart1Completed),
+        new("places", "ROGUELIKE_TUTORIAL_TOURNAMENTS_3", TakePart, static done => done.RoguelikeTournamentsTutorialPart2Completed),
+        new("race", "ROGUELIKE_TUTORIAL_RACES_1", SeeRace, static done => done.RoguelikeRacesTutorialPart1Completed && done.RoguelikeRacesTutorialCompleted),
     ];
 
     private static SaveData Record => PlayerDataManager.Data;
@@ -135,6 +138,30 @@ public sealed record Lesson(string Name, string Seen, Func<IEnumerator<Wait>> Be
         yield return Wait.Until(static () => IsShown("RoguelikePerksShop"));
         yield return Wait.Seconds(0.5f);
         Stand(RoguelikeDoorTrigger.Instance!.Transform.Position); // his map knows no doors
+    }
+
+    private static IEnumerator<Wait> BeInvited()
+    {
+        yield return Wait.Until(static () => TournamentManager.IsActive);
+        Record.Tutorial.RoguelikeTournamentsTutorialPart1Completed = Record.Tutorial.RoguelikeTournamentsTutorialPart2Completed = false;
+        PlayerLocalDataController.Instance.RoguelikeTutorialEnterCount.Value = 9;
+        GameGUIManager.Instance!.OpenRoguelikeModeWindow(RoguelikeModeWindow.StartTab);
+    }
+
+    private static IEnumerator<Wait> TakePart()
+    {
+        yield return Wait.Until(static () => TournamentManager.IsActive);
+        TournamentManager.StartTournament();
+        Record.Tutorial.RoguelikeTournamentsTutorialPart2Completed = false;
+        PlayerLocalDataController.Instance.RoguelikeTutorialEnterCount.Value = 9;
+        GameGUIManager.Instance!.OpenRoguelikeModeWindow(RoguelikeModeWindow.StartTab);
+    }
+
+    private static IEnumerator<Wait> SeeRace()
+    {
+        Record.Tutorial.RoguelikeRacesTutorialPart1Completed = Record.Tutorial.RoguelikeRacesTutorialCompleted = false;
+        UIManager.ConfirmationRaceWindow();
+        yield break;
     }
 
     private static void Stand(Vector3 place) => FP_Controller.Instance!.Transform.Position = place with { Y = 1.1f };

@@ -51,9 +51,8 @@ public class HangarDoorTrigger : AbstractZoneTrigger
         }
         BeginIntroduction();
         _tutorialManager?.StartTutorial<CannonTutorial>();
-        do
-            await Wait.RealSeconds(Look);
-        while (TutorialWindow.Instance.Exists());
+        await Wait.RealSeconds(Look);
+        await Wait.Until(static () => !TutorialWindow.Instance.Exists());
         if (this.Exists())
             OpenDoor();
         EndIntroduction();

@@ -137,7 +137,9 @@ public partial class TutorialManager : Component
     [
         new PrologueTutorial(), new MainTutorial(), new MainTutorialPart2(), new CarTutorial(),
         new RoguelikeTutorial_Part1(), new RoguelikeTutorial_LocationIntro(), new RoguelikeTutorial_Portals(),
-        new RoguelikeTutorial_MinibaseWeaponShop(), new RoguelikeTutorial_Perks(), new RoguelikeTutorial_Weapon(),
+        new RoguelikeTutorial_MinibaseWeaponShop(), new RoguelikeTutorial_Perks(),
+        new RoguelikeTutorial_Tournaments_Part2(), new RoguelikeTutorial_Tournaments_Part1(),
+        new RoguelikeTutorial_Races_Part1(), new RoguelikeTutorial_Races_Part2(), new RoguelikeTutorial_Weapon(),
         new CannonTutorial(), new PortalTutorial(), new SecretTutorial(), new WeaponSkinTutorial(), new FastShopTutorial(), new BattlePassTutorial(),
     ];
 

@@ -52,6 +52,8 @@ public partial class RoguelikeMission : AbstractMission
         _gameplayManager?.CloseDoor();
         BeginWhenReady();
         EquivalentExchangeBonus.Deliver();
+        if (TutorialManager.isRoguelikeTournamentsTutorialPart1Completed && !TutorialManager.isRoguelikeTournamentsTutorialPart2Completed)
+            RoguelikeTutorial_Tournaments_Part1.ReportRun();
     }
 
     public override void StartWave()

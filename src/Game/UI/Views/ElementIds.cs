@@ -32,6 +32,9 @@ public static class ElementIds
     public const string UpgradeButton = nameof(UpgradeButton);
     public const string RedeemButton = nameof(RedeemButton);
     public const string BuyButton = nameof(BuyButton);
+    public const string ConfirmationTournament = nameof(ConfirmationTournament);
+    public const string LeaderboardView = nameof(LeaderboardView);
+    public const string RaceView = nameof(RaceView);
     public const string LevelEnterButton = nameof(LevelEnterButton);
 
     private sealed class AskedIdsCheck : IContentCheck
