@@ -21,6 +21,14 @@ public sealed class SceneContent
     public List<GameObject> Roots { get; } = [];
 
     public Rendering.Look? Look { get; set; }
+
+    public List<T> FindAll<T>() where T : class
+    {
+        var found = new List<T>();
+        foreach (var root in Roots)
+            root.GetComponentsBelow(found, withHidden: true);
+        return found;
+    }
 }
 
 /// <summary>A load or unload under way: wait for it with <c>yield return load</c> or <c>await load</c>.</summary>

@@ -110,7 +110,7 @@ public partial class GameplayManager : Component
     /// <summary>A place to try things out has no levels to begin with.</summary>
     protected override void OnStarted()
     {
-        _player = GameObject.FindWithTag("Player");
+        _player = GameObject.FindWithTag(GameTags.Player);
         killCount = Store.KillCount.Value;
         playerScore = Store.PlayerScore.Value;
         if (LocationLoadManager.Instance.OrNone() is { } loader)

@@ -17,7 +17,7 @@ public class LevelMapTrigger : Component
 
     protected override void OnEntered(Collider other)
     {
-        if (other.GameObject.Tag != "Player")
+        if (!other.IsPlayer())
             return;
         if (TutorialManager.Instance.OrNone() is { } tutorials)
         {

@@ -7,7 +7,7 @@ public class LoadLevelTrigger : Component
 {
     protected override void OnEntered(Collider other)
     {
-        if (other.GameObject.Tag != "Player" || LocationManager.Instance.OrNone()?.GetCurrentLocationContainer() is not { serialNumber: >= 1 })
+        if (!other.IsPlayer() || LocationManager.Instance.OrNone()?.GetCurrentLocationContainer() is not { serialNumber: >= 1 })
             return;
         if (GameplayManager.Instance.OrNone() is not { } game || game.mission.OrNone() is not { } mission)
             return;

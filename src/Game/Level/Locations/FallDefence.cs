@@ -7,7 +7,7 @@ public class FallDefence : Component
 {
     protected override void OnEntered(Collider other)
     {
-        if (other.GameObject.Tag != "Player")
+        if (!other.IsPlayer())
             return;
         GameplayManager.Instance.OrNone()?.MoveToSpawnPosition();
         other.GetComponent<FP_Controller>()?.ResetMove(); // or the speed of his fall would push him through the floor

@@ -60,9 +60,9 @@ internal sealed class LevelCheck : IContentCheck
             yield return $"there is no scene '{name}'";
             yield break;
         }
-        if (!Below<PlayerSpawnPoint>(scene).Exists(marker => marker.levelIndex == level.spawnPointId && !marker.forTutorial))
+        if (!scene.FindAll<PlayerSpawnPoint>().Exists(marker => marker.levelIndex == level.spawnPointId && !marker.forTutorial))
             yield return $"the scene '{name}' has no PlayerSpawnPoint for {level.spawnPointId}";
-        var types = Below<UnitSpawnPoint>(scene).FindAll(static point => !point.isAdditionalUnitPoint).ConvertAll(static point => point.spawnUnitType);
+        var types = scene.FindAll<UnitSpawnPoint>().FindAll(static point => !point.isAdditionalUnitPoint).ConvertAll(static point => point.spawnUnitType);
         var waves = Waves(level.freeModeLocationData).Concat(Waves(level.storyModeLocationData));
         foreach (var type in waves.SelectMany(Called).Select(static called => called.Type).Distinct())
             if (!types.Contains(type))
@@ -99,12 +99,4 @@ internal sealed class LevelCheck : IContentCheck
 
     private static IEnumerable<UnitCategory> Called(AbstractLocationData.SingleWaveData wave) =>
         UnitCategory.All.Where(category => category.CountIn(wave) > 0);
-
-    private static List<T> Below<T>(SceneContent scene) where T : class
-    {
-        var found = new List<T>();
-        foreach (var root in scene.Roots)
-            root.GetComponentsBelow(found, withHidden: true);
-        return found;
-    }
 }

@@ -10,7 +10,7 @@ internal sealed class LootCheck : IContentCheck
     {
         if (content.Find($"scenes/{HubScene}.xml") is null || content.ReadScene(HubScene) is not { } hub)
             return;
-        var pools = InScene<PoolManager>(hub).SelectMany(static manager => manager.poolObjects).Select(static pool => pool.Name).ToHashSet();
+        var pools = hub.FindAll<PoolManager>().SelectMany(static manager => manager.poolObjects).Select(static pool => pool.Name).ToHashSet();
         foreach (var data in content.AllAssets<UnitLootData>())
             foreach (var fault in FaultsOf(data.lootItems, pools))
                 content.Report(data, fault);
@@ -19,13 +19,13 @@ internal sealed class LootCheck : IContentCheck
                 content.Report(data, fault);
         foreach (var level in content.AllAssets<LocationDataContainer>().Where(static level => level.serialNumber > 0))
             if (content.Find($"scenes/{level.sceneName}.xml") is not null && content.ReadScene(level.sceneName) is { } scene)
-                foreach (var fault in InScene<SpawnLootZone>(scene).SelectMany(zone => FaultsOf(zone.lootPrefabs, pools)).Distinct())
+                foreach (var fault in scene.FindAll<SpawnLootZone>().SelectMany(zone => FaultsOf(zone.lootPrefabs, pools)).Distinct())
                     content.Report(level, fault);
         foreach (var data in content.AllAssets<AbstractLocationData>())
             foreach (var loot in data.lootList.Select(static entry => entry.lootData).OfType<UnitLootData>().Distinct())
                 if (!loot.lootItems.Exists(static entry => entry.lootPrefabName == "TicketLootMagnet"))
                     content.Report(loot, "a boss must be able to drop a ticket, or who has none never gets his first ones: give it the weight 0");
-        foreach (var manager in InScene<LootManager>(hub))
+        foreach (var manager in hub.FindAll<LootManager>())
             foreach (var group in content.AllAssets<LocationGroupData>().Where(static group => group.locationGroupType is not (LocationGroupType.Base or LocationGroupType.Roguelike)))
                 foreach (var fault in FaultsOf(group, manager.lootDropParamsList, "gears").Concat(FaultsOf(group, manager.ammoDropParamsList, "ammunition")))
                     content.Report(group, fault);
@@ -44,13 +44,5 @@ internal sealed class LootCheck : IContentCheck
         foreach (var level in group.locationsList)
             if (level.serialNumber > 0 && plan?.GetLootDropRange(level.serialNumber) is null)
                 yield return $"'{level}' drops no {kind}: LootManager has no plan with a lootDropRangeList for it";
-    }
-
-    private static List<T> InScene<T>(SceneContent scene) where T : class
-    {
-        var found = new List<T>();
-        foreach (var root in scene.Roots)
-            root.GetComponentsBelow(found, withHidden: true);
-        return found;
     }
 }

@@ -6,6 +6,8 @@ public abstract partial class AbstractMission : Component
     /// <summary>Ticks of the countdown in a second.</summary>
     private const int timerFrequency = 10;
 
+    private const float BattleMusicDelay = 2;
+
     [RunTime] public bool isWaveActive;
 
     protected bool isMissionActive;
@@ -40,6 +42,9 @@ public abstract partial class AbstractMission : Component
     protected static MainMusicManager? _musicManager => MainMusicManager.Instance.OrNone();
 
     protected static GameSettingsData Settings => GameplayManager.gameSettings;
+
+    /// <summary>Between two pushes of a wave too.</summary>
+    protected virtual bool IsFighting => isWaveActive;
 
     /// <summary>The mission is the one that is played; the player may have left since the last wait.</summary>
     protected bool IsRunning => this.Exists() && isMissionActive && _gameplayManager?.mission == this;
@@ -172,6 +177,18 @@ public abstract partial class AbstractMission : Component
         }
         if (count == 0)
             FinishWave(isDead: false);
+    }
+
+    protected void PlayMusic(LocationMusicType type) =>
+        _musicManager?.PlayLocationMusic(_locationManager?.currentLocationGroupType ?? default, currentLevelSerialNumber, type);
+
+    /// <summary>Silence first: the horn is to be heard.</summary>
+    protected IEnumerator<Wait> PlayBattleMusic(LocationMusicType theme)
+    {
+        _musicManager?.StopAllMusic();
+        yield return Wait.Seconds(BattleMusicDelay);
+        if (IsFighting)
+            PlayMusic(theme);
     }
 
     protected static void PlayHorn() => MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.WAVE_HORN);

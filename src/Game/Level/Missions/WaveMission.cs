@@ -3,8 +3,6 @@ namespace Korvath;
 /// <summary>A level of waves with countdowns between them: what its story and its endless waves have in common.</summary>
 public abstract partial class WaveMission : AbstractMission
 {
-    private const float BattleMusicDelay = 2;
-
     protected AbstractLocationData.WaveData? currentWaveData;
 
     protected LocationDataContainer? Level => _locationManager?.GetLocationContainer(currentLevelSerialNumber);
@@ -69,7 +67,7 @@ public abstract partial class WaveMission : AbstractMission
         UpdateBattleUI();
         ShowZombieCount();
         UniversalEventManager.Instance.OrNone()?.LogCloudEvent("GlobalWave_Start", "Wave", $"{_gameplayManager?.currentGlobalWave}");
-        StartRoutine(PlayBattleMusic());
+        StartRoutine(PlayBattleMusic(BattleMusic));
     }
 
     public override void FinishWave(bool isDead)
@@ -161,15 +159,4 @@ public abstract partial class WaveMission : AbstractMission
     }
 
     protected override void OnUpdate() => WatchWave();
-
-    private void PlayMusic(LocationMusicType type) =>
-        _musicManager?.PlayLocationMusic(Group?.locationGroupType ?? default, currentLevelSerialNumber, type);
-
-    private IEnumerator<Wait> PlayBattleMusic()
-    {
-        _musicManager?.StopAllMusic();
-        yield return Wait.Seconds(BattleMusicDelay);
-        if (isWaveActive)
-            PlayMusic(BattleMusic);
-    }
 }

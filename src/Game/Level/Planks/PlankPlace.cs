@@ -5,7 +5,6 @@ namespace Korvath;
 /// <summary>A doorway that the player can board up from the side that its +z shows.</summary>
 public class PlankPlace : Component
 {
-    private const string PlayerTag = "Player";
     private const float LookAngle = 45;
     private const float LookDistance = 3;
     private const float ExplosionFactor = 3;
@@ -91,11 +90,11 @@ public class PlankPlace : Component
 
     protected override void OnEnabled() => all.Add(this);
 
-    protected override void OnStarted() => player = GameObject.FindWithTag(PlayerTag);
+    protected override void OnStarted() => player = GameObject.FindWithTag(GameTags.Player);
 
     protected override void OnInside(Collider other)
     {
-        if (other.GameObject.Tag != PlayerTag)
+        if (!other.IsPlayer())
             return;
         _playerInside = true;
         _isOffered = CanInstallPlank() && CheckPlayerLookAt(other.Transform);
@@ -116,7 +115,7 @@ public class PlankPlace : Component
 
     protected override void OnLeft(Collider other)
     {
-        if (other.GameObject.Tag == PlayerTag)
+        if (other.IsPlayer())
             ForgetPlayer();
     }
 

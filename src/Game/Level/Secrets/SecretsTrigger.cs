@@ -5,7 +5,6 @@ namespace Korvath;
 /// <summary>Where one stands to pull the lever of a secret door.</summary>
 public class SecretsTrigger : Component
 {
-    private const string PlayerTag = "Player";
     private const int StageBeforeLever = 2;
     private const int StageAtLever = 3;
 
@@ -53,7 +52,7 @@ public class SecretsTrigger : Component
 
     protected override void OnEntered(Collider other)
     {
-        if (other.GameObject.Tag != PlayerTag)
+        if (!other.IsPlayer())
             return;
         if (needShow && TutorialManager.IsSecretsEnabled)
             _tutorialManager?.NextStage<SecretTutorial>(StageBeforeLever);
@@ -62,7 +61,7 @@ public class SecretsTrigger : Component
 
     protected override void OnInside(Collider other)
     {
-        if (other.GameObject.Tag != PlayerTag)
+        if (!other.IsPlayer())
             return;
         var isOffered = needShow && TutorialManager.IsSecretsEnabled;
         if (isOffered && !_playerInside && _guiManager?.secretButton.button.OrNone() is { } button)
@@ -76,7 +75,7 @@ public class SecretsTrigger : Component
 
     protected override void OnLeft(Collider other)
     {
-        if (other.GameObject.Tag != PlayerTag)
+        if (!other.IsPlayer())
             return;
         ForgetPlayer();
         SetColliderSize(_colSizeMultDefault);

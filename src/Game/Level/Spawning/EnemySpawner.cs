@@ -34,7 +34,7 @@ public class EnemySpawner : Component
 
     protected override void OnCreated()
     {
-        player = GameObject.FindWithTag("Player");
+        player = GameObject.FindWithTag(GameTags.Player);
         colliderSpawn = GetComponent<Collider>();
     }
 

@@ -3,8 +3,6 @@ namespace Korvath;
 /// <summary>A level of the day: one wave, then the way home is open.</summary>
 public class DailyMission : AbstractMission
 {
-    private const float BattleMusicDelay = 2;
-
     private AbstractLocationData.SingleWaveData currentWaveData = new();
 
     private static DailyMissionManager? Daily => DailyMissionManager.Instance.OrNone();
@@ -53,7 +51,7 @@ public class DailyMission : AbstractMission
             _spawnManager?.StartWave(locationData, currentWaveData);
         UpdateBattleUI();
         ShowZombieCount();
-        StartRoutine(PlayBattleMusic());
+        StartRoutine(PlayBattleMusic(LocationMusicType.BattleTheme));
     }
 
     public override void FinishWave(bool isDead)
@@ -111,15 +109,5 @@ public class DailyMission : AbstractMission
     {
         _guiManager?.battleParamsView.OrNone()?.UpdateWaveView(false, false, -1, -1);
         UpdateSkipTimerButtonView(false);
-    }
-
-    private void PlayMusic(LocationMusicType type) => _musicManager?.PlayLocationMusic(Group, currentLevelSerialNumber, type);
-
-    private IEnumerator<Wait> PlayBattleMusic()
-    {
-        _musicManager?.StopAllMusic();
-        yield return Wait.Seconds(BattleMusicDelay);
-        if (isWaveActive)
-            PlayMusic(LocationMusicType.BattleTheme);
     }
 }

@@ -15,7 +15,7 @@ public class RVCPlayerMovement : Component
 
     protected override void OnEntered(Collider other)
     {
-        if (other.GameObject.Tag != "Player")
+        if (!other.IsPlayer())
             return;
         _previousRVCPosition = Transform.Position;
         if (!_playerController.Exists())

@@ -59,28 +59,20 @@ internal sealed class RunCheck : IContentCheck
     /// <summary>Any wave may come to any place.</summary>
     private static IEnumerable<string> FaultsOf(SceneContent scene)
     {
-        var points = Below<UnitSpawnPoint>(scene);
+        var points = scene.FindAll<UnitSpawnPoint>();
         foreach (var type in Enum.GetValues<UnitType>())
             if (!points.Exists(point => point.spawnUnitType == type))
                 yield return $"its scene has no UnitSpawnPoint for {type}";
-        if (Below<PlayerSpawnPoint>(scene).FirstOrDefault() is { } arrival)
+        if (scene.FindAll<PlayerSpawnPoint>().FirstOrDefault() is { } arrival)
             foreach (var point in points)
                 if (Vector3.Distance(point.Transform.Position, arrival.Transform.Position) < NearestUnit)
                     yield return $"the UnitSpawnPoint '{point.Name}' lies less than {NearestUnit} m from the arrival";
-        if (Below<RoguelikeNextDoorItem>(scene).Count == 0 || Below<RoguelikeBaseDoorItem>(scene).Count == 0)
+        if (scene.FindAll<RoguelikeNextDoorItem>().Count == 0 || scene.FindAll<RoguelikeBaseDoorItem>().Count == 0)
             yield return "its scene needs a ring that leads on and one that leads home";
-        if (Below<FallDefence>(scene).Count == 0)
+        if (scene.FindAll<FallDefence>().Count == 0)
             yield return "its scene needs a FallDefence";
         foreach (var (kind, count) in new[] { (LootboxType.DestructibleObject, Boxes), (LootboxType.Chest, Chests) })
-            if (Below<LootboxSpawnPoint>(scene).Count(spot => spot.spawnPointData?.lootboxType == kind) < count)
+            if (scene.FindAll<LootboxSpawnPoint>().Count(spot => spot.spawnPointData?.lootboxType == kind) < count)
                 yield return $"its scene needs {count} spots for {kind}";
-    }
-
-    private static List<T> Below<T>(SceneContent scene) where T : class
-    {
-        var found = new List<T>();
-        foreach (var root in scene.Roots)
-            root.GetComponentsBelow(found, withHidden: true);
-        return found;
     }
 }

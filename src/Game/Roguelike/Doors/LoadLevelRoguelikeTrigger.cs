@@ -7,7 +7,7 @@ public class LoadLevelRoguelikeTrigger : Component
 {
     protected override void OnEntered(Collider other)
     {
-        if (other.GameObject.Tag != "Player" || RoguelikeManager.IsLoadNextMission || LocationLoadManager.Instance.OrNone()?.IsBusy == true)
+        if (!other.IsPlayer() || RoguelikeManager.IsLoadNextMission || LocationLoadManager.Instance.OrNone()?.IsBusy == true)
             return;
         if (GameplayManager.Instance.OrNone()?.mission.OrNone() is not RoguelikeMission { IsWaveEnded: true } mission
             || !TutorialManager.isRoguelikePortalsTutorialCompleted)

@@ -11,7 +11,7 @@ public class RoguelikeTrigger : Component
 
     protected override void OnEntered(Collider other)
     {
-        if (other.GameObject.Tag == "Player" && RoguelikeManager.CanActivatePortal && !IsBusyElsewhere
+        if (other.IsPlayer() && RoguelikeManager.CanActivatePortal && !IsBusyElsewhere
             && AbstractDialog.all.Count == 0 && LocationLoadManager.Instance.OrNone()?.IsBusy != true)
             GameGUIManager.Instance.OrNone()?.OpenRoguelikeModeWindow(RoguelikeModeWindow.StartTab);
     }

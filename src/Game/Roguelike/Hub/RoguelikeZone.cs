@@ -12,7 +12,7 @@ public class RoguelikeZone : Component
 
     protected override void OnEntered(Collider other)
     {
-        if (other.GameObject.Tag != "Player")
+        if (!other.IsPlayer())
             return;
         GameGUIManager.Instance.OrNone()?.ShowHUDRoguelikeZone();
         _ = UIManager.Prepare("RoguelikeModeWindow");
@@ -21,7 +21,7 @@ public class RoguelikeZone : Component
 
     protected override void OnLeft(Collider other)
     {
-        if (other.GameObject.Tag != "Player")
+        if (!other.IsPlayer())
             return;
         GameGUIManager.Instance.OrNone()?.HideHUDRoguelikeZone();
         inTrigger = false;

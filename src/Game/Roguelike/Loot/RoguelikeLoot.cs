@@ -56,7 +56,7 @@ public partial class RoguelikeLoot : AbstractPoolObject
 
     protected override void OnEntered(Collider other)
     {
-        if (!isActive || other.GameObject.Tag != "Player")
+        if (!isActive || !other.IsPlayer())
             return;
         lootData?.OnUse(pumping);
         Despawn();

@@ -7,7 +7,6 @@ public partial class RoguelikeMission : AbstractMission
     private const float UltimateTime = 3;
     private const float WavePause = 2;
     private const float WayPause = 2;
-    private const float MusicDelay = 2;
 
     protected bool isWaveEnded;
 
@@ -23,6 +22,8 @@ public partial class RoguelikeMission : AbstractMission
     private static RoguelikeMissionLocation Place => RoguelikeManager.Mission!;
 
     private static RoguelikeMissionData Rules => RoguelikeManager.RoguelikeMissionData;
+
+    protected override bool IsFighting => !isWaveEnded;
 
     protected LocationGroupType Group => _locationManager?.currentLocationGroupType ?? default;
 
@@ -67,7 +68,7 @@ public partial class RoguelikeMission : AbstractMission
         _spawnManager?.StartWave(locationData!, currentWaveData);
         UpdateBattleUI();
         ShowZombieCount();
-        StartRoutine(PlayMusic(LocationMusicType.BattleTheme));
+        StartRoutine(PlayBattleMusic(LocationMusicType.BattleTheme));
     }
 
     /// <summary>Also after a won fight the player may still die: that ends the run.</summary>
@@ -132,7 +133,7 @@ public partial class RoguelikeMission : AbstractMission
     protected void PlayAmbient()
     {
         _musicManager?.GenerateLocationMusicPlaylists(Group, currentLevelSerialNumber);
-        _musicManager?.PlayLocationMusic(Group, currentLevelSerialNumber, LocationMusicType.AmbientTheme);
+        PlayMusic(LocationMusicType.AmbientTheme);
     }
 
     protected void Lose()
@@ -273,7 +274,7 @@ public partial class RoguelikeMission : AbstractMission
         isWaveActive = false;
         currentWave++;
         if (IsLastWave)
-            StartRoutine(PlayMusic(LocationMusicType.BossTheme));
+            StartRoutine(PlayBattleMusic(LocationMusicType.BossTheme));
         yield return Wait.Seconds(WavePause);
         TakeWave();
         isWaveActive = true;
@@ -287,7 +288,7 @@ public partial class RoguelikeMission : AbstractMission
         _guiManager?.ShowScoreRoguelikeLocation(Rules.GetScore(Place.Number) + Place.ScoreTemp);
         HideZombieCount();
         Pay();
-        _musicManager?.PlayLocationMusic(Group, currentLevelSerialNumber, LocationMusicType.AmbientTheme);
+        PlayMusic(LocationMusicType.AmbientTheme);
         RoguelikeManager.GenerateNextMission(); // the rings show it, so it comes before they open
         _gameplayManager?.OpenDoor();
         _gameplayManager?.OnWaveStateChanged.Raise(false);
@@ -334,13 +335,5 @@ public partial class RoguelikeMission : AbstractMission
     {
         _guiManager?.battleParamsView.OrNone()?.UpdateWaveView(false, false, -1, -1);
         UpdateSkipTimerButtonView(!isWaveActive);
-    }
-
-    private IEnumerator<Wait> PlayMusic(LocationMusicType type)
-    {
-        _musicManager?.StopAllMusic();
-        yield return Wait.Seconds(MusicDelay);
-        if (!isWaveEnded)
-            _musicManager?.PlayLocationMusic(Group, currentLevelSerialNumber, type);
     }
 }

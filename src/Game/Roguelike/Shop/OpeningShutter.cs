@@ -16,9 +16,9 @@ public class OpeningShutter : Component
 
     protected override void OnCreated() => _closed = leaf.LocalPosition;
 
-    protected override void OnEntered(Collider other) => _isWanted |= other.GameObject.Tag == "Player";
+    protected override void OnEntered(Collider other) => _isWanted |= other.IsPlayer();
 
-    protected override void OnLeft(Collider other) => _isWanted &= other.GameObject.Tag != "Player";
+    protected override void OnLeft(Collider other) => _isWanted &= !other.IsPlayer();
 
     protected override void OnUpdate()
     {

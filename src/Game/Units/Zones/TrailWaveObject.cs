@@ -76,7 +76,7 @@ public class TrailWaveObject : AbstractPoolObject
 
     protected override void OnEntered(Collider other)
     {
-        if (other.GameObject.Tag != "Player" || other.GetComponent<Damageable>() is not { } player)
+        if (!other.IsPlayer() || other.GetComponent<Damageable>() is not { } player)
             return;
         player.ApplyDamage(new DamageImpact
         {

@@ -73,7 +73,7 @@ public class WaveDamage : AbstractPoolObject
 
     protected override void OnEntered(Collider other)
     {
-        if (other.GameObject.Tag != "Player" || other.GetComponent<Damageable>() is not { } player)
+        if (!other.IsPlayer() || other.GetComponent<Damageable>() is not { } player)
             return;
         player.ApplyDamage(new DamageImpact
         {

@@ -8,7 +8,7 @@ public class CannonDetailsTrigger : Component
     protected override void OnEntered(Collider other)
     {
         var tutorials = TutorialManager.Instance.OrNone();
-        if (other.GameObject.Tag != "Player" || tutorials?.IsActiveNow<MainTutorial>() == true || tutorials?.IsActiveNow<CarTutorial>() == true)
+        if (!other.IsPlayer() || tutorials?.IsActiveNow<MainTutorial>() == true || tutorials?.IsActiveNow<CarTutorial>() == true)
             return;
         GameGUIManager.Instance.OrNone()?.OpenCannonDetailsWindow();
         tutorials?.NextStage<CannonTutorial>(2);
@@ -16,7 +16,7 @@ public class CannonDetailsTrigger : Component
 
     protected override void OnLeft(Collider other)
     {
-        if (other.GameObject.Tag == "Player")
+        if (other.IsPlayer())
             GameGUIManager.Instance.OrNone()?.CloseCannonDetailsWindow();
     }
 }

@@ -10,7 +10,7 @@ public class CarDetailsTrigger : Component
 
     protected override void OnEntered(Collider other)
     {
-        if (other.GameObject.Tag != "Player" || IsBusyWithFirstPart())
+        if (!other.IsPlayer() || IsBusyWithFirstPart())
             return;
         GameGUIManager.Instance.OrNone()?.OpenCarDetailsWindow();
         TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(8);
@@ -19,7 +19,7 @@ public class CarDetailsTrigger : Component
 
     protected override void OnLeft(Collider other)
     {
-        if (other.GameObject.Tag == "Player")
+        if (other.IsPlayer())
             GameGUIManager.Instance.OrNone()?.CloseCarDetailsWindow();
     }
 

@@ -9,7 +9,7 @@ public class DeathCollider : Component
 
     protected override void OnEntered(Collider other)
     {
-        if (other.GameObject.Tag == "Player")
+        if (other.IsPlayer())
             PlayerHealthController.Instance.OrNone()?.SetDamage(Deadly, DamageType.ImmediateDeath);
     }
 }

@@ -12,7 +12,7 @@ public class DestroyObjects : Component
 
     protected override void OnStarted()
     {
-        _player = GameObject.FindWithTag("Player");
+        _player = GameObject.FindWithTag(GameTags.Player);
         _render = GetComponentBelow<Renderer>();
     }
 

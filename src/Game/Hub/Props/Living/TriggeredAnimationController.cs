@@ -5,8 +5,6 @@ namespace Korvath;
 /// <summary>Somebody who does one of several things when the player comes near, never the same twice in a row.</summary>
 public class TriggeredAnimationController : Component
 {
-    private const string PlayerTag = "Player";
-
     [Optional] public Animator? animator;
 
     /// <summary>The machine's trigger that starts an animation, and its number that says which.</summary>
@@ -43,7 +41,7 @@ public class TriggeredAnimationController : Component
 
     protected override void OnEntered(Collider other)
     {
-        if (other.GameObject.Tag == PlayerTag && !_isAnimationPlaying && animator.Exists())
+        if (other.IsPlayer() && !_isAnimationPlaying && animator.Exists())
             StartRoutine(Act(animator));
     }
 

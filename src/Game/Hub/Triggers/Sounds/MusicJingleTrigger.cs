@@ -43,7 +43,7 @@ public class MusicJingleTrigger : Component
 
     protected override void OnEntered(Collider other)
     {
-        if (triggerType == TriggerType.ColliderTriggerEnter && other.GameObject.Tag == "Player")
+        if (triggerType == TriggerType.ColliderTriggerEnter && other.IsPlayer())
             PlayJingle();
     }
 

@@ -22,7 +22,7 @@ public class MusicTrigger : Component
 
     protected override void OnEntered(Collider other)
     {
-        if (triggerType == TriggerType.ColliderTriggerEnter && other.GameObject.Tag == "Player")
+        if (triggerType == TriggerType.ColliderTriggerEnter && other.IsPlayer())
             StartMusic();
     }
 

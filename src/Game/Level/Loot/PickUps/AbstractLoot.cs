@@ -58,7 +58,7 @@ public abstract class AbstractLoot : AbstractPoolObject
 
     protected override void OnEntered(Collider other)
     {
-        if (other.GameObject.Tag == "Player")
+        if (other.IsPlayer())
             PickUp();
     }
 

@@ -92,9 +92,9 @@ public class MagnetLoot : AbstractPoolObject
             MoveTo(player.Transform.Position);
     }
 
-    protected override void OnEntered(Collider other) => _inside |= other.GameObject.Tag == "Player";
+    protected override void OnEntered(Collider other) => _inside |= other.IsPlayer();
 
-    protected override void OnLeft(Collider other) => _inside &= other.GameObject.Tag != "Player";
+    protected override void OnLeft(Collider other) => _inside &= !other.IsPlayer();
 
     private void WaitInPlace()
     {

@@ -29,7 +29,7 @@ public class SpawnLootZone : Component
 
     protected override void OnEntered(Collider other)
     {
-        if (useZoneTriggerToPickUpLoot && other.GameObject.Tag == "Player" && LiesHere)
+        if (useZoneTriggerToPickUpLoot && other.IsPlayer() && LiesHere)
             _currentLoot!.PickUp();
     }
 

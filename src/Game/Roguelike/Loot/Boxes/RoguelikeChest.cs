@@ -54,7 +54,7 @@ public class RoguelikeChest : AbstractLootbox
 
     protected override void OnLeft(Collider other)
     {
-        if (other.GameObject.Tag == "Player")
+        if (other.IsPlayer())
             TakeOfferBack();
     }
 
@@ -66,7 +66,7 @@ public class RoguelikeChest : AbstractLootbox
 
     private void Offer(Collider other)
     {
-        if (isUsed || !_isInitialized || other.GameObject.Tag != "Player" || Hud is not { showTakeItemButton: false } hud)
+        if (isUsed || !_isInitialized || !other.IsPlayer() || Hud is not { showTakeItemButton: false } hud)
             return;
         _isOffered = hud.showTakeItemButton = true;
         hud.takeItemButton.button.onClick.RemoveAll();

@@ -95,13 +95,13 @@ public abstract partial class AbstractWeaponLootObject : RoguelikeLoot
             _isMoveOnDoor = true;
             Transform.Position += other.Transform.Forward * WayOutOfDoor;
         }
-        else if (other.GameObject.Tag == "Player" && _isGrenade)
+        else if (other.IsPlayer() && _isGrenade)
             GiveGrenades();
-        else if (other.GameObject.Tag == "Player")
+        else if (other.IsPlayer())
             (IsTriggered, isMagnet) = (true, false);
     }
 
-    protected override void OnLeft(Collider other) => IsTriggered &= other.GameObject.Tag != "Player";
+    protected override void OnLeft(Collider other) => IsTriggered &= !other.IsPlayer();
 
     protected override void OnDestroyed()
     {
