@@ -154,16 +154,20 @@ public sealed class BrawlTests : IDisposable
             + $"hands {PlayerWeaponHandsView.Instance!.Transform.LocalPosition}, aim {AbstractWeapon.inaccuracyValue}, overlays {shown}, filter {camera!.Current == default}, slides {Slide():0.0}";
     }
 
-    /// <summary>Metres that he goes on after he has let go of the key.</summary>
+    /// <summary>Metres that he goes on after he has let go of the key. He is put back, or he would gather what lies about.</summary>
     private float Slide()
     {
+        var player = _world.Player.Transform;
+        var start = player.Position;
         _world.Device.Press(Key.W);
         _world.Run(0.3f);
         _world.Device.Release(Key.W);
         _world.Run(0.1f);
-        var from = _world.Player.Transform.Position;
+        var from = player.Position;
         _world.Run(0.4f);
-        return Vector3.Distance(from, _world.Player.Transform.Position);
+        var way = Vector3.Distance(from, player.Position);
+        player.Position = start;
+        return way;
     }
 
     /// <summary>As the player would: he walks up to it, hears what it is, and presses the key of the first poster.</summary>
