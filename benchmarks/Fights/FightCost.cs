@@ -11,7 +11,7 @@ namespace Benchmarks.Fights;
 
 /// <summary>
 /// What a frame costs while the pilot fights thirty enemies who never grow fewer, with a picture and without one:
-/// <c>fight [LEVEL] [drawn|simulated] [SECONDS] [QUALITY] [SENSES]</c>. At most 18 ms drawn, 30 ms for 99 of 100 frames; 3 ms simulated.
+/// <c>fight [LEVEL] [drawn|simulated] [SECONDS] [QUALITY] [SENSES]</c>. At most 16 ms drawn, 30 ms for 99 of 100 frames; 3 ms simulated.
 /// <c>fight [LEVEL] arriving</c> tells what new content costs that arrives meanwhile.
 /// With the name of what a level of the day does to the player's senses, 21 ms.
 /// </summary>
