@@ -1,5 +1,6 @@
 using Engine.Content;
 using Engine.Input;
+using Engine.Interface;
 using Engine.Platform;
 using Engine.Scenes;
 using Engine.Storage;
@@ -29,6 +30,8 @@ public sealed class RunTests : IDisposable
 
     /// <summary>The weapon in hand, as the run counts it.</summary>
     private static Weapon Carried => RoguelikeManager.Items.GetWeaponByID(WeaponItemsManager.Instance!.GetCurrentWeaponItem()!.itemData.itemID)!;
+
+    private static AlphaGroup TasksOfHome => TaskDisplayManager.Instance!.screenCG;
 
     private static int InSlot => Inventory.Instance!.GetItemByShortcutID(Items.SharedSlot)!.GetCount();
 
@@ -74,6 +77,7 @@ public sealed class RunTests : IDisposable
     {
         var before = Bar;
         Begin();
+        Assert.Equal(0, TasksOfHome.Alpha);
         var weapon = Carried;
         Assert.Equal((1, 0), (weapon.Level, Inventory.Instance!.GetItemByItemID(Medkit)!.GetCount()));
         Inventory.Instance.AddItemCount(Medkit, 2);
@@ -85,7 +89,7 @@ public sealed class RunTests : IDisposable
         _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
         _world.RunUntil(static () => GameplayManager.IsPlayerOnBase() && !LocationLoadManager.IsLoading, atMost: 20);
         _world.Run(3);
-        Assert.Equal(before, Bar);
+        Assert.Equal((before, 1), (Bar, TasksOfHome.Alpha));
         Assert.False(RoguelikeManager.IsRoguelikeNow || RoguelikeManager.ContinueGame);
     }
 
