@@ -43,8 +43,8 @@ public sealed class RoadTests : IDisposable
     {
         var levels = LocationManager.Instance!;
         levels.currentLocationGroupType = LocationGroupType.Hardcore;
-        _world.EnterLevel();
-        Assert.Same(levels.GetLocationContainer(LocationGroupType.Hardcore, 1)!.storyModeLocationData, _world.Game.mission!.LocationData);
+        _world.EnterLevel(2);
+        Assert.Same(levels.GetLocationContainer(LocationGroupType.Hardcore, 2)!.storyModeLocationData, _world.Game.mission!.LocationData);
         _world.GoHome();
         Assert.Equal(LocationGroupType.Classic, levels.currentLocationGroupType);
         AssertPlayableHub();

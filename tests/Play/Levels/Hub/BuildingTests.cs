@@ -51,9 +51,9 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Key.E)]
-    [InlineData(Key.PadY)]
-    public void The_hall_opens_for_who_can_pay_the_cannons_first_part_and_he_walks_out_again(Key action)
+    [InlineData(Key.E, Key.Enter)]
+    [InlineData(Key.PadY, Key.PadA)]
+    public void The_hall_opens_for_who_can_pay_the_cannons_first_part_and_he_walks_out_again(Key action, Key confirm)
     {
         _world.Run(3);
         Saved.Details = 14;
@@ -64,11 +64,15 @@ public sealed class BuildingTests : IDisposable
         Saved.Details = 15;
         Go(HallDoor);
         _world.Run(2);
+        Press(confirm); // the gunsmith has told what it is
+        _world.Run(2);
         Go(Hall);
         Press(action);
-        _world.Run(1.5f);
+        _world.Run(3);
         Press(action);
-        _world.Run(3.5f);
+        _world.Run(6);
+        Press(confirm);
+        _world.Run(0.5f);
         Assert.Equal((0, true), (Saved.Details, CannonBuildManager.Instance!.IsDetailInstalled(CannonDetailType.Base)));
 
         Assert.True(FP_Controller.Instance!.canControl);
