@@ -56,7 +56,6 @@ internal sealed class Attempt(FightWorld world, int level)
         _money += result.battleMoneyEarned + bonus;
         world.Pilot.Rest();
         world.ComeHome();
-        PlayerDataManager.Data.Money += bonus; // he looks at the film that brings it
     }
 
     /// <summary>After a checkpoint the gate is open: he leaves when all is won, or when he can't stand much more.</summary>

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Platform;
 using Engine.Platform.Launch;
 using Engine.Storage;
@@ -13,7 +14,7 @@ internal static class Victim
     public const string Tries = "tries";
     public const string Kept = "kept";
 
-    public static readonly string[] Kinds = ["writes", "plays"];
+    public static readonly string[] Kinds = ["writes", "plays", "wins"];
 
     private const int PriceOfMedkit = 150;
 
@@ -23,8 +24,10 @@ internal static class Victim
     {
         if (kind == "writes")
             Write(folder);
-        else
+        else if (kind == "plays")
             Play(folder);
+        else
+            Win(folder);
         return 0;
     }
 
@@ -49,11 +52,7 @@ internal static class Victim
     /// <summary>The player wins checkpoints, claims what they brought, and buys medkits with it.</summary>
     private static void Play(string folder)
     {
-        using var host = new Host(new HostOptions { CommandLine = Veteran.Line, IsHeadless = true, IsStepped = true, DataFolder = folder, ContentRoots = [ContentFolder.Find()] });
-        host.Scenes.Load("GameScene");
-        while (!GameplayManager.IsPlayerOnBase())
-            host.Frame();
-        Pass(seconds: 3); // what the last run left unpaid comes now
+        using var host = EnterHub(folder);
         Tell(Finds, Worth);
 
         var game = GameplayManager.Instance!;
@@ -62,29 +61,78 @@ internal static class Victim
             Tell(Tries, worth += 2 * PriceOfMedkit);
             game.AddBattleMoney(2 * PriceOfMedkit);
             game.KeepResult(game.levelResultData);
-            Await(PlayerDataManager.SaveAtOnce());
+            Await(host, PlayerDataManager.SaveAtOnce());
             Tell(Kept, worth);
 
             game.SaveResultData();
-            Pass(seconds: 0.02f);
+            Pass(host, seconds: 0.02f);
 
             PlayerDataManager.Data.Money -= PriceOfMedkit;
             PlayerDataManager.Data.Items.AddItemsCount(MedkitItemData.FirstAidKit, 1, 0);
             PlayerDataManager.Save();
-            Pass(seconds: 0.1f);
+            Pass(host, seconds: 0.1f);
+        }
+    }
+
+    /// <summary>The player turns the gift machine, takes a prize of the pass and is paid for a contest, one after another. A noted prize is his.</summary>
+    private static void Win(string folder)
+    {
+        using var host = EnterHub(folder);
+        var store = PlayerLocalDataController.Instance;
+        var prize = Resources.Asset<RewardItemAsset>("Pass_Money_300")!;
+        var contest = TournamentManager.TestRunRewards.Find(static reward => reward.IsCurrency())!;
+        var worth = (long)PlayerDataManager.Data.Money + (store.ConfirmationTournamentReward.Value ? contest.count : 0);
+        Tell(Finds, worth);
+        while (true)
+        {
+            Gain(prize.count, () => LuckyWheelWin.Note(prize));
+            LuckyWheelWin.Read()?.Give();
+
+            Gain(prize.count, () =>
+            {
+                var saved = PlayerDataManager.Data.BattlePass;
+                var level = new BattlePassItemData { level = saved.PremiumClaimedRewards.DefaultIfEmpty(100).Max() + 1 };
+                level.premium.rewards.Add(new BattlePassReward { reward = prize });
+                var window = UIManager.BattlePassRewardWindow(level, isPremium: true)!;
+                window.claimButton.Click();
+                window.claimButton.Click();
+            });
+
+            if (!store.ConfirmationTournamentReward.Value)
+                Gain(contest.count, () => store.ConfirmationTournamentReward.Value = true);
+            UIManager.RewardWindow([contest], [], 1, () => store.ConfirmationTournamentReward.Value = false)!.claimButton.Click();
+            Pass(host, seconds: 0.1f);
         }
 
-        void Await(Task<bool> written)
+        void Gain(int money, Action take)
         {
-            while (!written.IsCompleted)
-                host.Frame();
+            Tell(Tries, worth += money);
+            take();
+            Await(host, PlayerDataManager.SaveAtOnce());
+            Tell(Kept, worth);
         }
+    }
 
-        void Pass(float seconds)
-        {
-            for (var frame = 0; frame < seconds * 60; frame++)
-                host.Frame();
-        }
+    private static Host EnterHub(string folder)
+    {
+        var host = new Host(new HostOptions { CommandLine = Veteran.Line, IsHeadless = true, IsStepped = true, DataFolder = folder, ContentRoots = [ContentFolder.Find()] });
+        host.Scenes.Load("GameScene");
+        while (!GameplayManager.IsPlayerOnBase())
+            host.Frame();
+        Pass(host, seconds: 3); // what the last run left unpaid comes now
+        return host;
+    }
+
+    private static void Await(Host host, Task<bool> written)
+    {
+        while (!written.IsCompleted)
+            host.Frame();
+    }
+
+    private static void Pass(Host host, float seconds)
+    {
+        for (var frame = 0; frame < seconds * 60; frame++)
+            host.Frame();
     }
 
     private static void Tell(string word, long worth)

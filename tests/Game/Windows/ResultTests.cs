@@ -44,6 +44,17 @@ public sealed class ResultTests : HudFixture
         Assert.Equal("", Preferences.GetText(GameplayManager.PendingResultKey));
     }
 
+    [Fact]
+    public void Who_claims_in_a_hurry_gets_the_bonuses_that_he_was_shown()
+    {
+        var before = Saved.Money;
+        var window = (ResultWindow)UIManager.ResultWindow()!;
+        Run(60);
+        window.claimButton.Click();
+        Run(1);
+        Assert.Equal((before + 800, 6, 2), (Saved.Money, Saved.Details, Saved.RoguelikeData.Tickets));
+    }
+
     [Theory]
     [InlineData(RewardModifierType.Add, 2.9f, 12)]
     [InlineData(RewardModifierType.Multiply, 1.5f, 15)]

@@ -34,6 +34,13 @@ public abstract class BonusRewardItem : LevelRewardItem
         }
     }
 
+    /// <summary>Whoever claims in a hurry loses nothing that a row promises.</summary>
+    public static void ApplyRest(IEnumerable<BonusRewardItem> rows)
+    {
+        foreach (var row in rows)
+            row.OnClickADButton();
+    }
+
     protected void ShowBonus(AdRewardParams? bonus)
     {
         _adRewardParams = bonus;

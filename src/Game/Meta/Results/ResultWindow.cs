@@ -153,6 +153,7 @@ public class ResultWindow : AbstractResultWindow
         if (_isClaimed)
             return;
         _isClaimed = true;
+        BonusRewardItem.ApplyRest(rewardItems.OfType<BonusRewardItem>());
         OnBackClick?.Invoke();
         var count = _rewardedVideoShowCount.ToString(CultureInfo.InvariantCulture);
         UniversalEventManager.Instance.OrNone()?.AddEvent("RewardWindow: Claim.Button. Rewarded click: " + count);

@@ -98,6 +98,7 @@ public class ShootingGalleryResultWindow : AbstractDialog
         if (_isClaimed)
             return;
         _isClaimed = true;
+        BonusRewardItem.ApplyRest(rewardItems);
         GameplayManager.Instance.OrNone()?.PayGalleryMoney(_resultData.moneyEarned);
         OnBackClick?.Invoke();
     }

@@ -142,6 +142,7 @@ public class DailyResultWindow : AbstractResultWindow
         if (_isClaimed)
             return;
         _isClaimed = true;
+        BonusRewardItem.ApplyRest(rewardItems.OfType<BonusRewardItem>());
         if (_isFirstTime)
             SaveResultData();
         OnBackClick?.Invoke();
