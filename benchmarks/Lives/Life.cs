@@ -113,7 +113,10 @@ internal sealed class Life : IDisposable
             _errands.EnterRun();
             Road.Go(_world);
             if (!PlayerHealthController.Instance!.isDead)
+            {
+                _world.Arrive();
                 _ = Game.ReturnToBase(teleport: false);
+            }
             _world.ComeHome();
         });
         return true;
