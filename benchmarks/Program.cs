@@ -1,11 +1,10 @@
 using Benchmarks;
 using Benchmarks.Arsenal;
-using Benchmarks.Blasts;
 using Benchmarks.Contests;
+using Benchmarks.Costs;
 using Benchmarks.Fights;
 using Benchmarks.Kills;
 using Benchmarks.Lives;
-using Benchmarks.Perks;
 using Benchmarks.Sheets;
 using BenchmarkDotNet.Columns;
 using BenchmarkDotNet.Configs;

@@ -1,5 +1,5 @@
-using System.Numerics;
 using Benchmarks.Fights;
+using System.Numerics;
 using Engine.Input;
 using Engine.Scenes;
 using Korvath;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.Json;
-using Benchmarks.Fights;
 using Piloting;
 
 namespace Benchmarks.Lives;

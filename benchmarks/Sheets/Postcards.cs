@@ -1,5 +1,5 @@
-using System.Globalization;
 using Benchmarks.Fights;
+using System.Globalization;
 using Engine.Scenes;
 using Korvath;
 using Piloting;

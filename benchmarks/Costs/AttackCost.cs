@@ -7,7 +7,7 @@ using Engine.Scenes;
 using Korvath;
 using UniUnit;
 
-namespace Benchmarks.Fights;
+namespace Benchmarks.Costs;
 
 /// <summary>
 /// What attacks cost, nothing drawn: <c>attacks</c>. At most 1.6 ms a frame for 30 hunters of whom 12 fight from afar, 0.3 ms for what flies and lies about,

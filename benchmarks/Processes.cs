@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 
-namespace Benchmarks.Fights;
+namespace Benchmarks;
 
 /// <summary>There is one game for a process, so several processes play at once.</summary>
 internal static class Processes

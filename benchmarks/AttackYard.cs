@@ -4,7 +4,7 @@ using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 
-namespace Benchmarks.Fights;
+namespace Benchmarks;
 
 /// <summary>Open ground with the real player, and whoever is to meet him.</summary>
 internal sealed class AttackYard : IDisposable

@@ -5,7 +5,7 @@ using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
 
-namespace Benchmarks.Fights;
+namespace Benchmarks.Costs;
 
 /// <summary>How long the frames after an event take.</summary>
 internal static class Frames

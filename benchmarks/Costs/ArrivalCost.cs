@@ -1,10 +1,11 @@
+using Benchmarks.Fights;
 using System.Globalization;
 using Engine.Scenes;
 using Korvath;
 using Piloting;
 using Services.Web;
 
-namespace Benchmarks.Fights;
+namespace Benchmarks.Costs;
 
 /// <summary>
 /// The longest frames of a fight against thirty enemies, first offline, then while all bundles arrive: <c>fight [LEVEL] arriving</c>.

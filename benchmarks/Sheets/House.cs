@@ -1,3 +1,4 @@
+using Benchmarks.Fights;
 using System.Numerics;
 using Engine.Content;
 using Engine.Interface;
@@ -7,7 +8,7 @@ using Engine.Scenes;
 using Korvath;
 using Piloting;
 
-namespace Benchmarks.Fights;
+namespace Benchmarks.Sheets;
 
 /// <summary>
 /// Walks a guest through the hub: <c>house FOLDER [new|evening|Modern|Military|Fantasy …]</c> leaves a sheet of what he sees on arriving

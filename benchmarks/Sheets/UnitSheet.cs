@@ -3,7 +3,7 @@ using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 
-namespace Benchmarks.Fights;
+namespace Benchmarks.Sheets;
 
 /// <summary>
 /// Draws each enemy as he meets the player, a row for one, a file for a type: at rest, in mid-stride, winding up, striking: <c>units FOLDER [NAME …]</c>.

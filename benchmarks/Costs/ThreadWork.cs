@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-namespace Benchmarks.Fights;
+namespace Benchmarks.Costs;
 
 /// <summary>How long this thread has worked, without the time in which others had the processor: on a busy machine the only true figure for a single frame.</summary>
 internal static class ThreadWork

@@ -1,3 +1,4 @@
+using Benchmarks.Fights;
 using System.Numerics;
 using Engine.Content;
 using Engine.Rendering;
@@ -5,7 +6,7 @@ using Engine.Scenes;
 using Korvath;
 using Piloting;
 
-namespace Benchmarks.Fights;
+namespace Benchmarks.Sheets;
 
 /// <summary>
 /// Draws what levels of the day change, in the same street with the same three enemies: <c>brawls FOLDER</c>. One sheet has what the player feels,

@@ -1,3 +1,4 @@
+using Benchmarks.Fights;
 using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
@@ -6,7 +7,7 @@ using Engine.Scenes;
 using Korvath;
 using Piloting;
 
-namespace Benchmarks.Fights;
+namespace Benchmarks.Costs;
 
 /// <summary>
 /// What a run's gifts and windows cost: <c>gains</c>. A weapon that drops takes at most 2 ms more in any frame, thirty things 0.15 ms;

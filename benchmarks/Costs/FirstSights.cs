@@ -4,7 +4,7 @@ using Engine.Content;
 using Engine.Scenes;
 using Korvath;
 
-namespace Benchmarks.Fights;
+namespace Benchmarks.Costs;
 
 /// <summary>
 /// What a frame takes longer when the first of a kind steps into view, drawn: <c>sights [NAME]</c>. At most 5 ms.

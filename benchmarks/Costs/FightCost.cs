@@ -1,3 +1,4 @@
+using Benchmarks.Fights;
 using System.Globalization;
 using Engine.Content;
 using Engine.Platform;
@@ -7,7 +8,7 @@ using Engine.Scenes;
 using Korvath;
 using Piloting;
 
-namespace Benchmarks.Fights;
+namespace Benchmarks.Costs;
 
 /// <summary>
 /// What a frame costs while the pilot fights thirty enemies who never grow fewer, with a picture and without one:

@@ -1,6 +1,6 @@
 using Korvath;
 
-namespace Benchmarks.Fights;
+namespace Benchmarks.Costs;
 
 /// <summary>Thirty enemies of a wave that never ends, of all ten kinds that a level has: for each one who falls another comes.</summary>
 internal sealed class Crowd

@@ -4,7 +4,7 @@ using Engine.Scenes;
 using Korvath;
 using Piloting;
 
-namespace Benchmarks.Fights;
+namespace Benchmarks.Sheets;
 
 /// <summary>How everything introduces itself to somebody who only reads the screen: <c>lessons FOLDER [LANGUAGE] [NAME …]</c>
 /// leaves a picture of each hint.</summary>

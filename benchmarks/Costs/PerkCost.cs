@@ -1,14 +1,14 @@
+using Benchmarks.Fights;
 using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
-using Benchmarks.Fights;
 using Engine.Content;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
 using Piloting;
 
-namespace Benchmarks.Perks;
+namespace Benchmarks.Costs;
 
 /// <summary>
 /// What perks at work cost among thirty enemies: <c>perks [simulated]</c>. Auras, shield, healing and charge together at most 0.15 ms a frame and nothing to collect,

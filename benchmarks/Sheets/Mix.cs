@@ -1,3 +1,4 @@
+using Benchmarks.Fights;
 using System.Globalization;
 using Engine.Audio;
 using Engine.Platform;
@@ -7,7 +8,7 @@ using Korvath;
 using Piloting;
 using SkiaSharp;
 
-namespace Benchmarks.Fights;
+namespace Benchmarks.Sheets;
 
 /// <summary>
 /// How loud the game is from the menu to the end of a level's second wave, as a picture: <c>mix [FILE.png] [LEVEL]</c>.

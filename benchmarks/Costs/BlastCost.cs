@@ -1,7 +1,7 @@
+using Benchmarks.Fights;
 using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
-using Benchmarks.Fights;
 using Engine.Content;
 using Engine.Physics;
 using Engine.Platform;
@@ -9,7 +9,7 @@ using Engine.Scenes;
 using Korvath;
 using Piloting;
 
-namespace Benchmarks.Blasts;
+namespace Benchmarks.Costs;
 
 /// <summary>
 /// What blasts cost: <c>blasts [simulated]</c>. One among thirty enemies takes at most 0.3 ms; drawn in the streets, an explosion before the eye adds at most
