@@ -1,8 +1,8 @@
-using System.Diagnostics;
 using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using Engine.Platform;
+using Engine.Scenes;
 
 namespace Engine.Storage;
 
@@ -10,16 +10,18 @@ namespace Engine.Storage;
 /// into a new file that takes the place of the old one; the one before is kept.</summary>
 internal sealed class PreferenceFile : HostSystem
 {
-    private static readonly TimeSpan Delay = TimeSpan.FromSeconds(0.8);
+    private const double Delay = 0.8;
 
     private readonly SafeFile? _file;
-    private readonly Stopwatch _sinceChange = new();
     private Dictionary<string, object> _values;
     private Dictionary<string, object>? _scratched;
     private Task<bool>? _writing;
     private TaskCompletionSource<bool>? _asked;
     private TaskCompletionSource<bool>? _promised;
     private bool _hasWritten;
+
+    /// <summary>The first of the changes that are still to be written, by the clock of the frames: a stepped run writes at the same moments on any machine.</summary>
+    private double? _changedAt;
 
     /// <summary>Without a folder everything stays in memory.</summary>
     public PreferenceFile(string? folder)
@@ -44,7 +46,7 @@ internal sealed class PreferenceFile : HostSystem
             return;
         else
             _values[key] = value;
-        _sinceChange.Start();
+        _changedAt ??= Time.RealNow;
     }
 
     /// <summary>Writes at the end of this frame; true once it is on the disk.</summary>
@@ -67,7 +69,7 @@ internal sealed class PreferenceFile : HostSystem
         if (_writing is { IsCompleted: false })
             return;
         NoteResult();
-        if (_asked is not null || _sinceChange.Elapsed > Delay)
+        if (_asked is not null || Time.RealNow - _changedAt > Delay)
             Begin();
         if (Host.Current.IsStepped)
             NoteResult(); // waits for it, so that who asked hears in the same frame on any machine
@@ -103,8 +105,8 @@ internal sealed class PreferenceFile : HostSystem
     private void Begin()
     {
         (_promised, _asked) = (_asked, null);
-        _writing = _sinceChange.IsRunning && _file is { } file ? Write(file, _values.ToArray()) : Task.FromResult(true);
-        _sinceChange.Reset();
+        _writing = _changedAt is not null && _file is { } file ? Write(file, _values.ToArray()) : Task.FromResult(true);
+        _changedAt = null;
     }
 
     private Task<bool> Write(SafeFile file, KeyValuePair<string, object>[] values)
@@ -121,7 +123,7 @@ internal sealed class PreferenceFile : HostSystem
         _writing = null;
         IsFailing = !ended.Result;
         if (IsFailing)
-            _sinceChange.Start();
+            _changedAt ??= Time.RealNow;
         _promised?.SetResult(!IsFailing);
         _promised = null;
     }

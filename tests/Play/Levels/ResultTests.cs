@@ -88,14 +88,15 @@ public sealed class ResultTests : IDisposable
             var next = Path.Combine(_data, "preferences.json.new");
             File.CreateSymbolicLink(next, "/dev/full");
             world.Spawner.KillAll();
-            AwaitNotice(world, GameMessageType.NotSaved, atMost: 4); // at the latest with the checkpoint, on a slow machine already before
+            AwaitNotice(world, GameMessageType.NotSaved, atMost: 4);
             world.AwaitWaveEnd();
             Assert.Contains(Log.Entries, static entry => entry.Text.StartsWith("Nothing can be saved", StringComparison.Ordinal));
 
             File.Delete(next);
             LocationManager.Instance!.GetCurrentLocationGroupData()!.storyWavesOnLevels[1] = 6;
             world.WinWave();
-            world.RunUntil(static () => !Preferences.IsFailing, atMost: 0.3f);
+            world.Run(0.3f);
+            Assert.False(Preferences.IsFailing);
         });
         Play(0, _ => Assert.Equal(7, PlayerDataManager.Data.Locations.GetStoryWavesOnLevel(LocationGroupType.Classic, 1)));
     }
