@@ -111,7 +111,14 @@ internal sealed class Life : IDisposable
         _diary.Spend("runs", () =>
         {
             _errands.EnterRun();
-            Road.Go(_world);
+            try
+            {
+                Road.Go(_world);
+            }
+            catch (TimeoutException fault)
+            {
+                _diary.Note(fault.Message, speaks: false); // he gives this run up
+            }
             if (!PlayerHealthController.Instance!.isDead)
             {
                 _world.Arrive();
