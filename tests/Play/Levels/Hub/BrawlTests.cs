@@ -99,8 +99,6 @@ public sealed class BrawlTests : IDisposable
         var before = Look();
         Enter(0);
         _world.Game.mission!.CancelCountdown();
-        foreach (var find in GameObject.FindAll<AbstractLoot>().ToArray())
-            find.GameObject.SetActive(false); // he walks while he is looked at, and would pick it up
         foreach (var senses in Trial.playerVisualModifiers)
         {
             Daily.ResetModifiers();
