@@ -12,7 +12,9 @@ internal static class Armed
 {
     private const string One = "one";
     private const int Slots = 4;
-    private const int Medkits = 3;
+
+    /// <summary>For what a player prepares with who has come so far; guns cost more.</summary>
+    private const int Purse = 5000;
 
     public static int Run(LocationGroupType group, string[] words)
     {
@@ -37,6 +39,7 @@ internal static class Armed
         world.Group = group;
         var data = LocationManager.Instance!.GetLocationContainer(group, level)!;
         Arm(data.storyModeLocationData!.power);
+        PlayerDataManager.Data.Money = Purse;
         data.isOpened = true; // its scene may still have to come
         for (var waited = 0; !data.canLoadScene && waited < 20; waited++)
             world.Wait();
@@ -56,6 +59,5 @@ internal static class Armed
             owned.AddItem(gun);
             owned.SetItemToShortcut(slot, gun.itemID, purchased: true);
         }
-        owned.itemsDataList.hpDataList.items[0].AddCount(Medkits);
     }
 }

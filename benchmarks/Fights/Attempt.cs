@@ -35,7 +35,7 @@ internal sealed class Attempt(FightWorld world, int level)
     /// <summary>From the hub into the level, and back by the gate or by his death.</summary>
     private void Stay()
     {
-        Shopping.Go(world);
+        Shopping.Go(world, LocationManager.Instance!.GetLocationContainer(world.Group, level)?.storyModeLocationData?.power ?? 0);
         world.Enter(level);
         var story = (StoryMission)Game.mission!;
         var waves = (StoryModeLocationData)story.LocationData!;
