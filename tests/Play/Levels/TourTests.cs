@@ -18,6 +18,9 @@ public sealed class TourTests : IDisposable
     /// <summary>Who falls into it lands in the level, and finds a way out.</summary>
     private const float DeepestShaft = 7;
 
+    /// <summary>Metres from the middle of a ring within which nothing is put down.</summary>
+    private const float RoomOfRing = 2.4f;
+
     private readonly Host _host = TestHost.Start([GameContent.Folder, .. BundleFiles.ServedBy(GameContent.Folder)]);
     private readonly NavigationPath _path = new();
     private readonly List<string> _faults = [];
@@ -49,6 +52,10 @@ public sealed class TourTests : IDisposable
         foreach (var door in AbstractDoorItem.all.Where(static door => door.GetDoorBlock().Exists()))
             if (!IsReached(arrival, door.Transform.Position - door.Transform.Forward, "Humanoid"))
                 Note(level, door, "isn't reached by the player");
+
+        foreach (var spot in LootboxSpawnPoint.all)
+            if (AbstractDoorItem.all.Exists(ring => Vector3.Distance(ring.Transform.Position, spot.Transform.Position) < RoomOfRing))
+                Note(level, spot, $"at {spot.Transform.Position} stands in a ring");
 
         foreach (var place in GameObject.FindAll<SpawnLootZone>())
             if (!IsReached(arrival, place.Transform.Position, "Humanoid"))
