@@ -133,7 +133,7 @@ internal static class Road
         for (var frame = 0; !LocationLoadManager.Instance!.IsBusy; frame++)
         {
             if (frame > LongestWay)
-                throw new TimeoutException($"The pilot never reached the ring of {RoguelikeManager.Mission!.LocationData.location!.name} from {Place}.");
+                throw new TimeoutException($"The pilot never reached the ring of {LocationManager.Instance!.GetLocationContainer(GameplayManager.Instance!.currentLevelSerialNumber)!.name} from {Place}.");
             if (frame % Doubt == 0)
                 (isStuck, last) = (Vector3.Distance(Place, last) < 1, Place);
             if (GameObject.FindFirst<LoadLevelRoguelikeTrigger>()?.Transform is { } ring)
@@ -145,7 +145,7 @@ internal static class Road
             var (isPressed, chooses, isAsked) = (frame % 60 < 30, UIManager.IsActiveWindow("SelectionBonusWindow"), UIManager.IsActiveWindow("PopupWindow"));
             world.Hold(card, isPressed && chooses);
             world.Hold(Key.Enter, isPressed && isAsked && chooses); // the new ultimate takes the old one's place
-            world.Hold(Key.Escape, isPressed && isAsked && !chooses); // he doesn't want to go home
+            world.Hold(Key.Escape, isPressed && !chooses && (isAsked || UIManager.IsActiveWindow("SelectionWeaponWindow"))); // he neither goes home nor changes weapons now
             world.Frame();
         }
         foreach (var key in (ReadOnlySpan<Key>)[card, Key.Enter, Key.Escape])
