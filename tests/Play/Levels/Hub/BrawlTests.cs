@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Input;
 using Engine.Rendering;
 using Engine.Scenes;
@@ -74,13 +75,15 @@ public sealed class BrawlTests : IDisposable
         Expire(0);
         Assert.Equal("Farm_Free", Daily.dailies[0].locationData!.name); // a level that is played doesn't change
 
-        var money = Money;
+        var gears = Resources.Asset<RewardItemAsset>("Brawl_Gears")!;
+        Daily.currentDailyMission.rewards = [gears, gears]; // one of them in place of a skin, when none is left
+        var (money, details) = (Money, PlayerDataManager.Data.Details);
         _world.GoHome();
         _world.Run(8);
         Assert.Equal(before, Look());
         Assert.True(Daily.IsDailyMissionPassed(0));
         Claim();
-        Assert.Equal(money + 1200, Money);
+        Assert.Equal((money + 1200, details + 2 * gears.count), (Money, PlayerDataManager.Data.Details));
 
         Enter(1);
         Win();

@@ -117,14 +117,14 @@ public class DailyResultWindow : AbstractResultWindow
         PlayerDataManager.SaveAtOnce();
     }
 
-    /// <summary>What the HUD counts waits in the result, the rest is given at once.</summary>
+    /// <summary>What the HUD counts waits in the result, the rest is given at once. Gears may come twice: where no skin is left, they replace it.</summary>
     private void Give(RewardItemAsset reward)
     {
         switch (reward.type)
         {
-            case RewardItemType.Currency: _levelResultData.battleMoneyEarned = reward.count; break;
-            case RewardItemType.Detail: _levelResultData.battleDetailCollected = reward.count; break;
-            case RewardItemType.RCoin: _levelResultData.battleRCoinEarned = reward.count; break;
+            case RewardItemType.Currency: _levelResultData.battleMoneyEarned += reward.count; break;
+            case RewardItemType.Detail: _levelResultData.battleDetailCollected += reward.count; break;
+            case RewardItemType.RCoin: _levelResultData.battleRCoinEarned += reward.count; break;
             default: PlayerDataManager.Data.Money += reward.AwardPlayerOrGetMoneyCompensation(awardPlayer: true, countForAd: 0); break;
         }
     }
