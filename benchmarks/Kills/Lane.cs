@@ -7,6 +7,9 @@ namespace Benchmarks.Kills;
 /// <summary>One player's folder, on which the program starts and is killed time after time.</summary>
 internal sealed class Lane(string kind, int seed)
 {
+    /// <summary>Milliseconds until the kill. Most come much sooner; the way through a run takes long.</summary>
+    private const int LongestLife = 3000;
+
     private readonly Random _chance = new(seed);
     private readonly Lock _gate = new();
     private long _confirmed;
@@ -41,7 +44,7 @@ internal sealed class Lane(string kind, int seed)
         else if (!_found.Task.Wait(TimeSpan.FromSeconds(60)))
             Faults.Add($"{kind}: a start found nothing.");
         else
-            Thread.Sleep(_chance.Next(300));
+            Thread.Sleep((int)(LongestLife * Math.Pow(_chance.NextDouble(), 3)));
         victim.Kill();
         victim.WaitForExit(); // until all that it told was read
     }

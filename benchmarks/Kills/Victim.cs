@@ -7,14 +7,14 @@ using Korvath;
 namespace Benchmarks.Kills;
 
 /// <summary>The program that is killed. It tells what it finds, what it tries and what is confirmed, as one number that only grows.</summary>
-internal static class Victim
+internal static partial class Victim
 {
     public const char Mark = '@';
     public const string Finds = "finds";
     public const string Tries = "tries";
     public const string Kept = "kept";
 
-    public static readonly string[] Kinds = ["writes", "plays", "wins"];
+    public static readonly string[] Kinds = ["writes", "plays", "wins", "watches", "travels", "passes"];
 
     private const int PriceOfMedkit = 150;
 
@@ -22,12 +22,16 @@ internal static class Victim
 
     public static int Run(string kind, string folder)
     {
-        if (kind == "writes")
-            Write(folder);
-        else if (kind == "plays")
-            Play(folder);
-        else
-            Win(folder);
+        Action<string> live = kind switch
+        {
+            "writes" => Write,
+            "plays" => Play,
+            "wins" => Win,
+            "watches" => Watch,
+            "travels" => Travel,
+            _ => PassDaily,
+        };
+        live(folder);
         return 0;
     }
 

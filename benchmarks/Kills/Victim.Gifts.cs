@@ -1,0 +1,94 @@
+using Engine.Platform;
+using Engine.Scenes;
+using Korvath;
+
+namespace Benchmarks.Kills;
+
+// What comes once: a gift for each film, what a run has brought, and the prizes of a level of the day.
+internal static partial class Victim
+{
+    private const int BroughtHome = 300;
+
+    private static int Money => PlayerDataManager.Data.Money;
+
+    /// <summary>A gift whose film wasn't counted would come again, so both are compared.</summary>
+    private static void Watch(string folder)
+    {
+        using var host = EnterHub(folder);
+        var offer = MoneyOffer.Instance!;
+        var gifts = Enumerable.Range(1, offer.offerData.GetMaxViewsCount()).Select(view => offer.offerData.GetReward(view)!.GetCount()).ToArray();
+        var isWhole = (Money - new SaveData().Money - gifts.Take(offer.WatchedFilms).Sum()) % gifts.Sum() == 0;
+        Tell(Finds, isWhole ? Money : -1);
+        for (var worth = Money; ;)
+        {
+            if (offer.IsEverythingClaimed)
+                offer.OnOfferCompleted();
+            Tell(Tries, worth += gifts[offer.WatchedFilms]);
+            offer.ClaimReward();
+            Await(host, PlayerDataManager.SaveAtOnce());
+            Tell(Kept, worth);
+            Pass(host, seconds: 0.1f);
+        }
+    }
+
+    /// <summary>The player comes home from one run after another.</summary>
+    private static void Travel(string folder)
+    {
+        using var host = EnterHub(folder);
+        Tell(Finds, Money);
+        var (game, loader) = (GameplayManager.Instance!, LocationLoadManager.Instance!);
+        for (var worth = Money; ;)
+        {
+            RoguelikeManager.StartMode(0);
+            Until(host, () => !loader.IsBusy);
+
+            Tell(Tries, worth += BroughtHome);
+            game.AddBattleMoney(BroughtHome);
+            game.SetBattleMoneyMaxAd(0); // or the window would add a bonus
+            RoguelikeManager.FinishMode();
+            loader.LoadBase(showExitCutscene: false, offsetTime: 0, playTeleportSound: false);
+            Await(host, PlayerDataManager.SaveAtOnce());
+            Tell(Kept, worth);
+
+            Until(host, () =>
+            {
+                GameObject.FindFirst<ResultWindow>()?.claimButton.Click(); // answers once the cover is gone
+                return Money == worth && !loader.IsBusy;
+            });
+            Pass(host, seconds: 0.1f);
+        }
+    }
+
+    /// <summary>The level's money is doubled when it is claimed.</summary>
+    private static void PassDaily(string folder)
+    {
+        using var host = EnterHub(folder);
+        Tell(Finds, Money);
+        var daily = DailyMissionManager.Instance!;
+        for (var worth = Money; ;)
+        {
+            daily.currentDailyMission.rewards.Clear(); // those that were drawn aren't all money
+            daily.SetDailyMissionPassed(daily.currentDailyMission.index, false);
+            var prize = daily.GetRewards()[0].count;
+
+            Tell(Tries, worth + 2 * prize);
+            var window = (DailyResultWindow)UIManager.DailyResultWindow()!;
+            Pass(host, seconds: 0.05f);
+            Await(host, PlayerDataManager.SaveAtOnce());
+            Tell(Kept, worth + prize);
+
+            window.claimButtons[0].Click();
+            window.claimButtons[0].Click();
+            Await(host, PlayerDataManager.SaveAtOnce());
+            Tell(Kept, worth += 2 * prize);
+            Pass(host, seconds: 0.1f);
+        }
+    }
+
+    private static void Until(Host host, Func<bool> test)
+    {
+        do
+            host.Frame();
+        while (!test());
+    }
+}
