@@ -84,6 +84,17 @@ internal sealed unsafe class BatchPainter : IDisposable
         }
     }
 
+    /// <summary>Things that are half seen cover what lies behind them only in part, and lie upon their own depth.</summary>
+    public void SetFading(bool isFading)
+    {
+        if (isFading)
+            _gl.Enable(EnableCap.Blend);
+        else
+            _gl.Disable(EnableCap.Blend);
+        _gl.BlendFunc(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha);
+        _gl.DepthFunc(isFading ? DepthFunction.Lequal : DepthFunction.Less);
+    }
+
     public void Draw(MeshBatch batch, SurfaceFeatures features)
     {
         if (batch.Shader.Source.Pixel == "" && _ready.Add((batch.Shader, features)))
@@ -124,9 +135,18 @@ internal sealed unsafe class BatchPainter : IDisposable
         Span<int> view = stackalloc int[4];
         _gl.GetInteger(GetPName.Viewport, view);
         _gl.Viewport(0, 0, 0, 0);
+        var isFaded = _gl.IsEnabled(EnableCap.Blend);
+        DrawAllForms(batch, features);
+        SetFading(!isFaded); // each way to fill pixels is a program of its own to the driver
+        DrawAllForms(batch, features);
+        SetFading(isFaded);
+        _gl.Viewport(view[0], view[1], (uint)view[2], (uint)view[3]);
+    }
+
+    private void DrawAllForms(MeshBatch batch, SurfaceFeatures features)
+    {
         foreach (var form in (ReadOnlySpan<SurfaceFeatures>)[SurfaceFeatures.None, SurfaceFeatures.Lamps, SurfaceFeatures.Figure, SurfaceFeatures.Figure | SurfaceFeatures.Lamps])
             DrawAs(batch, features | form);
-        _gl.Viewport(view[0], view[1], (uint)view[2], (uint)view[3]);
     }
 
     private void DrawAs(MeshBatch batch, SurfaceFeatures features)

@@ -32,8 +32,7 @@ internal sealed class TransparentPainter(GL gl, CardStore card, BatchPainter pai
         gl.ColorMask(false, false, false, false);
         painter.DrawDepth(batch);
         gl.ColorMask(true, true, true, true);
-        gl.DepthFunc(DepthFunction.Lequal);
-        gl.BlendFunc(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha);
+        painter.SetFading(true);
         painter.Draw(batch, features);
         gl.DepthFunc(DepthFunction.Less);
     }
