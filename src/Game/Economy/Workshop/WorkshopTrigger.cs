@@ -1,30 +1,23 @@
+using Korvath.Storage;
+
 namespace Korvath;
 
 /// <summary>The place before the workshop's bench.</summary>
-public class WorkshopTrigger : AbstractShopTrigger
+public class WorkshopTrigger : IntroducedShopTrigger
 {
     public static WorkshopTrigger? Instance => SceneInstance<WorkshopTrigger>.Get();
 
     protected override string ShopTag => nameof(WorkshopWindow);
 
-    public override void OpenWindow()
-    {
-        base.OpenWindow();
-        _playerData.IsPlankShopOpened.Value = true;
-        WorkshopTutorialZone.Instance.OrNone()?.SetZoneTriggered();
-        ReportUse();
-    }
+    protected override AbstractTutorialZone? QuestionMark => WorkshopTutorialZone.Instance;
+
+    protected override string Explanation => MultiLanguages.FREE_TUTORIAL_WORKSHOP;
+
+    protected override StoredBool WasUsed => _playerData.IsPlankShopOpened;
+
+    protected override bool IsKnown => PlayerDataManager.Data.Tutorial.PlankTutorialCompleted;
 
     protected override AbstractDialog? OpenShop() => UIManager.WorkshopWindow();
-
-    protected override Task Introduce() => Introduce(WorkshopTutorialZone.Instance, MultiLanguages.FREE_TUTORIAL_WORKSHOP);
-
-    protected override void OnStartCustomAction()
-    {
-        base.OnStartCustomAction();
-        if (PlayerDataManager.Data.Tutorial.PlankTutorialCompleted)
-            WorkshopTutorialZone.Instance.OrNone()?.SetZoneTriggered();
-    }
 
     protected override string GetTutorialZoneKey() => "Workshop";
 }

@@ -1,19 +1,19 @@
+using Korvath.Storage;
+
 namespace Korvath;
 
 /// <summary>The plans on the back of the level map.</summary>
-public class ShopUpgradeTrigger : AbstractShopTrigger
+public class ShopUpgradeTrigger : IntroducedShopTrigger
 {
     public static ShopUpgradeTrigger? Instance => SceneInstance<ShopUpgradeTrigger>.Get();
 
     protected override string ShopTag => nameof(ShopUpgradeWindow);
 
-    public override void OpenWindow()
-    {
-        _playerData.IsUpgradeShopOpened.Value = true;
-        base.OpenWindow();
-        UpgradeInteriorTutorialZone.Instance.OrNone()?.SetZoneTriggered();
-        ReportUse();
-    }
+    protected override AbstractTutorialZone? QuestionMark => UpgradeInteriorTutorialZone.Instance;
+
+    protected override string Explanation => MultiLanguages.FREE_TUTORIAL_INTERIOR;
+
+    protected override StoredBool WasUsed => _playerData.IsUpgradeShopOpened;
 
     protected override AbstractDialog? OpenShop() => UIManager.ShopUpgradeWindow(UpgradeCategoryType.ZoneBase, ShopCategoryType.Arsenal);
 
@@ -21,15 +21,8 @@ public class ShopUpgradeTrigger : AbstractShopTrigger
     {
         var demo = UpgradeInteriorTutorialZone.Instance.OrNone()?.IsFxVisible == true ? UpgradeInteriorTutorialViewControlller.Instance.OrNone() : null;
         demo?.StartDemo();
-        await Introduce(UpgradeInteriorTutorialZone.Instance, MultiLanguages.FREE_TUTORIAL_INTERIOR);
+        await base.Introduce();
         demo.OrNone()?.StopDemo();
-    }
-
-    protected override void OnStartCustomAction()
-    {
-        base.OnStartCustomAction();
-        if (_playerData.IsUpgradeShopOpened.Value)
-            UpgradeInteriorTutorialZone.Instance.OrNone()?.SetZoneTriggered();
     }
 
     protected override string GetTutorialZoneKey() => "Interior";
