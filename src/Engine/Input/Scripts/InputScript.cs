@@ -5,9 +5,12 @@ namespace Engine.Input.Scripts;
 /// <summary>A text that says when which key, finger or button is used; one act a line.</summary>
 public sealed class InputScript
 {
-    private InputScript(IReadOnlyList<ScriptLine> lines) => Lines = lines;
+    private InputScript(IEnumerable<ScriptLine> lines, bool isLive = false) => (Lines, IsLive) = (lines, isLive);
 
-    internal IReadOnlyList<ScriptLine> Lines { get; }
+    internal IEnumerable<ScriptLine> Lines { get; }
+
+    /// <summary>Somebody writes it while the game runs, and looks at each picture before he goes on.</summary>
+    internal bool IsLive { get; }
 
     /// <summary>Throws a <see cref="UsageException"/> that names the first line that can't be understood.</summary>
     public static InputScript Parse(string text, string name = "script")
@@ -17,12 +20,10 @@ public sealed class InputScript
         foreach (var raw in text.Split('\n'))
         {
             number++;
-            var words = new ScriptWords(raw.Split('#')[0]);
-            if (words.IsOver)
-                continue;
             try
             {
-                lines.Add(ReadLine(words));
+                if (ReadLine(raw) is { } line)
+                    lines.Add(line);
             }
             catch (Exception error) when (error is FormatException or OverflowException)
             {
@@ -32,8 +33,35 @@ public sealed class InputScript
         return new InputScript(lines);
     }
 
-    private static ScriptLine ReadLine(ScriptWords words)
+    /// <summary>Reads each line when the one before has begun: the game stands still until it comes.</summary>
+    public static InputScript Follow(TextReader reader) => new(ReadLive(reader), isLive: true);
+
+    private static IEnumerable<ScriptLine> ReadLive(TextReader reader)
     {
+        while (reader.ReadLine() is { } raw)
+            if (ReadLineOrComplain(raw) is { } line)
+                yield return line;
+    }
+
+    private static ScriptLine? ReadLineOrComplain(string raw)
+    {
+        try
+        {
+            return ReadLine(raw);
+        }
+        catch (Exception error) when (error is FormatException or OverflowException)
+        {
+            Console.Error.WriteLine($"'{raw.Trim()}' is not understood.");
+            return null;
+        }
+    }
+
+    /// <summary>None for a line that is empty or only a remark.</summary>
+    private static ScriptLine? ReadLine(string raw)
+    {
+        var words = new ScriptWords(raw.Split('#')[0]);
+        if (words.IsOver)
+            return null;
         var when = words.Next();
         if (when == "until")
             return new ScriptLine(ScriptTime.Until, 0, words.Rest(), null);

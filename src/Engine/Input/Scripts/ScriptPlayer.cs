@@ -31,6 +31,8 @@ public sealed class ScriptPlayer(Host host, InputScript script, string pictureFo
             if (Time.RealNow < last)
                 await Wait.Until(() => Time.RealNow >= last);
             _ = Begin(line);
+            if (script.IsLive)
+                await Wait.Frame; // a picture is taken at the end of a frame, and is wanted before the next line comes
         }
     }
 

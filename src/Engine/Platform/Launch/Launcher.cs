@@ -56,6 +56,8 @@ public static class Launcher
 
     private static InputScript ReadScript(string file)
     {
+        if (file == "-")
+            return InputScript.Follow(Console.In);
         try
         {
             return InputScript.Parse(File.ReadAllText(file), file);

@@ -19,7 +19,7 @@ public static class RunOptions
     public static readonly Option<string> Show = new("--show", "colliders,volumes,mesh,paths", "draws what has no picture of its own over the world", OptionValue.Text);
     public static readonly Option<string> Fly = Switch("--fly", "a free camera: W A S D, mouse, wheel for the pace; F5 loads changed content, F6 saves a picture");
     public static readonly Option<string> Walk = Switch("--walk", "walk there on your feet: W A S D, mouse, Shift runs, Space jumps, C crouches");
-    public static readonly Option<string> Input = new("--input", "FILE", "plays a script of keys, mouse, fingers and gamepad", OptionValue.Text);
+    public static readonly Option<string> Input = new("--input", "FILE", "plays a script of keys, mouse, fingers and gamepad; - follows one that is being written", OptionValue.Text);
     public static readonly Option<string> Pictures = new("--pictures", "FOLDER", "where the script's pictures go", OptionValue.Text);
     public static readonly Option<string> Headless = Switch("--headless", "neither picture nor sound, as fast as the machine can");
     public static readonly Option<string> Offscreen = Switch("--offscreen", "draws into memory instead of a window, as fast as the machine can");
