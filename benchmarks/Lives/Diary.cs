@@ -13,11 +13,16 @@ internal sealed class Diary : IEventTracker
     [
         ("weapon_bought", "buys"), ("arsenal_lvlUp", "arsenal"), ("workshop_lvlUp", "workshop"), ("TimeMachine: Buy Car Part ", "car part"), ("Cannon: Buy Part ", "cannon part"),
         ("Secret: Open.", "a secret room"), ("RogueLike: Run.Count.", "a run"), ("RogueLike: Perks.Buy.", "a lasting perk"), ("Daily: Start.", "a level of the day"),
-        ("Gift: OpenWindow", "the gift machine"), ("DailyEnterReward: ", "the gift of the day"), ("battlepass_reward_get", "a prize of the pass"), ("Tournament.Place.", "the end of a contest"),
+        ("Gift: OpenWindow", "the gift machine"), ("battlepass_reward_get", "a prize of the pass"), ("Tournament.Place.", "the end of a contest"),
         ("Skins: ", "a skin"), ("RogueLike: MiniBase.Enter", "a camp"), ("RogueLike: Chest.Open", "a chest"),
     ];
 
+    /// <summary>How the lines of offers begin.</summary>
+    public const string Offer = "offer ";
+
     private readonly HashSet<string> _known = [];
+    private AbstractDialog? _window;
+    private int _offers;
     private int _money;
     private int _earned;
 
@@ -42,10 +47,10 @@ internal sealed class Diary : IEventTracker
 
     public void Report(string name, IReadOnlyDictionary<string, object?>? parameters = null)
     {
-        if (name == "tutorial_step")
+        if (name.StartsWith("DailyEnterReward: Open", StringComparison.Ordinal))
+            Note("the gift of the day", speaks: true);
+        else if (name == "tutorial_step")
             Note($"learns {string.Join(' ', Flatten(parameters).Where(static word => !int.TryParse(word, out _)).Distinct())}", speaks: true);
-        else if (name.StartsWith("Offer: ", StringComparison.Ordinal) && name.Contains(".Show"))
-            Note($"offer {name[7..]}", speaks: true);
         else if (Array.Find(Meanings, meaning => name.StartsWith(meaning.Report, StringComparison.Ordinal)) is { Meaning: { } what } known)
         {
             Purchases += what is "buys" or "arsenal" or "workshop" or "car part" or "cannon part" or "a lasting perk" ? 1 : 0;
@@ -100,9 +105,15 @@ internal sealed class Diary : IEventTracker
         }
     }
 
-    /// <summary>Once a frame: what he pays doesn't count.</summary>
-    public void CountMoney()
+    /// <summary>Once a frame. What he pays doesn't count, and offers never open because he asks for them.</summary>
+    public void Watch()
     {
+        if (UIManager.Topmost is { } window && window != _window)
+        {
+            _window = window;
+            if (window.windowTag.Contains("Offer") || window is BigSaleWindow)
+                Note($"{Offer}{++_offers}: {window.windowTag}", speaks: true);
+        }
         var money = PlayerDataManager.Data.Money;
         _earned += Math.Max(0, money - _money);
         _money = money;

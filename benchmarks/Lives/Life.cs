@@ -24,7 +24,7 @@ internal sealed class Life : IDisposable
 
     public Life(PilotSkill skill, int seed)
     {
-        _world = new FightWorld(skill, seed, isNew: true) { Passed = _diary.CountMoney };
+        _world = new FightWorld(skill, seed, isNew: true) { Passed = _diary.Watch };
         _world.Pilot.KnowsAnswers = true;
         _diary.Listen();
         _errands = new Errands(_world, _diary);

@@ -17,6 +17,12 @@ internal static class ManyLives
     private const float ShortestPause = 1;
     private const float FirstHours = 120;
 
+    private const int MostOffers = 3;
+    private const float FirstHour = 60;
+
+    /// <summary>What he goes and asks about. He may well do so twice in a minute.</summary>
+    private const string Asked = "Question_Mark";
+
     public static int Run(string[] words)
     {
         if (words is [One, var name, var time, .. var seeds])
@@ -51,9 +57,12 @@ internal static class ManyLives
             foreach (var (before, after) in lines.Zip(lines.Skip(1)))
                 if (after.Minute - before.Minute > LongestQuiet)
                     Tell($"Nothing new for {after.Minute - before.Minute:0} min after \"{before.What}\" at {before.Minute:0}.");
+            var offers = lines.Count(static line => line.Minute < FirstHour && line.What.StartsWith(Diary.Offer, StringComparison.Ordinal));
+            if (offers > MostOffers)
+                Tell($"{offers} offers opened in the first hour.");
             var hints = lines.FindAll(static line => line.Speaks);
             foreach (var (before, after) in hints.Zip(hints.Skip(1)))
-                if (after.Minute - before.Minute < ShortestPause)
+                if (after.Minute - before.Minute < ShortestPause && !after.What.Contains(Asked))
                     Tell($"\"{after.What}\" came {(after.Minute - before.Minute) * 60:0} s after \"{before.What}\" at {before.Minute:0}.");
         }
     }

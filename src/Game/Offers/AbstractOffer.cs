@@ -52,7 +52,11 @@ public abstract partial class AbstractOffer : Component
     public virtual void ActivateOffer() => _isWindowOpenFirstTime = true;
 
     /// <summary>Overrides put the HUD away, open the window, and call this last.</summary>
-    public virtual void OpenWindow() => _isWindowOpenFirstTime = false;
+    public virtual void OpenWindow()
+    {
+        _isWindowOpenFirstTime = false;
+        _playerData.LastOfferTime.Value = Device.UtcNow;
+    }
 
     public virtual bool IsOfferActive() => offerTimer is { timerSeconds: > 0 };
 

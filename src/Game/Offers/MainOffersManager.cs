@@ -6,6 +6,9 @@ public partial class MainOffersManager : Component
     private const float Step = 0.1f;
     private const float Breath = 1;
 
+    /// <summary>Minutes between two offers that come by themselves.</summary>
+    private const int Patience = 30;
+
     private Routine? _showOfferAgainCor;
 
     public static MainOffersManager? Instance => SceneInstance<MainOffersManager>.Get();
@@ -13,6 +16,9 @@ public partial class MainOffersManager : Component
     /// <summary>He is at home with nothing to look at: something may open by itself.</summary>
     public static bool IsPlayerFree => AbstractDialog.all.Count == 0 && !LocationLoadManager.IsLoading && GameplayManager.IsPlayerOnBase()
         && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow != true;
+
+    /// <summary>The last one was long ago, also if the program has ended since.</summary>
+    public static bool IsOfferWelcome => Math.Abs((Device.UtcNow - PlayerLocalDataController.Instance.LastOfferTime.Value).TotalMinutes) >= Patience;
 
     /// <summary>The weightiest offer that may begin now. Ask once at each arrival: the offers count how often they are asked.</summary>
     public AbstractOffer? GetOfferToActivate() => AbstractOffersManager.TopOf(Answers(static group => group.GetOfferToActivate()));
@@ -58,7 +64,7 @@ public partial class MainOffersManager : Component
         while (AbstractDialog.all.Count > 0);
         yield return Wait.Seconds(Breath);
         // He may have gone on meanwhile.
-        if (IsPlayerFree)
+        if (IsPlayerFree && IsOfferWelcome && GameGUIManager.Instance.OrNone()?.IsCalm != false)
             GetOfferToShowAgain()?.ShowWindowAgain();
     }
 }

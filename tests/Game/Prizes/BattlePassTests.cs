@@ -43,16 +43,17 @@ public sealed class BattlePassLadderTests : HudFixture
         Assert.Equal((newLevel, rest), Place);
     }
 
+    /// <summary>He may end the program before anybody has told him what the bar is for.</summary>
     [Fact]
-    public void The_first_fight_fills_the_first_bar_and_the_second_makes_him_known()
+    public void The_first_fight_fills_the_first_bar_and_who_has_heard_of_it_goes_on_as_one_who_knows()
     {
         Saved.Tutorial.BattlePassTutorialCompleted = false;
-        _pass.AddExperience(7);
-        Assert.Equal((1, 0), Place);
-        Assert.False(TutorialManager.isBattlePassTutorialCompleted);
-        _pass.AddExperience(7);
-        Assert.Equal((1, 7), Place);
-        Assert.True(TutorialManager.isBattlePassTutorialCompleted);
+        foreach (var (place, isKnown) in (ReadOnlySpan<((int, int), bool)>)[((1, 0), false), ((1, 7), false), ((1, 14), true)])
+        {
+            BattlePassManager.Instance!.AddExperience(7);
+            Assert.Equal((place, isKnown), (Place, TutorialManager.isBattlePassTutorialCompleted));
+            Restart();
+        }
     }
 
     [Fact]
@@ -70,9 +71,7 @@ public sealed class BattlePassLadderTests : HudFixture
     public void A_level_that_was_paid_before_there_was_a_pass_comes_with_it()
     {
         PlayerLocalDataController.Instance.BattlePassLevelPending.Value = true;
-        Component.Destroy(_pass);
-        new GameObject("pass").Copy().AddComponent<BattlePassManager>().config = _pass.config;
-        Run(3);
+        Restart();
         Assert.Equal((1, 0), Place);
         Assert.False(PlayerLocalDataController.Instance.BattlePassLevelPending.Value);
     }
@@ -93,9 +92,8 @@ public sealed class BattlePassLadderTests : HudFixture
             }
         }
         PlayerLocalDataController.Instance.SetTimer("BattlePassTimer", PackedDate.Write(Device.UtcNow.AddDays(-4)));
-        Component.Destroy(_pass);
-        new GameObject("pass").Copy().AddComponent<BattlePassManager>().config = _pass.config;
-        Run(90);
+        Restart();
+        Run(87);
         Assert.Equal(goesOn, BattlePassManager.Instance!.IsActive());
     }
 
@@ -108,6 +106,13 @@ public sealed class BattlePassLadderTests : HudFixture
             .Add("data/Ladder.xml", "<BattlePassConfigData items='Zero Two'/>");
         Assert.Equal(["Ladder", "Two"], ContentCheck.Run([content.Root])
             .Where(static fault => fault.File.StartsWith("data/", StringComparison.Ordinal)).Select(static fault => Path.GetFileNameWithoutExtension(fault.File)));
+    }
+
+    private void Restart()
+    {
+        Component.Destroy(BattlePassManager.Instance!);
+        new GameObject("pass").Copy().AddComponent<BattlePassManager>().config = _pass.config;
+        Run(3);
     }
 }
 

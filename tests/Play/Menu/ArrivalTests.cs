@@ -68,6 +68,24 @@ public sealed class ArrivalTests : HudFixture
         Assert.Equal("RateUsWindow", Assert.Single(AbstractDialog.all).windowTag);
     }
 
+    /// <summary>A lesson has the player's attention; what is due comes after a minute of peace, but no offer jumps at him then.</summary>
+    [Theory]
+    [InlineData("daily pack", "DailyRewardWindow")]
+    [InlineData("pack rating", "")]
+    public void Who_has_just_learned_something_is_left_in_peace(string due, string opened)
+    {
+        TutorialManager.Instance!.StartTutorial<FastShopTutorial>();
+        Run(10);
+        TutorialManager.Instance.Cancel<FastShopTutorial>();
+        foreach (var candidate in due.Split(' '))
+            MakeDue(candidate);
+        _hud.ShowWindows();
+        Run(50 * 60);
+        Assert.Empty(AbstractDialog.all);
+        Run(15 * 60);
+        Assert.Equal(opened, string.Join(' ', AbstractDialog.all.Select(static window => window.windowTag).Concat(Opened)));
+    }
+
     private static T Add<T>() where T : Component, new() => new GameObject(typeof(T).Name).Copy().AddComponent<T>();
 
     private void MakeDue(string candidate)

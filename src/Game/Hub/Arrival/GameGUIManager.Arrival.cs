@@ -1,13 +1,25 @@
 namespace Korvath;
 
-/// <summary>What the hub has to tell the player when he comes home: at most one window or tutorial, the most important first.</summary>
+/// <summary>What the hub has to tell the player when he comes home: one window or tutorial, the most important first.
+/// Whatever finds him still thinking about a lesson comes later.</summary>
 public partial class GameGUIManager
 {
     private const float ArrivalStep = 0.5f;
 
+    /// <summary>Seconds between two things that come by themselves.</summary>
+    private const float Breath = 60;
+
+    private double _lastWord = -Breath;
+
+    /// <summary>For a while nobody has explained anything to the player, and nothing has opened by itself.</summary>
+    public bool IsCalm => Time.Now - _lastWord >= Breath;
+
     private static bool IsFree => AbstractDialog.all.Count == 0 && !BattlePassManager.HasNews;
 
     private static bool IsTutorialNow => TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == true;
+
+    /// <summary>The player is being told something.</summary>
+    public void NoteWord() => _lastWord = Time.Now;
 
     /// <summary>Two may run side by side: each waits for a free screen.</summary>
     public void ShowWindows() => StartRoutine(Arrive());
@@ -37,10 +49,14 @@ public partial class GameGUIManager
         TutorialManager.Instance.OrNone()?.HideMedicArrow();
         if (CheckForCarTutorial())
             TutorialManager.Instance.OrNone()?.StartTutorial<CarTutorial>();
+        var isCalm = IsCalm;
+        if (IsTutorialNow || !isCalm)
+            StartRoutine(CatchUp());
         if (!TutorialManager.isBasicTutorialsCompleted || IsTutorialNow)
             yield break;
 
-        ShowFirstOf(offers, offer);
+        if (isCalm)
+            ShowFirstOf(offers, offer);
         yield return Wait.Seconds(ArrivalStep);
         if (IsTutorialNow)
             yield break;
@@ -50,20 +66,26 @@ public partial class GameGUIManager
         SumUpRun();
     }
 
+    /// <summary>One thing after another while he stays at home. Offers aren't among them: they greet him at the door or not at all.</summary>
+    private IEnumerator<Wait> CatchUp()
+    {
+        do
+            yield return Wait.Seconds(ArrivalStep);
+        while (Mission is BaseMission && !(IsCalm && IsFree && MainOffersManager.IsPlayerFree && !ShowNews()));
+    }
+
     /// <summary>The order is a promise: nothing that stands behind another comes before it.</summary>
     private void ShowFirstOf(MainOffersManager? offers, AbstractOffer? offer)
     {
-        if (CanShowNewGameModeRoguelikeWindow())
-            ShowNewGameModeRoguelikeWindow();
-        else if (CanShowPerksTutorial())
-            TutorialManager.Instance.OrNone()?.StartTutorial<RoguelikeTutorial_Perks>();
-        else if (CheckForDailyEnterReward())
-            UIManager.DailyRewardWindow();
-        else if (BigSaleOffer.Instance is { } sale && sale.CanActivate())
+        if (ShowNews())
+            return;
+        if (BigSaleOffer.Instance is { } sale && sale.CanActivate())
             Begin(sale);
         else if (CheckAndOpenSuperPackOffer())
             return;
-        else if (offer.Exists())
+        else if (PlayerLocalDataController.Instance.IsBattlePassOfferDue.Value && MainOffersManager.IsOfferWelcome)
+            OfferPass();
+        else if (offer.Exists() && MainOffersManager.IsOfferWelcome)
         {
             offers.OrNone()?.ResetActiveOffers(offer);
             Begin(offer);
@@ -74,10 +96,43 @@ public partial class GameGUIManager
             offers.OrNone()?.ShowOfferWindowAgain();
     }
 
-    private static void Begin(AbstractOffer offer)
+    /// <summary>Lessons first, then the gift. False if there is neither.</summary>
+    private bool ShowNews()
     {
+        if (CanShowNewGameModeRoguelikeWindow())
+            ShowNewGameModeRoguelikeWindow();
+        else if (CanShowPerksTutorial())
+            TutorialManager.Instance.OrNone()?.StartTutorial<RoguelikeTutorial_Perks>();
+        else if (CheckForDailyEnterReward())
+            UIManager.DailyRewardWindow();
+        else
+            return false;
+        NoteWord();
+        return true;
+    }
+
+    private void Begin(AbstractOffer offer)
+    {
+        NoteWord();
         offer.ActivateOffer();
         offer.OpenWindow();
+    }
+
+    private void OfferPass()
+    {
+        NoteWord();
+        var store = PlayerLocalDataController.Instance;
+        store.IsBattlePassOfferDue.Value = false;
+        store.LastOfferTime.Value = Device.UtcNow;
+        BattlePassOfferWindow.sourceName = "FirstOpen";
+        OpenBattlePassOfferWindow();
+    }
+
+    /// <summary>Whoever shoots at the range isn't to be disturbed either.</summary>
+    private void ListenToLessons()
+    {
+        if (IsTutorialNow || ShootingGalleryTrigger.IsPlayerInside)
+            NoteWord();
     }
 
     private static void SumUpRun()

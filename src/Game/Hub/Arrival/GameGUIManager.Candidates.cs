@@ -51,19 +51,10 @@ public partial class GameGUIManager
 
     /// <summary>Once a day, by a clock that the player can't turn. Before his first fight he has other things to see.</summary>
     public bool CheckForDailyEnterReward() =>
-        PlayerLocalDataController.Instance.GetBaseEnterCount() > 1 && IsDailyRewardDue;
-
-    private static bool IsDailyRewardDue =>
-        (InternetChecker.currentDateTime - PlayerDataManager.Data.GetLastDailyReward()).TotalDays >= 1
+        (PlayerLocalDataController.Instance.GetBaseEnterCount() > 1 || PlayerDataManager.Data.BattlePass.Level > 0)
+        && (InternetChecker.currentDateTime - PlayerDataManager.Data.GetLastDailyReward()).TotalDays >= 1
         && TutorialManager.isCarTutorialCompleted
         && InternetChecker.isDateTimeSyncronized;
-
-    /// <summary>The gift of the day, if nothing else is on the player's screen.</summary>
-    public void ShowDailyReward()
-    {
-        if (Mission is BaseMission && IsFree && !IsTutorialNow && IsDailyRewardDue)
-            UIManager.DailyRewardWindow();
-    }
 
     public bool CheckForRateWindow()
     {

@@ -59,6 +59,7 @@ public abstract class AbstractTutorialZone : Component
             await Wait.RealSeconds(ShortPause);
         if (!hud.Exists())
             return;
+        hud.NoteWord();
         hud.SwitchControl(couldMove);
         hud.ShowGUI();
     }

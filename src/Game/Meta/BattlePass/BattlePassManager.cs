@@ -14,12 +14,16 @@ public partial class BattlePassManager : Component
     public static BattlePassManager? Instance => SceneInstance<BattlePassManager>.Get();
 
     /// <summary>The player is about to be shown what a fight has brought him on the ladder.</summary>
-    public static bool HasNews => Instance.OrNone()?._news.Count > 0 && GameplayManager.IsPlayerOnBase();
+    public static bool HasNews => Instance.OrNone()?._news.Count > 0 && GameplayManager.IsPlayerOnBase() && IsWelcome;
 
     /// <summary>What he has seen of his way so far.</summary>
     public BattlePassPlace Shown { get; private set; }
 
     private static BattlePassSave Saved => PlayerDataManager.Data.BattlePass;
+
+    /// <summary>Who doesn't know the pass yet hears of it when he has learned everything else, and is left in peace.</summary>
+    private static bool IsWelcome => TutorialManager.isBattlePassTutorialCompleted
+        || TutorialManager.isBasicTutorialsCompleted && GameGUIManager.Instance.OrNone()?.IsCalm != false;
 
     private static bool IsScreenFree =>
         AbstractDialog.all.Count == 0 && GameplayManager.IsPlayerOnBase() && !LocationLoadManager.IsLoading && !CheatHUDWindow.IsActive
@@ -64,8 +68,18 @@ public partial class BattlePassManager : Component
 
     protected override void OnUpdate()
     {
-        if (_news.Count > 0 && IsScreenFree && GameGUIManager.Instance.OrNone() is { } hud)
-            hud.OpenBattlePassResultWindow(_news.Dequeue());
+        if (HasNews && IsScreenFree && GameGUIManager.Instance.OrNone() is { } hud)
+            hud.OpenBattlePassResultWindow(TakeNews());
+    }
+
+    /// <summary>Who hears of the pass for the first time sees at once what has gathered until then.</summary>
+    private int TakeNews()
+    {
+        if (TutorialManager.isBattlePassTutorialCompleted)
+            return _news.Dequeue();
+        var all = _news.Sum();
+        _news.Clear();
+        return all;
     }
 
     private void Credit(int value)
@@ -76,12 +90,13 @@ public partial class BattlePassManager : Component
         Present = Climb(from, value);
     }
 
-    /// <summary>The first fight fills the first bar exactly. Who has gone on without being told about the pass knows it by now.</summary>
+    /// <summary>The first fight fills the first bar exactly. Who was told about the pass and has gone on without listening knows it by now.</summary>
     private int BeginAsNewcomer(int value)
     {
         if (Saved.Level == 0)
             return Math.Max(1, GetExperienceCapacity(0));
-        PlayerDataManager.Data.Tutorial.BattlePassTutorialCompleted = true;
+        if (_news.Count == 0)
+            PlayerDataManager.Data.Tutorial.BattlePassTutorialCompleted = true;
         return value;
     }
 
@@ -89,11 +104,21 @@ public partial class BattlePassManager : Component
     {
         yield return Wait.Until(static () => SkinManager.Instance.OrNone()?.isLoaded == true);
         BeginSeason();
+        TellAgain();
         var pending = PlayerLocalDataController.Instance.BattlePassLevelPending;
         if (!pending.Value)
             yield break;
         PurchaseLevel(isValidPurchase: true);
         pending.Value = false;
         PlayerDataManager.SaveAtOnce();
+    }
+
+    /// <summary>He left with the first bar full, before anybody had told him what it is for.</summary>
+    private void TellAgain()
+    {
+        if (TutorialManager.isBattlePassTutorialCompleted || _news.Count > 0 || Present != new BattlePassPlace(1, 0) || Saved.PremiumClaimedRewards.Count > 0)
+            return;
+        Shown = default;
+        _news.Enqueue(GetExperienceCapacity(0));
     }
 }

@@ -47,6 +47,12 @@ public partial class PlayerLocalDataController
 
     /// <summary>Money that an offer has promised beside that of the pack which is being paid.</summary>
     public readonly StoredInt PromisedMoney = new("PromisedMoney");
+
+    /// <summary>When the player last saw the window of an offer.</summary>
+    public readonly StoredDateTime LastOfferTime = new("LastOfferTime", default);
+
+    /// <summary>He knows the pass, and nobody has offered him a level of it yet.</summary>
+    public readonly StoredBool IsBattlePassOfferDue = new("BattlePassOfferDue");
     public readonly StoredInt RealPurchaseTotalCount = new("RealPurchaseTotalCount");
 
     /// <summary>The numbers of the last purchases whose goods the player has.</summary>

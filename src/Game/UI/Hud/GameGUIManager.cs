@@ -93,6 +93,7 @@ public partial class GameGUIManager : Component
             return;
         UpdateHighlights();
         UpdateFireButtons();
+        ListenToLessons();
     }
 
     private static void OnNailed() => TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(4);

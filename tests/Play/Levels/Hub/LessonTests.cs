@@ -7,7 +7,8 @@ namespace Tests.Levels;
 /// <summary>Everything introduces itself to somebody who only reads the screen.</summary>
 public sealed class LessonTests : IDisposable
 {
-    private const int LongestStep = 40 * 60;
+    /// <summary>Frames. Between two lessons he is left in peace for a minute.</summary>
+    private const int LongestStep = 100 * 60;
 
     private readonly GameWorld _world = new();
 

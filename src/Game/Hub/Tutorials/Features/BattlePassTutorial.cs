@@ -9,12 +9,12 @@ public class BattlePassTutorial : FeatureTutorial
 
     public override string GetStageEventName() => "BattlePass";
 
+    /// <summary>The next level is offered to him another time: now he looks at his prize.</summary>
     public override void Finish()
     {
         Report(3);
         base.Finish();
-        BattlePassOfferWindow.sourceName = "FirstOpen";
-        _guiManager?.OpenBattlePassOfferWindow();
+        PlayerLocalDataController.Instance.IsBattlePassOfferDue.Value = true;
     }
 
     protected override void MarkAsCompleted() => Saved.BattlePassTutorialCompleted = true;

@@ -5,7 +5,6 @@ public class CarTutorial : FeatureTutorial
 {
     private const int Wheels = (int)CarDetailType.Wheels;
     private const int StageOfWay = 2;
-    private const float CalmBeforeGift = 4;
 
     private static CarBuildManager? Car => CarBuildManager.Instance.OrNone();
 
@@ -31,7 +30,6 @@ public class CarTutorial : FeatureTutorial
         Report(3);
         base.Finish();
         _guiManager?.CloseCarDetailsWindow();
-        _tutorialManager?.StartRoutine(Greet());
     }
 
     protected override void MarkAsCompleted() => Saved.CarTutorialCompleted = true;
@@ -62,12 +60,5 @@ public class CarTutorial : FeatureTutorial
             default:
                 return End();
         }
-    }
-
-    /// <summary>The last of the first lessons ends with a gift.</summary>
-    private static IEnumerator<Wait> Greet()
-    {
-        yield return Wait.Seconds(CalmBeforeGift);
-        _guiManager?.ShowDailyReward();
     }
 }
