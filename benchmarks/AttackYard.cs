@@ -1,28 +1,14 @@
 using Engine.Content;
-using Engine.Platform;
-using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 
 namespace Benchmarks;
 
 /// <summary>Open ground with the real player, and whoever is to meet him.</summary>
-internal sealed class AttackYard : IDisposable
+internal sealed class AttackYard : Yard
 {
-    public AttackYard(bool isDrawn = false, Action? prepare = null, string scene = "attack-yard")
+    public AttackYard(bool isDrawn = false, Action? prepare = null, string scene = "attack-yard") : base(isDrawn)
     {
-        _ = typeof(Unit).Assembly; // its classes must be known
-        Host = new Host(new HostOptions
-        {
-            IsHeadless = !isDrawn,
-            IsOffscreen = isDrawn,
-            IsStepped = true,
-            Seed = 1,
-            ContentRoots = [Path.GetFullPath("content"), Path.GetFullPath("tests")],
-        })
-        {
-            IsDrawing = false,
-        };
         prepare?.Invoke();
         var load = Host.Scenes.Load(scene);
         while (!load.IsDone)
@@ -30,11 +16,7 @@ internal sealed class AttackYard : IDisposable
         Run(1);
     }
 
-    public Host Host { get; }
-
     public static PlayerHealthController Player => PlayerHealthController.Instance!;
-
-    public void Dispose() => Host.Dispose();
 
     /// <summary>He lives through everything.</summary>
     public static void SparePlayer() => Player.GetComponent<Damageable>()!.OnDamageRequest.RemoveAll();
@@ -48,13 +30,11 @@ internal sealed class AttackYard : IDisposable
         return unit;
     }
 
-    public Picture Draw() => Snapshot.Take(Host, () => Host.Frame());
-
     public void Run(float seconds) => Until(static () => false, seconds);
 
     public void Until(Func<bool> test, float atMost)
     {
         for (var frames = atMost * 60; frames > 0 && !test(); frames--)
-            Host.Frame();
+            Frame();
     }
 }

@@ -2,46 +2,28 @@ using System.Numerics;
 using Engine.Content;
 using Engine.Input;
 using Engine.Physics;
-using Engine.Platform;
-using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 
 namespace Benchmarks.Arsenal;
 
 /// <summary>The player's yard, where he takes one weapon after another in hand.</summary>
-internal sealed class WeaponYard : IDisposable
+internal sealed class WeaponYard : Yard
 {
     private readonly int _frameRate;
 
-    public WeaponYard(int frameRate = 60, bool isDrawn = false)
+    public WeaponYard(int frameRate = 60, bool isDrawn = false) : base(isDrawn)
     {
         _frameRate = frameRate;
-        _ = typeof(FP_Controller).Assembly; // its classes must be known
-        Host = new Host(new HostOptions
-        {
-            IsHeadless = !isDrawn,
-            IsOffscreen = isDrawn,
-            IsStepped = true,
-            Seed = 1,
-            ContentRoots = [Path.GetFullPath("content"), Path.GetFullPath("tests")],
-        })
-        {
-            IsDrawing = false,
-        };
         Device = Host.System<InputSystem>().CreateSource();
         Host.Scenes.Load("player-yard");
         Run(2);
     }
 
-    public Host Host { get; }
-
     public InputSource Device { get; }
 
     public static IEnumerable<WeaponItemData> Weapons =>
         WeaponItemsManager.Instance!.weaponDataList.items.OfType<WeaponItemData>();
-
-    public void Dispose() => Host.Dispose();
 
     public AbstractWeapon Take(WeaponItemData weapon)
     {
@@ -57,7 +39,7 @@ internal sealed class WeaponYard : IDisposable
             Frame();
     }
 
-    public void Frame() => Host.Frame(1f / _frameRate);
+    public override void Frame() => Host.Frame(1f / _frameRate);
 
     /// <summary>Somebody broad who suffers everything and never falls. He adds up what he suffers.</summary>
     public Func<float> Stand(float distance)
@@ -71,6 +53,4 @@ internal sealed class WeaponYard : IDisposable
         body.AddComponent<BoxCollider>();
         return () => harm;
     }
-
-    public Picture Draw() => Snapshot.Take(Host, Frame);
 }

@@ -89,7 +89,7 @@ internal sealed class InterfaceSystem : HostSystem
 
     public override void Dispose()
     {
-        BackgroundDrawing.FinishAll();
+        BackgroundPicture.FinishAll();
         _renderer?.Dispose();
         _letters.Dispose();
         base.Dispose();

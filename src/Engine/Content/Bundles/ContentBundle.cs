@@ -57,7 +57,7 @@ public sealed class ContentBundle
     {
         foreach (var name in _pictures.Values.Distinct())
             LoadTexture(name);
-        BackgroundDrawing.FinishAll();
+        BackgroundPicture.FinishAll();
     }
 
     public void Unload() => IsGone = true;

@@ -10,21 +10,13 @@ public sealed class BoxCollider : Collider
     public override Vector3 Center
     {
         get => center;
-        set
-        {
-            center = value;
-            Reform();
-        }
+        set => Reform(ref center, value);
     }
 
     public Vector3 Size
     {
         get => size;
-        set
-        {
-            size = value;
-            Reform();
-        }
+        set => Reform(ref size, value);
     }
 
     public override float Height

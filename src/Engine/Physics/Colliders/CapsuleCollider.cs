@@ -20,42 +20,26 @@ public sealed class CapsuleCollider : Collider
     public override Vector3 Center
     {
         get => center;
-        set
-        {
-            center = value;
-            Reform();
-        }
+        set => Reform(ref center, value);
     }
 
     public float Radius
     {
         get => radius;
-        set
-        {
-            radius = value;
-            Reform();
-        }
+        set => Reform(ref radius, value);
     }
 
     /// <summary>From end to end, both round ends included.</summary>
     public override float Height
     {
         get => height;
-        set
-        {
-            height = value;
-            Reform();
-        }
+        set => Reform(ref height, value);
     }
 
     public Axis Along
     {
         get => along;
-        set
-        {
-            along = value;
-            Reform();
-        }
+        set => Reform(ref along, value);
     }
 
     protected override ConvexSolid LocalSolid => ConvexSolid.Capsule(center, radius, Direction * Math.Max(0, height / 2 - radius));

@@ -147,6 +147,12 @@ public abstract class Collider : Component
         Flag();
     }
 
+    private protected void Reform<T>(ref T measure, T value)
+    {
+        measure = value;
+        Reform();
+    }
+
     /// <summary>Reads place and size anew before the next query or fixed step.</summary>
     internal void Flag()
     {

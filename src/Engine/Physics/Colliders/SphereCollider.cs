@@ -10,21 +10,13 @@ public sealed class SphereCollider : Collider
     public override Vector3 Center
     {
         get => center;
-        set
-        {
-            center = value;
-            Reform();
-        }
+        set => Reform(ref center, value);
     }
 
     public float Radius
     {
         get => radius;
-        set
-        {
-            radius = value;
-            Reform();
-        }
+        set => Reform(ref radius, value);
     }
 
     public override float Height

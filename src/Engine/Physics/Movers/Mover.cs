@@ -31,32 +31,20 @@ public sealed class Mover : Collider
     public override Vector3 Center
     {
         get => center;
-        set
-        {
-            center = value;
-            Reform();
-        }
+        set => Reform(ref center, value);
     }
 
     public float Radius
     {
         get => radius;
-        set
-        {
-            radius = value;
-            Reform();
-        }
+        set => Reform(ref radius, value);
     }
 
     /// <summary>From end to end, never below the diameter.</summary>
     public override float Height
     {
         get => Math.Max(height, radius * 2);
-        set
-        {
-            height = value;
-            Reform();
-        }
+        set => Reform(ref height, value);
     }
 
     /// <summary>The highest step it climbs.</summary>

@@ -12,6 +12,9 @@ public abstract class AbstractBuildManager : Component
     /// <summary>The player can buy or install something.</summary>
     public bool HasWork => nextDetail is { canBuy: true } || detailsList.Exists(static detail => detail is { isCollected: true, isShown: false });
 
+    /// <summary>The one of its kind that the scene keeps.</summary>
+    protected abstract AbstractBuildManager? First { get; }
+
     protected abstract IProgressBuild Saved { get; }
 
     /// <summary>Whoever shows how its parts are installed.</summary>
@@ -71,6 +74,14 @@ public abstract class AbstractBuildManager : Component
     protected abstract GameObject? FindObject(int id);
 
     protected DetailItem? Find(int id) => detailsList.Find(detail => detail.data.detailId == id);
+
+    protected override void OnCreated()
+    {
+        if (First == this)
+            return;
+        Log.Error($"The {this} is not alone", this);
+        Destroy(GameObject);
+    }
 
     protected override void OnStarted() => StartRoutine(InitWhenLoaded());
 

@@ -5,6 +5,8 @@ public class CannonBuildManager : AbstractBuildManager
 {
     public static CannonBuildManager? Instance => SceneInstance<CannonBuildManager>.Get();
 
+    protected override AbstractBuildManager? First => Instance;
+
     protected override IProgressBuild Saved => PlayerDataManager.Data.ProgressGun;
 
     protected override AbstractUpgradeCutsceneController? Films => CannonUpgradeCutsceneController.Instance;
@@ -18,14 +20,6 @@ public class CannonBuildManager : AbstractBuildManager
     public bool HasEnoughDetailsForTutorial() => GetDetail(CannonDetailType.Base) is { canBuy: true };
 
     protected override GameObject? FindObject(int id) => CannonDetailsContainer.Instance.OrNone()?.GetDetailObject((CannonDetailType)id);
-
-    protected override void OnCreated()
-    {
-        if (Instance == this)
-            return;
-        Log.Error($"The {this} is not alone", this);
-        Destroy(GameObject);
-    }
 
     protected override void AdjustToTutorials()
     {

@@ -7,6 +7,8 @@ public class CarBuildManager : AbstractBuildManager
 
     public static CarBuildManager? Instance => SceneInstance<CarBuildManager>.Get();
 
+    protected override AbstractBuildManager? First => Instance;
+
     protected override IProgressBuild Saved => PlayerDataManager.Data.ProgressCar;
 
     protected override AbstractUpgradeCutsceneController? Films => CarUpgradeCutsceneController.Instance;
@@ -19,14 +21,6 @@ public class CarBuildManager : AbstractBuildManager
     public int GetNeedDetails(CarDetailType detailType) => Find((int)detailType)?.data.detailsCount ?? 0;
 
     protected override GameObject? FindObject(int id) => CarDetailsContainer.Instance.OrNone()?.GetDetail((CarDetailType)id);
-
-    protected override void OnCreated()
-    {
-        if (Instance == this)
-            return;
-        Log.Error($"The {this} is not alone", this);
-        Destroy(GameObject);
-    }
 
     protected override void AdjustToTutorials()
     {

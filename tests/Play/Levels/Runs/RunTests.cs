@@ -162,6 +162,34 @@ public sealed class RunTests : IDisposable
         Assert.Equal((held + 1, true, next), (RoguelikeManager.Abilities.Count, RoguelikeManager.IsRoguelikeNow, Place));
     }
 
+    /// <summary>Weapons at the one, coins for the run's money at the other.</summary>
+    [Fact]
+    public void In_the_camp_two_counters_serve()
+    {
+        Begin();
+        while (Fight is not RoguelikeBaseMission)
+        {
+            RoguelikeManager.GenerateNextMission();
+            MoveOn();
+        }
+        Assert.Equal(
+            (nameof(MiniWeaponShopWindow), nameof(MiniBankWindow)),
+            (Serve<MiniArsenalTrigger>(), Serve<MiniBankTrigger>()));
+
+        string Serve<T>() where T : AbstractZoneTrigger
+        {
+            WalkInto<T>();
+            _world.Device.Press(Key.E);
+            _world.Run(0.1f);
+            _world.Device.Release(Key.E);
+            _world.Run(0.5f);
+            var window = AbstractDialog.all.Single();
+            UIManager.CloseWindow(window.windowTag);
+            _world.Run(0.5f);
+            return window.windowTag;
+        }
+    }
+
     [Fact]
     public void Grenades_add_up_and_the_kind_before_follows_the_last_one()
     {

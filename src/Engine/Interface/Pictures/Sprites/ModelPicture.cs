@@ -6,7 +6,7 @@ namespace Engine.Interface;
 
 /// <summary>A sprite that shows a model, so that an icon never differs from the thing.
 /// In a file: <c>&lt;icon model="weapons/Knife" size="200x120" turn="0 -90 20"/&gt;</c>.</summary>
-internal sealed class ModelPicture : ISpriteSource
+internal sealed class ModelPicture : BackgroundPicture
 {
     private const float Margin = 0.06f;
     private const float Edge = 0.035f; // of the height
@@ -18,7 +18,6 @@ internal sealed class ModelPicture : ISpriteSource
     private readonly int _look;
     private readonly Quaternion _turn;
     private readonly string[] _hidden;
-    private readonly BackgroundDrawing _drawing;
     private readonly Lazy<List<Face>> _faces;
     private Pixels? _colours; // of all looks; none for the first one, whose colours the corners know
 
@@ -30,7 +29,6 @@ internal sealed class ModelPicture : ISpriteSource
     public ModelPicture(ContentNode node, string model, int look)
     {
         (_content, _model, _look) = (node.Content, model, look);
-        _drawing = new BackgroundDrawing(DrawNow);
         _faces = new Lazy<List<Face>>(FindFaces);
         Size = node.Get("size", new Vector2(200, 120));
         _turn = node.Get("turn", Quaternion.Identity);
@@ -41,22 +39,9 @@ internal sealed class ModelPicture : ISpriteSource
             node.Report($"there is no model '{model}'");
     }
 
-    public Vector2 Size { get; }
+    public override bool GrowsFiner => true;
 
-    public Vector4 Border => default;
-
-    public bool GrowsFiner => true;
-
-    public void Prepare(float scale) => _drawing.Begin(scale);
-
-    public Pixels? Draw(float scale)
-    {
-        var pixels = _drawing.Begin(scale).Result;
-        _drawing.Forget();
-        return pixels;
-    }
-
-    private Pixels? DrawNow(float scale)
+    protected override Pixels? DrawNow(float scale)
     {
         if (_faces.Value.Count == 0)
             return null;

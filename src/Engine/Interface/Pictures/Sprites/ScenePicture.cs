@@ -7,18 +7,16 @@ namespace Engine.Interface;
 /// <summary>A sprite that shows a scene as it is seen from its object "portrait", so that a card never differs from the place.
 /// In a file: <c>&lt;icon scene="Yard" size="536x500"/&gt;</c>, with <c>round="true"</c> as through a porthole.
 /// It is painted in the background and shows when it is done.</summary>
-internal sealed class ScenePicture : ISpriteSource
+internal sealed class ScenePicture : BackgroundPicture
 {
     private const string Eye = "portrait";
 
     private readonly ContentStore _content;
     private readonly string _scene;
     private readonly bool _isRound;
-    private readonly BackgroundDrawing _painting;
 
     public ScenePicture(ContentNode node)
     {
-        _painting = new BackgroundDrawing(Paint);
         _content = node.Content;
         _scene = node.Text("scene") ?? "";
         Size = node.Get("size", new Vector2(400));
@@ -28,19 +26,13 @@ internal sealed class ScenePicture : ISpriteSource
             node.Report($"there is no scene '{_scene}'");
     }
 
-    public Vector2 Size { get; }
-
-    public Vector4 Border => default;
-
-    public void Prepare(float scale) => _painting.Begin(scale);
-
-    public Pixels? Draw(float scale)
+    public override Pixels? Draw(float scale)
     {
-        var painting = _painting.Begin(scale);
+        var painting = Begin(scale);
         return painting.IsCompleted || Host.Current.IsStepped ? painting.Result : null;
     }
 
-    private Pixels? Paint(float scale)
+    protected override Pixels? DrawNow(float scale)
     {
         var (width, height) = ((int)MathF.Ceiling(Size.X * scale), (int)MathF.Ceiling(Size.Y * scale));
         return _content.Library(static content => new ViewCache(content)).Bring($"{_scene}{(_isRound ? ".round" : "")}.{width}x{height}", () => Paint(width, height));

@@ -8,14 +8,12 @@ using Svg.Skia;
 namespace Engine.Interface;
 
 /// <summary>A sprite's vector file. <c>{accent}</c> in it is that colour of the palette, <c>data-slice="28"</c> or <c>"left lower right upper"</c> keeps its border from being stretched.</summary>
-internal sealed partial class SvgPicture : ISpriteSource
+internal sealed partial class SvgPicture : BackgroundPicture
 {
-    private readonly BackgroundDrawing _drawing;
     private readonly string _text;
 
     public SvgPicture(string file, string text, ContentStore content)
     {
-        _drawing = new BackgroundDrawing(DrawNow);
         _text = WithColours(file, text, content);
         try
         {
@@ -31,20 +29,7 @@ internal sealed partial class SvgPicture : ISpriteSource
         }
     }
 
-    public Vector2 Size { get; }
-
-    public Vector4 Border { get; }
-
-    public void Prepare(float scale) => _drawing.Begin(scale);
-
-    public Pixels? Draw(float scale)
-    {
-        var pixels = _drawing.Begin(scale).Result;
-        _drawing.Forget();
-        return pixels;
-    }
-
-    private Pixels? DrawNow(float scale)
+    protected override Pixels? DrawNow(float scale)
     {
         if (_text.Length == 0)
             return null;

@@ -1,28 +1,14 @@
 namespace Korvath;
 
 /// <summary>A set of the bank.</summary>
-public class CompleteSetBigSaleItem : AbstractBigSaleItem
+public class CompleteSetBigSaleItem : AbstractPackBigSaleItem<CompleteSetOfferData>
 {
-    private CompleteSetOfferData _set = null!; // each card gets one at once
-
-    protected override string SpriteName => _set.offerIconSpriteName;
-
-    protected override string Title => Localization.Capitals(_set.Title);
-
-    public void Init(CompleteSetOfferData set)
-    {
-        _set = set;
-        UpdateView();
-    }
-
     protected override PackDeal GetDeal() =>
-        PackDeal.Of(_set.bigSaleProductConstant, _set.productConstant, AppConfigManager.Instance.OrNone()?.GetDiscount(AppConfigDiscountArrayType.CompletePacks, _set.id) ?? 0) with { IsOwned = _set.IsPurchased };
+        PackDeal.Of(Pack.bigSaleProductConstant, Pack.productConstant, AppConfigManager.Instance.OrNone()?.GetDiscount(AppConfigDiscountArrayType.CompletePacks, Pack.id) ?? 0) with { IsOwned = Pack.IsPurchased };
 
     protected override void BuyItem()
     {
-        _set.MakePurchase();
-        Report("CompleteSet", $"CompleteSet{_set.id}");
+        Pack.MakePurchase();
+        Report("CompleteSet", $"CompleteSet{Pack.id}");
     }
-
-    protected override void ShowContents() => UIManager.OfferInfoWindow(Title, _set.contents, 0);
 }

@@ -1,7 +1,7 @@
 namespace Engine.Interface;
 
-/// <summary>Makes a sprite's pixels in the background, once for each new scale.</summary>
-internal sealed class BackgroundDrawing(Func<float, Pixels?> draw)
+/// <summary>A sprite whose pixels are made in the background, once for each new scale.</summary>
+internal abstract class BackgroundPicture : ISpriteSource
 {
     private static int _running;
 
@@ -9,7 +9,29 @@ internal sealed class BackgroundDrawing(Func<float, Pixels?> draw)
     private Task<Pixels?>? _drawing;
     private float _scale;
 
-    public Task<Pixels?> Begin(float scale)
+    public Vector2 Size { get; protected init; }
+
+    public Vector4 Border { get; protected init; }
+
+    public virtual bool GrowsFiner => false;
+
+    /// <summary>Waits for all drawings: a scene is read by the rules of the program that runs, which ends now.</summary>
+    public static void FinishAll() => SpinWait.SpinUntil(static () => Volatile.Read(ref _running) == 0);
+
+    public void Prepare(float scale) => Begin(scale);
+
+    /// <summary>Lets go of the pixels: the next one who asks has them drawn anew.</summary>
+    public virtual Pixels? Draw(float scale)
+    {
+        var pixels = Begin(scale).Result;
+        lock (_gate)
+            _drawing = null;
+        return pixels;
+    }
+
+    protected abstract Pixels? DrawNow(float scale);
+
+    protected Task<Pixels?> Begin(float scale)
     {
         lock (_gate)
         {
@@ -19,16 +41,6 @@ internal sealed class BackgroundDrawing(Func<float, Pixels?> draw)
         }
     }
 
-    /// <summary>Waits for all drawings: a scene is read by the rules of the program that runs, which ends now.</summary>
-    public static void FinishAll() => SpinWait.SpinUntil(static () => Volatile.Read(ref _running) == 0);
-
-    /// <summary>Lets go of the pixels: the next one who asks has them drawn anew.</summary>
-    public void Forget()
-    {
-        lock (_gate)
-            _drawing = null;
-    }
-
     private Task<Pixels?> Start(float scale)
     {
         Interlocked.Increment(ref _running);
@@ -36,7 +48,7 @@ internal sealed class BackgroundDrawing(Func<float, Pixels?> draw)
         {
             try
             {
-                return draw(scale);
+                return DrawNow(scale);
             }
             finally
             {

@@ -1,0 +1,19 @@
+namespace Korvath;
+
+/// <summary>A pack that the store sells once, with a list of what is in it.</summary>
+public abstract class AbstractPackBigSaleItem<TPack> : AbstractBigSaleItem where TPack : AbstractOfferData
+{
+    protected TPack Pack { get; private set; } = null!; // each card gets one at once
+
+    protected override string SpriteName => Pack.offerIconSpriteName;
+
+    protected override string Title => Localization.Capitals(Pack.Title);
+
+    public void Init(TPack pack)
+    {
+        Pack = pack;
+        UpdateView();
+    }
+
+    protected override void ShowContents() => UIManager.OfferInfoWindow(Title, Pack.contents, 0);
+}
