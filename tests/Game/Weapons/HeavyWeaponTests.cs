@@ -73,6 +73,9 @@ public sealed class HeavyWeaponTests
         var friend = lane.Stand(3, Damageable.UnitSide.Peoples);
         lane.Press(Key.MouseLeft, 1);
         Assert.Equal((0, burnt), (friend.Count, enemy.Count));
+        var hugger = lane.Stand(0.6f);
+        lane.Press(Key.MouseLeft, 1);
+        Assert.InRange(hugger.Count, 20, 60);
 
         lane.Device.Press(Key.MouseLeft);
         lane.Run(0.3f);

@@ -136,7 +136,7 @@ public sealed class Pilot
         }
         if (distance > (KnowsAnswers ? _answers.Room(enemy.Unit) : _skill.Distance))
         {
-            _hands.Walk(enemy.IsVisible ? Vector3.Zero : _way.Towards(Place, enemy.Place));
+            _hands.Walk(enemy.IsVisible && PilotBar.Reaches(distance) ? Vector3.Zero : _way.Towards(Place, enemy.Place));
             return;
         }
         if (Time.Now > _placeUntil)

@@ -17,6 +17,9 @@ internal sealed class PilotBar(PilotSkill skill, PilotHands hands)
     /// <summary>He has to go near them.</summary>
     public static bool HasBlade => InHand is MeleeWeapon;
 
+    /// <summary>A flame ends before a rifle has begun.</summary>
+    public static bool Reaches(float distance) => InHand is not { weaponData.bulletDistance: > 0 and var reach } || distance < reach;
+
     private static AbstractWeapon? InHand => WeaponItemsManager.Instance.OrNone()?.GetCurrentWeaponItem();
 
     /// <summary>Some times a second he looks at the bar and presses at most one key.</summary>
@@ -46,7 +49,7 @@ internal sealed class PilotBar(PilotSkill skill, PilotHands hands)
 
     private void Choose(float distance)
     {
-        var isEmpty = InHand is not { currentAmmoInMag: > 0 } weapon || !IsGun(weapon);
+        var isEmpty = InHand is not { currentAmmoInMag: > 0 } weapon || !IsGun(weapon) || !Reaches(distance);
         var isShotgun = InHand?.weaponData.weaponClass == WeaponItemClass.Shotgun;
         if (distance < Close && !isShotgun && Take(WeaponItemCategory.Special))
             return;

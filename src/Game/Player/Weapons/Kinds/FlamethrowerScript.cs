@@ -48,16 +48,19 @@ public class FlamethrowerScript : Component
     public bool IsSimpleZombie(Damageable? target) =>
         target.OrNone()?.GetComponent<Unit>() is { } unit && unit.unitType != UnitType.ZombieBoss;
 
-    protected override void OnParticleHit(ParticleHit hit)
+    /// <summary>As one particle does.</summary>
+    public void Touch(GameObject thing)
     {
-        var target = hit.GameObject.GetComponentAbove<Damageable>();
+        var target = thing.GetComponentAbove<Damageable>();
         if (!target.Exists())
             return;
-        if (AbstractWeapon.IsBreakable(hit.GameObject))
+        if (AbstractWeapon.IsBreakable(thing))
             target.ApplyDamage(NewImpact(damagePerParticle, DamageType.Explosion));
-        else if (AbstractWeapon.IsEnemy(hit.GameObject) && target.Side != Damageable.UnitSide.Peoples)
+        else if (AbstractWeapon.IsEnemy(thing) && target.Side != Damageable.UnitSide.Peoples)
             target.ApplyDamage(NewImpact(DamageTo(target), DamageType.Fire));
     }
+
+    protected override void OnParticleHit(ParticleHit hit) => Touch(hit.GameObject);
 
     private float DamageTo(Damageable target) => IsSimpleZombie(target)
         ? damagePerParticle

@@ -1,3 +1,5 @@
+using Engine.Physics;
+
 namespace Korvath;
 
 /// <summary>Burns instead of shooting: its flame does the harm, and each frame of it costs one unit.</summary>
@@ -84,6 +86,15 @@ public class FlamethrowerWeapon : AbstractWeapon
         flame.damagePerParticle = (int)MathF.Round(Perks.IncreeseDamage(this, null, RangedFactor * currentDamage));
         flame.weaponID = ItemID;
         flame.SetParticleEmission((int)weaponData.fireRate);
+        TouchWhoIsTooNear(flame);
+    }
+
+    /// <summary>Particles begin at the muzzle, which may already be inside of a boss.</summary>
+    private void TouchWhoIsTooNear(FlamethrowerScript flame)
+    {
+        var (eye, muzzle) = (AimRay, flame.Transform.Position);
+        if (Physics.Ray(eye.Origin, eye.Direction, out var hit, Vector3.Distance(eye.Origin, muzzle), ShotLayers))
+            flame.Touch(hit.GameObject);
     }
 
     private void PutOut()
