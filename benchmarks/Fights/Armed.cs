@@ -27,6 +27,7 @@ internal static class Armed
         int Number(int word, int present) => words.Length > word ? Read(words[word]) : present;
         var first = Number(0, 1);
         var skill = words.Length > 2 ? words[2] : "fair";
+        Console.WriteLine(Balance.Head);
         for (var level = first; level <= Number(1, first); level++)
             Balance.Tell(level, skill, Processes.Play(["balance", $"{group}", One, $"{level}", skill], Number(3, 6), Number(4, 2), Visit.Read));
         return 0;

@@ -10,6 +10,7 @@ internal sealed class Attempt(FightWorld world, int level)
     private const float MostMinutes = 15;
     private const float Near = 8;
 
+    private readonly Whereabouts _whereabouts = new();
     private int _frames;
     private int _waves;
     private int _lastWave = int.MaxValue;
@@ -29,7 +30,7 @@ internal sealed class Attempt(FightWorld world, int level)
     {
         while (!IsOver)
             Stay();
-        return new Visit(level, _waves == _lastWave, _frames / 3600f, _lost, _longestQuiet, _fought / (float)_frames, _money);
+        return new Visit(level, _waves == _lastWave, _waves, _frames / 3600f, _lost, _longestQuiet, _fought / (float)_frames, _money, _whereabouts.Favourite, _whereabouts.Busiest);
     }
 
     /// <summary>From the hub into the level, and back by the gate or by his death.</summary>
@@ -69,6 +70,10 @@ internal sealed class Attempt(FightWorld world, int level)
         _health = PlayerDataManager.Data.Health;
         if (SpawnManager.Instance!.waveActive.HasUnits)
             _fought++;
+        if (story.isWaveActive)
+            _whereabouts.Note();
+        else
+            _whereabouts.EndWave();
         _quiet = !story.isWaveActive || world.Pilot.SeesEnemy || IsEnemyNear() ? 0 : _quiet + Time.Delta;
         _longestQuiet = Math.Max(_longestQuiet, _quiet);
     }

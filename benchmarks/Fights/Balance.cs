@@ -12,6 +12,8 @@ internal static class Balance
 {
     private const string One = "one";
 
+    internal const string Head = "level pilot     won  minutes  health lost  longest quiet  % fight      money  one spot          one hole          lost in waves";
+
     public static int Run(string[] words)
     {
         if (words is [One, var place, var name, .. var seeds])
@@ -29,7 +31,7 @@ internal static class Balance
         string[] skills = words.Length > 1 ? [words[1]] : ["weak", "fair", "good"];
         var times = words.Length > 2 ? Number(words[2]) : 30;
         var processes = words.Length > 3 ? Number(words[3]) : Math.Max(1, Environment.ProcessorCount / 2);
-        Console.WriteLine("level pilot     won  minutes  health lost  longest quiet  % fight      money");
+        Console.WriteLine(Head);
         foreach (var skill in skills)
             foreach (var level in Processes.Play(["balance", One, $"{lastLevel}", skill], times, processes, Visit.Read).GroupBy(static visit => visit.Level).OrderBy(static level => level.Key))
                 Tell(level.Key, skill, [.. level]);
@@ -50,7 +52,15 @@ internal static class Balance
         }
         Console.WriteLine($"{level,5} {skill,-5} {won.Count * 100 / visits.Count,5} %"
             + $" {Span(static visit => visit.Minutes, "0.0"),8} {Span(static visit => visit.HealthLost, "0"),12}"
-            + $" {Span(static visit => visit.LongestQuiet, "0.0"),14} {Span(static visit => visit.Fight * 100, "0"),8} {Span(static visit => visit.Money, "0"),10}");
+            + $" {Span(static visit => visit.LongestQuiet, "0.0"),14} {Span(static visit => visit.Fight * 100, "0"),8} {Span(static visit => visit.Money, "0"),10}"
+            + $"  {Typical(visits, static visit => visit.Spot),-16}  {Typical(visits, static visit => visit.Hole),-16}"
+            + $"  {string.Join(' ', visits.Where(static visit => !visit.IsWon).Select(static visit => visit.Waves + 1).Order())}");
+    }
+
+    private static string Typical(List<Visit> visits, Func<Visit, Whereabouts.Haunt> value)
+    {
+        var middle = visits.Select(value).OrderBy(static haunt => haunt.Share).ElementAt(visits.Count / 2);
+        return FormattableString.Invariant($"{middle.Share * 100:0} % at {middle.X:0} {middle.Y:0} {middle.Z:0}");
     }
 
     private static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);

@@ -28,7 +28,7 @@ public partial class SpawnManager : Component
     /// <summary>Killed, and still seen.</summary>
     [Optional] public UnitPool waveDead;
 
-    private readonly Dictionary<UnitType, SpawnPoints> _points = [];
+    private SpawnHoles _holes = new([], 0);
     private bool _isPlacing;
     private float _spawnDelay = 1;
     private Pace _placing;
@@ -72,18 +72,13 @@ public partial class SpawnManager : Component
             Call(category, category.CountIn(waveData), category.In(locationData.basicScenario));
         _spawnDelay = waveData.spawnDelay;
         _leftOfPush = _pushSize = wavePooled.Count < SmallWave ? SmallWave : (wavePooled.Count - 1) / Math.Max(1, waveData.pushes) + 1;
-        FindSpawnPoints();
+        _holes = new SpawnHoles(FindSpawnPoints(), wavePooled.Count);
         if (PlayerDataManager.Data.Tutorial.PrologueTutorialCompleted)
             GiveAdditionalSkills(locationData);
         _isPlacing = true;
     }
 
-    /// <summary>Looks anew where units can appear.</summary>
-    public int GetTotalSpawnPointsCount()
-    {
-        FindSpawnPoints();
-        return _points.Values.Sum(static points => points.Count);
-    }
+    public int GetTotalSpawnPointsCount() => FindSpawnPoints().Count;
 
     /// <summary>Takes the unit back, from wherever it is.</summary>
     public void OnUnitDead(Unit unit)
@@ -211,15 +206,11 @@ public partial class SpawnManager : Component
         }
     }
 
-    private void FindSpawnPoints()
-    {
-        foreach (var type in Enum.GetValues<UnitType>())
-            _points[type] = new SpawnPoints(UnitSpawnPoint.GetSpawnPointList(type));
-    }
+    private static List<UnitSpawnPoint> FindSpawnPoints() => [.. Enum.GetValues<UnitType>().SelectMany(UnitSpawnPoint.GetSpawnPointList)];
 
     private void PlaceAnywhere(Unit unit)
     {
-        if (_points.GetValueOrDefault(unit.unitData.unitType)?.Next() is { } point)
+        if (_holes.Next(unit.unitData.unitType) is { } point)
         {
             Place(unit, point);
             return;
@@ -252,31 +243,5 @@ public partial class SpawnManager : Component
     {
         while (pool.OrNone()?.PullRandom() is { } unit)
             OnUnitDead(unit);
-    }
-
-    /// <summary>The places of one type, used in turn from a random one on. Those that suit the moment better come first, but
-    /// nobody comes from where the last two came as long as another hidden place is left.</summary>
-    private sealed class SpawnPoints(List<UnitSpawnPoint> points)
-    {
-        private int _next = Chance.Range(0, points.Count);
-        private (int Last, int Before) _used = (-1, -1);
-
-        public int Count => points.Count;
-
-        public UnitSpawnPoint? Next()
-        {
-            if (Count == 0)
-                return null;
-            var place = (_next + Enumerable.Range(0, Count).MaxBy(i => Rank((_next + i) % Count))) % Count;
-            _next = place + 1;
-            _used = (place, _used.Last);
-            return points[place].OrNone();
-        }
-
-        private float Rank(int place)
-        {
-            var suitability = points[place].OrNone()?.Suitability ?? -1;
-            return place == _used.Last || place == _used.Before ? Math.Min(suitability, 1.5f) : suitability;
-        }
     }
 }
