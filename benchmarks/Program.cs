@@ -31,6 +31,7 @@ Trial[] trials =
     new("brawls FOLDER", "pictures of what levels of the day change", BrawlSheet.Run),
     new("house FOLDER [STYLE …]", "pictures of the hub from the arrival and each corner, and their triangles", House.Run),
     new("lessons FOLDER [LANGUAGE] [NAME …]", "pictures of each hint", Lessons.Run),
+    new("windows FOLDER [LANGUAGE …]", "pictures of every window", WindowSheet.Run),
     new("postcards FOLDER GROUP LEVEL", "pictures of a fight, as the README has them", Postcards.Run),
     new("mix [FILE.png] [LEVEL]", "how loud the game is from the menu through two waves", Mix.Run),
 

@@ -59,6 +59,28 @@ public sealed class TextTests : InterfaceFixture
         Assert.Equal(before, PictureOfLeftHalf(host));
     }
 
+    [Fact]
+    public void A_large_title_has_room_after_an_evening_of_small_letters()
+    {
+        Assert.Equal(PictureOfTitle(afterPages: 0), PictureOfTitle(afterPages: 100));
+
+        static byte[] PictureOfTitle(int afterPages)
+        {
+            using var folder = new Content.ContentFolder();
+            folder.Add("prefabs/canvas.xml", """<canvas><text name="text" size="1200x700"/></canvas>""");
+            using var host = new Host(new HostOptions { IsOffscreen = true, IsStepped = true, Width = 640, Height = 360, ContentRoots = [folder.Root] });
+            host.Content.Prefab("canvas")!.Copy();
+            var text = GameObject.Find("text")!.GetComponent<Text>()!;
+            for (var page = 0; page < afterPages; page++)
+            {
+                (text.FontSize, text.Content) = (60 + page % 30, string.Concat(Enumerable.Range(0xAC00 + page * 100, 100).Select(letter => (char)letter)));
+                host.Frame();
+            }
+            (text.FontSize, text.Content) = (300, "Frost");
+            return PictureOfLeftHalf(host);
+        }
+    }
+
     private static byte[] PictureOfLeftHalf(Host host)
     {
         byte[] pixels = [];

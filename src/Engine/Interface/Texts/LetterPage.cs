@@ -16,10 +16,9 @@ internal sealed class LetterPage : IDisposable
     private static readonly int[] Heights = [16, 20, 24, 28, 32, 36, 40, 48, 56, 64, 80, 96, 128, 160, 200, 256, 400];
 
     private readonly Dictionary<LetterKey, Letter> _letters = [];
-    private readonly List<Strip> _strips = [];
+    private readonly List<Strip> _strips = [new(0, Size, Size)];
     private readonly SKPaint _fill = new() { Color = SKColors.White, IsAntialias = true };
     private readonly SKPaint _border = new() { Color = SKColors.White, IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round };
-    private int _usedHeight;
 
     /// <summary>Takes a letter's pixels, one byte each, to where they are drawn from.</summary>
     public Action<Letter, byte[]>? Written { get; set; }
@@ -89,22 +88,12 @@ internal sealed class LetterPage : IDisposable
         if (height == 0 || letter.Width > Size)
             return false;
         var width = (letter.Width + height / 2 - 1) / (height / 2) * (height / 2);
-        var strip = _strips.Find(strip => strip.Fits(width, height) && strip.Free > 0) ?? AddStrip(width, height)
-            ?? OldestPlace(width, height) ?? OldestStrip(width, height);
+        var strip = _strips.Find(strip => strip.Fits(width, height) && strip.Free > 0) ?? Clear(width, height, before: 0)
+            ?? OldestPlace(width, height) ?? Clear(width, height, before: Time.Frame);
         if (strip is null)
             return false;
         strip.Take(letter);
         return true;
-    }
-
-    private Strip? AddStrip(int width, int height)
-    {
-        if (_usedHeight + height > Size)
-            return null;
-        var strip = new Strip(_usedHeight, height, width);
-        _usedHeight += height;
-        _strips.Add(strip);
-        return strip;
     }
 
     /// <summary>Frees the place unused for longest among those of this size.</summary>
@@ -119,20 +108,37 @@ internal sealed class LetterPage : IDisposable
         return oldest;
     }
 
-    /// <summary>Gives a strip of letters that nothing shows any more to letters of another size.</summary>
-    private Strip? OldestStrip(int width, int height)
+    /// <summary>Makes a strip of neighbours that nothing has shown since a frame, those unused for longest; what is left of them stays one of its own.</summary>
+    private Strip? Clear(int width, int height, int before)
     {
-        Strip? oldest = null;
-        foreach (var strip in _strips)
-            if (strip.Height >= height && strip.LastUsed < Time.Frame && (oldest is null || strip.LastUsed < oldest.LastUsed))
-                oldest = strip;
-        if (oldest is null)
+        var (first, count, room) = (0, 0, 0);
+        for (var from = 0; from < _strips.Count; from++)
+        {
+            var (total, lastUsed) = (0, Strip.Never);
+            for (var to = from; to < _strips.Count && total < height; to++)
+            {
+                total += _strips[to].Height;
+                lastUsed = Math.Max(lastUsed, _strips[to].LastUsed);
+                if (lastUsed >= before)
+                    break;
+                if (total >= height)
+                    (first, count, room, before) = (from, to - from + 1, total, lastUsed);
+            }
+        }
+        if (count == 0)
             return null;
-        foreach (var letter in oldest.Letters.ToArray())
-            if (letter is not null)
-                Drop(oldest, letter);
-        oldest.Divide(width);
-        return oldest;
+
+        var top = _strips[first].Top;
+        foreach (var strip in _strips.GetRange(first, count))
+            foreach (var letter in strip.Letters.ToArray())
+                if (letter is not null)
+                    Drop(strip, letter);
+        _strips.RemoveRange(first, count);
+        if (room > height)
+            _strips.Insert(first, new Strip(top + height, room - height, Size));
+        var cleared = new Strip(top, height, width);
+        _strips.Insert(first, cleared);
+        return cleared;
     }
 
     private void Drop(Strip strip, Letter letter)
@@ -144,45 +150,33 @@ internal sealed class LetterPage : IDisposable
     }
 
     /// <summary>A row of places of one size.</summary>
-    private sealed class Strip
+    private sealed class Strip(int top, int height, int width)
     {
-        private readonly int _y;
+        public const int Never = -1;
 
-        public Strip(int y, int height, int width)
-        {
-            _y = y;
-            Height = height;
-            Divide(width);
-        }
+        public int Top => top;
 
-        public int Height { get; }
+        public int Height => height;
 
-        public int CellWidth { get; private set; }
+        public int CellWidth => width;
 
-        public Letter?[] Letters { get; private set; } = [];
+        public Letter?[] Letters { get; } = new Letter?[Size / width];
 
-        public int Free { get; set; }
+        public int Free { get; set; } = Size / width;
 
         public Letter Oldest => Letters.MinBy(letter => letter?.LastUsed ?? int.MaxValue)!;
 
-        public int LastUsed => Letters.Max(letter => letter?.LastUsed ?? 0);
+        public int LastUsed => Letters.Max(letter => letter?.LastUsed ?? Never);
 
-        public bool Fits(int width, int height) => CellWidth == width && Height == height;
-
-        public void Divide(int width)
-        {
-            CellWidth = width;
-            Letters = new Letter?[Size / width];
-            Free = Letters.Length;
-        }
+        public bool Fits(int letterWidth, int letterHeight) => width == letterWidth && height == letterHeight;
 
         public void Take(Letter letter)
         {
             var place = Array.IndexOf(Letters, null);
             Letters[place] = letter;
             Free--;
-            letter.X = place * CellWidth;
-            letter.Y = _y;
+            letter.X = place * width;
+            letter.Y = top;
         }
     }
 }

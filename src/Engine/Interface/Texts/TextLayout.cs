@@ -21,6 +21,7 @@ internal sealed class TextLayout(FontBook fonts)
     private const float BaseLine = 0.96f; // below the line's top, as a share of the font size: capitals then stand in the middle
     private const float ShrinkStep = 0.05f;
     private const int TabWidth = 4;
+    private const int BalanceSteps = 5;
 
     private readonly List<MarkedLetter> _source = [];
     private readonly List<Glyph> _glyphs = [];
@@ -64,6 +65,8 @@ internal sealed class TextLayout(FontBook fonts)
     {
         if (!Fit(area))
             Cut(area);
+        else if (align.X == 0.5f && _lines.Count > 1)
+            Balance(area.X);
         PlaceLines(area, align);
     }
 
@@ -83,6 +86,22 @@ internal sealed class TextLayout(FontBook fonts)
             if (_factor - ShrinkStep < _style.SmallestFit - 0.001f)
                 return false;
         }
+    }
+
+    /// <summary>Makes centred lines about equally long, or a single word or letter may be left for the last one.</summary>
+    private void Balance(float width)
+    {
+        var count = _lines.Count;
+        var tooNarrow = width / 2;
+        for (var step = 0; step < BalanceSteps; step++)
+        {
+            var middle = (tooNarrow + width) / 2;
+            if (Break(middle) && _lines.Count == count)
+                width = middle;
+            else
+                tooNarrow = middle;
+        }
+        Break(width);
     }
 
     private Glyph GlyphOf(int code) => code switch

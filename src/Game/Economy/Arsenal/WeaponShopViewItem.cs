@@ -39,7 +39,7 @@ public class WeaponShopViewItem : AbstractShopViewItem
             border.SetSprite(true, bigSaleBorderSpriteName);
         else
             border.SetSprite(_selected);
-        nameText.Content = skin.ID == 0 ? weapon.itemName : $"{weapon.itemName} \"{skin.name}\"";
+        nameText.Content = skin.ID == 0 ? weapon.itemName : $"{weapon.itemName} {Localization.Quoted(skin.name)}";
         _icon.Show(icon.atlasImage, skin.imageSpriteName);
         icon.SetTint(!isOwned);
         powerText.Content = GetPower(weapon, skin).ToString(CultureInfo.InvariantCulture);

@@ -54,7 +54,7 @@ public class FastShopViewItem : Component
         {
             null => Localization.Instance.GetTextByKey(_itemData.localizationKey) ?? _itemData.itemName,
             { ID: 0 } => _itemData.itemName,
-            _ => $"{_itemData.itemName} \"{skin.name}\"",
+            _ => $"{_itemData.itemName} {Localization.Quoted(skin.name)}",
         };
         countText.Content = GetCountText();
         countText.Colour = deal.IsFull ? maxColor : defaultColor;

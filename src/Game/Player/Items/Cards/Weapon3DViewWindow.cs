@@ -21,7 +21,7 @@ public class Weapon3DViewWindow : AbstractDialog
             Close();
             return;
         }
-        textName.Content = skin.weaponItemData.itemName + (skinID == 0 ? "" : $" \"{skin.name}\"");
+        textName.Content = skin.weaponItemData.itemName + (skinID == 0 ? "" : $" {Localization.Quoted(skin.name)}");
         StartRoutine(new WeaponModel(this, weaponRoot).Show(skin.data));
     }
 

@@ -1,0 +1,60 @@
+using Engine.Content;
+using Engine.Interface;
+using Engine.Platform;
+using Engine.Rendering;
+using Engine.Scenes;
+using Korvath;
+
+namespace Benchmarks.Sheets;
+
+/// <summary>
+/// Every window with its samples in the languages asked for, or in all ten: <c>windows FOLDER [LANGUAGE …]</c>. Read them as somebody who knows
+/// no English: what is clumsy, what is named twice, what would he not understand?
+/// </summary>
+internal static class WindowSheet
+{
+    private const int Columns = 3;
+    private const int OnePage = 9;
+    private const int Settled = 60; // frames
+
+    public static int Run(string[] words)
+    {
+        _ = typeof(GameplayManager).Assembly; // its classes must be known
+        using var host = new Host(new HostOptions { IsOffscreen = true, IsStepped = true, Width = 1920, Height = 1080, Seed = 1, ContentRoots = [Path.GetFullPath("content")] }) { IsDrawing = false };
+        host.Scenes.Load("WindowStage");
+        host.Frame();
+        var names = Directory.GetFiles("content/windows", "*.xml").Select(Path.GetFileNameWithoutExtension).Except(["styles", "words"])
+            .Order(StringComparer.Ordinal).Select(static name => "UI/" + name).Append("ui/main_menu").ToArray();
+        for (var language = 0; language < MultiLanguages.GetLanguages().Length; language++)
+        {
+            MultiLanguages.SetLanguage(language);
+            if (words.Length > 1 && !words[1..].Contains(MultiLanguages.Language))
+                continue;
+            foreach (var (number, page) in names.Chunk(OnePage).Index())
+                Save(Path.Combine(words[0], $"{MultiLanguages.Language} {number + 1}.png"), page.Select(name => Show(host, name)).ToArray());
+        }
+        return 0;
+    }
+
+    private static void Save(string file, Picture[] views)
+    {
+        using var sheet = Picture.Sheet(views, Columns);
+        sheet.Save(file);
+        Array.ForEach(views, static view => view.Dispose());
+        Console.WriteLine(file);
+    }
+
+    private static Picture Show(Host host, string name)
+    {
+        var window = Resources.Prefab(name)!.Copy(UIManager.Instance.CanvasTransform);
+        window.GetComponent<ISampled>()?.ShowSample();
+        for (var frame = 0; frame < Settled; frame++)
+            host.Frame();
+        var view = Snapshot.Take(host, () => host.Frame());
+        Component.Destroy(window);
+        foreach (var opened in AbstractDialog.all)
+            Component.Destroy(opened.GameObject);
+        host.Frame();
+        return view;
+    }
+}
