@@ -11,13 +11,15 @@ using SkiaSharp;
 namespace Benchmarks.Sheets;
 
 /// <summary>
-/// How loud the game is from the menu to the end of a level's second wave, as a picture: <c>mix [FILE.png] [LEVEL]</c>.
+/// How loud an evening is, from the menu over the hub and its windows to the end of a second wave, as a picture: <c>mix [FILE.png] [LEVEL|run]</c>.
 /// The bright line is the loudness that one hears, the dark one the peaks; at the top the limiter begins to duck all else.
 /// </summary>
 internal static class Mix
 {
     private const int FramesPerSecond = 60;
     private const int MenuSeconds = 12;
+    private const int HubSeconds = 10;
+    private const int WindowSeconds = 4;
     private const int Waves = 2;
     private const int MostSeconds = 180;
     private const int Height = 480;
@@ -29,19 +31,36 @@ internal static class Mix
     public static int Run(string[] words)
     {
         var file = words.Length > 0 ? words[0] : "mix.png";
-        var level = words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 1;
+        var level = words.Length > 1 ? words[1] : "1";
         using var world = new FightWorld(PilotSkill.Good, seed: 1);
         var recording = world.Host.System<AudioSystem>().Record();
         Mark(recording, "menu music");
+        MainMusicManager.Instance!.StopAllMusic();
         var menu = Sounds.Create("music/menu");
         menu.Start();
-        for (var i = 0; i < MenuSeconds * FramesPerSecond; i++)
-            world.Host.Frame();
+        world.Wait(MenuSeconds);
         menu.Stop();
         menu.Release();
 
+        Mark(recording, "hub");
+        MainMusicManager.Instance.PlayLocationMusic(LocationGroupType.Base, 0, LocationMusicType.AmbientTheme);
+        world.Wait(HubSeconds);
+        foreach (var open in (ReadOnlySpan<Func<AbstractDialog?>>)[UIManager.WeaponShopWindow, UIManager.BattlePassMainWindow, UIManager.LuckyWheelWindow])
+        {
+            var window = open()!;
+            Mark(recording, window.windowTag);
+            world.Wait(WindowSeconds);
+            UIManager.CloseWindow(window.windowTag);
+        }
+
         Mark(recording, "portal");
-        world.Enter(level);
+        if (level == "run")
+        {
+            RoguelikeManager.StartMode(0);
+            world.Arrive();
+        }
+        else
+            world.Enter(int.Parse(level, CultureInfo.InvariantCulture));
         Fight(world, recording);
         Draw(recording.Samples, file);
         Console.WriteLine(file);
@@ -50,14 +69,14 @@ internal static class Mix
 
     private static void Fight(FightWorld world, SoundRecording recording)
     {
-        var story = (StoryMission)GameplayManager.Instance!.mission!;
+        var fight = GameplayManager.Instance!.mission!;
         var (waves, wasActive) = (0, false);
         for (var i = 0; i < MostSeconds * FramesPerSecond && waves < Waves; i++)
         {
             world.Frame();
-            if (story.isWaveActive == wasActive)
+            if (fight.isWaveActive == wasActive)
                 continue;
-            wasActive = story.isWaveActive;
+            wasActive = fight.isWaveActive;
             Mark(recording, wasActive ? "horn, wave" : "pause");
             waves += wasActive ? 0 : 1;
         }
@@ -93,10 +112,10 @@ internal static class Mix
             paint.Color = SKColors.White;
             canvas.DrawText($"{level} dB", 4, Row(level) - 3, SKTextAlign.Left, font, paint);
         }
-        foreach (var (at, what) in Marks)
+        foreach (var (number, (at, what)) in Marks.Index())
         {
             canvas.DrawRect(at * PixelsPerSecond, 0, 1, Height, paint);
-            canvas.DrawText(what, at * PixelsPerSecond + 4, Height - 6, SKTextAlign.Left, font, paint);
+            canvas.DrawText(what, at * PixelsPerSecond + 4, Height - 6 - number % 3 * 16, SKTextAlign.Left, font, paint);
         }
         using var stream = File.Create(file);
         bitmap.Encode(stream, SKEncodedImageFormat.Png, 100);

@@ -89,7 +89,8 @@ internal sealed class LetterPage : IDisposable
             return false;
         var width = (letter.Width + height / 2 - 1) / (height / 2) * (height / 2);
         var strip = _strips.Find(strip => strip.Fits(width, height) && strip.Free > 0) ?? Clear(width, height, before: 0)
-            ?? OldestPlace(width, height) ?? Clear(width, height, before: Time.Frame);
+            ?? OldestPlace(width, height) ?? Clear(width, height, before: Time.Frame)
+            ?? _strips.Find(strip => strip.CellWidth >= width && strip.Height >= height && strip.Free > 0);
         if (strip is null)
             return false;
         strip.Take(letter);

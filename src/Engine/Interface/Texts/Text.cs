@@ -111,6 +111,20 @@ public class Text : Graphic, ISizedContent
     /// <summary>The share of its size at which it has room in its rectangle; 0 if it is cut.</summary>
     public float Fit => Prepared().FitIn(this.Rect.Size);
 
+    /// <summary>The part of its rectangle that has letters, as shares of it.</summary>
+    public Area Inked
+    {
+        get
+        {
+            var (layout, size, align) = (Prepared(), this.Rect.Size, AlignShares);
+            layout.Place(size, align);
+            var low = (Vector2.One - layout.Size / size) * align;
+            return new Area(low, low + layout.Size / size);
+        }
+    }
+
+    private Vector2 AlignShares => new((float)_align / 2, 1 - (float)_level / 2);
+
     float ISizedContent.NaturalWidth
     {
         get
@@ -149,7 +163,7 @@ public class Text : Graphic, ISizedContent
         Refresh();
         if (_placedIn != area.Size)
         {
-            Prepared().Place(area.Size, new Vector2((float)_align / 2, 1 - (float)_level / 2));
+            Prepared().Place(area.Size, AlignShares);
             _placedIn = area.Size;
         }
         var outline = GetComponent<Outline>() is { Enabled: true } found ? found : null;
