@@ -13,7 +13,8 @@ internal sealed class Diary : IEventTracker
     [
         ("weapon_bought", "buys"), ("arsenal_lvlUp", "arsenal"), ("workshop_lvlUp", "workshop"), ("TimeMachine: Buy Car Part ", "car part"), ("Cannon: Buy Part ", "cannon part"),
         ("Secret: Open.", "a secret room"), ("RogueLike: Run.Count.", "a run"), ("RogueLike: Perks.Buy.", "a lasting perk"), ("Daily: Start.", "a level of the day"),
-        ("Gift: OpenWindow", "the gift machine"), ("battlepass_reward_get", "a prize of the pass"), ("Tournament.Place.", "the end of a contest"),
+        ("Gift: OpenWindow", "the gift machine"), ("battlepass_reward_get", "a prize of the pass"),
+        ("RogueLike: Tournament.Start", "a tournament"), ("RogueLike: Race.Start", "a race"), ("RogueLike: Race.Win", "a race that he wins"),
         ("Skins: ", "a skin"), ("RogueLike: MiniBase.Enter", "a camp"), ("RogueLike: Chest.Open", "a chest"),
     ];
 
@@ -25,6 +26,10 @@ internal sealed class Diary : IEventTracker
     private int _offers;
     private int _money;
     private int _earned;
+    private AbstractMission? _mission;
+
+    /// <summary>Whoever has lost a level so often doesn't come back to it.</summary>
+    public const int MostAttempts = 8;
 
     public static float Now => (float)(Time.RealNow / 60);
 
@@ -34,7 +39,13 @@ internal sealed class Diary : IEventTracker
 
     public List<Entry> Levels { get; init; } = [];
 
+    public List<Hour> Hours { get; init; } = [];
+
     public string? StuckAt { get; set; }
+
+    /// <summary>Whatever is offered now he has asked for.</summary>
+    [JsonIgnore]
+    public bool AsksForOffers { get; set; }
 
     [JsonIgnore]
     public int Purchases { get; private set; }
@@ -105,19 +116,35 @@ internal sealed class Diary : IEventTracker
         }
     }
 
-    /// <summary>Once a frame. What he pays doesn't count, and offers never open because he asks for them.</summary>
+    /// <summary>Once a frame: what he earns, without what he pays, where runs lead him, and which offers open by themselves.</summary>
     public void Watch()
     {
         if (UIManager.Topmost is { } window && window != _window)
         {
             _window = window;
-            if (window.windowTag.Contains("Offer") || window is BigSaleWindow)
+            if (!AsksForOffers && (window.windowTag.Contains("Offer") || window is BigSaleWindow))
                 Note($"{Offer}{++_offers}: {window.windowTag}", speaks: true);
         }
         var money = PlayerDataManager.Data.Money;
         _earned += Math.Max(0, money - _money);
         _money = money;
+        if (GameplayManager.Instance.OrNone()?.mission is not RoguelikeMission mission || mission == _mission)
+            return;
+        _mission = mission;
+        Note($"sees {LocationManager.Instance!.GetLocationContainer(GameplayManager.Instance!.currentLevelSerialNumber)!.name}", speaks: false);
     }
+
+    /// <summary>At home, once an hour: how far he is, and what the program holds.</summary>
+    public void SumUpHour()
+    {
+        if (Now < 60 * (Hours.Count + 1))
+            return;
+        var (guns, car, cannon) = (Inventory.Instance!.itemsDataList.weaponsDataList.items, CarBuildManager.Instance!, CannonBuildManager.Instance!);
+        Hours.Add(new Hour(Levels.Count(static level => level.WonAt > 0), _earned, guns.Count(static gun => gun.IsItemPurchased()), CountParts(car), CountParts(cannon),
+            PlayerDataManager.Data.RoguelikeData.Record, GameplayManager.Instance!.GetPlayerPower(), GC.GetTotalMemory(forceFullCollection: true) >> 20, Environment.WorkingSet >> 20));
+    }
+
+    private static int CountParts(AbstractBuildManager build) => build.detailsList.Count(static part => part.isShown);
 
     private static IEnumerable<string> Flatten(object? details) => details is not IEnumerable<KeyValuePair<string, object?>> pairs
         ? details is string text ? [text.Split(": ")[^1]] : []
@@ -127,6 +154,10 @@ internal sealed class Diary : IEventTracker
 
     internal sealed record Way(string Name, float Minutes, int Money);
 
+    /// <param name="Heap">Megabytes that are in use.</param>
+    /// <param name="Process">Megabytes that the whole program holds.</param>
+    internal sealed record Hour(int Wins, int Earned, int Weapons, int CarParts, int CannonParts, int RunRecord, float Power, long Heap, long Process);
+
     /// <param name="Power">The mean power of his weapons ÷ the level's.</param>
     /// <param name="Purchases">Since the level before.</param>
     internal sealed record Entry(string Level, float Minute, float Power, int Money, int Purchases)
@@ -134,5 +165,8 @@ internal sealed class Diary : IEventTracker
         public int Attempts { get; set; }
 
         public float WonAt { get; set; }
+
+        /// <summary>He has lost so often that he doesn't come back.</summary>
+        public bool HasGivenUp => WonAt == 0 && Attempts >= MostAttempts;
     }
 }

@@ -3,6 +3,7 @@ using System.Numerics;
 using Engine.Input;
 using Engine.Scenes;
 using Korvath;
+using Piloting;
 
 namespace Benchmarks.Lives;
 
@@ -11,6 +12,11 @@ internal sealed class Errands(FightWorld world, Diary diary)
 {
     private const int MostPresses = 40;
 
+    /// <summary>Between two further turns of the gift machine lies a pause.</summary>
+    private const int PressesForGifts = 150;
+
+    private readonly Pastimes _pastimes = new(world, diary);
+
     private static TutorialSave Known => PlayerDataManager.Data.Tutorial;
 
     private static GameGUIManager Hud => GameGUIManager.Instance!;
@@ -18,10 +24,11 @@ internal sealed class Errands(FightWorld world, Diary diary)
     public void Go()
     {
         diary.Spend("question marks", AnswerQuestionMarks);
-        if (Known.LuckyWheelTutorialZoneTriggered && LuckyWheelOffer.Instance is { CanSpin: true })
-            diary.Spend("gift machine", () => TakeAll(LuckyWheelTrigger.Instance!.OpenWindow, static () => LuckyWheelWindow.Instance is { claimButton.GameObject.IsActive: false, closeButton.Interactable: true } && !LuckyWheelOffer.Instance!.CanSpin));
+        if (Known.LuckyWheelTutorialZoneTriggered && LuckyWheelOffer.IsAnySpinLeft)
+            diary.Spend("gift machine", () => TakeAll(LuckyWheelTrigger.Instance!.OpenWindow, static () => LuckyWheelWindow.Instance is { claimButton.GameObject.IsActive: false, closeButton.Interactable: true } && !LuckyWheelOffer.IsAnySpinLeft, PressesForGifts));
         if (Known.BattlePassTutorialCompleted)
             diary.Spend("pass", () => TakeAll(static () => UIManager.BattlePassMainWindow(), static () => UIManager.Topmost is BattlePassMainWindow { claimButton.GameObject.IsActive: false }));
+        _pastimes.Go();
         diary.Spend("shopping", Spend);
     }
 
@@ -45,7 +52,10 @@ internal sealed class Errands(FightWorld world, Diary diary)
         {
             if (press > MostPresses)
                 throw new TimeoutException("The hall of runs never let him go.");
-            world.Press(UIManager.Topmost is RaceRoguelikeWindow { okButton.GameObject.IsActive: false } ? Key.Escape : Key.Enter, pause: 0.7f);
+            if (Newcomer.IsLed)
+                world.Learn(); // contests are explained here
+            else
+                world.Press(UIManager.Topmost is RaceRoguelikeWindow { okButton.GameObject.IsActive: false } ? Key.Escape : Key.Enter, pause: 0.7f);
         }
     }
 
@@ -68,11 +78,11 @@ internal sealed class Errands(FightWorld world, Diary diary)
         }
     }
 
-    private void TakeAll(Action open, Func<bool> isDone)
+    private void TakeAll(Action open, Func<bool> isDone, int mostPresses = MostPresses)
     {
         open();
         world.Wait(1);
-        for (var press = 0; press < MostPresses && !isDone(); press++)
+        for (var press = 0; press < mostPresses && !isDone(); press++)
             world.Press(Key.Enter, pause: 0.6f);
         world.ComeHome();
     }
@@ -98,13 +108,13 @@ internal sealed class Errands(FightWorld world, Diary diary)
             return;
         Hud.OpenRoguelikeModeWindow(RoguelikeModeWindow.PumpingTab);
         world.Wait(1);
-        var view = GameObject.FindFirst<PumpingViewItem>()!;
-        foreach (var (group, step) in steps.OrderBy(static next => next.Step!.price))
-        {
-            view.Init(group, step);
-            view.Buy();
-            world.Wait(0.1f);
-        }
+        if (GameObject.FindFirst<PumpingViewItem>() is { } view) // else a contest has news, and the perks wait
+            foreach (var (group, step) in steps.OrderBy(static next => next.Step!.price))
+            {
+                view.Init(group, step);
+                view.Buy();
+                world.Wait(0.1f);
+            }
         world.ComeHome();
     }
 }

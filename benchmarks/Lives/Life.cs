@@ -10,9 +10,7 @@ internal sealed class Life : IDisposable
 {
     private const float FirstMinutes = 25 * 60;
     private const int FreeWaves = 6;
-
-    /// <summary>Whoever has lost a level so often doesn't come back to it.</summary>
-    private const int MostAttempts = 8;
+    private const int ShortVisit = 1;
 
     private static readonly LocationGroupType[] Groups = [LocationGroupType.Classic, LocationGroupType.Hardcore, LocationGroupType.TimeShifting];
 
@@ -21,11 +19,13 @@ internal sealed class Life : IDisposable
     private readonly Errands _errands;
     private readonly Dictionary<string, int> _lost = [];
     private int _turn;
+    private int _returns;
 
     public Life(PilotSkill skill, int seed)
     {
         _world = new FightWorld(skill, seed, isNew: true) { Passed = _diary.Watch };
         _world.Pilot.KnowsAnswers = true;
+        PlayerLocalDataController.Instance.IsPersonalDataUsageDialogShowed.Value = true; // he has said yes in the menu, so there are films
         _diary.Listen();
         _errands = new Errands(_world, _diary);
     }
@@ -59,8 +59,9 @@ internal sealed class Life : IDisposable
     {
         _errands.Go();
         _diary.NoteLevels();
+        _diary.SumUpHour();
         var next = FindLevel();
-        Func<bool>[] others = [PlayDaily, Explore, () => FightFreely(next)];
+        Func<bool>[] others = [Explore, PlayDaily, Explore, () => FightFreely(next)];
         if (next is not null && _turn++ % 3 != 2)
         {
             Attempt(next);
@@ -72,8 +73,10 @@ internal sealed class Life : IDisposable
         return next is not null;
     }
 
+    /// <summary>The easiest of the map: it tells how dangerous each is.</summary>
     private LocationDataContainer? FindLevel() => Groups.SelectMany(static group => LocationManager.Instance!.GetLocationGroupData(group)!.locationsList)
-        .FirstOrDefault(level => level is { serialNumber: > 0, canLoadScene: true } && level.IsLevelOpened() && !level.IsLevelPassed(level) && _lost.GetValueOrDefault(level.name) < MostAttempts);
+        .Where(level => level is { serialNumber: > 0, canLoadScene: true, hasStoryMode: true } && level.IsLevelOpened() && !level.IsLevelPassed(level) && _lost.GetValueOrDefault(level.name) < Diary.MostAttempts)
+        .MinBy(static level => level.storyModeLocationData!.power);
 
     private void Attempt(LocationDataContainer level)
     {
@@ -134,10 +137,11 @@ internal sealed class Life : IDisposable
     {
         if (LocationManager.Instance!.GetLocationGroupData(LocationGroupType.Classic)!.locationsList.LastOrDefault(static level => level.serialNumber > 0 && level.IsLevelPassed(level)) is not { } won || won == next)
             return false;
-        _diary.Spend("free waves", () =>
+        var waves = _returns++ % 2 == 0 ? FreeWaves : ShortVisit;
+        _diary.Spend(waves == ShortVisit ? "short visits" : "free waves", () =>
         {
             _world.Enter(won.serialNumber);
-            FightAndLeave(FreeWaves);
+            FightAndLeave(waves);
         });
         return true;
     }

@@ -41,6 +41,7 @@ internal static class ManyLives
         TellNews(lives);
         TellLevels(lives);
         TellWays(lives);
+        TellHours(lives);
         foreach (var life in lives)
             Console.WriteLine(life.StuckAt is { } place ? $"Stuck: {place}" : "Never stuck.");
         return 0;
@@ -67,18 +68,28 @@ internal static class ManyLives
         }
     }
 
+    /// <summary>The middle of all lives.</summary>
+    private static void TellHours(List<Diary> lives)
+    {
+        Console.WriteLine("\nhour  lives  levels won  earned  weapons  car  cannon  record of runs  power  heap MB  process MB");
+        for (var hour = 0; lives.FindAll(life => life.Hours.Count > hour).ConvertAll(life => life.Hours[hour]) is { Count: > 0 } now; hour++)
+            Tell($"{hour + 1,4} {now.Count,6} {Middle(now, static life => life.Wins),11} {Middle(now, static life => life.Earned),7} {Middle(now, static life => life.Weapons),8} {Middle(now, static life => life.CarParts),4} {Middle(now, static life => life.CannonParts),7} {Middle(now, static life => life.RunRecord),15} {Middle(now, static life => life.Power),6:0} {Middle(now, static life => life.Heap),8} {Middle(now, static life => life.Process),11}");
+    }
+
     private static void TellLevels(List<Diary> lives)
     {
-        Console.WriteLine("\nlevel                  tried  won  attempts  at minute  power ÷ level's  money left  bought before");
+        Console.WriteLine("\nlevel                  tried  won  gave up  attempts  at minute  power ÷ level's  money left  bought before");
         foreach (var level in lives.SelectMany(static life => life.Levels).GroupBy(static entry => entry.Level).OrderBy(static level => level.Average(static entry => entry.Minute)))
-            Tell($"{level.Key,-22} {level.Count(),5} {level.Count(static entry => entry.WonAt > 0),4} {level.Average(static entry => entry.Attempts),9:0.0} {Middle(level, static entry => entry.Minute),10:0} {Middle(level, static entry => entry.Power),16:0.00} {Middle(level, static entry => entry.Money),11:0} {Middle(level, static entry => entry.Purchases),14:0}");
+            Tell($"{level.Key,-22} {level.Count(),5} {level.Count(static entry => entry.WonAt > 0),4} {level.Count(static entry => entry.HasGivenUp),8} {level.Average(static entry => entry.Attempts),9:0.0} {Middle(level, static entry => entry.Minute),10:0} {Middle(level, static entry => entry.Power),16:0.00} {Middle(level, static entry => entry.Money),11:0} {Middle(level, static entry => entry.Purchases),14:0}");
     }
 
     private static void TellWays(List<Diary> lives)
     {
-        Console.WriteLine("\nway             times  minutes  money an hour");
+        // What the clock allows only now and then pays little, however quick it is.
+        var hours = lives.Sum(static life => life.Ways.Sum(static way => way.Minutes)) / 60;
+        Console.WriteLine("\nway             times  minutes  money an hour of it  money an hour of life");
         foreach (var way in lives.SelectMany(static life => life.Ways).GroupBy(static way => way.Name))
-            Tell($"{way.Key,-14} {way.Count(),6} {way.Sum(static spent => spent.Minutes),8:0} {way.Sum(static spent => spent.Money) * 60 / way.Sum(static spent => spent.Minutes),14:0}");
+            Tell($"{way.Key,-14} {way.Count(),6} {way.Sum(static spent => spent.Minutes),8:0} {way.Sum(static spent => spent.Money) * 60 / way.Sum(static spent => spent.Minutes),20:0} {way.Sum(static spent => spent.Money) / hours,22:0}");
     }
 
     private static float Middle<T>(IEnumerable<T> all, Func<T, float> value) => all.Select(value).Order().ElementAt(all.Count() / 2);

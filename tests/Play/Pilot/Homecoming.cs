@@ -16,7 +16,7 @@ public sealed class Homecoming(InputSource device, Newcomer? newcomer = null)
     private const int Doubt = 8 * Second;
 
     /// <summary>He opens these to get what is in them.</summary>
-    private static readonly string[] Gifts = ["DailyRewardWindow", "RewardWindow", "DailyResultWindow", "TournamentResultWindow", "BattlePassRewardWindow"];
+    private static readonly string[] Gifts = ["DailyRewardWindow", "RewardWindow", "DailyResultWindow", "TournamentResultWindow", "BattlePassRewardWindow", "ShootingGalleryResultWindow"];
 
     private int _frame;
     private int _peace;
