@@ -50,7 +50,8 @@ public sealed class ContentStore
     /// <summary>Grows with every refresh, for those who keep what they have read.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Adds a folder whose files win over those of the present roots.</summary>
+    /// <summary>Adds a folder whose files win over those of the present roots. It forgets all that was read, so never call it while
+    /// a game runs, which compares assets by identity: <see cref="Add"/> is for that.</summary>
     public void Mount(string root)
     {
         _files.Mount(root);

@@ -5,10 +5,6 @@ namespace Korvath;
 // What outlasts the program. While a run is on the player's record isn't written, so what he has in it is noted beside.
 public partial class RoguelikeManager
 {
-    private const string MissionKey = "RoguelikeMission";
-    private const string ItemsKey = "RoguelikeItems";
-    private const string PerksKey = "RoguelikeAbility";
-    private const string ResultKey = "RoguelikeResult";
     private const string MoneyKey = "GlobalMoneyTemp";
     private const string CoinKey = "GlobalCoinTemp";
     private const string AccountKey = "GlobalAccountTemp";
@@ -17,7 +13,7 @@ public partial class RoguelikeManager
     private const string WeaponsKey = "CurrentRunWeapons";
 
     /// <summary>A stored run can be continued.</summary>
-    public static bool ContinueGame => Preferences.Has(MissionKey);
+    public static bool ContinueGame => StoredRun.Exists;
 
     /// <summary>Its place is still there.</summary>
     public static bool CanContinue => StoredRun.Read() is { Location.LocationData.location: not null };
@@ -29,10 +25,7 @@ public partial class RoguelikeManager
     {
         if (Mission is null)
             return;
-        Preferences.Set(MissionKey, Mission.ToJson());
-        Preferences.Set(ItemsKey, Items.ToJson());
-        Preferences.Set(PerksKey, Abilities.ToJson());
-        Preferences.Set(ResultKey, (Game?.levelResultData ?? new LevelResultData()).ToJson());
+        StoredRun.Write(Mission, Items, Abilities, Game?.levelResultData ?? new LevelResultData());
         Preferences.Set(MoneyKey, Saved.Money);
         Preferences.Set(CoinKey, Saved.RoguelikeData.RCoin);
         Preferences.Set(AccountKey, AccountName);
@@ -41,7 +34,8 @@ public partial class RoguelikeManager
     /// <summary>Deletes the stored run.</summary>
     public static void ResetProgress()
     {
-        foreach (var key in (ReadOnlySpan<string>)[MissionKey, ItemsKey, PerksKey, ResultKey, "RoguelikeAbilityHistories", MoneyKey, CoinKey, AccountKey])
+        StoredRun.Delete();
+        foreach (var key in (ReadOnlySpan<string>)[MoneyKey, CoinKey, AccountKey])
             Preferences.Delete(key);
         hardcocedMissionsNumder = NoScript;
     }
@@ -121,38 +115,5 @@ public partial class RoguelikeManager
     {
         Preferences.Set(HealthKey, (int)roguelikeHP.Health);
         Preferences.Set(ArmorKey, (int)roguelikeHP.Armor);
-    }
-
-    /// <summary>The texts of a stored run, of which none is used unless all can be read.</summary>
-    private sealed record StoredRun(RoguelikeMissionLocation Location, Items Items, string Perks, LevelResultData Result)
-    {
-        public static StoredRun? Read()
-        {
-            if (!ContinueGame)
-                return null;
-            try
-            {
-                return new StoredRun(RoguelikeMissionLocation.Parse(Preferences.GetText(MissionKey)), Items.Parse(Preferences.GetText(ItemsKey)),
-                    Preferences.GetText(PerksKey), LevelResultData.Parse(Preferences.GetText(ResultKey)));
-            }
-            catch (Exception error)
-            {
-                Log.Warning($"The stored run can't be read: {error.Message}");
-                return null;
-            }
-        }
-
-        public static LevelResultData? ReadResult()
-        {
-            try
-            {
-                return LevelResultData.Parse(Preferences.GetText(ResultKey));
-            }
-            catch (Exception error)
-            {
-                Log.Warning($"What the stored run has brought can't be read: {error.Message}");
-                return null;
-            }
-        }
     }
 }

@@ -85,7 +85,7 @@ public partial class RoguelikeManager
         poolLocations.Clear();
         PlayerHealthController.Instance.OrNone()?.UpdateMaxValues();
         ResetHP();
-        ResetWeapon();
+        HandsOfHome.Restore();
         if (result.CollectedAnything())
             Game?.KeepResult(result);
         ResetProgress();

@@ -1,17 +1,9 @@
 namespace Korvath;
 
-// What the player has in his hands: that of the hub gives way to that of the run, and comes back at its end.
+// What the player has in his hands during a run.
 public partial class RoguelikeManager
 {
     private const int GrenadeSkin = 0;
-
-    /// <summary>The quick slots that a run takes over; the blade and the medkits stay where they are.</summary>
-    private static readonly int[] TakenSlots = [7, 5, 4, 3, 2, 1];
-
-    /// <summary>What lay in the quick slots, by slot. Empty outside a run.</summary>
-    private static readonly Dictionary<int, WeaponItemData> previousWeapons = [];
-
-    private static readonly List<PreviousSkin> previousSkins = [];
 
     private static WeaponItemsManager? Hands => WeaponItemsManager.Instance.OrNone();
 
@@ -20,7 +12,7 @@ public partial class RoguelikeManager
     /// <summary>Arms the player for the place in which he begins or goes on.</summary>
     public static void StartWeapon()
     {
-        RemoveWeapons();
+        HandsOfHome.Empty();
         if (Items.Data.Exists(static item => item is Weapon))
             TakeUpRunWeapons();
         else
@@ -58,48 +50,10 @@ public partial class RoguelikeManager
             SetGrenade(other, 0);
     }
 
-    /// <summary>Gives back what he had in the hub. Harmless if that has happened.</summary>
-    private static void ResetWeapon()
-    {
-        if (previousWeapons.Count == 0)
-            return;
-        foreach (var slot in TakenSlots)
-            Saved.Items.SetItemToSlot(slot, previousWeapons.TryGetValue(slot, out var weapon) ? weapon.itemID : ItemSave.None, purchased: weapon is not null);
-        ResetSkin();
-        Hands?.UpdateWeaponsInSlots();
-        foreach (var weapon in previousWeapons.Values)
-            Hands?.UpdateAmmo(weapon.itemID); // one that he held in the run too is the same, and knows only the run's cartridges
-        previousWeapons.Clear();
-    }
-
-    /// <summary>Weapons of the run may have worn skins that he doesn't own.</summary>
-    private static void ResetSkin()
-    {
-        foreach (var worn in Saved.Skins.GetWeaponsSkinUsed())
-            Skins?.SetDefaultSkin(worn.WeaponID);
-        foreach (var skin in previousSkins)
-            Skins?.SetSkin(skin.idWeapon, skin.skin);
-        previousSkins.Clear();
-    }
-
-    private static void RemoveWeapons()
-    {
-        if (previousWeapons.Count > 0)
-            return;
-        for (var slot = 0; slot <= Items.SharedSlot; slot++)
-            if (Hands?.GetItemDataByItemID(Saved.Items.GetItemFromSlot(slot)) is { } weapon)
-                previousWeapons[slot] = weapon;
-        foreach (var slot in TakenSlots)
-            Saved.Items.SetItemToSlot(slot, ItemSave.None, purchased: false);
-        previousSkins.AddRange(Saved.Skins.GetWeaponsSkinUsed().Select(static skin => new PreviousSkin(skin.WeaponID, skin.SkinID)));
-        Hands?.SetNoWeaponsAnimatorController();
-        Hands?.UpdateWeaponsInSlots();
-    }
-
     /// <summary>Each weapon comes along with its perks and its skin. The one of the lowest slot ends in the hands.</summary>
     private static void TakeOverHubWeapons()
     {
-        foreach (var weapon in previousWeapons.Values.OrderByDescending(static weapon => weapon.availableShortcut))
+        foreach (var weapon in HandsOfHome.Weapons.OrderByDescending(static weapon => weapon.availableShortcut))
             if (weapon.category != WeaponItemCategory.Other)
                 SetWeapon(weapon, Saved.AbilityWeapons.GetAbilityByWeaponID(weapon.itemID).Data, Saved.Skins.GetWeaponSkinUsed(weapon.itemID));
     }
@@ -136,6 +90,4 @@ public partial class RoguelikeManager
     }
 
     private static int WithPercent(int value, AbstractBonus? perk) => value + (int)(value / 100f * (perk?.value ?? 0));
-
-    private sealed record PreviousSkin(int idWeapon, int skin);
 }

@@ -112,8 +112,7 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
     {
         IsRoguelikeNow = IsRoguelikeNextMission = IsLoadNextMission = false;
         (Mission, Abilities, Items) = (null, new RoguelikeAbilities(), new Items());
-        previousWeapons.Clear();
-        previousSkins.Clear();
+        HandsOfHome.Forget();
         poolLocations.Clear();
         hardcocedMissionsNumder = NoScript;
     }

@@ -14,7 +14,10 @@ public class EquipmentData : DataAsset
     [ReadBy(typeof(Launcher))] public List<string> additionalPlacements = [];
 
     public float minAttackDistance;
+
+    /// <summary>How far a blow reaches: the unit stops nearer, and <see cref="damageRadius"/> isn't smaller, or it strikes the air.</summary>
     public float maxAttackDistance;
+
     [ReadBy(typeof(TrailWaveEmitter))] public float durationSeconds;
     [ReadBy(typeof(TrailWaveEmitter))] public float startSize;
     [ReadBy(typeof(TrailWaveEmitter))] public float endSize;

@@ -3,7 +3,7 @@ using Engine.Physics;
 namespace Korvath;
 
 /// <summary>What a blast does to all that it reaches: it pushes what lies loose and sets off what can burst. Its kinds know whom it hurts.
-/// No wall stops it.</summary>
+/// No wall stops it. It hurts once for each tagged collider, so nearly always body and head: its damage counts on that.</summary>
 public abstract class Blast(GameObject source)
 {
     protected const string PlayerTag = "Player";
