@@ -25,8 +25,6 @@ public static class Resources
 
     public static string? Text(string path) => Content.Text(path);
 
-    public static Task<string?> TextAsync(string path) => InBackground(content => content.Text(path));
-
     private static Task<T> InBackground<T>(Func<ContentStore, T> read)
     {
         var content = Content;

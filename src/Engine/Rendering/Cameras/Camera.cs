@@ -142,15 +142,6 @@ public sealed class Camera : Component
         return new Vector3(0.5f + seen.X / (height * Aspect), 0.5f + seen.Y / height, seen.Z);
     }
 
-    /// <summary>What lies at a pixel of the screen, this far in front of the camera.</summary>
-    public Vector3 ScreenToWorld(Vector2 pixel, float distance = 0)
-    {
-        if (IsOfCanvas)
-            return new Vector3(pixel, distance);
-        var seen = (pixel / ScreenSize * 2 - Vector2.One) * new Vector2(Aspect, 1) * (Reach * distance);
-        return Matrix4x4.Invert(View, out var inverse) ? Vector3.Transform(new Vector3(seen, distance), inverse) : DrawnPosition;
-    }
-
     /// <summary>As above in pixels of the screen.</summary>
     public Vector3 WorldToScreen(Vector3 point) => WorldToViewport(point) * new Vector3(ScreenSize, 1);
 
