@@ -80,6 +80,7 @@ public static partial class MultiLanguages
 
     public static string AIM_TUTORIAL_HEADER => Text();
     public static string AIM_TUTORIAL_DESCRIPTION => Text();
+    public static string AIM_TUTORIAL_DESCRIPTION_KEYS => Text();
     public static string AIM_TUTORIAL_HINT => Text();
     public static string AIM_TUTORIAL_HINT_KEYS => Text();
 }

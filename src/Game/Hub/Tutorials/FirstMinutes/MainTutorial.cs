@@ -134,7 +134,7 @@ public class MainTutorial : AbstractTutorial
                 return PointInWindow(ElementIds.CarDetailInstallButton, "TUTORIAL_9", shade: true, delay: 1) && Hold();
             case 11:
                 _guiManager?.CloseCarDetailsWindow();
-                Say(TutorialAssistantType.Gunsmith, MultiLanguages.TUTORIAL_10, "TUTORIAL_MAIN_GO_GET_GUN_JINGLE", delay: 5);
+                Say(TutorialAssistantType.Gunsmith, MultiLanguages.TUTORIAL_10, "TUTORIAL_MAIN_GO_GET_GUN_JINGLE", delay: 1);
                 return LetGo();
             case 12:
                 return Lead("TUTORIAL_11", TutorialPlaces.WeaponShop);

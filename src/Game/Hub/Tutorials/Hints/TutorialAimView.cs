@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.Input;
 
 namespace Korvath;
@@ -5,6 +6,10 @@ namespace Korvath;
 /// <summary>Explains how to aim, until the player presses anywhere.</summary>
 public class TutorialAimView : CanvasGroupView
 {
+    /// <summary>Says that one needn't press anything to fire, which holds for fingers only.</summary>
+    [Optional] public GameObject header;
+    [Optional] public LocalizationText? description;
+
     /// <summary>Asks for what the player has under his fingers.</summary>
     [Optional] public LocalizationText? hint;
 
@@ -21,8 +26,13 @@ public class TutorialAimView : CanvasGroupView
     protected override void OnShow()
     {
         base.OnShow();
+        var device = InputSystem.LastUsed;
+        var hasKeys = device != DeviceKind.Touch;
+        header.OrNone()?.SetActive(!hasKeys);
+        if (hasKeys && description.Exists())
+            description.SetText(string.Format(CultureInfo.InvariantCulture, MultiLanguages.AIM_TUTORIAL_DESCRIPTION_KEYS, ControlBindings.Current.shoot.Label(device)));
         if (hint.Exists())
-            hint.ShowKey(InputSystem.LastUsed == DeviceKind.Touch ? "AIM_TUTORIAL_HINT" : "AIM_TUTORIAL_HINT_KEYS");
+            hint.ShowKey(hasKeys ? "AIM_TUTORIAL_HINT_KEYS" : "AIM_TUTORIAL_HINT");
         Entries.RemoveAll();
         Entries.Click.Add(_ => onClick.Raise());
     }
