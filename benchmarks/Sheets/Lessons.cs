@@ -34,9 +34,9 @@ internal static class Lessons
             Seed = 1,
             ContentRoots = [Path.GetFullPath("content")],
         }) { IsDrawing = false };
-        Device.Language = language;
         host.Scenes.Load("GameScene");
         Await(host, static () => GameplayManager.IsPlayerOnBase() && CharacterKeys.AreHeard);
+        Languages.Choose(language);
         GameplayManager.Instance!.StartRoutine(lesson.Begin());
         var player = new Newcomer(host.System<InputSystem>().CreateSource(), PilotSkill.Fair) { SkipsFilms = true, IsCurious = true, Surprise = 5 };
         var number = 0;

@@ -25,13 +25,11 @@ internal static class WindowSheet
         host.Frame();
         var names = Directory.GetFiles("content/windows", "*.xml").Select(Path.GetFileNameWithoutExtension).Except(["styles", "words"])
             .Order(StringComparer.Ordinal).Select(static name => "UI/" + name).Append("ui/main_menu").ToArray();
-        for (var language = 0; language < MultiLanguages.GetLanguages().Length; language++)
+        foreach (var language in words.Length > 1 ? words[1..] : Languages.All)
         {
-            MultiLanguages.SetLanguage(language);
-            if (words.Length > 1 && !words[1..].Contains(MultiLanguages.Language))
-                continue;
+            Languages.Choose(language);
             foreach (var (number, page) in names.Chunk(OnePage).Index())
-                Save(Path.Combine(words[0], $"{MultiLanguages.Language} {number + 1}.png"), page.Select(name => Show(host, name)).ToArray());
+                Save(Path.Combine(words[0], $"{language} {number + 1}.png"), page.Select(name => Show(host, name)).ToArray());
         }
         return 0;
     }

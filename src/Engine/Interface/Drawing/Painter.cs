@@ -5,6 +5,8 @@ namespace Engine.Interface;
 /// <summary>Turns pictures and letters of one element after the other into quads. Its place is set before each element is painted.</summary>
 internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage letters)
 {
+    private const float SlantStep = 1.25f;
+
     /// <summary>Pixels from which on an area is drawn apart from small things.</summary>
     private const float LargeArea = 20_000;
 
@@ -113,9 +115,12 @@ internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage l
         return ratio is > 0.87f and < 1.15f or <= 0 ? Scale : Scale * MathF.Pow(1.25f, MathF.Round(MathF.Log(ratio, 1.25f)));
     }
 
+    /// <summary>Letters that lie aslant are stretched anyway, so few sizes do: words that fly past in many would fill the page.</summary>
+    private int SizeOnPage(float size) => Math.Max(1, (int)MathF.Round(IsUpright ? size : MathF.Pow(SlantStep, MathF.Ceiling(MathF.Log(size, SlantStep)))));
+
     private void Draw(ref PlacedLetter placed, ref Letter? drawn, Area area, Vector4 colour, float scale, int border)
     {
-        var size = Math.Max(1, (int)MathF.Round(placed.Size * scale));
+        var size = SizeOnPage(placed.Size * scale);
         if (drawn is null || drawn.IsGone || drawn.Key.PixelSize != size || drawn.Key.Border != border)
             drawn = letters.Get(new LetterKey(placed.Glyph.Face!, placed.Glyph.Id, size, border));
         else
