@@ -38,7 +38,7 @@ internal static class Postcards
         return 0;
     }
 
-    private static void Enter(FightWorld world, LocationGroupType group, int level)
+    internal static void Enter(FightWorld world, LocationGroupType group, int level)
     {
         world.Group = group;
         var data = LocationManager.Instance!.GetLocationContainer(group, level)!;
