@@ -54,6 +54,15 @@ public sealed class TaskTests : HudFixture
         Assert.True(_tasks.noTasksScreen.ActiveSelf);
     }
 
+    [Fact]
+    public void Tasks_change_to_a_language_that_is_chosen_while_they_show()
+    {
+        Add("a", 1, TaskDisplayItemType.FindSecretRoom);
+        _tasks.UpdateViewFull();
+        MultiLanguages.SetLanguage(3);
+        Assert.Equal("Einbauen", _tasks.viewDonor.Single().taskText.Content);
+    }
+
     private TaskDisplayItemData Add(string key, int priority, TaskDisplayItemType type)
     {
         var task = new TaskDisplayItemData { saveKey = key, priority = priority, type = type, localizationKey = "INSTALL" };

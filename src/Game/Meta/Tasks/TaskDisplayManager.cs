@@ -68,6 +68,7 @@ public partial class TaskDisplayManager : Component
         AbstractCutscene.onCutsceneEnter.Add(DisableScreen);
         AbstractCutscene.onCutsceneExit.Add(EnableScreen);
         GameplayManager.Instance.OrNone()?.OnPlayerLocationEntered.Add(StayAwayFromRuns);
+        Localization.Instance.OnLanguageChanged.Add(UpdateViewLight);
         if (Store.IsTaskFirstLoadCompleted())
             TakeOverProgress();
         if (needResetDailyTasks)
@@ -80,6 +81,7 @@ public partial class TaskDisplayManager : Component
         AbstractCutscene.onCutsceneEnter.Remove(DisableScreen);
         AbstractCutscene.onCutsceneExit.Remove(EnableScreen);
         GameplayManager.Instance.OrNone()?.OnPlayerLocationEntered.Remove(StayAwayFromRuns);
+        Localization.Instance.OnLanguageChanged.Remove(UpdateViewLight);
     }
 
     private void StayAwayFromRuns()
