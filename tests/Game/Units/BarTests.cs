@@ -19,7 +19,7 @@ public sealed class BarTests : IDisposable
         var hud = GameGUIManager.Instance!;
         var boss = Spawn("BOSS_BRUTE.config");
         Assert.Equal((1, 1), (hud.hpBossView.cg.Alpha, hud.hpBossView.hpProgressBar.FillAmount));
-        boss.damageable.ApplyDamage(new DamageImpact { damageValue = 250 });
+        boss.damageable.ApplyDamage(new DamageImpact { damageValue = boss.healthController.MaxHealth / 4 });
         Assert.Equal(0.75f, hud.hpBossView.hpProgressBar.FillAmount);
         boss.GetComponentBelow<UniUnit.AlertAttack>()!.ActivateSkill();
         var warning = boss.healthController.hpBarView!.iconImage;

@@ -23,6 +23,8 @@ public partial class Unit
             return;
         }
         var health = (int)(GameplayManager.healthMultiplier * unitData.hp.health * (level?.levelHealthMultiplier ?? 1));
+        if (unitData.unitType == UnitType.ZombieBoss && Mission?.LocationData is { } place)
+            health = (int)(health * place.basicScenario.bossHealth);
         if (RoguelikeManager.IsRoguelikeNow && TournamentManager.HardcodedGame is { } game)
             health += (int)(health / 100f * game.changeHealthZombie * game.sign);
         healthController.ResetHealth(Math.Max(1, health));
