@@ -25,7 +25,7 @@ internal sealed class PilotAnswers(PilotSkill skill, PilotHands hands, PilotWay 
 
     /// <summary>How near he lets this one come: haze, bombs and the arms of a boss reach farther than a dead man's.</summary>
     public float Room(Unit enemy) =>
-        enemy.IsBoss || enemy.unitAI._attackSkills.Exists(static attack => attack is RingAura or Kamikaze) ? Math.Max(Haze, skill.Distance) : skill.Distance;
+        enemy.unitAI.IsBoss || enemy.unitAI._attackSkills.Exists(static attack => attack is RingAura or Kamikaze) ? Math.Max(Haze, skill.Distance) : skill.Distance;
 
     /// <summary>Who beeps dies first.</summary>
     public Sighting? FindBomber(IReadOnlyList<Sighting> enemies)
