@@ -58,7 +58,7 @@ public abstract partial class AbstractLocationData
         public List<AbstractUnitData> bossZombies = [];
 
         /// <summary>Which share of their full health bosses bring, since they don't come alone. Who meets them early has only a pistol.</summary>
-        public float bossHealth = 0.5f;
+        public float bossHealth = 0.4f;
 
         public List<AbstractUnitData> GetAllUnitsData() => [.. slowZombies, .. fastZombies, .. bossZombies];
 
