@@ -18,6 +18,7 @@ internal static class Duels
     private const float MostSeconds = 120;
     private const float Low = 50;
     private const float FirstDistance = 9;
+    private const float Gap = 2;
     private const float Spread = 120;
 
     private static readonly Dictionary<string, (string Loss, string Seconds)> Goals = new()
@@ -48,7 +49,7 @@ internal static class Duels
         var (_, unlearnt) = Fight(kind, times, knowsAnswers: false);
         var (loss, seconds) = Goals[group];
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{kind.Split('.')[0],-15} {group,-8}{Middle(learnt, static duel => duel.Lost),11:0}  {loss,-7}{Middle(learnt, static duel => duel.Seconds),9:0.0}  {seconds,-8}{Middle(unlearnt, static duel => duel.Lost),8:0} in {Middle(unlearnt, static duel => duel.Seconds):0.0} s"));
+            $"{kind.Split('.')[0],-15} {group,-8}{learnt.Average(static duel => duel.Lost),11:0}  {loss,-7}{learnt.Average(static duel => duel.Seconds),9:0.0}  {seconds,-8}{unlearnt.Average(static duel => duel.Lost),8:0} in {unlearnt.Average(static duel => duel.Seconds):0.0} s"));
     }
 
     private static (string Group, List<(float Lost, float Seconds)> Duels) Fight(string kind, int times, bool knowsAnswers)
@@ -74,7 +75,7 @@ internal static class Duels
         for (var i = 0; i < units.Count; i++)
         {
             var bearing = Turn.About(Vector3.UnitY, (i - (units.Count - 1) / 2f) * Spread);
-            units[i].Activate(Vector3.Transform(Vector3.UnitZ * FirstDistance, bearing), bearing * Turn.FromAngles(0, 180, 0), true);
+            units[i].Activate(Vector3.Transform(Vector3.UnitZ * Math.Max(FirstDistance, NearestBlow(units[i]) + Gap), bearing), bearing * Turn.FromAngles(0, 180, 0), true);
         }
         var (lost, health, start) = (0f, 100f, Time.Now);
         do
@@ -97,6 +98,7 @@ internal static class Duels
         return (lost, seconds);
     }
 
-    private static float Middle(List<(float Lost, float Seconds)> duels, Func<(float Lost, float Seconds), float> value) =>
-        duels.Select(value).Order().ElementAt(duels.Count / 2);
+    /// <summary>Who only fires from afar would begin helpless.</summary>
+    private static float NearestBlow(Unit unit) =>
+        unit.unitAI._attackSkills.Select(attack => unit.equipmentController.GetEquipment(attack.equipmentName) is UniUnit.Weapon weapon ? weapon.weaponConfig.minDistance : 0).DefaultIfEmpty().Min();
 }
