@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using Engine.Content;
 using Engine.Interface;
 using Engine.Platform;
@@ -29,8 +30,24 @@ public sealed class FitTests : IDisposable
         _host.Run(0.1f);
         MultiLanguages.SetLanguage(language);
         var windows = Directory.GetFiles(Path.Combine(GameContent.Folder, "windows"), "*.xml").Select(Path.GetFileNameWithoutExtension).Except(["styles", "words"]);
-        var found = windows.Select(static name => "UI/" + name).Append("ui/main_menu").SelectMany(Faults).ToList();
+        var found = windows.Select(static name => "UI/" + name).Append("ui/main_menu").SelectMany(Faults).Concat(LongHints()).ToList();
         Assert.True(found.Count == 0, string.Join('\n', found));
+    }
+
+    /// <summary>Hints that would shrink in the small bubble beside what they explain.</summary>
+    private List<string> LongHints()
+    {
+        var window = Resources.Prefab("UI/TutorialWindow")!.Copy(UIManager.Instance.CanvasTransform);
+        window.GetComponent<ISampled>()!.ShowSample();
+        _host.Run(0.1f);
+        var bubble = window.GetComponentsBelow<Text>(withHidden: true).First(static text => text.Name == "words");
+        return typeof(MultiLanguages).GetProperties().Where(hint => hint.Name.Contains("TUTORIAL") && FitOf(hint) < Readable).Select(static hint => hint.Name).ToList();
+
+        float FitOf(PropertyInfo hint)
+        {
+            bubble.Content = (string)hint.GetValue(null)!;
+            return bubble.Fit;
+        }
     }
 
     private List<string> Faults(string window)

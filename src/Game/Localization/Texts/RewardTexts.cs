@@ -9,6 +9,7 @@ public static partial class MultiLanguages
     public static string PORTAL_WHEEL_ITEM => Text();
     public static string TICKET_WHEEL_ITEM => Text();
     public static string TICKETS_PACK_1 => Text();
+    public static string JACKPOT => Text();
 
     public static string REWARD => Text();
     public static string YOUR_REWARD => Text();
