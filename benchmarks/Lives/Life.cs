@@ -11,6 +11,7 @@ internal sealed class Life : IDisposable
     private const float FirstMinutes = 25 * 60;
     private const int FreeWaves = 6;
     private const int ShortVisit = 1;
+    private const float MostMinutes = 20;
 
     private static readonly LocationGroupType[] Groups = [LocationGroupType.Classic, LocationGroupType.Hardcore, LocationGroupType.TimeShifting];
 
@@ -149,9 +150,11 @@ internal sealed class Life : IDisposable
     private void FightAndLeave(int waves)
     {
         _world.Arrive();
-        var mission = Game.mission;
+        var (mission, end) = (Game.mission, Diary.Now + MostMinutes);
         while (Game.mission == mission && !PlayerHealthController.Instance!.isDead)
         {
+            if (Diary.Now > end)
+                throw new TimeoutException($"He never came home from {FP_Controller.Instance!.Transform.Position}.");
             var passed = Game.levelResultData.battleWavesPassed;
             var isDone = passed >= waves || passed > 0 && _world.Pilot.IsWorn;
             _world.Pilot.Goal = isDone && !mission!.isWaveActive ? GameObject.FindFirst<LoadLevelTrigger>()?.Transform.Position : null;

@@ -37,7 +37,7 @@ internal sealed class Pastimes(FightWorld world, Diary diary)
         world.Wait(1);
         place.BeginShootingPractice();
         world.Wait();
-        while (range.useUnlimitedAmmo)
+        for (var end = Diary.Now + 1; range.useUnlimitedAmmo && Diary.Now < end;)
         {
             world.Pilot.Goal = player.Position;
             world.Pilot.Target = GameObject.FindAll<ShootingGalleryTarget>().OfType<ShootingGalleryTarget>().Where(static target => target.active && target.col.Enabled)

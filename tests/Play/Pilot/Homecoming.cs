@@ -38,6 +38,7 @@ public sealed class Homecoming(InputSource device, Newcomer? newcomer = null)
     private void Answer(bool isPressed)
     {
         var accepts = UIManager.IsActiveWindow("ResultWindow") || newcomer is not null && Gifts.Any(UIManager.IsActiveWindow)
+            || UIManager.Topmost is RaceRoguelikeWindow { okButton.GameObject.IsActive: true }
             || UIManager.IsActiveWindow("DeathWindow") && PlayerDataManager.Data.Portals > 0;
         Hold(Key.Enter, isPressed && accepts);
         Hold(Key.Escape, isPressed && !accepts && AbstractDialog.all.Count > 0);
