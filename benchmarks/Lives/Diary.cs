@@ -15,6 +15,7 @@ internal sealed class Diary : IEventTracker
         ("Secret: Open.", "a secret room"), ("RogueLike: Run.Count.", "a run"), ("RogueLike: Perks.Buy.", "a lasting perk"), ("Daily: Start.", "a level of the day"),
         ("Gift: OpenWindow", "the gift machine"), ("battlepass_reward_get", "a prize of the pass"),
         ("RogueLike: Tournament.Start", "a tournament"), ("RogueLike: Race.Start", "a race"), ("RogueLike: Race.Win", "a race that he wins"),
+        ("RogueLike: BonusWindow.Bonus.", "takes"),
         ("Skins: ", "a skin"), ("RogueLike: MiniBase.Enter", "a camp"), ("RogueLike: Chest.Open", "a chest"),
     ];
 
@@ -65,7 +66,7 @@ internal sealed class Diary : IEventTracker
         else if (Array.Find(Meanings, meaning => name.StartsWith(meaning.Report, StringComparison.Ordinal)) is { Meaning: { } what } known)
         {
             Purchases += what is "buys" or "arsenal" or "workshop" or "car part" or "cannon part" or "a lasting perk" ? 1 : 0;
-            var detail = known.Report.EndsWith(' ') && name.Length > known.Report.Length && what.EndsWith("part", StringComparison.Ordinal) ? name[known.Report.Length..] : Flatten(parameters).FirstOrDefault();
+            var detail = what is "car part" or "cannon part" or "takes" ? name[known.Report.Length..] : Flatten(parameters).FirstOrDefault();
             Note($"{what} {(what.StartsWith('a') && what.Contains(' ') ? "" : detail)}".Trim(), speaks: false);
         }
     }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Benchmarks.Fights;
-using Engine.Scenes;
 using Korvath;
 using Piloting;
 
@@ -21,7 +20,7 @@ internal static class Rounds
     public static int Run(string[] words)
     {
         using var world = new FightWorld(PilotSkill.Good, seed: 1);
-        Console.WriteLine("round  heap MB  process MB  objects");
+        Console.WriteLine("round  heap MB  process MB");
         for (var round = 1; round <= (words is [var times, ..] ? int.Parse(times, CultureInfo.InvariantCulture) : 6); round++)
         {
             foreach (var group in LocationManager.Instance!.locationGroupList)
@@ -40,12 +39,10 @@ internal static class Rounds
                 world.Wait();
             }
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{round,5} {GC.GetTotalMemory(forceFullCollection: true) / 1048576.0,8:0.0} {Environment.WorkingSet >> 20,11} {CountObjects(),8}"));
+                $"{round,5} {GC.GetTotalMemory(forceFullCollection: true) / 1048576.0,8:0.0} {Environment.WorkingSet >> 20,11}"));
         }
         return 0;
     }
-
-    private static int CountObjects() => GameObject.FindAll<Collider>().Count;
 
     private static void Visit(FightWorld world, LocationGroupType group, int level)
     {
