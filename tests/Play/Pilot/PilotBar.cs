@@ -10,6 +10,9 @@ internal sealed class PilotBar(PilotSkill skill, PilotHands hands)
     private const float Close = 6;
     private const float Far = 13;
 
+    /// <summary>The share of its reach in which a flame surely burns.</summary>
+    private const float Thick = 0.55f;
+
     private double _nextThought;
 
     public static bool HasMedkit => ShortcutManager.Instance!.shortcutsList.Exists(static slot => slot.currentItem.OrNone() is { } item && IsMedkit(item));
@@ -17,8 +20,9 @@ internal sealed class PilotBar(PilotSkill skill, PilotHands hands)
     /// <summary>He has to go near them.</summary>
     public static bool HasBlade => InHand is MeleeWeapon;
 
-    /// <summary>A flame ends before a rifle has begun.</summary>
-    public static bool Reaches(float distance) => InHand is not { weaponData.bulletDistance: > 0 and var reach } || distance < reach;
+    /// <summary>A flame ends before a rifle has begun, and grows thin before it ends.</summary>
+    public static bool Reaches(float distance) =>
+        InHand is not { weaponData.bulletDistance: > 0 and var reach } || distance < reach * (InHand is FlamethrowerWeapon ? Thick : 1);
 
     private static AbstractWeapon? InHand => WeaponItemsManager.Instance.OrNone()?.GetCurrentWeaponItem();
 
