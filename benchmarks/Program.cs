@@ -38,6 +38,7 @@ Trial[] trials =
     new("mix [FILE.png] [LEVEL|run]", "how loud an evening is from the menu through two waves", Mix.Run),
 
     new("fight [LEVEL]", "a frame with thirty enemies, drawn and not", FightCost.Run),
+    new("places [GROUP] [LEVEL]", "the triangles of each place, wherever one stands", PlaceTable.Run),
     new("sights [NAME]", "the first sight of each enemy", FirstSights.Run),
     new("takes", "the first take of each weapon", static _ => FirstTakes.Run()),
     new("attacks", "attacks among thirty enemies", static _ => AttackCost.Run()),

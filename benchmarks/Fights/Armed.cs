@@ -37,13 +37,8 @@ internal static class Armed
     {
         using var world = new FightWorld(skill, seed);
         world.Pilot.KnowsAnswers = true;
-        world.Group = group;
-        var data = LocationManager.Instance!.GetLocationContainer(group, level)!;
-        Arm(data.storyModeLocationData!.power);
+        Arm(world.Open(group, level).storyModeLocationData!.power);
         PlayerDataManager.Data.Money = Purse;
-        data.isOpened = true; // its scene may still have to come
-        for (var waited = 0; !data.canLoadScene && waited < 20; waited++)
-            world.Wait();
         return new Attempt(world, level).Play();
     }
 

@@ -43,6 +43,17 @@ internal sealed class FightWorld : IDisposable
     /// <summary>In which group of the map he plays; the way home leads back to the first.</summary>
     public LocationGroupType Group { get; set; }
 
+    /// <summary>Lets him into a level of a group before he has earned it.</summary>
+    public LocationDataContainer Open(LocationGroupType group, int level)
+    {
+        Group = LocationManager.Instance!.currentLocationGroupType = group;
+        var data = LocationManager.Instance.GetLocationContainer(group, level)!;
+        data.isOpened = true; // its scene may still have to come
+        for (var waited = 0; !data.canLoadScene && waited < 20; waited++)
+            Wait();
+        return data;
+    }
+
     /// <summary>From the hub into a level.</summary>
     public void Enter(int level)
     {

@@ -1,7 +1,7 @@
+using Benchmarks.Costs;
 using Benchmarks.Fights;
 using System.Numerics;
 using Engine.Content;
-using Engine.Interface;
 using Engine.Platform;
 using Engine.Rendering;
 using Engine.Scenes;
@@ -53,15 +53,15 @@ internal static class House
         world.Wait(seconds: 1);
         var pictures = new List<Picture>();
         var arrival = 0;
+        Guest? guest = null;
         foreach (var (name, from, towards) in Views)
         {
-            var eye = Camera.Main!;
             if (name != Views[0].Name)
-                LookFrom(eye, from, towards);
+                (guest ??= new Guest(world.Host)).Look(from, towards);
             pictures.Add(Snapshot.Take(world.Host, () => world.Host.Frame()));
             var triangles = Enumerable.Range(0, Settled).Min(_ => CountTriangles(world.Host));
             if (name == Views[0].Name)
-                TellHeaviest(Camera.Main!);
+                Console.WriteLine(Guest.TellHeaviest(Told));
             arrival = arrival == 0 ? triangles : arrival;
             Console.WriteLine($"{state,-10}{name,-10}{triangles,8} triangles");
         }
@@ -76,31 +76,6 @@ internal static class House
     {
         Snapshot.Take(host, () => host.Frame()).Dispose();
         return host.System<PictureSystem>().Triangles;
-    }
-
-    /// <summary>Of what stands in view, walls or not.</summary>
-    private static void TellHeaviest(Camera eye)
-    {
-        var meshes = GameObject.FindAll<ModelRenderer>().Cast<ModelRenderer>().Select(static item => ((Renderer)item, item.Mesh))
-            .Concat(GameObject.FindAll<FigureRenderer>().Cast<FigureRenderer>().Select(static item => ((Renderer)item, item.Mesh)));
-        var heaviest = meshes.Where(item => item.Mesh is not null && eye.WorldToViewport(item.Item1.Bounds.Center) is { Z: > 0, X: > -0.1f and < 1.1f, Y: > -0.1f and < 1.1f })
-            .GroupBy(static item => item.Mesh!.name, static item => item.Mesh!.TriangleCount)
-            .Select(static group => (Name: group.Key, Sum: group.Sum()))
-            .OrderByDescending(static group => group.Sum);
-        Console.WriteLine(string.Join(", ", heaviest.Take(Told).Select(static group => $"{group.Name} {group.Sum}")));
-    }
-
-    /// <summary>A guest's own eyes, without weapon and signs.</summary>
-    private static void LookFrom(Camera former, Vector3 from, Vector3 towards)
-    {
-        var eye = new GameObject("guest") { Tag = "MainCamera" };
-        eye.AddComponent<Camera>();
-        var camera = eye.Copy(from, Turn.Towards(towards - from)).GetComponent<Camera>()!;
-        (camera.FieldOfView, camera.Near, camera.Far, camera.Profile) = (former.FieldOfView, former.Near, former.Far, former.Profile);
-        foreach (var other in Camera.All.ToArray())
-            ((Camera)other).Enabled = ReferenceEquals(other, camera);
-        foreach (var canvas in GameObject.FindAll<Canvas>())
-            canvas.Enabled = false;
     }
 
     /// <summary>What the player has built and bought by then.</summary>

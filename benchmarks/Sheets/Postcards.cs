@@ -40,12 +40,7 @@ internal static class Postcards
 
     internal static void Enter(FightWorld world, LocationGroupType group, int level)
     {
-        world.Group = group;
-        var data = LocationManager.Instance!.GetLocationContainer(group, level)!;
-        Armed.Arm(data.storyModeLocationData!.power);
-        data.isOpened = true; // its scene may still have to come
-        while (!data.canLoadScene)
-            world.Wait();
+        Armed.Arm(world.Open(group, level).storyModeLocationData!.power);
         world.Enter(level);
     }
 

@@ -22,7 +22,7 @@ public static class Measurement
         Tell("whole frame", meter.OfFrames, "ms", $"one of twenty below {Text(meter.QuickFrame, "0.0")}, the longest {Text(meter.LongestFrame, "0.0")}");
         Tell("draw calls", meter.OfDrawCalls, "");
         if (Host.Current.FindSystem<Rendering.PictureSystem>() is { } pictures)
-            Console.WriteLine($"triangles   {pictures.Triangles,9} in the last frame, shadows included");
+            Console.WriteLine($"triangles   {pictures.Triangles,9} in the last frame, {pictures.ShadowTriangles} of them for shadows");
         Tell("allocated", meter.OfBytes, "bytes", $"nothing in {Text(meter.ShareWithoutBytes * 100, "0")} % of frames");
         Console.WriteLine($"all threads {Text(work.TotalMilliseconds / meter.Frames, "0.000"),9} ms of work a frame: compare this on a busy machine");
     }

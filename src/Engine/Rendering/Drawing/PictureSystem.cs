@@ -54,6 +54,9 @@ public sealed class PictureSystem : HostSystem
     /// <summary>Triangles that went into the last frame's world, shadows included.</summary>
     public int Triangles => _painter.Triangles;
 
+    /// <summary>How many of them only made shadows.</summary>
+    public int ShadowTriangles { get; private set; }
+
     public override void Draw()
     {
         _painter.Calls = _painter.Triangles = 0;
@@ -70,6 +73,7 @@ public sealed class PictureSystem : HostSystem
         SceneLight.Write(ref _scene, Look.Current, _lamps.Sun);
         if (hasShadows)
             DrawShadows(_cameras[0]);
+        ShadowTriangles = _painter.Triangles;
 
         _target.Begin(Quality.Current);
         if (hasShadows)
