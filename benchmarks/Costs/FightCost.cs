@@ -23,7 +23,7 @@ internal static class FightCost
     private const int Middle = 1;
     private const int Gathering = 45 * 60; // a countdown, then one a second
     private const int WarmUp = 10 * 60;
-    private const int BriefWarmUp = 3 * 60;
+    private const int BriefWarmUp = 6 * 60;
     private const int Told = 10;
 
     public static int Run(string[] words)

@@ -100,6 +100,26 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(Vector4.One, first.SharedMaterial!.Colour);
     }
 
+    [Fact]
+    public void What_a_wall_hides_is_left_out_until_its_edge_looks_out()
+    {
+        const float Beside = 112.5f / 180 * 0.57735f; // how far to the right a metre away the pixel beside the wall's edge lies
+        using var host = Start("""<box size="4 4 0.4" at="0 0 3" colour="#FF0000" glow="1"/>""");
+        _content.Add("models/gem.xml", """<model><box colour="#00FF00" glow="1"/></model>""").Add("prefabs/gem.xml", """<use model="gem"/>""");
+        host.Content.Refresh();
+        var gem = host.Content.Prefab("gem")!.Copy(new Vector3(0, 0, 8), Quaternion.Identity).Transform;
+        for (var frame = 0; frame < 3; frame++)
+            host.Frame();
+        var hidden = host.System<PictureSystem>().Triangles;
+        for (var x = 0.05f; x < 6; x += 0.1f)
+        {
+            gem.Position = new Vector3(x, 0, 8);
+            var isSeen = x - 0.5f <= Beside * 11.5f && x + 0.5f >= Beside * 10.5f;
+            Assert.True(Pixels(host, [(432, Height / 2)])[0][1] > 150 == isSeen, $"at {x}");
+        }
+        Assert.True(host.System<PictureSystem>().Triangles > hidden);
+    }
+
     /// <summary>Shadows of what stands are kept from frame to frame: they must go with it all the same.</summary>
     [Fact]
     public void A_shadow_goes_with_what_throws_it()

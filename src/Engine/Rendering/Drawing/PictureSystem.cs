@@ -21,6 +21,7 @@ public sealed class PictureSystem : HostSystem
     private readonly CornerShade _corners;
     private readonly RenderTarget _target;
     private readonly LampSet _lamps = new();
+    private readonly Cover _cover = new();
     private readonly List<Camera> _cameras = [];
     private SceneBlock _scene;
     private ScreenProfile? _profile;
@@ -61,6 +62,8 @@ public sealed class PictureSystem : HostSystem
     {
         _painter.Calls = _painter.Triangles = 0;
         GatherCameras();
+        if (_cameras.Count > 0)
+            _cover.Look(_cameras[0]);
         _gl.Enable(EnableCap.DepthTest);
         _gl.Enable(EnableCap.CullFace);
         _gl.Disable(EnableCap.Blend);
@@ -115,7 +118,7 @@ public sealed class PictureSystem : HostSystem
 
     private void DrawShadows(Camera camera)
     {
-        _shadow.Draw(camera, _lamps.Sun!, Quality.Current.ShadowSize, ref _scene);
+        _shadow.Draw(camera, _cover, _lamps.Sun!, Quality.Current.ShadowSize, ref _scene);
         _scene.SunMap = _shadow.ToMap;
         _scene.SunDirection.W = _shadow.TexelSize;
         _scene.SunColour.W = _shadow.LeastSpread;
@@ -134,6 +137,7 @@ public sealed class PictureSystem : HostSystem
         var view = camera.View;
         var projection = camera.Projection(camera.Aspect);
         _batches.Begin(new Frustum(view * projection), camera.DrawnPosition, _lamps, camera.DrawnRotation);
+        _batches.Cover = camera == _cameras[0] ? _cover : null;
         _batches.Daylight = SceneLight.OnDust(_scene);
         var newcomers = MostNewcomers;
         var all = Renderer.Active;

@@ -7,6 +7,9 @@ internal readonly ref struct ParticlePicture(ViewBatches view, ParticleSettings 
 {
     private const string Tint = "_EmisColor";
 
+    /// <summary>Smoke grows while it fades, so what nobody sees any more would cost the most.</summary>
+    private const float LeastSeen = 0.012f;
+
     private readonly bool _adds = settings.blend == ParticleBlend.Add;
     private readonly Texture? _picture = material?.Texture ?? settings.sprite;
     private readonly Mesh? _solid = settings.solid == "" ? null : ParticleSolids.Find(settings.solid);
@@ -40,6 +43,8 @@ internal readonly ref struct ParticlePicture(ViewBatches view, ParticleSettings 
 
     private void DrawFlat(in Particle particle, Vector3 position, Quaternion turn, float size, Vector4 colour)
     {
+        if (colour.W < LeastSeen)
+            return;
         var (right, up) = (view.Right, view.Up);
         if (particle.Facing is { } facing)
         {

@@ -8,7 +8,7 @@ out vec4 pixelColour;
 
 const float Least = 0.06; // difference of brightness that is an edge
 const float Share = 0.17;  // the same against the brightest pixel
-const int Farthest = 11;   // pixels of an edge that are followed to each side
+const int Farthest = 7;    // pixels of an edge that are followed to each side
 const float Alone = 0.85;   // how far a pixel without neighbours of its kind melts into them
 
 vec3 colourAt(ivec2 place) { return texelFetch(picture, place, 0).rgb; }
@@ -40,7 +40,7 @@ void main()
     float sum = here + other, limit = abs(other - here) * 0.5;
     int back = 0, forth = 0;
     float backEnd = 0.0, forthEnd = 0.0;
-    for (int reach = 1; reach <= Farthest; reach += 1 + reach / 2)
+    for (int reach = 1; reach <= Farthest; reach += reach + 1)
     {
         if (abs(backEnd) < limit)
         {

@@ -41,6 +41,9 @@ internal sealed class ViewBatches
 
     public Vector3 Up { get; private set; }
 
+    /// <summary>What hides things from the eye; none where that isn't worth knowing.</summary>
+    public Cover? Cover { get; set; }
+
     /// <summary>How bright smoke and dust look in the scene's light.</summary>
     public Vector4 Daylight { get; set; } = Vector4.One;
 
@@ -71,7 +74,7 @@ internal sealed class ViewBatches
         _transparent.Sort(static (a, b) => b.Nearest.CompareTo(a.Nearest));
     }
 
-    public bool Sees(in Box bounds) => _frustum.Touches(bounds);
+    public bool Sees(in Box bounds) => _frustum.Touches(bounds) && Cover?.Hides(bounds) != true;
 
     /// <summary>Writes the values of a batch's things one after the other.</summary>
     public void Write(MeshBatch batch, Span<float> into)
@@ -93,7 +96,7 @@ internal sealed class ViewBatches
         for (var i = 0; i < mesh.Parts.Length; i++)
         {
             var bounds = mesh.Parts[i].Bounds.Transformed(place);
-            if (mesh.Parts.Length > 1 && !_frustum.Touches(bounds))
+            if (mesh.Parts.Length > 1 && !Sees(bounds))
                 continue;
             var values = AddPart(onCard, _lamps is null ? mesh.Parts[i] : onCard.SeenFrom(i, place, _eye), materials, bounds);
             WriteRows(place, values);

@@ -21,6 +21,9 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
     /// <summary>Triangles at rest that may be drawn each frame before they are taken into the kept map.</summary>
     private const int MostResting = 1500;
 
+    /// <summary>Under a low sun shadows never end; nobody sees so far ahead of whom they belong to.</summary>
+    private const float LongestShadow = 30;
+
     /// <summary>Metres by which ground may differ without shading itself.</summary>
     private const float Evenness = 0.02f;
 
@@ -35,6 +38,7 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
     private Quaternion _turn;
     private float _width;
     private float _depth;
+    private float _ground;
     private int _kept;
     private int _keptSeen;
     private int _resting;
@@ -54,11 +58,12 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
     /// <summary>Another scene: all that it holds is taken to stand until it moves.</summary>
     public void Forget() => _isStale = _isFresh = true;
 
-    public void Draw(Camera camera, Light sun, int size, ref SceneBlock scene)
+    public void Draw(Camera camera, Cover cover, Light sun, int size, ref SceneBlock scene)
     {
         if (_shown?.Size != size)
             Resize(size);
         var casters = Watch(camera);
+        _ground = casters.Min.Y - 1;
         var turn = sun.Transform.Rotation;
         if (_keptSeen != _kept || _resting > MostResting || turn != _turn || !Covers(camera, casters))
             _isStale = true;
@@ -72,7 +77,7 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
         {
             RestoreTouched();
         }
-        DrawMoving(ref scene);
+        DrawMoving(new Frustum(camera.View * camera.Projection(camera.Aspect)), cover, ref scene);
         _soft!.Soften(_shown!);
     }
 
@@ -204,7 +209,8 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
         _touched.Clear();
     }
 
-    private void DrawMoving(ref SceneBlock scene)
+    /// <summary>Only what darkens something in the picture.</summary>
+    private void DrawMoving(in Frustum seen, Cover cover, ref SceneBlock scene)
     {
         if (_moving.Count == 0)
             return;
@@ -213,12 +219,20 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
         foreach (var renderer in _moving)
         {
             var bounds = renderer.Bounds;
-            if (!frustum.Touches(bounds))
+            var darkened = WithShadow(bounds);
+            if (!frustum.Touches(bounds) || !seen.Touches(darkened) || cover.Hides(darkened))
                 continue;
             renderer.AddTo(_batches);
             Touch(bounds);
         }
         Paint(_shown!, ref scene);
+    }
+
+    private Box WithShadow(in Box bounds)
+    {
+        var light = Vector3.Transform(Vector3.UnitZ, _turn);
+        var fall = light * Math.Min(LongestShadow, (bounds.Max.Y - _ground) / Math.Max(0.01f, -light.Y));
+        return bounds.With(bounds.Min + fall).With(bounds.Max + fall);
     }
 
     private void Touch(in Box bounds)

@@ -32,6 +32,9 @@ public sealed class Mesh : DataAsset
 
     public int TriangleCount => Indices.Length / 3;
 
+    /// <summary>Those of its solids behind which other things may vanish.</summary>
+    internal Lazy<LargeSolid[]> LargeSolids { get; init; } = new([]);
+
     /// <summary>What a renderer shows it with until told otherwise.</summary>
     internal Material[] Materials { get; init; } = [];
 

@@ -47,6 +47,7 @@ internal sealed class MeshBuilder
     private readonly Dictionary<Corner, uint> _places = [];
     private readonly List<(int Material, Vector3 Middle, uint[] Corners)> _pieces = [];
     private readonly List<ConvexSolid> _solids = [];
+    private readonly List<(ConvexSolid Solid, float Rough)> _opaque = [];
     private readonly List<(PlacedSolid Solid, Matrix4x4 ToMesh, int Joint)> _placed = [];
     private readonly Openness _openness = new();
     private Box _bounds = Box.Empty;
@@ -71,16 +72,23 @@ internal sealed class MeshBuilder
         foreach (var piece in solid.Shape.Pieces)
         {
             var inJoint = piece.Transformed(solid.Place) with { Tag = solid.Tag };
-            _openness.Add(inJoint.Transformed(toMesh));
-            if (!solid.IsThrough)
-                _solids.Add(inJoint);
+            var inMesh = inJoint.Transformed(toMesh);
+            _openness.Add(inMesh);
+            if (solid.IsThrough)
+                continue;
+            _solids.Add(inJoint);
+            _opaque.Add((inMesh, solid.Paint.Rough));
         }
     }
 
     public Mesh Build(string name, Material[] materials, bool isFigure)
     {
         _isFigure = isFigure; // its solids move apart
-        return new Mesh(this) { name = name, Bounds = _bounds, Solids = _solids, IsFigure = isFigure, Materials = materials };
+        return new Mesh(this)
+        {
+            name = name, Bounds = _bounds, Solids = _solids, IsFigure = isFigure, Materials = materials,
+            LargeSolids = new(() => [.. _opaque.Select(static body => LargeSolid.Of(body.Solid, body.Rough)).OfType<LargeSolid>()]),
+        };
     }
 
     /// <summary>Half of all reading is this; it may run in the background, once for each builder.</summary>
