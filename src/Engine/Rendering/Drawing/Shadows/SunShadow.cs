@@ -15,6 +15,9 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
     /// <summary>Metres from the eye; what is parked out of sight doesn't stretch the map.</summary>
     private const float Far = 2 * WidestReach;
 
+    /// <summary>Metres from the eye to the middle of what is covered in a large place. Further on, each turn of the head would draw the map anew.</summary>
+    private const float Ahead = 9;
+
     /// <summary>How far the eye may go from the middle of the map before it is drawn anew, as a share of that.</summary>
     private const float Slack = 0.2f;
 
@@ -143,7 +146,7 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
             return camera.DrawnPosition;
         if (Math.Max(casters.Size.X, casters.Size.Z) <= WidestReach)
             return casters.Center;
-        var ahead = camera.DrawnPosition + Vector3.Transform(Vector3.UnitZ, camera.DrawnRotation) * (WidestReach / 4);
+        var ahead = camera.DrawnPosition + Vector3.Transform(Vector3.UnitZ, camera.DrawnRotation) * Ahead;
         return casters.ClosestPoint(ahead);
     }
 
