@@ -23,10 +23,11 @@ internal sealed class PracticeJournal
 
     public static PracticeJournal Read(SafeFile? file) => new(file, file?.Read(Parse) ?? new Content());
 
-    /// <summary>Each new day brings its pay, also those on which nobody played.</summary>
+    /// <summary>Each new day brings its pay, also those on which nobody played.
+    /// A clock that goes back a day gets none twice; one that was further ahead begins anew, or there would be no pay until it has caught up.</summary>
     public void PayUntil(DateOnly today, decimal dailyPay)
     {
-        if (today == _content.PaidUntil)
+        if (_content.PaidUntil is { } paid && (today == paid || today == paid.AddDays(-1)))
             return;
         for (var day = _content.PaidUntil ?? today; day < today && _content.Balance < MostOfPay; day = day.AddDays(1))
             _content.Balance += dailyPay;

@@ -91,12 +91,12 @@ public sealed class PurchaseTests : IDisposable
         var today = new DateTime(2030, 1, 1);
         Store.Clock = () => today;
         var balances = new List<decimal> { Store.Balance };
-        foreach (var days in (int[])[0, 1, 2, -5, 1000])
+        foreach (var days in (int[])[0, 1, 2, -1, 1, -5, 1000])
         {
             today = today.AddDays(days);
             balances.Add(Store.Balance);
         }
-        Assert.Equal([10m, 10m, 12m, 16m, 16m, 100m], balances);
+        Assert.Equal([10m, 10m, 12m, 16m, 16m, 16m, 16m, 100m], balances);
     }
 
     private void Run(float seconds) => _host!.Run(seconds);

@@ -46,6 +46,17 @@ public sealed class SecretTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_was_years_ahead_doesnt_lock_a_room()
+    {
+        Device.UtcNow = Noon.AddYears(3);
+        Visit().ForEach(static thing => thing.PickUp());
+        Device.UtcNow = Noon;
+        Assert.Empty(Visit());
+        Device.UtcNow = Noon.AddHours(7);
+        Assert.Equal(4, Visit().Count);
+    }
+
+    [Fact]
     public void The_lamp_calls_when_a_known_room_is_full_again()
     {
         Enter();

@@ -74,6 +74,8 @@ internal sealed class PicturePages
 
     private PicturePlace Write(int page, int x, int y, Pixels pixels)
     {
+        if (_pages[page].HasRemains) // or a line of what stood here before would show along the picture's edges
+            Written?.Invoke(page, x, y, Pixels.Clear(pixels.Width + 2 * Rim, pixels.Height + 2 * Rim));
         Written?.Invoke(page, x + Rim, y + Rim, pixels);
         var corner = new Vector2(x + Rim, y + Rim);
         return new PicturePlace(page, corner / Size, (corner + new Vector2(pixels.Width, pixels.Height)) / Size);
@@ -103,8 +105,12 @@ internal sealed class PicturePages
 
         public int LastUsed { get; set; }
 
+        /// <summary>It was full of other pictures once, and their pixels are still there.</summary>
+        public bool HasRemains { get; private set; }
+
         public void Clear()
         {
+            HasRemains = true;
             _shelves.Clear();
             _usedHeight = 0;
         }

@@ -52,9 +52,9 @@ public partial class GameGUIManager
     /// <summary>Once a day, by a clock that the player can't turn. Before his first fight he has other things to see.</summary>
     public bool CheckForDailyEnterReward() =>
         (PlayerLocalDataController.Instance.GetBaseEnterCount() > 1 || PlayerDataManager.Data.BattlePass.Level > 0)
-        && (InternetChecker.currentDateTime - PlayerDataManager.Data.GetLastDailyReward()).TotalDays >= 1
         && TutorialManager.isCarTutorialCompleted
-        && InternetChecker.isDateTimeSyncronized;
+        && InternetChecker.isDateTimeSyncronized
+        && GetDaysSinceDailyReward() >= 1;
 
     public bool CheckForRateWindow()
     {
@@ -104,5 +104,15 @@ public partial class GameGUIManager
         yield return Wait.Seconds(1);
         if (SuperPackOffer.Instance is { } offer)
             Begin(offer);
+    }
+
+    /// <summary>A clock that was far ahead when he took the last gift would keep the next one back for years: then it counts as taken today.</summary>
+    private static double GetDaysSinceDailyReward()
+    {
+        var now = InternetChecker.currentDateTime;
+        var days = (now - PlayerDataManager.Data.GetLastDailyReward()).TotalDays;
+        if (days < -1)
+            PlayerDataManager.Data.SetLastDailyReward(now.Date);
+        return days;
     }
 }

@@ -36,6 +36,8 @@ public class LootZone : Component
 
     public SecretLootData? secretData => _secretData ??= SecretsManager.Instance.OrNone()?.GetSecretLootData(secretDataId);
 
+    private int SecretId => secret.OrNone()?.secretID ?? secretDataId;
+
     private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
 
     /// <summary>Another skin has been chosen for the levels.</summary>
@@ -126,7 +128,7 @@ public class LootZone : Component
 
     private DateTime? ReadLastLoot()
     {
-        var text = Store.GetSecretLootLastTime(secret.OrNone()?.secretID ?? secretDataId);
+        var text = Store.GetSecretLootLastTime(SecretId);
         if (PackedDate.TryRead(text, out var last))
             return last;
         if (text.Length > 0)
@@ -145,8 +147,13 @@ public class LootZone : Component
             Log.Once(LogLevel.Info, "Secret rooms wait for the right time.", this);
             return timerSeconds = Math.Max(1, timerSeconds);
         }
-        var wait = secretData?.lootTimerSeconds ?? 0;
-        return timerSeconds = (float)Math.Min(wait, wait - (InternetChecker.currentDateTime - last).TotalSeconds);
+        var now = InternetChecker.currentDateTime;
+        if (last > now) // the clock was wrong then, and would keep the room empty until it has caught up
+        {
+            _lootedAt = last = now;
+            Store.SetSecretLootLastTime(SecretId, PackedDate.Write(now));
+        }
+        return timerSeconds = (float)((secretData?.lootTimerSeconds ?? 0) - (now - last).TotalSeconds);
     }
 
     private void BeginWait()

@@ -73,9 +73,12 @@ public class SecretLootDraw
     {
         var next = PlayerLocalDataController.Instance.TicketFirstLastDate;
         var now = InternetChecker.currentDateTime;
+        var latest = now.AddDays(GameplayManager.gameSettings.ticketLootDayTime);
+        if (next.Value > latest) // the clock was wrong when the last one came
+            next.Value = latest;
         if (next.Value >= now || _candidates.Count(static entry => entry.lootPrefabName == TicketPool) < 2)
             return null;
-        next.Value = now.AddDays(GameplayManager.gameSettings.ticketLootDayTime);
+        next.Value = latest;
         return _candidates.Find(static entry => entry.lootPrefabName == TicketPool);
     }
 }

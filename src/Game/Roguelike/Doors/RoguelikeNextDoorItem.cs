@@ -29,6 +29,19 @@ public class RoguelikeNextDoorItem : AbstractDoorItem
         base.OnCreated();
         base.UpdateState(false);
         shopIcon.OrNone()?.SetActive(false);
+        Localization.Instance.OnLanguageChanged.Add(Translate);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Localization.Instance.OnLanguageChanged.Remove(Translate);
+        base.OnDestroyed();
+    }
+
+    private void Translate()
+    {
+        if (levelText.OrNone()?.GameObject.ActiveSelf == true)
+            SetDangerView();
     }
 
     /// <summary>After a fight the run's place is the next one already; a place to rest stays it until he leaves.</summary>

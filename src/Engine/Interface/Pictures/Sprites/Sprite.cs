@@ -76,6 +76,8 @@ internal interface ISpriteSource
 /// <summary>A drawn picture: red, green, blue, alpha, multiplied by the alpha, uppermost row first.</summary>
 internal sealed record Pixels(int Width, int Height, byte[] Bytes)
 {
+    public static Pixels Clear(int width, int height) => new(width, height, new byte[width * height * 4]);
+
     public static Pixels Draw(int width, int height, Action<SKCanvas> draw)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
