@@ -3,6 +3,7 @@ using System.Numerics;
 using Engine.Content;
 using Engine.Input;
 using Engine.Platform;
+using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 using Piloting;
@@ -10,16 +11,21 @@ using Piloting;
 namespace Benchmarks.Fights;
 
 /// <summary>
-/// A fair player with his first pistol, in a walled yard, against three of a kind who come from all sides, or one boss: <c>duels [KIND or all] [TIMES]</c>. Tells what he loses and how long he needs,
+/// A fair player with his first pistol, in a walled yard, against three of a kind or one boss: <c>duels [KIND or all] [TIMES]</c>. Tells what he loses and how long he needs,
 /// and what he loses who knows no answer to their attacks: at least twice as much, or the answer isn't worth learning.
+/// Who fights with his hands begins 5 m behind the player's back, since the dead come out of holes and round corners; his two companions stand beside him.
+/// Who fires from afar begins ahead, where he likes best to stand. A boss is heard long before, and comes from 9 m away.
 /// </summary>
 internal static class Duels
 {
     private const float MostSeconds = 120;
     private const float Low = 50;
-    private const float FirstDistance = 9;
-    private const float Gap = 2;
-    private const float Spread = 120;
+    private const float BossDistance = 9;
+    private const float HoleDistance = 5;
+    private const float Spread = 40;
+
+    /// <summary>So far from the middle he begins against who fires: the yard is just long enough for mortars.</summary>
+    private const float Edge = 8;
 
     private static readonly Dictionary<string, (string Loss, string Seconds)> Goals = new()
     {
@@ -62,21 +68,16 @@ internal static class Duels
         var device = host.System<InputSystem>().CreateSource();
         var duels = new List<(float, float)>();
         for (var seed = 1; seed <= times; seed++)
-            duels.Add(Fight(host, new Pilot(device, PilotSkill.Fair, seed) { KnowsAnswers = knowsAnswers }, units));
+            duels.Add(Fight(host, new Pilot(device, PilotSkill.Fair, seed) { KnowsAnswers = knowsAnswers }, units, isBoss ? BossDistance : data.agent.stopDistanceFromPlayer));
         return (isBoss ? "boss" : data.isSpecial ? "special" : "common", duels);
     }
 
     /// <summary>He is healed unseen before he dies, so that all can be compared.</summary>
-    private static (float Lost, float Seconds) Fight(Host host, Pilot pilot, List<Unit> units)
+    private static (float Lost, float Seconds) Fight(Host host, Pilot pilot, List<Unit> units, float distance)
     {
         var player = AttackYard.Player;
-        player.Transform.Position = new Vector3(0, 1.1f, 0);
         player.SetHealth(100);
-        for (var i = 0; i < units.Count; i++)
-        {
-            var bearing = Turn.About(Vector3.UnitY, (i - (units.Count - 1) / 2f) * Spread);
-            units[i].Activate(Vector3.Transform(Vector3.UnitZ * Math.Max(FirstDistance, NearestBlow(units[i]) + Gap), bearing), bearing * Turn.FromAngles(0, 180, 0), true);
-        }
+        Begin(player.Transform, units, distance);
         var (lost, health, start) = (0f, 100f, Time.Now);
         do
         {
@@ -98,7 +99,17 @@ internal static class Duels
         return (lost, seconds);
     }
 
-    /// <summary>Who only fires from afar would begin helpless.</summary>
-    private static float NearestBlow(Unit unit) =>
-        unit.unitAI._attackSkills.Select(attack => unit.equipmentController.GetEquipment(attack.equipmentName) is UniUnit.Weapon weapon ? weapon.weaponConfig.minDistance : 0).DefaultIfEmpty().Min();
+    private static void Begin(Transform player, List<Unit> units, float distance)
+    {
+        var view = Camera.Main!.Transform.Forward;
+        var isAmbush = distance < HoleDistance;
+        var middle = isAmbush ? MathF.Atan2(-view.X, -view.Z) * Turn.ToDegrees : 0;
+        var place = new Vector3(0, 0, distance > BossDistance ? -Edge : 0);
+        player.Position = place + Vector3.UnitY * 1.1f;
+        for (var i = 0; i < units.Count; i++)
+        {
+            var bearing = Turn.About(Vector3.UnitY, middle + (i - (units.Count - 1) / 2f) * Spread);
+            units[i].Activate(place + Vector3.Transform(Vector3.UnitZ * (isAmbush ? HoleDistance : distance), bearing), bearing * Turn.FromAngles(0, 180, 0), true);
+        }
+    }
 }
