@@ -88,7 +88,7 @@ public class DailyResultWindow : AbstractResultWindow
         var isSpecial = weapon is not null && (weapon.isThrowingWeapon || weapon.isProjectileWeapon || weapon.isFlamethrowerWeapon);
         var accuracy = Math.Clamp((int)_levelResultData.GetShootAccuracyPercent() + Flatter(isSpecial), 0, 100);
         var coolness = (int)_levelResultData.GetCoolnessPercent() + Flatter(isSpecial);
-        Write(totalDamages, MultiLanguages.DAMAGE, $"{(int)_levelResultData.totalDamage}");
+        Write(totalDamages, MultiLanguages.DAMAGE, ((int)_levelResultData.totalDamage).ToString("N0", CultureInfo.InvariantCulture));
         Write(totalAccuracies, MultiLanguages.ACCURACY, $"{accuracy}%");
         Write(totalCoolnesses, MultiLanguages.COOLNESS, $"{coolness}%");
         foreach (var image in playerStyleImages)

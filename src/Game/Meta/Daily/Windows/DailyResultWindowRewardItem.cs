@@ -11,7 +11,7 @@ public class DailyResultWindowRewardItem : BonusRewardItem
         rewardValue = reward.count;
         icon.Sprite = reward.sprite;
         SetSmallIcon(smallSpriteName);
-        SetHeaderText("");
+        SetHeaderText(reward.IsCurrency() ? MultiLanguages.MONEY : LuckyWheelViewItem.GetName(reward));
         SetRewardValueText();
         if (reward.IsWeaponSkin() && SkinManager.Instance.OrNone()?.GetSkinByWeaponType(reward.weaponType, reward.skinId) is { } skin)
             ShowSkin(skin);
