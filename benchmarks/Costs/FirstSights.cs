@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Engine.Content;
+using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
 
@@ -20,6 +21,7 @@ internal static class FirstSights
         AttackYard.SparePlayer();
         yard.Host.IsDrawing = true;
         yard.Run(2);
+        FirstCalls.Prepare(typeof(Unit).Assembly).Wait(); // as on the way into a level
         Show(yard, yard.Host.Content.AllAssets<AbstractUnitData>().Single(static data => data.name == "WALKER.config")); // somebody must be the first of all
         Console.WriteLine("kind              first, in frame   second, in frame   (ms more than the frames before)");
         foreach (var data in yard.Host.Content.AllAssets<AbstractUnitData>().OrderBy(static data => data.name, StringComparer.Ordinal))

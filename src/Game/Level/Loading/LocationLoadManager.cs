@@ -128,6 +128,7 @@ public partial class LocationLoadManager : Component
 
     private async Task Enter(bool showExitCutscene, int serialNumber, float offsetTime)
     {
+        _ = FirstCalls.Prepare(typeof(Unit).Assembly); // before the outro, so that it doesn't slow the load
         if (showExitCutscene)
             await SafeStep.Run(() => ShowExitCutscene(CinematicCutsceneType.BaseOutro, offsetTime));
         await LoadTask(serialNumber, playTeleportSound: true);
