@@ -18,9 +18,6 @@ internal sealed class AttackYard : Yard
 
     public static PlayerHealthController Player => PlayerHealthController.Instance!;
 
-    /// <summary>He lives through everything.</summary>
-    public static void SparePlayer() => Player.GetComponent<Damageable>()!.OnDamageRequest.RemoveAll();
-
     /// <summary>A unit that has loaded and waits.</summary>
     public Unit Build(AbstractUnitData data)
     {

@@ -25,7 +25,7 @@ internal static class ArrivalCost
             OutsideServices.Connection = ConnectionKind.None;
             var crowd = new Crowd(level);
             world.Enter(level);
-            PlayerHealthController.Instance!.GetComponent<Damageable>()!.OnDamageRequest.RemoveAll(); // he must live through it
+            PlayerHealthController.Instance!.Spare();
             Watch(world, crowd, Gathering);
             world.Host.IsDrawing = true;
             Watch(world, crowd, Watched / 2);

@@ -31,7 +31,7 @@ internal static class AttackCost
     private static void In(Action<AttackYard> measure)
     {
         using var yard = new AttackYard();
-        AttackYard.SparePlayer();
+        AttackYard.Player.Spare();
         measure(yard);
     }
 

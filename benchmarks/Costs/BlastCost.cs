@@ -28,7 +28,7 @@ internal static class BlastCost
         using var world = new FightWorld(PilotSkill.Good, seed: 1, isDrawn);
         world.Enter(Streets);
         var player = PlayerHealthController.Instance!;
-        player.GetComponent<Damageable>()!.OnDamageRequest.RemoveAll(); // he must live through it
+        player.Spare();
         world.Host.IsDrawing = isDrawn;
         Frames.Pass(world.Host, 120);
         var eye = player.Transform;

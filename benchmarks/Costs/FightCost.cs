@@ -76,7 +76,7 @@ internal static class FightCost
         Quality.Level = quality;
         if (senses is not null)
             Change(senses);
-        PlayerHealthController.Instance!.GetComponent<Damageable>()!.OnDamageRequest.RemoveAll(); // he must live through it
+        PlayerHealthController.Instance!.Spare();
         Play(world, crowd, Gathering);
         world.Host.IsDrawing = !world.Host.Options.IsHeadless;
         Play(world, crowd, warmUp);

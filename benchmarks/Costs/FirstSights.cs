@@ -18,7 +18,7 @@ internal static class FirstSights
     public static int Run(string[] words)
     {
         using var yard = new AttackYard(isDrawn: true);
-        AttackYard.SparePlayer();
+        AttackYard.Player.Spare();
         yard.Host.IsDrawing = true;
         yard.Run(2);
         FirstCalls.Prepare(typeof(Unit).Assembly).Wait(); // as on the way into a level

@@ -27,7 +27,7 @@ internal static class PerkCost
         using var world = new FightWorld(PilotSkill.Good, seed: 1, isDrawn);
         world.Enter(Streets);
         var player = PlayerHealthController.Instance!;
-        player.GetComponent<Damageable>()!.OnDamageRequest.RemoveAll(); // he must live through it
+        player.Spare();
         world.Host.IsDrawing = isDrawn;
         var walkers = Enumerable.Range(0, 30).Select(_ => Frames.BuildWalker(world.Host)).ToArray();
 

@@ -28,7 +28,7 @@ internal static class BrawlSheet
         Daily.StartMission(1);
         world.Enter(Streets);
         CinematicCutscenePlayer.Instance!.SkipCutscene();
-        PlayerHealthController.Instance!.GetComponent<Damageable>()!.OnDamageRequest.RemoveAll();
+        PlayerHealthController.Instance!.Spare();
         Run(world, 6);
         GameplayManager.Instance!.mission!.CancelCountdown();
         Save(words[0], "senses", Trial.playerVisualModifiers, data => Show(world, Trial.zombieVisualModifiers[0], data, isPlain: true));

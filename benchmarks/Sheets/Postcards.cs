@@ -26,7 +26,7 @@ internal static class Postcards
         else
             Enter(world, Enum.Parse<LocationGroupType>(group), number);
         world.Arrive();
-        PlayerHealthController.Instance!.GetComponent<Damageable>()!.OnDamageRequest.RemoveAll(); // he must live through it
+        PlayerHealthController.Instance!.Spare();
         for (var start = Time.Now; !SpawnManager.Instance!.waveActive.HasUnits && Time.Now - start < LongestCalm;)
             world.Frame();
         for (var picture = 0; picture < Count; picture++)

@@ -17,7 +17,7 @@ internal static class UnitSheet
     {
         using var yard = new AttackYard(isDrawn: true);
         yard.Run(1); // his weapon is in hand then
-        AttackYard.SparePlayer();
+        AttackYard.Player.Spare();
         var kinds = yard.Host.Content.AllAssets<AbstractUnitData>().Where(static data => !data.name.StartsWith("TRIAL", StringComparison.Ordinal));
         foreach (var type in kinds.OrderBy(static data => data.name, StringComparer.Ordinal).GroupBy(static data => data.unitType))
         {
