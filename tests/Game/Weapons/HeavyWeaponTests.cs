@@ -83,4 +83,17 @@ public sealed class HeavyWeaponTests
         lane.Run(0.1f);
         Assert.False(thrower.weaponComponents.smokeAndSparks.smokeParticles!.IsEmitting); // nobody burns in mid-air for nothing
     }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(240)]
+    public void A_flame_lasts_as_long_at_every_frame_rate(int rate)
+    {
+        using var lane = new Lane();
+        var thrower = lane.Take("Flame_Thrower");
+        lane.Device.Press(Key.MouseLeft);
+        for (var frame = 0; frame < rate; frame++)
+            lane.Host.Frame(1f / rate);
+        Assert.InRange(thrower.currentAmmoInMag, 235, 245);
+    }
 }

@@ -5,6 +5,7 @@ public class SecretsOpen : Component
 {
     private const float SilentLever = 1;
     private const float BeforeFanfare = 0.5f;
+    private const float AfterFanfare = 1;
     private const int StageAtDoor = 4;
 
     [RunTime] public static int lastOpenedSecretId;
@@ -47,6 +48,7 @@ public class SecretsOpen : Component
         yield return Wait.Seconds(BeforeFanfare);
         if (AppUtilities.IsSoundEventValid(fanfareSoundEvent))
             MainSoundManager.Instance.OrNone()?.PlayOneShotUI(fanfareSoundEvent);
+        yield return Wait.Seconds(AfterFanfare);
         GetComponent<InteractionTrigger>()?.ActivateTrigger();
     }
 

@@ -17,11 +17,11 @@ public partial class WeaponItemsManager
 
     public void UpdateAmmo(int itemID) => SlotWeapon(itemID)?.InitAmmo();
 
-    /// <summary>The weapon in hand has nothing left. A grenade may be left out of account.</summary>
+    /// <summary>The weapon in hand has nothing left. Whoever holds a grenade isn't out of ammunition if grenades don't count.</summary>
     public bool IsOutOfAmmo(bool ignoreGrenades)
     {
         foreach (var slot in weaponSlots)
-            if (slot.currentWeapon.OrNone() is { GameObject.IsActive: true } weapon && weapon.GetCount() >= 1 && !(ignoreGrenades && weapon.weaponData.isThrowingWeapon))
+            if (slot.currentWeapon.OrNone() is { GameObject.IsActive: true } weapon && (weapon.GetCount() >= 1 || ignoreGrenades && weapon.weaponData.isThrowingWeapon))
                 return false;
         return true;
     }

@@ -157,6 +157,8 @@ public class FirearmWeapon : AbstractWeapon
         if (IsBreakable(hit.GameObject))
             TargetOf(hit).OrNone()?.ApplyDamage(NewImpact(hit, direction, currentDamage * RangedFactor));
         HitThing(hit);
+        if (hit.GameObject.Tag == ParticleManager.enemyImpactStaticTag)
+            EnemyImpactSFX(hit.Point, headshot: false);
         SendShootStats(onTarget: false, headshot: false);
         return null;
     }

@@ -2,12 +2,16 @@ using Engine.Physics;
 
 namespace Korvath;
 
-/// <summary>Burns instead of shooting: its flame does the harm, and each frame of it costs one unit.</summary>
+/// <summary>Burns instead of shooting: its flame does the harm, and costs fuel for as long as it burns.</summary>
 public class FlamethrowerWeapon : AbstractWeapon
 {
     /// <summary>The hands lean against the flame.</summary>
     private const string Burn = "Burn";
 
+    /// <summary>Units of fuel, however many pictures a second are drawn.</summary>
+    private const float FuelASecond = 60;
+
+    private float _fuelDue;
     private FlamethrowerScript? _flamethrowerScript;
 
     public bool isPlasmaActive { get; private set; }
@@ -41,8 +45,7 @@ public class FlamethrowerWeapon : AbstractWeapon
             return;
         }
         Heat();
-        if (!Perks.BonusIsActive<InfiniteBonus>(ItemID))
-            currentAmmoInMag--;
+        SpendFuel();
         _animsContainer.SetBool(Burn, true);
         weaponComponents.smokeAndSparks.Show();
         weaponComponents.lightFlash.Show();
@@ -76,6 +79,14 @@ public class FlamethrowerWeapon : AbstractWeapon
             return;
         base.OnEnabled();
         HideFlame();
+    }
+
+    private void SpendFuel()
+    {
+        _fuelDue += FuelASecond * Time.Delta;
+        for (; _fuelDue >= 1 && currentAmmoInMag > 0; _fuelDue--)
+            if (!Perks.BonusIsActive<InfiniteBonus>(ItemID))
+                currentAmmoInMag--;
     }
 
     /// <summary>What each particle of this frame does to whom it touches.</summary>

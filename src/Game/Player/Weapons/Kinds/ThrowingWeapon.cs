@@ -100,15 +100,6 @@ public class ThrowingWeapon : AbstractWeapon
         Throw();
         if (currentAmmoInMag < 1 && RoguelikeManager.IsRoguelikeNow)
             RoguelikeManager.TakeOtherGrenade(weaponData);
-        if (RoguelikeManager.IsRoguelikeNow && currentAmmoInMag < 1)
-            TakeSimplerGrenades();
-    }
-
-    /// <summary>The good ones are gone; in a run others may be left.</summary>
-    private void TakeSimplerGrenades()
-    {
-        if (RoguelikeManager.BonusData.GetBonus<GrenadeBonus>()?.GetPreviousGrenade(ItemID) is { } simpler && RoguelikeManager.Items.GetAmmoInPack(simpler.itemID) > 0)
-            RoguelikeManager.SetGrenade(simpler, 0);
     }
 
     private void Throw()
