@@ -21,16 +21,19 @@ internal sealed class Attempt(FightWorld world, int level)
     private float _lost;
     private float _quiet;
     private float _longestQuiet;
+    private string? _stuckAt;
 
     private static GameplayManager Game => GameplayManager.Instance!;
 
-    private bool IsOver => _isDead || _waves == _lastWave || _frames > MostMinutes * 3600;
+    private bool IsLate => _frames > MostMinutes * 3600;
+
+    private bool IsOver => _isDead || _waves == _lastWave || IsLate;
 
     public Visit Play()
     {
         while (!IsOver)
             Stay();
-        return new Visit(level, _waves == _lastWave, _waves, _frames / 3600f, _lost, _longestQuiet, _fought / (float)_frames, _money, _whereabouts.Favourite, _whereabouts.Busiest);
+        return new Visit(level, _waves == _lastWave, _waves, _frames / 3600f, _lost, _longestQuiet, _fought / (float)_frames, _money, _whereabouts.Favourite, _whereabouts.Busiest, _stuckAt);
     }
 
     /// <summary>From the hub into the level, and back by the gate or by his death.</summary>
@@ -42,7 +45,7 @@ internal sealed class Attempt(FightWorld world, int level)
         var waves = (StoryModeLocationData)story.LocationData!;
         _lastWave = waves.zombieWaves.Count;
         _health = PlayerDataManager.Data.Health;
-        while (Game.mission == story && !_isDead)
+        while (Game.mission == story && !_isDead && !IsLate)
         {
             world.Pilot.Goal = WantsHome(story, waves) ? GameObject.FindFirst<LoadLevelTrigger>()!.Transform.Position : null;
             world.Frame();
@@ -56,6 +59,11 @@ internal sealed class Attempt(FightWorld world, int level)
         var bonus = Math.Min(result.battleMoneyEarned, result.battleMoneyMaxAd);
         _money += result.battleMoneyEarned + bonus;
         world.Pilot.Rest();
+        if (IsLate)
+        {
+            _stuckAt = Standstill.Describe();
+            _ = Game.ReturnToBase(teleport: false);
+        }
         world.ComeHome();
     }
 

@@ -8,7 +8,8 @@ namespace Benchmarks.Fights;
 /// <param name="Fight">The share of time in which an enemy was alive.</param>
 /// <param name="Spot">Where he stood most.</param>
 /// <param name="Hole">What gave most of a wave.</param>
-internal sealed record Visit(int Level, bool IsWon, int Waves, float Minutes, float HealthLost, float LongestQuiet, float Fight, int Money, Whereabouts.Haunt Spot, Whereabouts.Haunt Hole)
+/// <param name="StuckAt">He stood there until his time was over.</param>
+internal sealed record Visit(int Level, bool IsWon, int Waves, float Minutes, float HealthLost, float LongestQuiet, float Fight, int Money, Whereabouts.Haunt Spot, Whereabouts.Haunt Hole, string? StuckAt = null)
 {
     public static Visit Read(string line) => JsonSerializer.Deserialize<Visit>(line)!;
 

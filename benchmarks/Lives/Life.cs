@@ -53,7 +53,7 @@ internal sealed class Life : IDisposable
     }
 
     private string Describe(TimeoutException fault) =>
-        $"{fault.Message} Level {Game.currentLevelSerialNumber}, \"{_diary.Lines.FindLast(static line => line.Speaks)?.What}\", windows: {string.Join(' ', AbstractDialog.all.Select(static window => window.windowTag))}";
+        $"{fault.Message} {Standstill.Describe()}, after \"{_diary.Lines.FindLast(static line => line.Speaks)?.What}\"";
 
     /// <summary>False if the game has nothing more for him.</summary>
     private bool ChooseAndPlay()
@@ -87,6 +87,8 @@ internal sealed class Life : IDisposable
         _diary.Spend("story", () => visit = new Attempt(_world, level.serialNumber).Play());
         _world.Group = LocationGroupType.Classic;
         _diary.Settle(level, visit!.IsWon);
+        if (visit.StuckAt is { } place)
+            _diary.Note($"stands still: {place}", speaks: false);
         if (visit.IsWon)
             return;
         _lost[level.name] = _lost.GetValueOrDefault(level.name) + 1;
@@ -154,7 +156,7 @@ internal sealed class Life : IDisposable
         while (Game.mission == mission && !PlayerHealthController.Instance!.isDead)
         {
             if (Diary.Now > end)
-                throw new TimeoutException($"He never came home from {FP_Controller.Instance!.Transform.Position}.");
+                throw new TimeoutException("He never came home.");
             var passed = Game.levelResultData.battleWavesPassed;
             var isDone = passed >= waves || passed > 0 && _world.Pilot.IsWorn;
             _world.Pilot.Goal = isDone && !mission!.isWaveActive ? GameObject.FindFirst<LoadLevelTrigger>()?.Transform.Position : null;

@@ -114,13 +114,16 @@ public sealed class RoadTests : IDisposable
         AssertPlayableHub();
     }
 
-    [Fact]
-    public void During_a_wave_the_way_home_leads_back_into_the_fight()
+    /// <summary>Nobody hides behind the gate that has just shut: no enemy would ever reach him there, and the wave never end.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-2.4f)]
+    public void During_a_wave_the_way_home_leads_back_into_the_fight(float metresFromItsMiddle)
     {
         _world.EnterLevel();
         _world.RunUntil(() => _world.Game.mission!.isWaveActive, atMost: 15);
-        var exit = GameObject.FindFirst<LoadLevelTrigger>()!.Transform.Position;
-        _world.Player.Transform.Position = exit;
+        var exit = GameObject.FindFirst<LoadLevelTrigger>()!.Transform;
+        _world.Player.Transform.Position = exit.Position + exit.Forward * metresFromItsMiddle;
         _world.Run(0.3f);
         Assert.True(Vector3.Distance(_world.Player.Transform.Position, _world.Game.currentPosition!.Position) < 1);
         Assert.False(_world.Loader.IsBusy);
