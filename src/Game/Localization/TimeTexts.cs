@@ -60,10 +60,10 @@ public static partial class AppUtilities
             : $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";
     }
 
-    /// <summary>"05:09", from an hour on "2:05:09".</summary>
     /// <summary>For what lasts for days: words from one day on.</summary>
     public static string GetTimeOfSale(int seconds) => seconds >= 86400 ? Localization.Capitals(GetTimeWord(seconds)) : GetTimeDigital(seconds);
 
+    /// <summary>"05:09", from an hour on "2:05:09".</summary>
     public static string GetTimeLeft(int seconds) => seconds >= 3600
         ? string.Create(CultureInfo.InvariantCulture, $"{seconds / 3600}:{seconds / 60 % 60:00}:{seconds % 60:00}")
         : string.Create(CultureInfo.InvariantCulture, $"{seconds / 60:00}:{seconds % 60:00}");

@@ -32,6 +32,17 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
+    public void An_order_to_go_that_comes_too_late_spares_the_next_use()
+    {
+        var item = Spawn();
+        item.Despawn();
+        item.Despawn(0.5f);
+        Assert.Same(item, Spawn());
+        _host.Run(1);
+        Assert.True(item.IsActive);
+    }
+
+    [Fact]
     public void Reserves_are_made_slowly_and_once()
     {
         Spawn();

@@ -1,7 +1,9 @@
+using Engine.Content;
 using Engine.Physics;
 using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
+using Tests.Content;
 using UniUnit;
 
 namespace Tests.Units;
@@ -116,7 +118,7 @@ public sealed class BodyTests : IDisposable
     public void A_frozen_unit_gets_its_own_clothes_back_in_each_life()
     {
         var unit = _yard.Spawn(new Vector3(3, 0, 9));
-        var ice = Engine.Content.Resources.Prefab("effects/Ice")!.GetComponent<DissolveIce>();
+        var ice = Resources.Prefab("effects/Ice")!.GetComponent<DissolveIce>();
         for (var life = 0; life < 2; life++)
         {
             var clothes = Shown(unit).GetTextureOffset("_MainTex");
@@ -132,6 +134,26 @@ public sealed class BodyTests : IDisposable
             unit.Activate(new Vector3(3, 0, 9), Quaternion.Identity, true);
             _yard.Run(0.1f);
         }
+    }
+
+    [Fact]
+    public void Newer_clothes_that_have_arrived_are_worn_from_the_next_life_on()
+    {
+        using var device = new ContentFolder().Add($"bundles/clothes/{1:x32}/sprites/units/walker.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='80' height='40'/>");
+        using var cache = new BundleCache(device.Root);
+        var unit = _yard.Spawn(new Vector3(3, 0, 9));
+        var old = Shown(unit).Texture;
+
+        var delivery = new GameObject("delivery");
+        delivery.AddComponent<DLC_Manager>().gameSettingsData = new GameSettingsData();
+        delivery.AddComponent<DLC_Unpacker>();
+        delivery.Copy();
+        DLC_Manager.Instance!.assetBundleItemsList.Add(new DLC_Manager.AssetBundleItem("clothes", cache) { assetBundleType = DLC_Manager.AssetBundleItem.Texture });
+        DLC_Unpacker.Instance!.SortAssetBundles(cache.OpenVersion("clothes", 1, _yard.Host.Content)!);
+        unit.Deactivate();
+        unit.Activate(new Vector3(3, 0, 9), Quaternion.Identity, true);
+        _yard.Run(0.1f);
+        Assert.NotEqual(old, Shown(unit).Texture);
     }
 
     [Fact]

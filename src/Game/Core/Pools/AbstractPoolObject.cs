@@ -71,8 +71,9 @@ public abstract class AbstractPoolObject : Component
     /// <summary>Despawns after seconds of game time; a second call starts the delay anew.</summary>
     public virtual void Despawn(float time)
     {
-        despawnIn = time;
-        if (!GameObject.ActiveSelf)
+        if (isActive && GameObject.ActiveSelf)
+            despawnIn = time;
+        else
             Despawn();
     }
 

@@ -4,17 +4,6 @@ namespace Korvath;
 
 public static partial class AppUtilities
 {
-    /// <summary>Gives each renderer the material with its downloaded texture, or as it is where none was downloaded.</summary>
-    public static void UpdateMaterialsFromDLC(List<Renderer> renderers, Material targetMaterial)
-    {
-        if (!DLC_Unpacker.Instance.Exists())
-            return;
-        var material = GetMaterialFromDLC(targetMaterial);
-        foreach (var renderer in renderers)
-            if (renderer.Exists())
-                renderer.Material = material;
-    }
-
     /// <summary>A copy with the downloaded texture; without one, the material itself.</summary>
     public static Material GetMaterialFromDLC(Material targetMaterial) =>
         targetMaterial.Texture is { } texture && DLC_Unpacker.Instance is { } unpacker && unpacker.IsTextureDownloaded(texture.Name)

@@ -49,7 +49,7 @@ public class WeaponPropertiesPage : Component
         weaponBonusPrefab.Show(perks.Count, (row, place) => row.Content = "— " + perks[place].GetText());
         weaponNonBonus.SetActive(perks.Count == 0);
         skinGradeView.UpdateView(perks.Count);
-        infoButton.OrNone()?.GameObject.SetActive(perks.Count > 0 && UIManager.HasWindow(nameof(DescriptionWeaponRoguelikeWindow)));
+        infoButton.OrNone()?.GameObject.SetActive(perks.Count > 0);
     }
 
     private void ShowAmmo(WeaponItemData weapon)

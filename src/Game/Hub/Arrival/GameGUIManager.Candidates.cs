@@ -16,8 +16,7 @@ public partial class GameGUIManager
         LocationManager.Instance is { } levels && !levels.IsStoryModeWaves(locationGroupType, locationSerialNumber);
 
     public bool CanShowNewGameModeRoguelikeWindow() =>
-        UIManager.HasWindow("RoguelikeModeWindow")
-        && PlayerDataManager.Data.RoguelikeData.Tickets >= 1
+        PlayerDataManager.Data.RoguelikeData.Tickets >= 1
         && !PlayerLocalDataController.Instance.IsNewGameModeRoguelikeWindowShowed.Value
         && !TutorialManager.isRoguelikePart1TutorialCompleted;
 
@@ -42,8 +41,7 @@ public partial class GameGUIManager
     public bool CanShowPerksTutorial()
     {
         const int TaughtPerk = 20;
-        return UIManager.HasWindow("RoguelikeModeWindow")
-            && TutorialManager.IsRoguelikeTutorialCompleted
+        return TutorialManager.IsRoguelikeTutorialCompleted
             && !TutorialManager.isRoguelikePerksTutorialCompleted
             && PlayerDataManager.Data.RoguelikeData.Pumping.GetLevel(TaughtPerk) == 0
             && !RoguelikeManager.ContinueGame;

@@ -5,8 +5,7 @@ internal static class TutorialTopUp
 {
     /// <summary>The tickets that the first run of the roguelike mode takes; 0 while its tutorial isn't next.</summary>
     public static int TicketsNeeded =>
-        UIManager.HasWindow("RoguelikeModeWindow")
-        && PlayerDataManager.Data.Tutorial is { CarTutorialCompleted: true, RoguelikeTutorialPart1Completed: false }
+        PlayerDataManager.Data.Tutorial is { CarTutorialCompleted: true, RoguelikeTutorialPart1Completed: false }
         && LocationManager.Instance.OrNone()?.IsStoryModeWaves(LocationGroupType.Classic, 1) == false ? 5 : 0;
 
     public static void Apply(LevelResultData result)

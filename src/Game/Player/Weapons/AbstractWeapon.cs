@@ -32,6 +32,7 @@ public abstract partial class AbstractWeapon : AbstractItem
     protected double _lastFired = double.NegativeInfinity;
 
     private PlayerHealthController? _player;
+    private Engine.Rendering.Material? _currentSkinMaterial;
     private bool _isHoldJumpButton;
     private float _holdTime;
     private float _timeActive;
@@ -85,6 +86,7 @@ public abstract partial class AbstractWeapon : AbstractItem
         _player?.onPlayerDeath.Add(CheckAmmoOnDeath);
         InitSound();
         MediaManager.Instance.OrNone()?.onSoundBanksUpdate.Add(InitSound);
+        DLC_Unpacker.Instance.OrNone()?.onTextureDlcLoaded.Add(UpdateMaterialsFromDLC);
         InitAmmo();
         _isInitialized = true;
         OnEnabled();
@@ -102,11 +104,11 @@ public abstract partial class AbstractWeapon : AbstractItem
 
     public void UpdateDamage(float multiplier) => damageMiltiplicator = multiplier;
 
+    /// <summary>Puts a skin on; none means the weapon's own look.</summary>
     public void UpdateMaterials(Engine.Rendering.Material? material)
     {
-        if ((material ?? weaponData.defaultMaterial) is not { } skin)
-            return;
-        weaponComponents.Paint(skin);
+        _currentSkinMaterial = material ?? weaponData.defaultMaterial;
+        UpdateMaterialsFromDLC();
     }
 
     protected override void OnEnabled()
@@ -135,6 +137,7 @@ public abstract partial class AbstractWeapon : AbstractItem
     {
         _player.OrNone()?.onPlayerDeath.Remove(CheckAmmoOnDeath);
         MediaManager.Instance.OrNone()?.onSoundBanksUpdate.Remove(InitSound);
+        DLC_Unpacker.Instance.OrNone()?.onTextureDlcLoaded.Remove(UpdateMaterialsFromDLC);
         ReleaseAllSounds();
     }
 
@@ -183,6 +186,13 @@ public abstract partial class AbstractWeapon : AbstractItem
         else
             _animsContainer.Play("Fire");
         KickView();
+    }
+
+    /// <summary>Also whenever textures have arrived: a newer one may be among them.</summary>
+    private void UpdateMaterialsFromDLC()
+    {
+        if (_currentSkinMaterial is { } skin)
+            weaponComponents.Paint(skin);
     }
 
     private void UpdateHold()

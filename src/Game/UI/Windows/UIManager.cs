@@ -50,9 +50,6 @@ public partial class UIManager : Component
         return window;
     }
 
-    /// <summary>The game has a window of this name.</summary>
-    public static bool HasWindow(string name) => Host.Current.Content.Find($"windows/{name}.xml") is not null;
-
     /// <summary>Closes the newest window with this tag.</summary>
     public static void CloseWindow(string windowTag)
     {

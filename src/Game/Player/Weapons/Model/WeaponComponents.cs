@@ -26,13 +26,13 @@ public class WeaponComponents : Component
     /// <summary>Shows the model in a skin. One without colours of its own chooses among those of the model.</summary>
     public void Paint(Material skin)
     {
-        Material? painted = null;
+        var (last, painted) = ((Texture?)null, skin);
         foreach (var mesh in currentMeshes)
         {
             if (!mesh.Exists() || (skin.Texture ?? mesh.SharedMaterial?.Texture) is not { } colours)
                 continue;
-            if (painted?.Texture != colours)
-                painted = new Material(skin) { Texture = colours };
+            if (last != colours)
+                (last, painted) = (colours, AppUtilities.GetMaterialFromDLC(new Material(skin) { Texture = colours }));
             mesh.SetMaterial(0, painted);
         }
     }

@@ -21,7 +21,6 @@ public class AmmoCountView : CanvasGroupView
 
     private (int InMagazine, int InPack, bool IsMelee) _shown = (-1, -1, false);
     private Pace _updates;
-    private bool _hasShop;
 
     public static AmmoCountView? Instance => SceneInstance<AmmoCountView>.Get();
 
@@ -39,16 +38,13 @@ public class AmmoCountView : CanvasGroupView
 
     protected override void OnStarted()
     {
-        _hasShop = fastShopButton.Exists() && UIManager.HasWindow("FastShopWindow");
-        if (_hasShop)
-            fastShopButton.Clicked.Add(OpenFastShop);
+        fastShopButton.OrNone()?.Clicked.Add(OpenFastShop);
     }
 
     protected override void OnUpdate()
     {
-        if (!_hasShop || !_updates.IsDue(_maxTime))
-            return;
-        fastShopButton!.GameObject.SetActive(GameplayManager.IsPlayerOnBase() && ShopAccess.IsOpen(tutorialObjectDisabler));
+        if (_updates.IsDue(_maxTime) && fastShopButton.Exists())
+            fastShopButton.GameObject.SetActive(GameplayManager.IsPlayerOnBase() && ShopAccess.IsOpen(tutorialObjectDisabler));
     }
 
     private static string AmmoText(int inMagazine, int inPack, bool isMelee)

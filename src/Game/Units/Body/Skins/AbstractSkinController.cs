@@ -36,7 +36,7 @@ public abstract class AbstractSkinController : Component
     {
         _isBurnt = false;
         if (_skin.Exists() && _skin.GetNormalMaterial(_unit.unitData.skin.textureName) is { } material)
-            SetMaterial(material, withCell: true);
+            SetMaterial(AppUtilities.GetMaterialFromDLC(material), withCell: true);
     }
 
     /// <summary>Puts a material on the whole body, but not on what it holds. The cell is that of its clothes.</summary>
