@@ -36,10 +36,7 @@ public class AmmoCountView : CanvasGroupView
 
     public void AnimateNoAmmo() => CounterPulse.Start(root, minScale, maxScale, animationTime);
 
-    protected override void OnStarted()
-    {
-        fastShopButton.OrNone()?.Clicked.Add(OpenFastShop);
-    }
+    protected override void OnStarted() => fastShopButton.OrNone()?.Clicked.Add(OpenFastShop);
 
     protected override void OnUpdate()
     {
