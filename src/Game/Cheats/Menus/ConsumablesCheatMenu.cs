@@ -32,10 +32,9 @@ public class ConsumablesCheatMenu : AbstractCheatMenu
 
     private static void AddMagazine()
     {
-        if (WeaponInHand is not { } weapon || weapon.weaponData.isMeleeWeapon)
+        if (WeaponInHand is not { weaponData.isMeleeWeapon: false } weapon)
             return;
-        var id = weapon.weaponData.itemID;
-        Data.Items.SetCurrentAmmoInPack(id, Data.Items.GetCurrentAmmoInPack(id) + weapon.weaponData.maxAmmoInMag);
+        weapon.currentAmmoInPack += weapon.weaponData.maxAmmoInMag;
         weapon.InitAmmo();
     }
 }

@@ -36,7 +36,7 @@ public class TestOffer : AbstractOffer
 
     protected override void InitTimer()
     {
-        offerTimer = new OfferTimer("TestOfferTimer", "TestOfferCulldown", OnTestTimerEnded, OnTestCulldownEnded);
+        offerTimer = new OfferTimer("TestTimerKey", "TestCulldownKey", OnTestTimerEnded, OnTestCulldownEnded);
         if (Timer.IsTimerActivated)
             Timer.SetTimer(timerSeconds, reset: false);
         else if (Timer.IsCulldownActivated)

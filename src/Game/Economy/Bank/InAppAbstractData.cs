@@ -71,6 +71,9 @@ public abstract class InAppAbstractData : DataAsset
     /// <summary>As the reports call this kind of pack.</summary>
     protected abstract string KindForStatistics { get; }
 
+    /// <summary>As they call this one.</summary>
+    protected virtual string NameForStatistics => $"{KindForStatistics}{id}";
+
     /// <summary>It was bought as an offer.</summary>
     protected virtual bool IsOfferPurchase => false;
 
@@ -85,14 +88,14 @@ public abstract class InAppAbstractData : DataAsset
         GameGUIManager.Instance.OrNone()?.UpdateShops();
     }
 
-    private void Report()
+    protected virtual void Report()
     {
         if (UniversalEventManager.Instance is not { } events)
             return;
         var form = IsOfferPurchase ? "Discount.Buy.Success" : "Buy.Success";
-        events.AddEvent($"{GetWindowName()}: {KindForStatistics}{id}.{form}");
-        events.AddEvent($"{KindForStatistics.Replace("Pack", "Packs")}: {KindForStatistics}{id}.{form}");
-        events.AddEvent($"{KindForStatistics.Replace("Pack", "Packs")}: AllPacks.{form}");
+        events.AddEvent($"{GetWindowName()}: {NameForStatistics}.{form}");
+        events.AddEvent($"{KindForStatistics}: {NameForStatistics}.{form}");
+        events.AddEvent($"{KindForStatistics}: AllPacks.{form}");
         events.AddEvent("IAPManagerSuccessful");
     }
 

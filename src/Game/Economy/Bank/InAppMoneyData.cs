@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Korvath;
 
 /// <summary>A pack of money. The free one grows with the levels that are open to the player, and tells so what money is worth to him.</summary>
@@ -29,8 +31,16 @@ public partial class InAppMoneyData : InAppAbstractData
     /// <summary>As it is written on the pack, without any sale.</summary>
     public int GetMoneyCountForTitle() => isAdvertisementPurchase ? GetMoneyForAds() : moneyCount;
 
-    /// <summary>What it brings now: a free pack grows while there is a sale.</summary>
-    public int GetMoneyCount() => isAdvertisementPurchase && AppConfigManager.Instance.OrNone()?.IsBigSaleNow() == true
+    /// <summary>A free pack can't get cheaper, so the big sale puts more into it.</summary>
+    public bool IsMultiplied => isAdvertisementPurchase && AppConfigManager.Instance.OrNone()?.IsBigSaleNow() == true;
+
+    /// <summary>What the big sale does for it: "X2" or "-50%", empty without one.</summary>
+    public string SaleText => IsMultiplied ? string.Create(CultureInfo.InvariantCulture, $"X{GameplayManager.gameSettings.bigSaleAdMoneyMultiplier}")
+        : IsInBigSale ? $"-{saleDiscountPercent}%"
+        : "";
+
+    /// <summary>What it brings now.</summary>
+    public int GetMoneyCount() => IsMultiplied
         ? (int)(GetMoneyForAds() * GameplayManager.gameSettings.bigSaleAdMoneyMultiplier)
         : GetMoneyCountForTitle();
 
@@ -49,7 +59,18 @@ public partial class InAppMoneyData : InAppAbstractData
         return isUpperText ? Localization.Capitals(profitLabelText) : profitLabelText;
     }
 
-    protected override string KindForStatistics => "MoneyPack";
+    protected override string KindForStatistics => "MoneyPacks";
+
+    protected override string NameForStatistics => $"MoneyPack{id}";
+
+    protected override void Report()
+    {
+        base.Report();
+        if (IsOfferPurchase || UniversalEventManager.Instance is not { } events)
+            return;
+        events.LogCloudEvent("MoneyPacks_Buy", "ID", $"{id}");
+        events.LogCloudEvent("MoneyPacks_Buy");
+    }
 
     protected override void OnAdvertisementPurchase() => Add(GetMoneyCount());
 

@@ -10,7 +10,7 @@ public class InAppPortalData : InAppAbstractData
 
     public int Count => isAdvertisementPurchase ? vipPortalCount : portalCount;
 
-    protected override string KindForStatistics => "PortalPack";
+    protected override string KindForStatistics => "PortalPacks";
 
     protected override void OnAdvertisementPurchase() => PlayerDataManager.Data.Portals += vipPortalCount;
 

@@ -5,7 +5,7 @@ public class InAppTicketData : InAppAbstractData
 {
     public int ticketCount;
 
-    protected override string KindForStatistics => "TicketPack";
+    protected override string KindForStatistics => "TicketPacks";
 
     protected override void OnAdvertisementPurchase() => OnMoneyPurchase();
 

@@ -27,7 +27,7 @@ public class SoloInappButton : Component
     public string notifySaveKey = "";
 
     private FrameGate _presses;
-    private (InAppMoneyData? Pack, bool IsSelling, int SecondsLeft, int Money) _shown;
+    private (InAppMoneyData? Pack, bool IsSelling, int SecondsLeft, int Money, string Sale) _shown;
     private float _time;
 
     private bool IsNoticeDue => !PackedDate.TryRead(PlayerLocalDataController.Instance.GetTimer(notifySaveKey), out var shown)
@@ -46,20 +46,20 @@ public class SoloInappButton : Component
         if (inAppData is not { } pack || !PlayerDataManager.IsInitialize)
             return;
         var isFree = IsAdButton();
-        var state = (pack, IAPManager.IsSelling, isFree ? Math.Max(0, (int)pack.SecondsLeft) : 0, pack.GetMoneyCountWithBonus());
+        var state = (pack, IAPManager.IsSelling, isFree ? Math.Max(0, (int)pack.SecondsLeft) : 0, MoneyOf(pack), pack.SaleText);
         if (state == _shown)
             return;
         _shown = state;
-        var (_, isSelling, left, money) = state;
+        var (_, isSelling, left, money, sale) = state;
         adButton.SetButtonState(left < 1);
         adText.Content = left > 0 ? AppUtilities.GetTimeLeft(left) : isFree || isSelling ? $"+ {AppUtilities.FormatMoneyToString(money)}" : "";
         priceLoadingObject.OrNone()?.SetActive(!isFree && !isSelling);
         advertisementObject.OrNone()?.SetActive(isFree);
         if (iconImage.Exists())
             iconImage.SpriteName = pack.productIconSpriteName;
-        bigSaleDiscountSub.OrNone()?.SetActive(pack.IsInBigSale);
+        bigSaleDiscountSub.OrNone()?.SetActive(sale.Length > 0);
         if (bigSaleDiscountText.Exists())
-            bigSaleDiscountText.Content = $"-{pack.saleDiscountPercent}%";
+            bigSaleDiscountText.Content = sale;
         notifyObject.OrNone()?.SetActive(IsNoticeDue);
     }
 
@@ -76,6 +76,10 @@ public class SoloInappButton : Component
         _time = _maxTime;
         UpdateView();
     }
+
+    /// <summary>Where a sign says "X2", the number is what it doubles.</summary>
+    private int MoneyOf(InAppMoneyData pack) =>
+        pack.IsMultiplied && bigSaleDiscountSub.Exists() ? pack.GetMoneyCountForTitle() : pack.GetMoneyCountWithBonus();
 
     private void Press()
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Korvath;
 
 public class FastShopViewMoney : FastShopAbstractView
@@ -18,7 +16,7 @@ public class FastShopViewMoney : FastShopAbstractView
         if (_currentData is not InAppMoneyData pack)
             return;
         moneyText.Content = "+ " + AppUtilities.FormatMoneyToString(pack.GetMoneyCountForTitle());
-        bonusMoneyRoot.SetActive(pack.isAdvertisementPurchase && AppConfigManager.Instance.OrNone()?.IsBigSaleNow() == true);
-        bonusMoneyText.Content = string.Create(CultureInfo.InvariantCulture, $"X{GameplayManager.gameSettings.bigSaleAdMoneyMultiplier}");
+        bonusMoneyRoot.SetActive(pack.IsMultiplied);
+        bonusMoneyText.Content = pack.SaleText;
     }
 }

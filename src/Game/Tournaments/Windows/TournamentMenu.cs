@@ -90,7 +90,7 @@ public partial class TournamentMenu : AbstractCategoryMenu
     private void UpdateStatus()
     {
         isInitialize = TournamentManager.HasOpenTournament;
-        noTournamentText.Content = isInitialize ? "" : TournamentManager.IsActive ? MultiLanguages.TOURNAMENT_END : MultiLanguages.CONNECTION_ERROR;
+        noTournamentText.Content = isInitialize ? "" : TournamentManager.Tournament is { IsActive: true } ? MultiLanguages.CONNECTION_ERROR : MultiLanguages.TOURNAMENT_END;
         leaderboard.Root.SetActive(isInitialize);
     }
 

@@ -22,13 +22,15 @@ public abstract class AbstractBankViewItem : AbstractShopViewItem
 
     protected virtual bool IsItemForSale => false;
 
+    protected virtual bool HasSaleBorder => IsItemForSale || category == BankItemCategory.Hot;
+
     public abstract PackDeal GetDeal();
 
     public abstract void Buy();
 
     protected void Show(string sprite, string header)
     {
-        if (IsItemForSale || category == BankItemCategory.Hot)
+        if (HasSaleBorder)
             border.SetSprite(true, bigSaleBorderSpriteName);
         else
             border.SetSprite(_selected);

@@ -17,6 +17,8 @@ public class BankMoneyViewItem : AbstractBankViewItem
 
     protected override bool IsItemForSale => currentData?.IsInBigSale == true;
 
+    protected override bool HasSaleBorder => base.HasSaleBorder || currentData?.IsMultiplied == true;
+
     private int Bonus => currentData is not { } pack ? 0
         : pack.isAdvertisementPurchase ? pack.GetMoneyCount() - pack.GetMoneyCountForTitle()
         : pack.IsFirstPurchase ? pack.moneyBonusCount : 0;

@@ -32,7 +32,7 @@ public class DailyItemDay : Component
     public void Init(int day, int currentDay, bool isClaimed, DailyEnterRewardData.DayReward dayReward, InAppMoneyData moneyData)
     {
         var isToday = day == currentDay;
-        dayText.Content = MultiLanguages.DAY_NUMBER.Replace("{0}", $"{day + 1}");
+        dayText.Content = Localization.Fill(MultiLanguages.DAY_NUMBER, day + 1);
         if (isClaimed)
             dayText.Colour = selectedColor;
         completedGO.SetActive(isClaimed);
