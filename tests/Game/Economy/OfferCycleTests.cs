@@ -80,6 +80,8 @@ public sealed class OfferCycleTests : IDisposable
         var offer = HotOffer.Instance!;
         Data.SessionNumber = 3;
         Data.Tutorial.SetTutorial(new TutorialSave(true));
+        foreach (var settings in _host.Content.AllAssets<PlayerOfferSettingsData>())
+            settings.hotOfferSettings.discountOfferTimerSeconds = 60;
         var packs = new List<string>();
         for (var i = 0; i < 12; i++)
         {
@@ -87,6 +89,7 @@ public sealed class OfferCycleTests : IDisposable
                 BuyPack(2);
             Assert.True(offer.CanActivate());
             offer.ActivateOffer();
+            Assert.Equal(offer.sale || offer.IsExtraHotOffer(), offer.GetTimerSeconds() <= 60);
             packs.Add(offer.IsExtraHotOffer() ? "all" : $"{offer.GetActualMoneyPack()!.id}{(offer.sale ? "*" : "+")}");
             offer.OnOfferCompleted();
             offer.offerTimer!.ClearCulldown();

@@ -47,6 +47,9 @@ public partial class InAppMoneyData : InAppAbstractData
     /// <summary>What a purchase would bring now.</summary>
     public int GetMoneyCountWithBonus() => GetMoneyCount() + (IsFirstPurchase ? moneyBonusCount : 0);
 
+    /// <summary>How much of that isn't written on the pack.</summary>
+    public int Bonus => GetMoneyCountWithBonus() - GetMoneyCountForTitle();
+
     public override string Title => $"{AppUtilities.FormatMoneyToString(GetMoneyCountWithBonus())} {MultiLanguages.MONEY}";
 
     /// <summary>How much more one gets for each dollar than from the smallest pack, or whatever else speaks for it.</summary>

@@ -42,11 +42,12 @@ public partial class HotOffer : AbstractRecurringOffer
     public override void ActivateOffer()
     {
         base.ActivateOffer();
+        if (!IsExtraHotOffer())
+        {
+            (AreFirstStepsNow ? _playerData.HotOfferFirstStepsStepId : _playerData.HotOfferMainCycleStepId).Increase();
+            _playerData.LastHotOfferId.Value = GetPackId();
+        }
         Run(GetOfferTime());
-        if (IsExtraHotOffer())
-            return;
-        (AreFirstStepsNow ? _playerData.HotOfferFirstStepsStepId : _playerData.HotOfferMainCycleStepId).Increase();
-        _playerData.LastHotOfferId.Value = GetPackId();
     }
 
     public override void OpenWindow()
@@ -113,8 +114,10 @@ public partial class HotOffer : AbstractRecurringOffer
     protected override void InitTimer()
     {
         ResumeTimer();
-        if (offerTimer!.IsTimerActivated)
-            GetPackId(); // tells whether it is cheaper
+        if (!offerTimer!.IsTimerActivated)
+            return;
+        GetPackId(); // tells whether it is cheaper, which has a time of its own
+        offerTimer.SetTimer(GetOfferTime(), reset: false);
     }
 
     protected override void OnCreated()

@@ -21,11 +21,11 @@ internal sealed class OfferCheck : IContentCheck
 
     private static string? FaultOf(PlayerOfferSettingsData settings)
     {
-        var (kits, hot) = (settings.weaponSetOfferSettings, settings.hotOfferSettings);
+        var kits = settings.weaponSetOfferSettings;
         if (settings.weaponSetOfferMainCycle.FirstOrDefault() is not { } first || !(first.hasSet01 || first.hasSet02 || first.hasSet03))
             return "weaponSetOfferMainCycle: the first step stands in for numbers that are missing, so it needs a kit";
-        if (kits.offerTimerSeconds != kits.discountOfferTimerSeconds || hot.bonusOfferTimerSeconds != hot.discountOfferTimerSeconds)
-            return "an offer lasts equally long with and without a sale: after a restart the other time would count";
+        if (kits.offerTimerSeconds != kits.discountOfferTimerSeconds)
+            return "the offer of kits lasts equally long with and without a sale: after a restart the other time would count";
         return GapIn(nameof(settings.weaponSetOfferMainCycle), settings.weaponSetOfferMainCycle.Select(static step => step.stepNumber))
             ?? GapIn(nameof(settings.hotOfferFirstSteps), settings.hotOfferFirstSteps.Select(static step => step.stepNumber))
             ?? GapIn(nameof(settings.hotOfferMainCycle), settings.hotOfferMainCycle.Select(static step => step.stepNumber))

@@ -19,10 +19,6 @@ public class BankMoneyViewItem : AbstractBankViewItem
 
     protected override bool HasSaleBorder => base.HasSaleBorder || currentData?.IsMultiplied == true;
 
-    private int Bonus => currentData is not { } pack ? 0
-        : pack.isAdvertisementPurchase ? pack.GetMoneyCount() - pack.GetMoneyCountForTitle()
-        : pack.IsFirstPurchase ? pack.moneyBonusCount : 0;
-
     public void Init(InAppMoneyData pack)
     {
         currentData = pack;
@@ -34,8 +30,8 @@ public class BankMoneyViewItem : AbstractBankViewItem
         if (currentData is not { } pack)
             return;
         Show(pack.productIconSpriteName, AppUtilities.FormatMoneyToString(pack.GetMoneyCountForTitle()));
-        bonusTextRoot.SetActive(Bonus > 0);
-        bonusCountText.Content = $"+ {AppUtilities.FormatMoneyToString(Bonus)} {MultiLanguages.BONUS}";
+        bonusTextRoot.SetActive(pack.Bonus > 0);
+        bonusCountText.Content = $"+ {AppUtilities.FormatMoneyToString(pack.Bonus)} {MultiLanguages.BONUS}";
         profitTextRoot.SetActive(pack.hasProfit);
         profitText.Content = pack.GetProfitText();
     }

@@ -15,8 +15,6 @@ public class MoneyBigSaleItem : AbstractBigSaleItem
 
     protected override int SecondsLeft => _pack.isAdvertisementPurchase ? Math.Max(0, (int)_pack.SecondsLeft) : 0;
 
-    private int Bonus => _pack.isAdvertisementPurchase ? _pack.GetMoneyCount() - _pack.GetMoneyCountForTitle() : _pack.IsFirstPurchase ? _pack.moneyBonusCount : 0;
-
     public void Init(InAppMoneyData pack)
     {
         _pack = pack;
@@ -26,8 +24,8 @@ public class MoneyBigSaleItem : AbstractBigSaleItem
     public override void UpdateView()
     {
         base.UpdateView();
-        moneyBonusRoot.SetActive(Bonus > 0);
-        moneyBonusText.Content = $"+ {AppUtilities.FormatMoneyToString(Bonus)} {MultiLanguages.BONUS}";
+        moneyBonusRoot.SetActive(_pack.Bonus > 0);
+        moneyBonusText.Content = $"+ {AppUtilities.FormatMoneyToString(_pack.Bonus)} {MultiLanguages.BONUS}";
     }
 
     /// <summary>The free pack needs no store.</summary>
