@@ -7,6 +7,9 @@ public partial class RoguelikeManager
 
     private static List<AbstractBonus> generatedBonuses = [];
 
+    /// <summary>What the script of the first run offers for the fight just won.</summary>
+    private static AbstractBonus? scriptedBonus;
+
     /// <summary>The offer of this place has been drawn anew.</summary>
     public static bool ResetBonus { get; private set; }
 
@@ -16,14 +19,12 @@ public partial class RoguelikeManager
         ResetBonus |= reset;
         if (generatedBonuses.Count > 0 && !reset)
             return generatedBonuses;
-        List<AbstractBonus> certain = [.. new[] { BonusData.GetRandomRegularityBonus(), ScriptedBonus() }.OfType<AbstractBonus>()];
+        List<AbstractBonus> certain = [.. new[] { BonusData.GetRandomRegularityBonus(), scriptedBonus }.OfType<AbstractBonus>()];
         List<AbstractBonus> ignored = [.. BonusData.GetRegularityBonuses(), .. TutorialManager.isRoguelikeMinibaseTutorialCompleted ? [] : Rules.ignoreBonuses];
         return generatedBonuses = BonusData.GetBonuses(BonusData.bonuses, OfferSize, certain, ignored, null);
     }
 
     public static List<AbstractBonus> GetRandomUltaBonuses() => BonusData.GetRandomUltaBonuses(OfferSize);
-
-    private static AbstractBonus? ScriptedBonus() => TutorialManager.IsRoguelikeTutorialCompleted ? null : Rules.bonuses.ElementAtOrDefault(hardcocedMissionsNumder);
 
     private static void ForgetOffer()
     {

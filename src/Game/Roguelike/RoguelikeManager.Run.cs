@@ -57,6 +57,7 @@ public partial class RoguelikeManager
 
     public static void GenerateNextMission()
     {
+        scriptedBonus = Mission is { } won && IsOfScript(won) ? Rules.bonuses.ElementAtOrDefault(won.Number) : null;
         Mission = GenerateMissionLocation(0);
         UniversalEventManager.Instance.OrNone()?.AddEvent($"RogueLike: Run.Finish.{Mission.Number}");
         UniversalEventManager.Instance.OrNone()?.LogCloudEvent("RogueLike_Run_Finish");

@@ -23,7 +23,6 @@ public partial class RoguelikeBaseMission : RoguelikeMission
             RoguelikeManager.StartWeapon();
         Arrive();
         PlayAmbient();
-        EquivalentExchangeBonus.Deliver();
         _guiManager?.ShowSkills();
         StartRoutine(IEFinishWave(OpeningTime));
         CurrentLocationWeapons = RoguelikeManager.WeaponRoguelikeSetting.GetPriorityWeapon();

@@ -52,7 +52,6 @@ public partial class RoguelikeMission : AbstractMission
         KillCountDownCoroutine();
         _gameplayManager?.CloseDoor();
         BeginWhenReady();
-        EquivalentExchangeBonus.Deliver();
         if (TutorialManager.isRoguelikeTournamentsTutorialPart1Completed && !TutorialManager.isRoguelikeTournamentsTutorialPart2Completed)
             RoguelikeTutorial_Tournaments_Part1.ReportRun();
     }

@@ -162,6 +162,17 @@ public sealed class RunTests : IDisposable
         Assert.Equal((held + 1, true, next), (RoguelikeManager.Abilities.Count, RoguelikeManager.IsRoguelikeNow, Place));
     }
 
+    /// <summary>By then he has been taught all about rings, or none would let him through.</summary>
+    [Fact]
+    public void The_script_of_the_first_run_names_a_perk_for_its_place()
+    {
+        Saved.Tutorial.RoguelikeTutorialPortalsCompleted = false;
+        Begin();
+        Win();
+        _world.RunUntil(static () => TutorialManager.IsRoguelikeTutorialCompleted, atMost: 30);
+        Assert.Contains(RoguelikeManager.BonusData.GetBonus<FieryAuraBonus>(), RoguelikeManager.GetBonuses(reset: false));
+    }
+
     /// <summary>Weapons at the one, coins for the run's money at the other.</summary>
     [Fact]
     public void In_the_camp_two_counters_serve()

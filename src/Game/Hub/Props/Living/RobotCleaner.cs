@@ -4,7 +4,7 @@ namespace Korvath;
 public class RobotCleaner : Component
 {
     private const float StandingPitch = 0.5f;
-    private const float MovingStep = 0.03f; // metres in a frame
+    private const float LeastSpeed = 0.3f; // metres a second; below it the robot turns on the spot
 
     public SoundEventItem movingLoopEvent = new();
     public SoundEventItem engineLoopEvent = new();
@@ -34,7 +34,7 @@ public class RobotCleaner : Component
     {
         if (movingLoopEvent.IsPlaying)
         {
-            var isMoving = Vector3.Distance(Transform.Position, _prevPos) > MovingStep;
+            var isMoving = Vector3.Distance(Transform.Position, _prevPos) > LeastSpeed * Time.Delta;
             _pitch += ((isMoving ? 1 : StandingPitch) - _pitch) * Math.Min(Time.Delta, 1);
             movingLoopEvent.Instance.SetParameter("pitch", _pitch);
         }

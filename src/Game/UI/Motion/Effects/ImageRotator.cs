@@ -1,9 +1,10 @@
 namespace Korvath;
 
-/// <summary>Turns its element by a hundredth of the speed in each frame.</summary>
+/// <summary>Turns a picture of the interface steadily, also while the game stands still.</summary>
 public class ImageRotator : Component
 {
+    /// <summary>Degrees a second.</summary>
     public float speed;
 
-    protected override void OnUpdate() => Transform.Rotate(new Vector3(0, 0, speed / 100));
+    protected override void OnUpdate() => Transform.Rotate(new Vector3(0, 0, speed * Time.RealDelta));
 }
