@@ -13,6 +13,8 @@ public sealed class Scene(string name)
 
     /// <summary>Sky, light and fog as authored; only the active scene's is applied.</summary>
     public Rendering.Look? Look { get; internal set; }
+
+    internal IReadOnlyList<string> OwnModels { get; init; } = [];
 }
 
 /// <summary>What a scene's file holds, built but not yet alive.</summary>
@@ -21,6 +23,9 @@ public sealed class SceneContent
     public List<GameObject> Roots { get; } = [];
 
     public Rendering.Look? Look { get; set; }
+
+    /// <summary>The models that nothing else shows.</summary>
+    internal List<string> OwnModels { get; } = [];
 
     public List<T> FindAll<T>() where T : class
     {

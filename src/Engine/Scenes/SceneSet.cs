@@ -146,6 +146,7 @@ public sealed class SceneSet
         {
             Empty(old);
             _loaded.Remove(old);
+            Host.Current.Content.Models.Leave(old.OwnModels);
             request.Load.IsDone = true;
             return;
         }
@@ -161,7 +162,7 @@ public sealed class SceneSet
             return;
         }
 
-        var scene = new Scene(request.Load.Name) { Look = content.Look, IsLoaded = true };
+        var scene = new Scene(request.Load.Name) { Look = content.Look, OwnModels = content.OwnModels, IsLoaded = true };
         if (!request.IsAdditive)
         {
             foreach (var present in _loaded.ToArray())

@@ -1,4 +1,6 @@
+using System.Runtime.CompilerServices;
 using Engine.Content;
+using Engine.Platform;
 using Engine.Rendering;
 using Tests.Content;
 
@@ -67,5 +69,30 @@ public sealed class ModelTests : IDisposable
         Assert.Same(figure.Transform.FindBelow("arm.l"), renderer.Joints[3]);
         Assert.NotNull(figure.Transform.FindBelow("shield")!.GetComponent<ModelRenderer>());
         Assert.Null(figure.Transform.FindBelow("arm.r")!.GetComponent<Renderer>());
+    }
+
+    /// <summary>Whoever plays through all places would else hold them all in the end.</summary>
+    [Fact]
+    public void What_only_one_scene_shows_goes_after_it()
+    {
+        const string Box = """<model><box colour="rust"/></model>""";
+        _content.Add("data/palette.xml", Palette).Add("models/house.xml", Box).Add("models/barrel.xml", Box).Add("prefabs/barrel.xml", """<use model="barrel"/>""")
+            .Add("scenes/Yard.xml", """<scene><use model="house"/><use prefab="barrel"/></scene>""");
+        using var host = TestHost.Start(_content.Root);
+        var (house, barrel) = VisitYard(host);
+        GC.Collect();
+        Assert.Equal((false, true), (house.IsAlive, barrel.IsAlive));
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static (WeakReference House, WeakReference Barrel) VisitYard(Host host)
+    {
+        WeakReference MeshOf(string name) => new(host.Scenes.FindObject(name)!.GetComponent<ModelRenderer>()!.Mesh);
+        var load = host.Scenes.LoadAdditive("Yard");
+        host.Run(0.1f);
+        var meshes = (MeshOf("house"), MeshOf("barrel"));
+        host.Scenes.Unload(load.Scene!);
+        host.Run(0.1f);
+        return meshes;
     }
 }

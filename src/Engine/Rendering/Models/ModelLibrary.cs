@@ -5,10 +5,13 @@ using Engine.Scenes;
 
 namespace Engine.Rendering;
 
-/// <summary>All models by their path, each read once. May be asked in the background.</summary>
+/// <summary>All models by their path, each read once. What only one scene shows goes some time after it. May be asked in the background.</summary>
 internal sealed class ModelLibrary(ContentStore content)
 {
     private readonly ConcurrentDictionary<string, Model?> _models = new();
+
+    /// <summary>Of scenes that are gone. Who comes back soon finds them again.</summary>
+    private readonly ConcurrentDictionary<string, WeakReference<Model>> _left = new();
 
     /// <summary>None where nothing is drawn: a check of content runs without a host.</summary>
     private readonly MeshCache? _cache = Host.Current is { IsHeadless: false } host ? new MeshCache(host.Options.DataFolder) : null;
@@ -17,7 +20,22 @@ internal sealed class ModelLibrary(ContentStore content)
     private Task _shaping = Task.CompletedTask;
 
     /// <summary>None if there is no such file. No lock is held while reading: two threads may read one model twice.</summary>
-    public Model? Find(string path) => _models.GetOrAdd(path, Read);
+    public Model? Find(string path) => _models.GetOrAdd(path, path => _left.TryRemove(path, out var left) && left.TryGetTarget(out var model) ? model : Read(path));
+
+    /// <summary>As above, for a scene that notes what nobody had asked for before.</summary>
+    public Model? Find(string path, SceneContent? scene)
+    {
+        if (!_models.ContainsKey(path))
+            scene?.OwnModels.Add(path);
+        return Find(path);
+    }
+
+    public void Leave(IReadOnlyList<string> paths)
+    {
+        foreach (var path in paths)
+            if (_models.TryRemove(path, out var model) && model is not null)
+                _left[path] = new WeakReference<Model>(model);
+    }
 
     /// <summary>Waits until all that was read can be drawn, so that no frame has to.</summary>
     public void FinishShapes()
@@ -55,7 +73,7 @@ internal sealed class ModelSource : ReuseSource
 
     protected internal override GameObject? Create(string path, ContentNode node)
     {
-        if (node.Content.Models.Find(path) is { } model)
+        if (node.Content.Models.Find(path, node.Scene) is { } model)
             return Dressed(model.Create(), node.Get("look", 0));
         node.Report($"there is no model '{path}'");
         return null;

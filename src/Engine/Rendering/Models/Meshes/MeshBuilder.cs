@@ -72,28 +72,30 @@ internal sealed class MeshBuilder
         foreach (var piece in solid.Shape.Pieces)
         {
             var inJoint = piece.Transformed(solid.Place) with { Tag = solid.Tag };
-            var inMesh = inJoint.Transformed(toMesh);
-            _openness.Add(inMesh);
             if (solid.IsThrough)
                 continue;
             _solids.Add(inJoint);
-            _opaque.Add((inMesh, solid.Paint.Rough));
+            _opaque.Add((inJoint.Transformed(toMesh), solid.Paint.Rough));
         }
     }
 
     public Mesh Build(string name, Material[] materials, bool isFigure)
     {
         _isFigure = isFigure; // its solids move apart
+        var opaque = isFigure ? [] : _opaque; // alone, for whoever waits for it may wait for good and would keep the builder
         return new Mesh(this)
         {
             name = name, Bounds = _bounds, Solids = _solids, IsFigure = isFigure, Materials = materials,
-            LargeSolids = new(() => [.. _opaque.Select(static body => LargeSolid.Of(body.Solid, body.Rough)).OfType<LargeSolid>()]),
+            LargeSolids = new(() => [.. opaque.Select(static body => LargeSolid.Of(body.Solid, body.Rough)).OfType<LargeSolid>()]),
         };
     }
 
     /// <summary>Half of all reading is this; it may run in the background, once for each builder.</summary>
     public MeshShape MakeShape()
     {
+        foreach (var (solid, toMesh, _) in _placed)
+            foreach (var piece in solid.Shape.Pieces)
+                _openness.Add(piece.Transformed(solid.Place).Transformed(toMesh));
         var silhouette = new List<uint>();
         foreach (var (solid, toMesh, joint) in _placed)
         {
