@@ -247,9 +247,11 @@ public partial class RoguelikeMission : AbstractMission
         onComplete();
     }
 
+    /// <summary>Not above another window: the game would go on behind that one as soon as he has chosen.</summary>
     private static IEnumerator<Wait> ShowSelectionUltaBonusWindow()
     {
         yield return Wait.RealSeconds(UltimateTime);
+        yield return Wait.Until(static () => !AbstractDialog.IsAnyHoldingPlayer);
         UIManager.SelectionUltaBonusWindow();
     }
 

@@ -71,8 +71,7 @@ public class SelectionBonusWindow : AbstractDialog
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (!(UIManager.IsActiveWindow("SkillsRoguelikeWindow") && UIManager.IsActiveWindow("LootboxOpenWindow")))
-            Game?.SetPause(false);
+        Game?.SetPause(false);
         onBonusSelected.Raise();
     }
 

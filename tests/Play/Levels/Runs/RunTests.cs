@@ -173,6 +173,26 @@ public sealed class RunTests : IDisposable
         Assert.Contains(RoguelikeManager.BonusData.GetBonus<FieryAuraBonus>(), RoguelikeManager.GetBonuses(reset: false));
     }
 
+    /// <summary>For who has bought it. It doesn't lie down upon a window that he has opened meanwhile.</summary>
+    [Fact]
+    public void A_run_begins_with_the_choice_of_an_ultimate()
+    {
+        const int Ultimate = 20;
+        Saved.RoguelikeData.Pumping.SetLevel(Ultimate, 1);
+        Begin();
+        _world.Run(2);
+        UIManager.SkillsRoguelikeWindow("PAUSE");
+        _world.Run(5);
+        Assert.Null(GameObject.FindFirst<SelectionBonusWindow>());
+        _world.Device.Press(Key.Escape);
+        _world.Run(0.5f);
+        var (window, place) = (GameObject.FindFirst<SelectionBonusWindow>()!, Place);
+        Assert.All(window.bonusesUI, static card => Assert.IsAssignableFrom<AbstractUltimateBonus>(card.Bonus));
+        window.bonusesUI[0].buttonSelect.Click();
+        _world.Run(2.5f);
+        Assert.Equal((true, true, place), (RoguelikeManager.Abilities.Contains<AbstractUltimateBonus>(), Fight.isWaveActive, Place));
+    }
+
     /// <summary>Weapons at the one, coins for the run's money at the other.</summary>
     [Fact]
     public void In_the_camp_two_counters_serve()
