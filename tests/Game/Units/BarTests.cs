@@ -33,6 +33,19 @@ public sealed class BarTests : IDisposable
     }
 
     [Fact]
+    public void The_boss_who_is_left_takes_the_bar_over()
+    {
+        var bar = GameGUIManager.Instance!.hpBossView;
+        var (first, second) = (Spawn("BOSS_BRUTE.config"), Spawn("BOSS_BRUTE.config"));
+        second.damageable.ApplyDamage(new DamageImpact { damageValue = second.healthController.MaxHealth / 4 });
+        first.damageable.ApplyDamage(new DamageImpact { damageValue = first.healthController.MaxHealth / 2 });
+        first.healthController.Kill(null);
+        Assert.Equal((1, 0.75f), (bar.cg.Alpha, bar.hpProgressBar.FillAmount));
+        second.healthController.Kill(null);
+        Assert.Equal(0, bar.cg.Alpha);
+    }
+
+    [Fact]
     public void A_small_bar_comes_with_a_hit_and_goes()
     {
         var unit = Spawn("WALKER.config");

@@ -94,11 +94,13 @@ public abstract partial class AbstractMission : Component
         Destroy(this);
     }
 
+    /// <summary>A boss's bar stands in place of the panel until he falls.</summary>
     public virtual void ShowZombieCount()
     {
         if (_guiManager?.battleParamsView.OrNone() is not { } view)
             return;
-        view.Show();
+        if (!_guiManager.showHpBossBar)
+            view.Show();
         view.UpdateMainView(BattleObjectiveType.ZombieKills, GetZombieCount());
     }
 

@@ -83,6 +83,7 @@ public partial class StoryMission : WaveMission
                 ["Wave"] = $"{_gameplayManager?.currentGlobalWave}",
             });
             OpenGate();
+            HideZombieCount();
             SendLevelCompleteAnalytics();
         }
         else if (_checkpointWave)

@@ -5,6 +5,7 @@ namespace UniUnit;
 /// <summary>Shows a boss's health on the HUD, in place of the battle's other numbers. Among several bosses it shows the one hit last.</summary>
 public class HPBar : Skill
 {
+    private static readonly List<HPBar> _living = [];
     private static HPBar? _shown;
 
     protected static GameGUIManager? gameGUIManager => GameGUIManager.Instance.OrNone();
@@ -18,6 +19,7 @@ public class HPBar : Skill
 
     public override void OnActivateSkill()
     {
+        _living.Add(this);
         _shown = this;
         HPChanged(unit.healthController.HP);
         gameGUIManager?.battleParamsView.OrNone()?.Hide();
@@ -41,11 +43,18 @@ public class HPBar : Skill
 
     private void Die(DamageImpact? impact) => Hide();
 
+    /// <summary>The next boss takes the bar over.</summary>
     private void Hide()
     {
+        _living.Remove(this);
         if (_shown != this)
             return;
-        _shown = null;
+        _shown = _living.LastOrDefault();
+        if (_shown.Exists())
+        {
+            _shown.HPChanged(_shown.unit.healthController.HP);
+            return;
+        }
         gameGUIManager?.HideHPBoss();
         gameGUIManager?.battleParamsView.OrNone()?.Show();
     }
