@@ -5,7 +5,7 @@ using Piloting;
 namespace Benchmarks.Fights;
 
 /// <summary>
-/// First attempts at levels that nobody reaches on his first evening, each with weapons of its own power:
+/// First attempts at single levels: on the way with what the levels before have paid for, at night and in other ages with weapons of the level's own power:
 /// <c>balance GROUP [FIRST LEVEL] [LAST LEVEL] [SKILL] [TIMES] [PROCESSES]</c>, the group being Classic, Hardcore or TimeShifting.
 /// </summary>
 internal static class Armed
@@ -21,7 +21,7 @@ internal static class Armed
         if (words is [One, var place, var name, .. var seeds])
         {
             foreach (var seed in seeds)
-                Console.WriteLine($"= {Play(group, Read(place), PilotSkill.Of(name), Read(seed))}");
+                Console.WriteLine($"= {(group == LocationGroupType.Classic ? Evening.PlayOnly(Read(place), PilotSkill.Of(name), Read(seed)) : Play(group, Read(place), PilotSkill.Of(name), Read(seed)))}");
             return 0;
         }
         int Number(int word, int present) => words.Length > word ? Read(words[word]) : present;

@@ -31,6 +31,22 @@ internal static class Evening
         }
     }
 
+    /// <summary>The first attempt at a later level, by somebody whom all levels before it have paid once.</summary>
+    public static Visit PlayOnly(int level, PilotSkill skill, int seed)
+    {
+        using var world = new FightWorld(skill, seed);
+        TakeWhatLessonsDont();
+        for (var won = 1; won < level; won++)
+        {
+            var data = LocationManager.Instance!.GetLocationContainer(LocationGroupType.Classic, won)!;
+            Shopping.Go(world, data.storyModeLocationData!.power);
+            PlayerDataManager.Data.Money += 2 * data.battleMoneyMaxAd; // the bonus is half of it
+        }
+        world.Open(LocationGroupType.Classic, level);
+        world.Pilot.KnowsAnswers = level > LastLesson;
+        return new Attempt(world, level).Play();
+    }
+
     /// <summary>The first lessons leave him a knife, a pistol, and the change.</summary>
     private static void TakeWhatLessonsDont()
     {
