@@ -6,25 +6,34 @@ namespace Engine.Rendering;
 internal sealed class EdgeSmoother(GL gl) : IDisposable
 {
     private readonly uint _array = gl.GenVertexArray();
-    private uint _program;
+    private uint _finder;
+    private uint _smoother;
 
-    /// <summary>Draws over a copy of the picture, which must be bound.</summary>
+    /// <summary>Onto whatever is bound, which must have the picture's size and depths to write over.</summary>
     public void Draw(CardCanvas picture)
     {
-        if (_program == 0)
-            _program = GlProgram.BuildForScreen(gl, "edges", "picture");
-        gl.Disable(EnableCap.DepthTest);
-        gl.UseProgram(_program);
+        if (_finder == 0)
+            (_finder, _smoother) = (Build("#define FINDS\n"), Build(""));
         gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.FirstTextureUnit);
         gl.BindTexture(TextureTarget.Texture2D, picture.Colour);
         gl.BindVertexArray(_array);
+        gl.DepthFunc(DepthFunction.Always);
+        gl.UseProgram(_finder);
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
-        gl.Enable(EnableCap.DepthTest);
+        gl.DepthMask(false);
+        gl.DepthFunc(DepthFunction.Greater);
+        gl.UseProgram(_smoother);
+        gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        gl.DepthFunc(DepthFunction.Less);
+        gl.DepthMask(true);
     }
 
     public void Dispose()
     {
         gl.DeleteVertexArray(_array);
-        gl.DeleteProgram(_program);
+        gl.DeleteProgram(_finder);
+        gl.DeleteProgram(_smoother);
     }
+
+    private uint Build(string define) => GlProgram.BuildForScreen(gl, "edges", "picture", "#version 330 core\n" + define);
 }

@@ -8,7 +8,7 @@ namespace Engine.Rendering;
 internal sealed unsafe class EffectChain(GL gl) : IDisposable
 {
     private readonly List<ScreenEffect> _effects = [];
-    private readonly Dictionary<Shader, EffectProgram> _programs = [];
+    private readonly Dictionary<(Shader, int Unused), EffectProgram> _programs = [];
     private readonly uint _array = gl.GenVertexArray();
     private readonly CardCanvas _between = new(gl, hasDepth: false);
     private readonly CardCanvas _earlier = new(gl, hasDepth: false);
@@ -83,8 +83,9 @@ internal sealed unsafe class EffectChain(GL gl) : IDisposable
 
     private void Apply(Material pass, CardCanvas from)
     {
-        if (!_programs.TryGetValue(pass.Shader, out var program))
-            _programs[pass.Shader] = program = Build(pass.Shader);
+        var unused = FindUnused(pass);
+        if (!_programs.TryGetValue((pass.Shader, unused), out var program))
+            _programs[(pass.Shader, unused)] = program = Build(pass.Shader, unused);
         gl.UseProgram(program.Id);
         gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.FirstTextureUnit + 1);
         gl.BindTexture(TextureTarget.Texture2D, _earlier.Colour);
@@ -95,11 +96,26 @@ internal sealed unsafe class EffectChain(GL gl) : IDisposable
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
-    private EffectProgram Build(Shader shader)
+    /// <summary>Has a bit for each number that is 0. The software driver reckons both sides of every question,
+    /// so what does nothing is left out of the program.</summary>
+    private static int FindUnused(Material pass)
+    {
+        var unused = 0;
+        for (var i = 0; i < pass.Shader.Properties.Length; i++)
+            if (pass.Shader.Properties[i] is { Kind: PropertyKind.Number } number && pass.Values[number.Value][number.Part] == 0)
+                unused |= 1 << i;
+        return unused;
+    }
+
+    private EffectProgram Build(Shader shader, int unused)
     {
         var names = new StringBuilder($"uniform vec4 values[{shader.Source.ValueCount}];\n");
-        foreach (var property in shader.Properties)
-            names.AppendLine($"#define {property.Name} values[{property.Value}]{(property.Kind == PropertyKind.Number ? $".{"xyzw"[property.Part]}" : "")}");
+        for (var i = 0; i < shader.Properties.Length; i++)
+        {
+            var property = shader.Properties[i];
+            var value = property.Kind == PropertyKind.Number ? $"values[{property.Value}].{"xyzw"[property.Part]}" : $"values[{property.Value}]";
+            names.AppendLine($"#define {property.Name} {((unused >> i & 1) != 0 ? "0.0" : value)}");
+        }
         var pixel = Shader.Text("screen.frag")!.Replace("//EFFECT", names + shader.Source.Screen);
         var id = GlProgram.Build(gl, shader.Name, Shader.Text("screen.vert")!, pixel);
         gl.UseProgram(id);

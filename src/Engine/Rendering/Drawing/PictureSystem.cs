@@ -179,8 +179,11 @@ public sealed class PictureSystem : HostSystem
     private void PrepareQuads()
     {
         _knowsQuads = true;
-        _batches.Quads.Add(null, adds: false).Clear();
-        _batches.Quads.Add(null, adds: true).Clear();
+        foreach (var adds in (ReadOnlySpan<bool>)[false, true])
+        {
+            _batches.Quads.Add(null, adds).Clear();
+            _batches.Quads.Add(null, adds, isFleeting: true).Clear();
+        }
     }
 
     /// <summary>What is drawn over another camera's picture, such as the player's hands, shares its grading.</summary>

@@ -7,7 +7,7 @@ namespace Engine.Rendering;
 internal sealed class RenderTarget(GL gl) : IDisposable
 {
     private readonly CardCanvas _canvas = new(gl, hasDepth: true);
-    private readonly CardCanvas _smoothed = new(gl, hasDepth: false);
+    private readonly CardCanvas _smoothed = new(gl, hasDepth: true);
     private readonly EdgeSmoother _edges = new(gl);
     private readonly EffectChain _effects = new(gl);
     private bool _hasEffects;
@@ -40,22 +40,26 @@ internal sealed class RenderTarget(GL gl) : IDisposable
     {
         if (_isDirect)
             return;
-        var picture = _canvas;
         if (_hasEffects && _isSmooth)
         {
             _smoothed.Resize(_canvas.Width, _canvas.Height);
-            _canvas.CopyTo(_smoothed);
+            _smoothed.Bind();
             _edges.Draw(_canvas);
-            picture = _smoothed;
+            _effects.Draw(_smoothed);
         }
-        if (_hasEffects)
+        else if (_hasEffects)
         {
-            _effects.Draw(picture);
-            return;
+            _effects.Draw(_canvas);
         }
-        _canvas.CopyToWindow();
-        if (_isSmooth)
+        else if (_isSmooth)
+        {
+            CardCanvas.BindWindow(gl);
             _edges.Draw(_canvas);
+        }
+        else
+        {
+            _canvas.CopyToWindow();
+        }
     }
 
     public void Dispose()

@@ -10,7 +10,12 @@ public sealed class Texture
 {
     private static readonly ConditionalWeakTable<Sprite, Texture> OfSprites = [];
 
+    /// <summary>Pixels of a sprite's longer side: in the world one comes close to it.</summary>
+    private const float Fineness = 256;
+    private const int MostFineness = 4;
+
     private readonly Pixels? _pixels;
+    private readonly int _fineness;
 
     /// <summary>Red, green, blue and alpha of each pixel, lowest row first.</summary>
     public Texture(string name, int width, int height, byte[] pixels) => (Name, _pixels) = (name, new Pixels(width, height, pixels));
@@ -19,8 +24,9 @@ public sealed class Texture
     private Texture(Sprite sprite)
     {
         (Name, Sprite) = (sprite.Name, sprite);
+        _fineness = Math.Clamp((int)(Fineness / Math.Max(sprite.Size.X, sprite.Size.Y)), 1, MostFineness);
         if (!Host.Current.IsHeadless)
-            sprite.Prepare(1);
+            sprite.Prepare(_fineness);
     }
 
     public string Name { get; }
@@ -49,7 +55,7 @@ public sealed class Texture
     /// <summary>Lowest row first; none while a sprite can't be drawn.</summary>
     internal Pixels? Read()
     {
-        if (_pixels is not null || Sprite!.Draw(1) is not { } drawn)
+        if (_pixels is not null || Sprite!.Draw(_fineness) is not { } drawn)
             return _pixels;
         var row = drawn.Width * 4;
         var upright = new byte[drawn.Bytes.Length];

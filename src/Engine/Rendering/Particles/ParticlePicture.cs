@@ -55,7 +55,7 @@ internal readonly ref struct ParticlePicture(ViewBatches view, ParticleSettings 
         var half = settings.stretch * (size / 2);
         (right, up) = ((right * cosine + up * sine) * half.X, (up * cosine - right * sine) * half.Y);
 
-        var corners = view.Quads.Add(_picture, _adds);
+        var corners = view.Quads.Add(_picture, _adds, isFleeting: true);
         corners[0] = new QuadCorner(position - right - up, Vector2.Zero, colour);
         corners[1] = new QuadCorner(position - right + up, Vector2.UnitY, colour);
         corners[2] = new QuadCorner(position + right + up, Vector2.One, colour);

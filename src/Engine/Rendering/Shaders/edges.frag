@@ -1,6 +1,6 @@
-#version 330 core
 // Smooths staircases: a pixel beside an edge takes as much of its neighbour's colour as the edge would cover of it,
-// which the distances to both ends of its step tell. All else is left alone, and ends early.
+// which the distances to both ends of its step tell. All else is left alone: the software driver reckons whatever a program might do,
+// so a first pass, FINDS, copies the picture and notes edges as depths, and the second one never begins elsewhere.
 // It reads whole pixels only: on the software driver a blended look costs as much as six of them.
 uniform sampler2D picture;
 
@@ -26,8 +26,11 @@ void main()
     float right = at(pixel + ivec2(1, 0)), left = at(pixel - ivec2(1, 0));
     float brightest = max(here, max(max(above, below), max(left, right)));
     float range = brightest - min(here, min(min(above, below), min(left, right)));
-    if (range < max(Least, brightest * Share))
-        discard;
+#ifdef FINDS
+    pixelColour = vec4(own, 1.0);
+    gl_FragDepth = range < max(Least, brightest * Share) ? 1.0 : 0.0;
+    return;
+#endif
 
     bool isLevel = abs(above + below - 2.0 * here) >= abs(left + right - 2.0 * here);
     float first = isLevel ? below : left, second = isLevel ? above : right;

@@ -10,6 +10,12 @@ vec3 pictureAt(vec2 where)
     return texture(picture, where).rgb;
 }
 
+// Of the pixel there alone, which is quicker by half.
+vec3 sharpPictureAt(vec2 where)
+{
+    return texelFetch(picture, ivec2(clamp(where, 0.0, 0.9999) * vec2(textureSize(picture, 0))), 0).rgb;
+}
+
 vec3 earlierAt(vec2 where)
 {
     return texture(earlier, where).rgb;

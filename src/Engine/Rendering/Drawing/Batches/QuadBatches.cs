@@ -9,24 +9,24 @@ internal record struct QuadCorner(Vector3 Position, Vector2 Place, Vector4 Colou
 /// <summary>Sprites, particles, lines and trails of one view: all that share a picture and a way to blend are one call.</summary>
 internal sealed class QuadBatches
 {
-    private readonly Dictionary<(Texture? Picture, bool Adds), QuadBatch> _known = [];
+    private readonly Dictionary<(Texture? Picture, bool Adds, bool IsFleeting), QuadBatch> _known = [];
 
     public List<QuadBatch> Used { get; } = [];
 
     public void Begin() => Used.Clear();
 
     /// <summary>Four corners to fill for each piece, running around it. Pictures may be none for plain colour;
-    /// what adds makes brighter what is behind it.</summary>
-    public Span<QuadCorner> Add(Texture? picture, bool adds, int pieces = 1)
+    /// what adds makes brighter what is behind it. Of fleeting things nobody sees single pixels.</summary>
+    public Span<QuadCorner> Add(Texture? picture, bool adds, bool isFleeting = false)
     {
-        if (!_known.TryGetValue((picture, adds), out var batch))
-            _known[(picture, adds)] = batch = new QuadBatch(picture, adds);
+        if (!_known.TryGetValue((picture, adds, isFleeting), out var batch))
+            _known[(picture, adds, isFleeting)] = batch = new QuadBatch(picture, adds, isFleeting);
         if (!Used.Contains(batch))
         {
             batch.Count = 0;
             Used.Add(batch);
         }
-        return batch.Add(pieces);
+        return batch.Add();
     }
 
     /// <summary>Far pieces first, since near ones only half hide them.</summary>
@@ -39,7 +39,7 @@ internal sealed class QuadBatches
 }
 
 /// <summary>Flat pieces that one call draws.</summary>
-internal sealed class QuadBatch(Texture? picture, bool adds)
+internal sealed class QuadBatch(Texture? picture, bool adds, bool isFleeting)
 {
     private QuadCorner[] _corners = new QuadCorner[64];
     private float[] _distances = new float[16];
@@ -48,6 +48,8 @@ internal sealed class QuadBatch(Texture? picture, bool adds)
     public Texture? Picture { get; } = picture;
 
     public bool Adds { get; } = adds;
+
+    public bool IsFleeting { get; } = isFleeting;
 
     /// <summary>Pieces, not corners.</summary>
     public int Count { get; set; }
@@ -59,13 +61,11 @@ internal sealed class QuadBatch(Texture? picture, bool adds)
     /// <summary>The pieces' numbers in the order of drawing.</summary>
     public ReadOnlySpan<uint> Order => _order.AsSpan(0, Count);
 
-    public Span<QuadCorner> Add(int pieces)
+    public Span<QuadCorner> Add()
     {
-        while ((Count + pieces) * 4 > _corners.Length)
+        if ((Count + 1) * 4 > _corners.Length)
             Array.Resize(ref _corners, _corners.Length * 2);
-        var start = Count * 4;
-        Count += pieces;
-        return _corners.AsSpan(start, pieces * 4);
+        return _corners.AsSpan(Count++ * 4, 4);
     }
 
     public void Sort(Vector3 eye)

@@ -11,6 +11,7 @@ internal sealed unsafe class QuadPainter : IDisposable
     private readonly uint _corners;
     private readonly uint _indices;
     private readonly uint[] _programs;
+    private readonly uint _quickLook;
     private readonly Texture _plain = new("plain", 1, 1, [255, 255, 255, 255]);
     private uint[] _upload = new uint[96];
 
@@ -19,6 +20,10 @@ internal sealed unsafe class QuadPainter : IDisposable
         _gl = gl;
         _card = card;
         _programs = [Build("false"), Build("true")];
+        // The software driver takes twice as long to blend between the pixels of a picture, and smoke fills the screen several times over.
+        _quickLook = gl.GenSampler();
+        gl.SamplerParameter(_quickLook, SamplerParameterI.MinFilter, (int)TextureMinFilter.NearestMipmapNearest);
+        gl.SamplerParameter(_quickLook, SamplerParameterI.MagFilter, (int)TextureMagFilter.Nearest);
         _array = gl.GenVertexArray();
         _corners = gl.GenBuffer();
         _indices = gl.GenBuffer();
@@ -44,7 +49,9 @@ internal sealed unsafe class QuadPainter : IDisposable
         _gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.FirstTextureUnit);
         _gl.BindTexture(TextureTarget.Texture2D, _card.Get(batch.Picture ?? _plain).Id);
         _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        _gl.BindSampler(SurfaceProgram.FirstTextureUnit, batch.IsFleeting ? _quickLook : 0);
         _gl.DrawElements(PrimitiveType.Triangles, (uint)batch.Count * 6, DrawElementsType.UnsignedInt, null);
+        _gl.BindSampler(SurfaceProgram.FirstTextureUnit, 0);
     }
 
     public void Dispose()
@@ -52,6 +59,7 @@ internal sealed unsafe class QuadPainter : IDisposable
         _gl.DeleteVertexArray(_array);
         _gl.DeleteBuffer(_corners);
         _gl.DeleteBuffer(_indices);
+        _gl.DeleteSampler(_quickLook);
         foreach (var program in _programs)
             _gl.DeleteProgram(program);
     }

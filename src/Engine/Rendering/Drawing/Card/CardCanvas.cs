@@ -50,23 +50,19 @@ internal sealed unsafe class CardCanvas(GL gl, bool hasDepth) : IDisposable
         gl.Viewport(0, 0, (uint)Screen.Width, (uint)Screen.Height);
     }
 
-    public void Bind(FramebufferTarget target = FramebufferTarget.Framebuffer)
+    public void Bind()
     {
-        gl.BindFramebuffer(target, _frame);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
         gl.Viewport(0, 0, (uint)Width, (uint)Height);
-    }
-
-    /// <summary>Onto another canvas, which is bound afterwards.</summary>
-    public void CopyTo(CardCanvas other)
-    {
-        Copy(other._frame, other.Width, other.Height);
-        other.Bind();
     }
 
     /// <summary>Stretched over the whole window, which is bound afterwards.</summary>
     public void CopyToWindow()
     {
-        Copy(0, Screen.Width, Screen.Height);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _frame);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        var filter = Screen.Width == Width && Screen.Height == Height ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;
+        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Screen.Width, Screen.Height, ClearBufferMask.ColorBufferBit, filter);
         BindWindow(gl);
     }
 
@@ -79,14 +75,6 @@ internal sealed unsafe class CardCanvas(GL gl, bool hasDepth) : IDisposable
         if (hasDepth)
             gl.DeleteTexture(Depth);
         (_frame, Width, Height) = (0, 0, 0);
-    }
-
-    private void Copy(uint frame, int width, int height)
-    {
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _frame);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, frame);
-        var filter = width == Width && height == Height ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;
-        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, filter);
     }
 
     private void Set(TextureParameterName name, int value) => gl.TexParameter(TextureTarget.Texture2D, name, value);

@@ -9,7 +9,9 @@ property number _Moment 0
 screen
 float chance(vec2 place)
 {
-    return fract(sin(dot(place, vec2(12.9898, 78.233))) * 43758.5453);
+    vec3 mixed = fract(place.xyx * 0.1031);
+    mixed += dot(mixed, mixed.yzx + 33.33);
+    return fract((mixed.x + mixed.y) * mixed.z);
 }
 
 // Film that runs badly: rows that tear, and a band that rolls down.
@@ -30,7 +32,7 @@ vec3 changed(vec2 place)
     if (_Grain > 0.0)
         from.x += tornAside(place.y, moment);
 
-    vec3 colour = pictureAt(from);
+    vec3 colour = _Curvature == 0.0 ? sharpPictureAt(from) : pictureAt(from);
     if (_Split != 0.0 || _Blur > 0.0)
     {
         vec2 split = vec2(_Split * (0.35 + edge), 0.0);
