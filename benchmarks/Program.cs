@@ -35,6 +35,7 @@ Trial[] trials =
     new("windows FOLDER [LANGUAGE …]", "pictures of every window", WindowSheet.Run),
     new("postcards FOLDER GROUP LEVEL", "pictures of a fight, as the README has them", Postcards.Run),
     new("chronicle FOLDER GROUP LEVEL [LEVEL …]", "a level's story from the arrival to the way out, on sheets", Chronicle.Run),
+    new("views FOLDER [GROUP] [LEVEL …]", "pictures of each place from the arrival and its corners", Views.Run),
     new("mix [FILE.png] [LEVEL|run]", "how loud an evening is from the menu through two waves", Mix.Run),
 
     new("fight [LEVEL]", "a frame with thirty enemies, drawn and not", FightCost.Run),

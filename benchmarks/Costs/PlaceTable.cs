@@ -23,15 +23,34 @@ internal static class PlaceTable
 
     public static int Run(string[] words)
     {
-        _ = typeof(GameplayManager).Assembly; // its classes must be known
-        using var host = new Host(new HostOptions { IsOffscreen = true, IsStepped = true, Seed = 1, ContentRoots = [.. Roots()] }) { IsDrawing = false };
+        using var host = Open(new HostOptions());
         var isTooRich = false;
         Console.WriteLine("place                        stands   median     most  shadows     more   where, and what is in view there");
-        foreach (var name in words.Length > 0 ? words[..1] : ["Classic", "Hardcore", "TimeShifting", "Roguelike"])
-            foreach (var level in Resources.Asset<LocationGroupData>($"{name}Levels")!.locationsList.Skip(1))
-                if (words.Length < 2 || level.serialNumber == int.Parse(words[1], CultureInfo.InvariantCulture))
-                    isTooRich |= Look(host, level);
+        foreach (var level in Levels(words.FirstOrDefault()))
+            if (words.Length < 2 || level.serialNumber == int.Parse(words[1], CultureInfo.InvariantCulture))
+                isTooRich |= Look(host, level);
         return isTooRich ? 1 : 0;
+    }
+
+    /// <summary>A host with all places, which draws when it is asked to.</summary>
+    internal static Host Open(HostOptions options)
+    {
+        _ = typeof(GameplayManager).Assembly; // its classes must be known
+        return new Host(options with { IsOffscreen = true, IsStepped = true, Seed = 1, ContentRoots = [.. Roots()] }) { IsDrawing = false };
+    }
+
+    /// <summary>Of one group, or all.</summary>
+    internal static IEnumerable<LocationDataContainer> Levels(string? group) =>
+        (group is null ? ["Classic", "Hardcore", "TimeShifting", "Roguelike"] : new[] { group })
+        .SelectMany(static name => Resources.Asset<LocationGroupData>($"{name}Levels")!.locationsList.Skip(1));
+
+    /// <summary>Loads the place and tells where one arrives.</summary>
+    internal static Transform Enter(Host host, LocationDataContainer level)
+    {
+        var load = host.Scenes.Load(level.sceneName);
+        while (!load.IsDone)
+            host.Frame();
+        return PlayerSpawnPoint.GetActualSpawnPoint(level.spawnPointId, GameModeType.StoryMode)!;
     }
 
     /// <summary>Also those that arrive later.</summary>
@@ -43,11 +62,8 @@ internal static class PlaceTable
 
     private static bool Look(Host host, LocationDataContainer level)
     {
-        var load = host.Scenes.Load(level.sceneName);
-        while (!load.IsDone)
-            host.Frame();
+        var arrival = Enter(host, level).Position;
         var guest = new Guest(host);
-        var arrival = PlayerSpawnPoint.GetActualSpawnPoint(level.spawnPointId, GameModeType.StoryMode)!.Position;
         guest.Look(arrival, arrival + Vector3.UnitZ);
         for (var frame = 0; frame < Settling; frame++)
             guest.CountTriangles();
@@ -74,7 +90,7 @@ internal static class PlaceTable
         return seen[^1] + usual > MostTriangles;
     }
 
-    private static IEnumerable<Vector3> Stands(Vector3 arrival)
+    internal static IEnumerable<Vector3> Stands(Vector3 arrival)
     {
         yield return arrival;
         var path = new NavigationPath();
