@@ -45,6 +45,9 @@ public class Localization : Component
     /// <summary>A name in the quotation marks of the present language.</summary>
     public static string Quoted(string? name) => Fill(MultiLanguages.QUOTED, name);
 
+    /// <summary>What a value is, and the value: French sets a blank before the colon.</summary>
+    public static string Labelled(string? label, object? value) => Fill(MultiLanguages.LABELLED, label, value);
+
     /// <summary>A name that somebody typed, fit to stand in a text: its tags are letters, not markup.</summary>
     public static string PlainName(string? name) => name?.Replace("<", "<\u200B") ?? "";
 

@@ -8,6 +8,9 @@ public class LocalizationText : Component
     public string Prefix = "";
     public string Postfix = "";
 
+    /// <summary>Its value follows in a text of its own.</summary>
+    public bool IsLabel;
+
     private Text? _text;
     private Localization? _localization;
 
@@ -33,7 +36,7 @@ public class LocalizationText : Component
         if (!_text.Exists())
             _text = GetComponent<Text>();
         if (_text.Exists())
-            _text.Content = Prefix + (UpperText ? Localization.Capitals(str) : str) + Postfix;
+            _text.Content = Prefix + Finish(UpperText ? Localization.Capitals(str) : str) + Postfix;
     }
 
     protected override void OnEnabled()
@@ -48,6 +51,8 @@ public class LocalizationText : Component
         if (_localization.Exists())
             _localization.OnLanguageChanged.Remove(SetText);
     }
+
+    private string? Finish(string? text) => IsLabel ? Localization.Labelled(text, "").TrimEnd() : text;
 
     private void SetText() => SetText(_localization!.GetTextByKey(LocalizationKey));
 }

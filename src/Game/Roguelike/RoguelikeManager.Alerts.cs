@@ -3,10 +3,10 @@ namespace Korvath;
 // What the HUD says about the tournament when the player comes to the hub.
 public partial class RoguelikeManager
 {
-    /// <summary>Tells the score of the last run while a tournament is on.</summary>
+    /// <summary>Tells the score of the last run while a tournament is on; a run that brought none is no news.</summary>
     public static void ShowScoreGameAlert()
     {
-        if (TournamentManager.HasOpenTournament && Mission is { } last)
+        if (TournamentManager.HasOpenTournament && Mission is { Score: > 0 } last)
             GameGUIManager.Instance.OrNone()?.ShowScoreRoguelikeGame(last.Score, TournamentManager.Tournament!.GetPlayerPlace() + 1, GetPlaceColour());
     }
 

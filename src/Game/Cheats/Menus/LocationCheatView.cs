@@ -28,7 +28,7 @@ public class LocationCheatView : Component
 
     public void UpdateView()
     {
-        image.SetAddressableSprite(_data.levelImageSpriteName);
+        image.SetAddressableSprite(_data.previewSpriteName);
         nameText.Content = Localization.Instance.GetTextByKey(_data.localizationKey) ?? _data.levelName;
         unlock.OrNone()?.GameObject.SetActive(!Saved.IsLevelOpened(_type, _data.serialNumber));
         addCheakPoint.OrNone()?.GameObject.SetActive(CanAddCheckpoint);

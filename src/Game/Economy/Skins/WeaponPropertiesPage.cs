@@ -33,8 +33,8 @@ public class WeaponPropertiesPage : Component
         _weapon = weapon;
         weaponShopView.Init(weapon);
         ShowPerks(Saved.AbilityWeapons.GetAbilityByWeaponID(weapon.itemID).Data);
-        killZombieText.Content = $"— {MultiLanguages.WEAPON_KILL_ZOMBIE}: {Saved.StatisticWeapons.GetWeaponKill(weapon.itemID)}";
-        usageTimeText.Content = $"— {MultiLanguages.WEAPON_USAGE_TIME}: {UsageText(Saved.StatisticWeapons.GetWeaponUsageTime(weapon.itemID))}";
+        killZombieText.Content = "— " + Localization.Labelled(MultiLanguages.WEAPON_KILL_ZOMBIE, Saved.StatisticWeapons.GetWeaponKill(weapon.itemID));
+        usageTimeText.Content = "— " + Localization.Labelled(MultiLanguages.WEAPON_USAGE_TIME, UsageText(Saved.StatisticWeapons.GetWeaponUsageTime(weapon.itemID)));
         ShowAmmo(weapon);
     }
 

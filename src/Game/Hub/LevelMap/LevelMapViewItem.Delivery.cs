@@ -1,10 +1,7 @@
 namespace Korvath;
 
-// A card is painted from its scene, so one whose scene is still to come shows only an outline.
 public partial class LevelMapViewItem
 {
-    private const string Unknown = "levels/unknown";
-
     /// <summary>Shows while the scene of an open level is on its way.</summary>
     public GameObject arrivalRoot;
 
@@ -15,10 +12,8 @@ public partial class LevelMapViewItem
     private void ShowPreview()
     {
         _isArrived = locationContainer.canLoadScene;
-        if (!_isArrived)
-            levelPreviewImage.SpriteName = Unknown;
-        else if (locationContainer.levelImageSpriteName.Length > 0)
-            levelPreviewImage.SpriteName = locationContainer.levelImageSpriteName;
+        if (locationContainer.previewSpriteName is { Length: > 0 } preview)
+            levelPreviewImage.SpriteName = preview;
     }
 
     private void ShowArrival()

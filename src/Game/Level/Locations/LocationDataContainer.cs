@@ -40,6 +40,9 @@ public partial class LocationDataContainer : DataAsset
     public bool canLoadScene => !loadFromAssetBundle || DLC_Manager.Instance.OrNone() is { IsEmptyAssetBundleItemsList: false } manager
         && manager.GetAssetBundleItemByName(assetBundleName) is null or { assetBundle: not null };
 
+    /// <summary>The picture is painted from the scene, so a level whose scene is still to come shows only an outline.</summary>
+    public string previewSpriteName => canLoadScene ? levelImageSpriteName : "levels/unknown";
+
     /// <summary>The first whole number between the underscores of the scene's name. The secrets' ids grow from it.</summary>
     public int globalSerialNumber
     {

@@ -10,6 +10,7 @@ public static partial class MultiLanguages
     public static string X_WAVES => Text();
     public static string COMPLETE_LEVEL => Text();
     public static string QUOTED => Text();
+    public static string LABELLED => Text();
     public static string NEED_INSTALL_DETAIL => Text();
     public static string CLASSIC_LOCATION_CATEGORY => Text();
     public static string HARDCORE_LOCATION_CATEGORY => Text();

@@ -66,7 +66,7 @@ public class ShootingGalleryResultWindow : AbstractDialog
             _resultData.CollectedAnything ? SoundKeys.SHOOTING_GALLERY_RESULT_BIG : SoundKeys.SHOOTING_GALLERY_RESULT_SMALL);
     }
 
-    private static void Write(List<Text> texts, string name, string value) => texts.ForEach(text => text.Content = $"{name}: {value}");
+    private static void Write(List<Text> texts, string name, string value) => texts.ForEach(text => text.Content = Localization.Labelled(name, value));
 
     private void UpdateView()
     {

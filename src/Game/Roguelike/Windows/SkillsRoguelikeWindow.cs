@@ -71,8 +71,8 @@ public class SkillsRoguelikeWindow : AbstractDialog
         var isFighting = Running is { IsWaveEnded: false } || RoguelikeManager.CurrentLocationIsBase;
         var passed = (place?.LocationNumber ?? 0) + (isFighting ? 1 : 0);
         killsText.Content = Localization.Instance.GetTextByKey("KILLED_X_ZOMBIES", "{x}", (place?.Killed ?? 0).ToString(CultureInfo.InvariantCulture)) ?? "";
-        locationText.Content = $"{Localization.Instance.GetTextByKey(Running is null ? "PASSED_LOCATION" : "CURRENT_LOCATION")}: {passed}";
-        scoreText.Content = $"{Localization.Instance.GetTextByKey("SCORE")}: {AppUtilities.FormatMoneyToString(place?.Score ?? 0)}";
+        locationText.Content = Localization.Labelled(Localization.Instance.GetTextByKey(Running is null ? "PASSED_LOCATION" : "CURRENT_LOCATION"), passed);
+        scoreText.Content = Localization.Labelled(Localization.Instance.GetTextByKey("SCORE"), AppUtilities.FormatMoneyToString(place?.Score ?? 0));
     }
 
     private void UpdateWeapons()

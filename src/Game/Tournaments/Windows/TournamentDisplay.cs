@@ -29,8 +29,8 @@ public class TournamentDisplay : Component
             return;
         }
         leagueText.Content = leagueTextDisactive.Content = LeagueNames.Of(PlayerDataManager.Data.RoguelikeData.League);
-        placeText.Content = $"{MultiLanguages.PLACE}: {tournament.GetPlayerPlace() + 1}";
-        scoreText.Content = $"{MultiLanguages.SCORE}: {AppUtilities.FormatMoneyToString(tournament.PlayerScore)}";
+        placeText.Content = Localization.Labelled(MultiLanguages.PLACE, tournament.GetPlayerPlace() + 1);
+        scoreText.Content = Localization.Labelled(MultiLanguages.SCORE, AppUtilities.FormatMoneyToString(tournament.PlayerScore));
     }
 
     protected override void OnStarted()

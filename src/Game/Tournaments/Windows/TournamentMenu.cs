@@ -94,8 +94,11 @@ public partial class TournamentMenu : AbstractCategoryMenu
         leaderboard.Root.SetActive(isInitialize);
     }
 
+    /// <summary>The first one starts with a run, and the hall closes in the same frame.</summary>
     private void OnTournamentStart()
     {
+        if (IsDoomed)
+            return;
         UpdateStatus();
         if (isInitialize)
             ShowLeaderboard();

@@ -72,7 +72,7 @@ public class DailyMapViewItem : AbstractMapViewItem
         levelNameText.Content = Localization.Instance.GetTextByKey(locationContainer.localizationKey) ?? "";
         weaponText.Content = level.weaponData!.itemName;
         weaponImage.SpriteName = level.weaponData.skins[0].imageSpriteName;
-        scenarioText.Content = $"{MultiLanguages.SCENARIO}: {Localization.Instance.GetTextByKey(level.scenarioData!.nameScenarioKey)}";
+        scenarioText.Content = Localization.Labelled(MultiLanguages.SCENARIO, Localization.Instance.GetTextByKey(level.scenarioData!.nameScenarioKey));
         zombieImage.SpriteName = $"daily/zombies/{level.zombieVisualModifierData!.type}";
         playerImage.SpriteName = $"daily/player/{level.playerVisualModifierData!.type}";
     }

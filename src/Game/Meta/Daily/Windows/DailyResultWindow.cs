@@ -102,7 +102,7 @@ public class DailyResultWindow : AbstractResultWindow
 
     private static int Flatter(bool isSpecial) => isSpecial ? Chance.Range(0, Flattery) : 0;
 
-    private static void Write(List<Text> texts, string name, string value) => texts.ForEach(text => text.Content = $"{name}: {value}");
+    private static void Write(List<Text> texts, string name, string value) => texts.ForEach(text => text.Content = Localization.Labelled(name, value));
 
     /// <summary>Prizes and the note that the level is passed reach the disk together, so that they come once.</summary>
     private void GivePrizes()
