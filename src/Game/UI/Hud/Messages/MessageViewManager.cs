@@ -16,8 +16,11 @@ public class MessageViewManager : Component
     /// <summary>Where gains show instead, off the heads that the player aims at.</summary>
     [Optional] public RectTransform gainsRoot;
 
+    /// <summary>So wide are words there at most, or they would run into the messages in the middle.</summary>
+    public float gainsTextWidth = 430;
+
     public Vector2 topPosition = new(0, -150);
-    public Vector2 underTimerPosition = new(0, -250);
+    public Vector2 underTimerPosition = new(0, -136);
     public Vector2 underOfferButtonsPosition = new(0, -350);
 
     private readonly List<MessageQueueItem> _notificationsQueue = [];
@@ -113,6 +116,7 @@ public class MessageViewManager : Component
         if (look.isGain && gainsRoot.Exists())
         {
             view.Transform.SetParent(gainsRoot);
+            view.message.Rect.WidestFit = gainsTextWidth;
             view.GetComponent<LayoutGroup>()!.Align = new Vector2(1, 0.5f); // a long one would leave the screen
         }
         view.Init(look, item);
