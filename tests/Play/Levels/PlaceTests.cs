@@ -51,4 +51,20 @@ public sealed class PlaceTests : IDisposable
         _world.Run(1);
         Assert.InRange(Vector3.Distance(_world.Player.Transform.Position, arrival), 0, 0.5f);
     }
+
+    /// <summary>The forest's hills are the best places to see from, so each of them drives the player away in time.</summary>
+    [Theory, InlineData("blaze"), InlineData("breath")]
+    public void Nobody_stays_on_a_hill_of_the_forest(string danger)
+    {
+        _world.EnterLevel(9);
+        var hill = UnitSpawnPoint.all[0].Transform.Root.FindBelow(danger)!;
+        _world.Player.Transform.Position = hill.Position + new Vector3(1, 1.5f, 0);
+        _world.Run(2);
+        var (health, armor) = (_world.Player.HP.Health, _world.Player.HP.Armor); // some lies about up there
+        Assert.Equal(100, health);
+
+        hill.GameObject.SetActive(true);
+        _world.Run(2);
+        Assert.InRange(health + 2 * armor - _world.Player.HP.Health - 2 * _world.Player.HP.Armor, 8, 40);
+    }
 }
