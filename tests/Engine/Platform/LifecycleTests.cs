@@ -98,6 +98,16 @@ public sealed class LifecycleTests : IDisposable
         Assert.Same(copy.Transform[0].GameObject.GetComponent<Witness>(), copy.GetComponent<Witness>()!.Friend);
     }
 
+    [Fact]
+    public void A_copy_lacks_a_part_that_was_just_destroyed_but_is_whole_if_all_of_the_original_was()
+    {
+        var original = Tree("a", Tree("b"), Tree("c")).Copy();
+        Component.Destroy(original.Transform[0].GameObject);
+        Assert.Equal("c", Assert.Single(original.Copy().Transform.Children).Name);
+        Component.Destroy(original);
+        Assert.Equal(2, original.Copy().Transform.ChildCount);
+    }
+
     [Theory]
     [InlineData(60)]
     [InlineData(12)]

@@ -66,7 +66,7 @@ public sealed partial class TextTests : IDisposable
     [Theory]
     [InlineData("ru", "HOURS_REDUCTION", "ч.")]
     [InlineData("de", "HOURS_REDUCTION", "h.")]
-    [InlineData("de", "SNIPER", "One Shot")]
+    [InlineData("de", "BATTLE_PASS", "Battle Pass")]
     [InlineData("cn", "HIGH", "高")]
     [InlineData("cn", "OK", "好的")]
     [InlineData("fr", "TRY_YOUR_LUCK", "Tentez votre chance")]

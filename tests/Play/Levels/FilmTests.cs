@@ -72,6 +72,17 @@ public sealed class FilmTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_window_that_closes_under_the_film_of_a_place_lets_the_player_go()
+    {
+        var window = UIManager.BankWindow()!;
+        var film = LuckyWheelTutorialZone.Instance!.ShowCutscene();
+        _world.Run(0.5f);
+        UIManager.CloseWindow(window.windowTag);
+        _world.RunUntil(() => film.IsCompleted, atMost: 10);
+        Assert.True(FP_Controller.Instance!.canControl);
+    }
+
     private void AssertPlays(Camera? eye)
     {
         Assert.False(AbstractCutsceneController.isCutsceneNow);

@@ -56,7 +56,7 @@ internal static class Copier
 
         foreach (var component in original.ComponentList)
         {
-            if (component is Transform || component.IsDoomed)
+            if (component is Transform || IsLeftOut(component, original))
                 continue;
             var twin = (Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!;
             twin.Enabled = component.Enabled;
@@ -64,10 +64,13 @@ internal static class Copier
             twins[component] = twin;
         }
         foreach (var child in original.Transform.ChildList)
-            if (!child.IsDoomed)
+            if (!IsLeftOut(child.GameObject, original))
                 CopyTree(child.GameObject, twins).Transform.Link(transform);
         return copy;
     }
+
+    /// <summary>A row that its list has just dropped isn't copied. Of a window that closes in this frame all is: it may still be filled.</summary>
+    private static bool IsLeftOut(EngineObject part, GameObject whole) => part.IsDoomed && !whole.IsDoomed;
 
     /// <summary>Takes over all shared fields of one object into another of the same class.</summary>
     public static void CopyFields(object from, object to, Dictionary<object, object> twins)

@@ -42,10 +42,9 @@ public abstract class AbstractTutorialZone : Component
 
     public virtual void SetZoneTriggered() => _triggered = true;
 
-    /// <summary>Ends with the film. A player who could walk before can walk again.</summary>
+    /// <summary>Ends with the film. Then the player can walk again, unless a window holds him: whatever was open as he came may have closed meanwhile.</summary>
     public async Task ShowCutscene()
     {
-        var couldMove = FP_Controller.Instance.OrNone()?.canControl ?? true;
         var length = 0f;
         if (cutscenePoint.Exists())
             CinematicCutscenePlayer.Instance.OrNone()?.ShowCutsceneWithTime(cutscenePoint.cutsceneType, out length);
@@ -60,7 +59,7 @@ public abstract class AbstractTutorialZone : Component
         if (!hud.Exists())
             return;
         hud.NoteWord();
-        hud.SwitchControl(couldMove);
+        hud.SwitchControl(!AbstractDialog.IsAnyHoldingPlayer);
         hud.ShowGUI();
     }
 

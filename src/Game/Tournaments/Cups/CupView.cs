@@ -42,7 +42,7 @@ public class CupView : Component
             Log.Error($"Exeption cup id:{id}");
             return false;
         }
-        if (unlock && IsNews)
+        if (unlock && IsNews && IsActiveAndEnabled)
         {
             _isAppearing = true;
             StartRoutine(Unlock(cup));
@@ -55,6 +55,9 @@ public class CupView : Component
     protected override void OnCreated() => Cups.Add(this);
 
     protected override void OnStarted() => UpdateParams(false);
+
+    /// <summary>Who leaves before it stands there sees it come the next time.</summary>
+    protected override void OnDisabled() => _isAppearing = false;
 
     protected override void OnDestroyed() => Cups.Remove(this);
 

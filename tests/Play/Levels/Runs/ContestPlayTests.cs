@@ -93,6 +93,10 @@ public sealed class ContestPlayTests : IDisposable
         _world.Run(1);
         foreach (var window in AbstractDialog.all.Where(static window => window is not RoguelikeModeWindow).ToList())
             UIManager.CloseWindow(window.windowTag);
+        var cup = CupView.Cups.Find(static view => view.IsNews)!;
+        cup.UpdateParams(unlock: true);
+        cup.GameObject.SetActive(false); // a level begins before it stands there
+        cup.GameObject.SetActive(true);
         Hall.ShowMenu(RoguelikeModeWindow.AwardsTab);
         _world.RunUntil(static () => Saved.RoguelikeData.Cups.IsCollected(6), atMost: 5);
         _world.Run(4);
