@@ -5,6 +5,9 @@ namespace Korvath;
 /// <summary>The way out of a level, behind its gate.</summary>
 public class LoadLevelTrigger : Component
 {
+    /// <summary>A film shows how he leaves by the gate. Whoever steps through a ring is home at once.</summary>
+    public bool isFilmed = true;
+
     protected override void OnEntered(Collider other)
     {
         if (!other.IsPlayer() || LocationManager.Instance.OrNone()?.GetCurrentLocationContainer() is not { serialNumber: >= 1 })
@@ -26,7 +29,7 @@ public class LoadLevelTrigger : Component
         mission.CancelCountdown();
         if (game.NeedShowResultWindow)
             game.KeepResult(game.levelResultData); // from here on it is his, whatever ends the program on the way
-        loader.LoadBase(showExitCutscene: true, offsetTime: 2, playTeleportSound: true);
+        loader.LoadBase(showExitCutscene: isFilmed, offsetTime: 2, playTeleportSound: true);
         if (game.levelResultData.battleWavesPassed < 1)
             return;
         game.SendLevelExitAnalytics(win: true);
