@@ -140,9 +140,10 @@ internal sealed class Diary : IEventTracker
     {
         if (Now < 60 * (Hours.Count + 1))
             return;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true); // gives back what it only keeps for later
         var (guns, car, cannon) = (Inventory.Instance!.itemsDataList.weaponsDataList.items, CarBuildManager.Instance!, CannonBuildManager.Instance!);
         Hours.Add(new Hour(Levels.Count(static level => level.WonAt > 0), _earned, guns.Count(static gun => gun.IsItemPurchased()), CountParts(car), CountParts(cannon),
-            PlayerDataManager.Data.RoguelikeData.Record, GameplayManager.Instance!.GetPlayerPower(), GC.GetTotalMemory(forceFullCollection: true) >> 20, Environment.WorkingSet >> 20));
+            PlayerDataManager.Data.RoguelikeData.Record, GameplayManager.Instance!.GetPlayerPower(), GC.GetTotalMemory(forceFullCollection: false) >> 20, Environment.WorkingSet >> 20));
     }
 
     private static int CountParts(AbstractBuildManager build) => build.detailsList.Count(static part => part.isShown);

@@ -44,6 +44,7 @@ internal sealed class Life : IDisposable
             while (Diary.Now < minutes && ChooseAndPlay())
             {
             }
+            _diary.SumUpHour();
         }
         catch (TimeoutException fault)
         {
