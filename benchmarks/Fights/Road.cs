@@ -133,7 +133,7 @@ internal static class Road
         for (var frame = 0; !LocationLoadManager.Instance!.IsBusy; frame++)
         {
             if (frame > LongestWay)
-                throw new TimeoutException($"The pilot never reached the ring of {LocationManager.Instance!.GetLocationContainer(GameplayManager.Instance!.currentLevelSerialNumber)!.name} from {Place}.");
+                throw new TimeoutException($"The pilot never reached the ring. {Standstill.Describe()}");
             if (frame % Doubt == 0)
                 (isStuck, last) = (Vector3.Distance(Place, last) < 1, Place);
             if (GameObject.FindFirst<LoadLevelRoguelikeTrigger>()?.Transform is { } ring)
