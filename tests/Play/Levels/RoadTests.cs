@@ -129,6 +129,19 @@ public sealed class RoadTests : IDisposable
         Assert.False(_world.Loader.IsBusy);
     }
 
+    /// <summary>Behind the crystals on the ledge, where somebody once lost his way through a crowd.</summary>
+    [Fact]
+    public void Who_is_pressed_between_rocks_gets_out_again()
+    {
+        _world.EnterLevel(3);
+        var place = _world.Player.Transform;
+        place.Position = new Vector3(1015.119f, 4.56f, 12.904f);
+        _world.Run(0.1f);
+        var wedged = place.Position;
+        _world.Device.Press(Key.W);
+        _world.RunUntil(() => Vector3.Distance(place.Position, wedged) > 1, atMost: 4);
+    }
+
     [Fact]
     public void Who_dies_in_the_gate_keeps_what_he_earned()
     {

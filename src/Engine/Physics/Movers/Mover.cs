@@ -70,6 +70,9 @@ public sealed class Mover : Collider
     /// <summary>The speed at which the last move really went.</summary>
     public Vector3 Velocity { get; private set; }
 
+    /// <summary>It is pressed between solids, and no way leads out.</summary>
+    public bool IsWedged => _walk.IsWedged(WorldCenter);
+
     protected override ConvexSolid LocalSolid => ConvexSolid.Capsule(center, radius, new Vector3(0, Height / 2 - radius, 0));
 
     /// <summary>Moves by a vector, sliding along what is in the way, and tells where it touched. OnMoverHit is called for each collider touched.</summary>

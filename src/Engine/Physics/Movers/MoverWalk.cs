@@ -15,6 +15,10 @@ internal sealed class MoverWalk(Mover mover)
 
     private const int MostTurns = 5;
 
+    /// <summary>Who can't go this far in any direction is stuck.</summary>
+    private const float LeastWay = 0.1f;
+    private const int Directions = 12;
+
     private readonly List<ColliderShape> _near = [];
     private readonly SoftFooting _footing = new();
     private SupportPrimitives.Capsule _capsule;
@@ -60,6 +64,21 @@ internal sealed class MoverWalk(Mover mover)
         place += way.LengthSquared() > longest * longest ? way * (longest / way.Length()) : way;
         KeepPlace(place);
         return place - start;
+    }
+
+    /// <summary>No way leads out from between the solids around it.</summary>
+    public bool IsWedged(Vector3 place)
+    {
+        FindNear(place, LeastWay);
+        if (FreeShare(place, new Vector3(0, LeastWay, 0), null) == 1)
+            return false;
+        for (var i = 0; i < Directions; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / Directions);
+            if (FreeShare(place, new Vector3(sine, 0, cosine) * LeastWay, null) == 1)
+                return false;
+        }
+        return true;
     }
 
     /// <summary>The way that the ground has gone since the mover was last moved, as far as it is free.</summary>
