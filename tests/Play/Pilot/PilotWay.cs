@@ -10,6 +10,7 @@ internal sealed class PilotWay(Random chance)
     private const float Pause = 0.4f;
     private const float Close = 0.5f;
     private const float Reach = 2; // his own place is a metre above the ground
+    private const float Hill = 4;
     private const int Directions = 12;
 
     private readonly NavigationPath _path = new();
@@ -42,7 +43,7 @@ internal sealed class PilotWay(Random chance)
         for (var i = 0; i < Directions; i++)
         {
             var place = from + InDirection(i * MathF.Tau / Directions) * distance;
-            if (!Navigation.FindPlace(place, Reach, out place))
+            if (!Navigation.FindPlace(place, Reach, out place) && !IsDownhill(from, place, distance, out place))
                 continue;
             var danger = Navigation.FindEdge(place, out var edge) ? 0.2f / (0.3f + Vector3.Distance(place, edge)) : 1;
             foreach (var enemy in enemies)
@@ -67,6 +68,10 @@ internal sealed class PilotWay(Random chance)
         }
         return from;
     }
+
+    /// <summary>From a hill the ground around lies deeper than he reaches; another floor is too far to walk.</summary>
+    private bool IsDownhill(Vector3 from, Vector3 place, float distance, out Vector3 ground) =>
+        Navigation.FindPlace(place, Hill, out ground) && ground.Y < from.Y - Reach && FindPath(from, ground) && _path.Status == PathStatus.Complete && _path.Length < 1.5f * distance;
 
     /// <summary>He squeezes along walls where the mesh has already ended.</summary>
     private bool FindPath(Vector3 from, Vector3 to) => Navigation.FindPlace(from, Reach, out from) && Navigation.FindPath(from, to, _path);
