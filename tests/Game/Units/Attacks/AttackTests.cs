@@ -41,6 +41,28 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
         Assert.InRange(harm, 0, data == "GUNNER.config" ? 3 : 0);
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(4.2f, false)]
+    public void Nobody_charges_at_another_floor(float height, bool charges)
+    {
+        _yard.Player.Transform.Position = new Vector3(0, 1.1f + height, 0);
+        var floor = new GameObject("floor");
+        floor.AddComponent<Engine.Physics.BoxCollider>().Size = new Vector3(3, 1, 3);
+        floor.Copy(new Vector3(0, height - 0.5f, 0), Quaternion.Identity);
+        var unit = _yard.Spawn("BOSS_WARDEN.config", 26);
+        var charge = unit.unitAI._attackSkills.Find(static attack => attack.IsRam)!;
+        charge.DeactivateSkill(); // the first one comes before he has looked
+        var hasCharged = false;
+        for (var time = 0f; time < 7; time += Time.Delta)
+        {
+            _yard.Host.Frame();
+            hasCharged |= charge.isAttackNow;
+        }
+        Assert.Equal(height + 1.1f, _yard.Player.Transform.Position.Y, 0.3f);
+        Assert.Equal(charges, hasCharged);
+    }
+
     /// <summary>The seconds from the start of the attack to its first harm, and all its harm.</summary>
     private (float Warned, float Harm) Suffer(string data, float distance, Key? answer, float moment, float seconds)
     {

@@ -8,6 +8,15 @@ public class RamAttack : WeaponAttack
 {
     private const string SkinEffect = "RAM";
 
+    /// <summary>Metres by which a target may stand higher or lower and still be on the same floor.</summary>
+    private const float Step = 0.6f;
+
+    /// <summary>A way that is longer than the sight by this share still passes for straight.</summary>
+    private const float Detour = 1.15f;
+
+    /// <summary>The player's place is the middle of his body.</summary>
+    private const float Middle = 1.1f;
+
     public float _ramMaxTime = 2;
 
     private Weapon? _curWeapon;
@@ -15,6 +24,11 @@ public class RamAttack : WeaponAttack
     private float _ramTime;
 
     public override bool IsRam => true;
+
+    /// <summary>Straight on, not around a railing: from the landing he would only run down the stairs again, for ever.</summary>
+    private bool CanReachTarget => unit.agent is { HasPath: true } agent
+        ? IsAtHeightOfTarget(agent.Path.Corners[^1]) && agent.RemainingDistance < DistanceToTarget * Detour
+        : IsAtHeightOfTarget(Transform.Position);
 
     public override void Init(SkillData data)
     {
@@ -24,7 +38,7 @@ public class RamAttack : WeaponAttack
 
     public override void UpdateSkill()
     {
-        CoolDown(DistanceToTarget >= minAttackDistance);
+        CoolDown(DistanceToTarget >= minAttackDistance && CanReachTarget);
         if (!activeNow)
             return;
         _ramTime -= Time.Delta;
@@ -50,6 +64,8 @@ public class RamAttack : WeaponAttack
         unit.skinController.ShowSkinEffect(SkinEffect, true);
         _ramTime = _ramMaxTime;
     }
+
+    private bool IsAtHeightOfTarget(Vector3 place) => MathF.Abs(unit.unitAI.targetPos.Y - Middle - place.Y) < Step;
 
     protected override void TakeBack()
     {
