@@ -18,6 +18,9 @@ internal sealed class Vandal : IDisposable
     private const int FramesPerSecond = 60;
     private const int Remembered = 14;
     private const int Riot = 60;
+    private const int Pranks = 19;
+    private const int LongestLesson = 420 * FramesPerSecond;
+    private const int LongestLessons = 60 * 60 * FramesPerSecond;
 
     private static readonly bool Traces = Environment.GetEnvironmentVariable("VANDAL") is not null;
 
@@ -34,11 +37,12 @@ internal sealed class Vandal : IDisposable
     private readonly Random _chance;
     private readonly int _seed;
     private readonly string? _pictures;
+    private readonly bool _isNew;
     private readonly List<string> _done = [];
     private readonly HashSet<string> _told = [];
     private Host _host = null!;
     private InputSource _device = null!;
-    private Pilot _pilot = null!;
+    private Newcomer _newcomer = null!;
     private int _frames;
     private int _entries;
 
@@ -46,6 +50,7 @@ internal sealed class Vandal : IDisposable
     {
         _pictures = pictures;
         _seed = seed;
+        _isNew = seed % 2 == 0;
         _chance = new Random(seed);
     }
 
@@ -73,12 +78,13 @@ internal sealed class Vandal : IDisposable
     private void Live(int minutes)
     {
         Start();
+        Learn();
         while (_frames < minutes * 60 * FramesPerSecond)
         {
             Travel();
             for (var act = 0; act < Riot; act++)
             {
-                Act();
+                Act(_chance.Next(24));
                 if (act % 10 == 9)
                     Keep();
             }
@@ -101,18 +107,54 @@ internal sealed class Vandal : IDisposable
     private void Start()
     {
         GameStatics.Watch(typeof(GameplayManager).Assembly);
-        _host = new Host(new HostOptions { CommandLine = Veteran.Line, IsHeadless = _pictures is null, IsOffscreen = _pictures is not null, IsStepped = true, Seed = _seed, DataFolder = _folder, ContentRoots = [Path.GetFullPath("content")] }) { IsDrawing = false };
+        _host = new Host(new HostOptions { CommandLine = _isNew ? Engine.Platform.Launch.CommandLine.Empty : Veteran.Line, IsHeadless = _pictures is null, IsOffscreen = _pictures is not null, IsStepped = true, Seed = _seed, DataFolder = _folder, ContentRoots = [Path.GetFullPath("content")] }) { IsDrawing = false };
         _entries = 0;
         _device = _host.System<InputSystem>().CreateSource();
-        _pilot = new Pilot(_device, PilotSkill.Good, _seed);
+        _newcomer = new Newcomer(_device, PilotSkill.Good, _seed);
+        AbstractDialog.OnWindowsCountChanged.Add(FindTwins);
         _host.Scenes.Load(_chance.Next(2) == 0 ? "MenuScene" : "GameScene");
         Pass(3);
+        if (TutorialManager.isMainTutorialPart2Completed)
+            BeginAnew();
+    }
+
+    private void BeginAnew()
+    {
         if (!Recover())
             Tell($"STUCK AT START: {Describe()}");
         var data = PlayerDataManager.Data;
         (data.Money, data.Details, data.Portals) = _chance.Next(4) == 0 ? (0, 0, 0) : (data.Money + 50_000, data.Details + 60, data.Portals + 2);
         data.RoguelikeData.Tickets += 5;
         data.RoguelikeData.RCoin += 300;
+    }
+
+    /// <summary>Between his pranks he does what the first lessons ask for, until they are over.</summary>
+    private void Learn()
+    {
+        for (var begun = _frames; !TutorialManager.isMainTutorialPart2Completed;)
+        {
+            if (_frames - begun > LongestLessons)
+            {
+                Tell($"STUCK in the first lessons: {Newcomers.Stage()}, {Describe()}");
+                return;
+            }
+            if (_chance.Next(8) == 0)
+                Restart();
+            for (var act = _chance.Next(12); act > 0; act--)
+                Act(_chance.Next(Pranks));
+            _device.LetGo();
+            for (var frame = _chance.Next(5, 60) * FramesPerSecond; frame > 0 && !TutorialManager.isMainTutorialPart2Completed; frame--)
+            {
+                if (Game is null)
+                    LeaveMenu(frame);
+                else
+                    _newcomer.Act();
+                Step();
+            }
+            Keep();
+        }
+        Note($"knows the way after {_frames / FramesPerSecond} s");
+        Console.WriteLine($"# seed {_seed}: {_done[^1]}");
     }
 
     private void Restart()
@@ -150,9 +192,10 @@ internal sealed class Vandal : IDisposable
         }
     }
 
-    private void Act()
+    /// <param name="kind">Up to <see cref="Pranks"/> it is something that any player can do at any moment.</param>
+    private void Act(int kind)
     {
-        switch (_chance.Next(24))
+        switch (kind)
         {
             case < 9:
                 PressControl();
@@ -176,37 +219,37 @@ internal sealed class Vandal : IDisposable
                 Pass(1.5f * _chance.NextSingle());
                 _device.Release(step);
                 break;
-            case 17:
+            case 19:
                 StandSomewhere();
                 break;
-            case 18:
+            case 20:
                 if (PlayerHealthController.Instance.OrNone() is { } player)
                 {
                     Note("nearly dies");
                     player.RemoveHealth((int)player.HP.Health - _chance.Next(0, 3));
                 }
                 break;
-            case 19:
+            case 21:
                 Note("kills all");
                 SpawnManager.Instance.OrNone()?.KillAll();
                 if (_chance.Next(3) == 0)
                     PlayerHealthController.Instance.OrNone()?.RemoveHealth(1000);
                 break;
-            case 20:
+            case 17:
                 Note("looks away");
                 _device.TurnAway();
                 break;
-            case 21 or 22:
+            case 22 or 23:
                 Note("plays");
                 for (var frame = _chance.Next(5 * FramesPerSecond); frame > 0 && Game is not null; frame--)
                 {
-                    _pilot.Act();
+                    _newcomer.Pilot.Act();
                     Step();
                 }
                 if (Game is not null)
-                    _pilot.Rest();
+                    _newcomer.Pilot.Rest();
                 break;
-            case 23:
+            case 18:
                 var at = new Vector2(_chance.NextSingle() * 1280, _chance.NextSingle() * 720);
                 Note("a finger");
                 _device.Touch(1, at);
@@ -274,14 +317,19 @@ internal sealed class Vandal : IDisposable
     {
         _device.LetGo();
         var peace = 0;
+        var led = 0;
         for (var frame = 0; frame < 100 * FramesPerSecond; frame++)
         {
             if (Game is null)
             {
-                if (frame % 60 == 0)
-                    _device.Press(UIManager.Topmost is null or PersonalDataUsageDialog ? Key.Enter : Key.Escape);
-                else if (frame % 60 == 5)
-                    _device.LetGo();
+                LeaveMenu(frame);
+                Step();
+                continue;
+            }
+            if (led < LongestLesson && _newcomer.Follow(Newcomer.IsLed))
+            {
+                (peace, frame) = (0, frame - 1);
+                led++;
                 Step();
                 continue;
             }
@@ -295,7 +343,7 @@ internal sealed class Vandal : IDisposable
             {
                 peace = 0;
                 if (frame % 60 == 0 && UIManager.Topmost is { } window)
-                    _device.Press(frame / 60 % 4 == 3 ? Key.Enter : Key.Escape);
+                    _device.Press(window is SelectionBonusWindow ? Key.Digit1 : frame / 60 % 4 == 3 ? Key.Enter : Key.Escape);
                 else if (frame % 60 == 5)
                     _device.LetGo();
                 if (isFree && frame % 600 == 300)
@@ -304,6 +352,14 @@ internal sealed class Vandal : IDisposable
             Step();
         }
         return false;
+    }
+
+    private void LeaveMenu(int frame)
+    {
+        if (frame % 60 == 0)
+            _device.Press(UIManager.Topmost is null or PersonalDataUsageDialog ? Key.Enter : Key.Escape);
+        else if (frame % 60 == 55)
+            _device.LetGo();
     }
 
     private void Pass(float seconds)
@@ -323,7 +379,7 @@ internal sealed class Vandal : IDisposable
         if (Game is not null && PlayerDataManager.Data is { } data && (data.Money < 0 || data.Details < 0 || data.Portals < 0 || data.RoguelikeData.Tickets < 0 || data.RoguelikeData.RCoin < 0))
             Tell("A purse is below zero.");
         if (FP_Controller.Instance.OrNone() is { } player && player.Transform.Position.Y < -40)
-            Tell("The player falls.");
+            Tell($"The player falls: {Describe()}");
     }
 
     private void Keep()
@@ -333,6 +389,12 @@ internal sealed class Vandal : IDisposable
         using var picture = Snapshot.Take(_host, Step);
         var name = new string([.. _done[^1].Select(static letter => char.IsLetterOrDigit(letter) ? letter : '_').Take(40)]);
         picture.Save(Path.Combine(_pictures, $"{_seed}_{_frames / FramesPerSecond:00000}_{name}.png"));
+    }
+
+    private void FindTwins()
+    {
+        if (AbstractDialog.all.Where(static window => !window.IsDoomed).GroupBy(static window => window.windowTag).FirstOrDefault(static twins => twins.Count() > 1) is { } found)
+            Tell($"{found.Key} is open twice.{(Traces ? "\n" + Environment.StackTrace : "")}");
     }
 
     private void Note(string what)

@@ -70,6 +70,8 @@ public sealed class LevelMapTests : HudFixture
     public void The_map_remembers_the_entered_card_and_bears_one_that_is_gone()
     {
         Open();
+        Open(); // he runs on into the portal
+        Assert.Single(AbstractDialog.all);
         Map.enterButton.button.Click();
         Map.enterButton.button.Click();
         Run(1);

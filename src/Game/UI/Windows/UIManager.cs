@@ -111,6 +111,10 @@ public partial class UIManager : Component
 
     private static T? Open<T>([CallerMemberName] string name = "") where T : AbstractDialog => Open(name) as T;
 
+    /// <summary>For a window that more than one button or place opens, some of them while it is open: the player gets back to the one he has.</summary>
+    private static T? OpenOnce<T>([CallerMemberName] string name = "") where T : AbstractDialog =>
+        AbstractDialog.all.Find(static window => window is T { IsDoomed: false }) as T ?? Open<T>(name);
+
     private static UIManager Make()
     {
         if (Resources.Prefab("managers/UIManager")?.Copy().GetComponent<UIManager>() is { } made)

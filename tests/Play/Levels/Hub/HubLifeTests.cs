@@ -16,6 +16,21 @@ public sealed class HubLifeTests : IDisposable
 
     public void Dispose() => _world.Dispose();
 
+    /// <summary>The gamepad's key for the pass is that of ultimates, whose hidden button lies over the way out.</summary>
+    [Theory]
+    [InlineData(Key.PadLeftShoulder, "BattlePassMainWindow")]
+    [InlineData(Key.Enter, "LevelMapWindow")]
+    [InlineData(Key.Q, "")]
+    public void A_key_presses_its_own_button_and_none_that_is_hidden(Key key, string opened)
+    {
+        _world.Run(1);
+        Press(key);
+        Assert.Equal(opened, string.Join(' ', AbstractDialog.all.Select(static window => window.windowTag)));
+        if (opened.Length > 0)
+            Press(Key.Escape);
+        Assert.Empty(AbstractDialog.all);
+    }
+
     [Theory]
     [InlineData("gunsmith")]
     [InlineData("mechanic")]
@@ -62,5 +77,13 @@ public sealed class HubLifeTests : IDisposable
         _world.Device.Press(Key.D);
         _world.Run(0.5f);
         Assert.True(Math.Abs(robot.InversePoint(_world.Player.Transform.Position).X) > 2);
+    }
+
+    private void Press(Key key)
+    {
+        _world.Device.Press(key);
+        _world.Run(0.1f);
+        _world.Device.Release(key);
+        _world.Run(0.5f);
     }
 }

@@ -7,7 +7,7 @@ public partial class UIManager
     public static AbstractDialog? WeaponShopWindow() => Open();
     public static AbstractDialog? SkinShopWindow() => Open();
     public static AbstractDialog? WorkshopWindow() => Open();
-    public static BankWindow? BankWindow() => Open<BankWindow>();
+    public static BankWindow? BankWindow() => OpenOnce<BankWindow>();
     public static AbstractDialog? FastShopWindow() => Open();
     public static AbstractDialog? MiniBankWindow() => Open();
 

@@ -9,7 +9,7 @@ public partial class UIManager
         if (forceTimeShiftingMode)
             Korvath.LevelMapWindow.startLocationGroupType = LocationGroupType.TimeShifting;
         Korvath.LevelMapWindow.openWindowSource = sourceName;
-        return Open();
+        return OpenOnce<LevelMapWindow>();
     }
 
     public static TutorialWindow? TutorialWindow(TutorialWindow.TutorialWindowParams tutorialWindowParams)
