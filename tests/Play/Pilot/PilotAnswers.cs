@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Engine.Input;
 using Engine.Physics;
 using Engine.Rendering;
@@ -21,7 +22,8 @@ internal sealed class PilotAnswers(PilotSkill skill, PilotHands hands, PilotWay 
 
     private static readonly LayerMask Shots = LayerMask.Of("Default", "IgnoreBullet");
 
-    private readonly Dictionary<Attack, Sign> _signs = [];
+    /// <summary>Of whoever dies in the middle of an attack nothing may remain.</summary>
+    private readonly ConditionalWeakTable<Attack, Sign> _signs = [];
 
     /// <summary>How near he lets this one come: haze, bombs and the arms of a boss reach farther than a dead man's.</summary>
     public float Room(Unit enemy) =>
@@ -72,7 +74,7 @@ internal sealed class PilotAnswers(PilotSkill skill, PilotHands hands, PilotWay 
         if (!_signs.TryGetValue(attack, out var sign))
         {
             var delay = chance.NextSingle() < skill.Reaction / 2 ? float.PositiveInfinity : skill.Reaction * (0.6f + 0.8f * chance.NextSingle()); // some he takes for something else
-            _signs[attack] = sign = new Sign(Time.Now + delay, place, chance.Next(2) == 0 ? 1 : -1);
+            _signs.Add(attack, sign = new Sign(Time.Now + delay, place, chance.Next(2) == 0 ? 1 : -1));
         }
         return sign;
     }

@@ -138,6 +138,7 @@ internal static class Lifecycle
             Remove(component);
         foreach (var child in item.Transform.ChildList.ToArray())
             BuryTree(child.GameObject);
+        item.Transform.ChildList.Clear(); // whoever still remembers one thing of a place would keep all of it
         item.IsGone = true;
     }
 
