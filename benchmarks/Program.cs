@@ -16,7 +16,7 @@ using BenchmarkDotNet.Toolchains.InProcess.NoEmit;
 
 Trial[] trials =
 [
-    new("balance [LAST LEVEL] [SKILL] [TIMES]", "how the first attempt at each level goes; `balance run` and `balance GROUP`: runs, nights and ages", Balance.Run),
+    new("balance [LAST LEVEL] [SKILL] [TIMES]", "how the first attempt at each level goes; `balance run` and `balance GROUP`: runs and single levels", Balance.Run),
     new("lives [SKILL] [HOURS] [TIMES]", "when something new comes, what each way to play pays, where one is stuck", ManyLives.Run),
     new("rounds [TIMES]", "what the program holds after each round through everything", Rounds.Run),
     new("vandal [MINUTES] [TIMES] [FIRST SEED] [FOLDER]", "what breaks when somebody presses everything", Vandal.Run),

@@ -21,7 +21,7 @@ internal static class Armed
         if (words is [One, var place, var name, .. var seeds])
         {
             foreach (var seed in seeds)
-                Console.WriteLine($"= {(group == LocationGroupType.Classic ? Evening.PlayOnly(Read(place), PilotSkill.Of(name), Read(seed)) : Play(group, Read(place), PilotSkill.Of(name), Read(seed)))}");
+                Console.WriteLine($"= {Play(group, Read(place), PilotSkill.Of(name), Read(seed))}");
             return 0;
         }
         int Number(int word, int present) => words.Length > word ? Read(words[word]) : present;
@@ -35,6 +35,8 @@ internal static class Armed
 
     private static Visit Play(LocationGroupType group, int level, PilotSkill skill, int seed)
     {
+        if (group == LocationGroupType.Classic)
+            return Evening.PlayOnly(level, skill, seed);
         using var world = new FightWorld(skill, seed);
         world.Pilot.KnowsAnswers = true;
         Arm(world.Open(group, level).storyModeLocationData!.power);
