@@ -84,13 +84,14 @@ internal sealed class Vandal : IDisposable
             Travel();
             for (var act = 0; act < Riot; act++)
             {
-                Act(_chance.Next(24));
+                Act(_chance.Next(25));
                 if (act % 10 == 9)
                     Keep();
             }
             if (!Recover())
             {
                 Tell($"STUCK: {Describe()}");
+                Keep();
                 Restart();
             }
             else
@@ -249,6 +250,11 @@ internal sealed class Vandal : IDisposable
                 if (Game is not null)
                     _newcomer.Pilot.Rest();
                 break;
+            case 24:
+                var hours = _chance.Next(-30, 60);
+                Note($"moves the clock by {hours} h");
+                Device.UtcNow = Device.UtcNow.AddHours(hours);
+                break;
             case 18:
                 var at = new Vector2(_chance.NextSingle() * 1280, _chance.NextSingle() * 720);
                 Note("a finger");
@@ -379,7 +385,7 @@ internal sealed class Vandal : IDisposable
         if (Game is not null && PlayerDataManager.Data is { } data && (data.Money < 0 || data.Details < 0 || data.Portals < 0 || data.RoguelikeData.Tickets < 0 || data.RoguelikeData.RCoin < 0))
             Tell("A purse is below zero.");
         if (FP_Controller.Instance.OrNone() is { } player && player.Transform.Position.Y < -40)
-            Tell($"The player falls: {Describe()}");
+            Tell($"The player falls.\n   {Describe()}");
     }
 
     private void Keep()

@@ -24,6 +24,25 @@ public sealed class HitTests : IDisposable
         Assert.Equal(((int)healthLeft, (int)armorLeft), (PlayerDataManager.Data.Health, PlayerDataManager.Data.Armor));
     }
 
+    /// <summary>Who dies on his way home is called back by his death and by his arrival.</summary>
+    [Fact]
+    public void A_dead_man_who_is_called_back_twice_stands_on_the_ground()
+    {
+        var ground = _yard.Place.Y;
+        _yard.Player.ApplyDamage(500, DamageType.ImmediateDeath);
+        _yard.Run(1.5f);
+        _yard.Player.Transform.Position += Vector3.UnitX * 2;
+        for (var call = 0; call < 2; call++)
+        {
+            _yard.Player.Revive(100, isTeleport: false);
+            _yard.Run(0.1f);
+            Assert.InRange(_yard.Place.Y, ground - 1.6f, ground - 1.4f); // he lies
+        }
+        _yard.Run(5);
+        Assert.False(_yard.Player.isDead);
+        Assert.Equal(ground, _yard.Place.Y, 0.1f);
+    }
+
     [Fact]
     public void What_is_no_damage_is_logged_and_does_nothing()
     {

@@ -8,12 +8,15 @@ public partial class PlayerHealthController
     private bool _isDeathAnimShown;
     private float _standingHeight;
     private Vector3 _lyingPlace;
+    private Routine? _reviving;
 
-    /// <summary>Gives back health and control. After a death he lies first and gets up; after a teleport he stands at once.</summary>
+    /// <summary>Gives back health and control. After a death he lies first and gets up; after a teleport he stands at once.
+    /// Who died on his way home is revived by both: only the first counts, for a man who lies is lower than one who stands.</summary>
     public void Revive(int points, bool isTeleport)
     {
         HealPlayer(points, force: true, revive: !isTeleport, playSound: true);
-        StartRoutine(Reviving(isTeleport));
+        if (_reviving is not { IsRunning: true })
+            _reviving = StartRoutine(Reviving(isTeleport));
     }
 
     /// <summary>Sets his height and turns him; the place over the ground stays.</summary>
