@@ -31,7 +31,7 @@ public sealed class HitTests : IDisposable
         var ground = _yard.Place.Y;
         _yard.Player.ApplyDamage(500, DamageType.ImmediateDeath);
         _yard.Run(1.5f);
-        _yard.Player.Transform.Position += Vector3.UnitX * 2;
+        _yard.Player.Transform.Position = _yard.Place with { X = _yard.Place.X + 2, Y = ground }; // as an arrival does
         for (var call = 0; call < 2; call++)
         {
             _yard.Player.Revive(100, isTeleport: false);
