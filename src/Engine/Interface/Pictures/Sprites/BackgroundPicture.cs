@@ -31,6 +31,9 @@ internal abstract class BackgroundPicture : ISpriteSource
 
     protected abstract Pixels? DrawNow(float scale);
 
+    /// <summary>Lets only some draw at once, where each needs much memory.</summary>
+    protected virtual SemaphoreSlim? Turns => null;
+
     protected Task<Pixels?> Begin(float scale)
     {
         lock (_gate)
@@ -41,19 +44,33 @@ internal abstract class BackgroundPicture : ISpriteSource
         }
     }
 
-    private Task<Pixels?> Start(float scale)
+    private async Task<Pixels?> Start(float scale)
     {
         Interlocked.Increment(ref _running);
-        return Task.Run(() =>
+        try
         {
+            if (Turns is not { } turns)
+                return await Task.Run(() => DrawNow(scale)).ConfigureAwait(false);
+            await turns.WaitAsync().ConfigureAwait(false);
             try
             {
-                return DrawNow(scale);
+                return await Task.Run(() => IsWanted(scale) ? DrawNow(scale) : null).ConfigureAwait(false);
             }
             finally
             {
-                Interlocked.Decrement(ref _running);
+                turns.Release();
             }
-        });
+        }
+        finally
+        {
+            Interlocked.Decrement(ref _running);
+        }
+    }
+
+    /// <summary>While a window is being resized, most scales are out of date before their turn comes.</summary>
+    private bool IsWanted(float scale)
+    {
+        lock (_gate)
+            return _scale == scale;
     }
 }

@@ -11,6 +11,9 @@ internal sealed class ScenePicture : BackgroundPicture
 {
     private const string Eye = "portrait";
 
+    /// <summary>Each takes some 50 MB while it paints.</summary>
+    private static readonly SemaphoreSlim Painters = new(Math.Max(1, Environment.ProcessorCount / 2));
+
     private readonly ContentStore _content;
     private readonly string _scene;
     private readonly bool _isRound;
@@ -31,6 +34,8 @@ internal sealed class ScenePicture : BackgroundPicture
         var painting = Begin(scale);
         return painting.IsCompleted || Host.Current.IsStepped ? painting.Result : null;
     }
+
+    protected override SemaphoreSlim Turns => Painters;
 
     protected override Pixels? DrawNow(float scale)
     {

@@ -74,7 +74,7 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
         if (_isStale)
         {
             Aim(camera, turn, casters);
-            DrawStanding(ref scene);
+            DrawStanding(camera, ref scene);
         }
         else
         {
@@ -110,7 +110,7 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
         for (var i = 0; i < all.Count; i++)
         {
             var renderer = (Renderer)all[i];
-            if (!renderer.ThrowsShadow || !camera.Layers.Contains(renderer.GameObject.Layer))
+            if (!IsCaster(renderer, camera))
                 continue;
             var rest = renderer.Rest;
             rest.Watch(renderer, _isFresh);
@@ -132,6 +132,8 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
         _isFresh = false;
         return casters;
     }
+
+    private static bool IsCaster(Renderer renderer, Camera camera) => renderer.ThrowsShadow && camera.Layers.Contains(renderer.GameObject.Layer);
 
     private bool Covers(Camera camera, in Box casters)
     {
@@ -167,7 +169,7 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
         (_width, _depth) = (Math.Max(size.X, size.Y), size.Z);
     }
 
-    private void DrawStanding(ref SceneBlock scene)
+    private void DrawStanding(Camera camera, ref SceneBlock scene)
     {
         _batches.Begin(Covered, _middle, null);
         _kept = 0;
@@ -181,7 +183,7 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
         for (var i = 0; i < all.Count; i++)
         {
             var renderer = (Renderer)all[i];
-            if (!renderer.Rest.IsKept || !renderer.ThrowsShadow)
+            if (!renderer.Rest.IsKept || !IsCaster(renderer, camera))
                 continue;
             if (!renderer.Rest.IsStill)
             {

@@ -93,9 +93,9 @@ internal sealed class MeshBuilder
     /// <summary>Half of all reading is this; it may run in the background, once for each builder.</summary>
     public MeshShape MakeShape()
     {
-        foreach (var (solid, toMesh, _) in _placed)
+        foreach (var (solid, toMesh, joint) in _placed)
             foreach (var piece in solid.Shape.Pieces)
-                _openness.Add(piece.Transformed(solid.Place).Transformed(toMesh));
+                _openness.Add(piece.Transformed(solid.Place).Transformed(toMesh), joint);
         var silhouette = new List<uint>();
         foreach (var (solid, toMesh, joint) in _placed)
         {
@@ -237,7 +237,7 @@ internal sealed class MeshBuilder
             middle += (outline[i] = Vector3.Transform(corners[i], toMesh)) / corners.Length;
 
         var upright = Vector3.TransformNormal(normal, toMesh);
-        if (!_isFigure && _openness.IsBuried(outline, upright, paint.Rough))
+        if (_openness.IsBuried(outline, upright, paint.Rough, joint))
             return;
         if (IsPlace && upright.Y < -0.99f && middle.Y <= LowestFloor)
             return;

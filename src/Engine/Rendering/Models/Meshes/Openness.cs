@@ -20,16 +20,16 @@ internal sealed class Openness
 
     private static readonly Vector3[] Hemisphere = Spread();
 
-    private readonly List<(Box Bounds, Vector4[] Planes)> _solids = [];
+    private readonly List<(Box Bounds, Vector4[] Planes, int Joint)> _solids = [];
     private readonly List<Vector4[]> _near = [];
 
-    /// <summary>Adds a solid in the space in which corners are asked for.</summary>
-    public void Add(ConvexSolid solid)
+    /// <summary>Adds a solid of a joint in the space in which corners are asked for.</summary>
+    public void Add(ConvexSolid solid, int joint)
     {
         var bounds = Box.Empty;
         foreach (var corner in solid.Corners)
             bounds = bounds.With(corner);
-        _solids.Add((new Box(bounds.Min - new Vector3(Reach), bounds.Max + new Vector3(Reach)), solid.FindPlanes()));
+        _solids.Add((new Box(bounds.Min - new Vector3(Reach), bounds.Max + new Vector3(Reach)), solid.FindPlanes(), joint));
     }
 
     /// <summary>From 0 in a closed corner to 1 in the open.</summary>
@@ -37,7 +37,7 @@ internal sealed class Openness
     public float At(Vector3 corner, Vector3 normal)
     {
         _near.Clear();
-        foreach (var (bounds, planes) in _solids)
+        foreach (var (bounds, planes, _) in _solids)
             if (bounds.Contains(corner) && !IsJustInside(planes, corner))
                 _near.Add(planes);
         if (_near.Count == 0)
@@ -52,12 +52,12 @@ internal sealed class Openness
         return 1 - closed / Rays * Strength;
     }
 
-    /// <summary>Whether a flat piece lies within one solid, where nobody sees it. Uneven pieces may lie within their own.</summary>
-    public bool IsBuried(ReadOnlySpan<Vector3> piece, Vector3 normal, float rough)
+    /// <summary>Whether a flat piece lies within one solid that never moves away from it, where nobody sees it. Uneven pieces may lie within their own.</summary>
+    public bool IsBuried(ReadOnlySpan<Vector3> piece, Vector3 normal, float rough, int joint)
     {
         var outwards = normal * (Skin + rough);
-        foreach (var (bounds, planes) in _solids)
-            if (bounds.Contains(piece[0]) && IsInside(planes, piece, outwards))
+        foreach (var (bounds, planes, itsJoint) in _solids)
+            if (itsJoint == joint && bounds.Contains(piece[0]) && IsInside(planes, piece, outwards))
                 return true;
         return false;
     }
