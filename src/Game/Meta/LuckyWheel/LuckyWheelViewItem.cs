@@ -91,6 +91,7 @@ public class LuckyWheelViewItem : Component
         else if (reward.sprite is not null)
             iconImage.Sprite = reward.sprite;
         nameText.Content = GetName(reward);
+        nameText.GameObject.SetActive(nameText.Content.Length > 0); // an empty line would push money out of its plate's middle
         countText.GameObject.SetActive(reward.HasCount());
         currencyRoot.SetActive(reward.IsCurrency());
         skinPartsRoot.SetActive(reward.IsWeaponSkin());

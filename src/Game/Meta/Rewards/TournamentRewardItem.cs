@@ -19,6 +19,8 @@ public class TournamentRewardItem : AbstractRewardCell
     public void Init(RewardItemAsset rewardItem, float multiplier, bool showAnimation)
     {
         Show(rewardItem, rewardItem.GetMoneyCount(multiplier));
+        if (text.Content.Length == 0 && rewardItem.IsWeaponSkin())
+            text.Content = MultiLanguages.SKIN; // whose it will be is drawn later
         if (animatie && showAnimation)
             StartAnimation();
         grayScale.Enabled = animatie && !showAnimation;
