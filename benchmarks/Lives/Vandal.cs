@@ -1,9 +1,6 @@
 using System.Globalization;
-using System.Numerics;
 using Benchmarks.Fights;
 using Engine.Input;
-using Engine.Interface;
-using Engine.Physics;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
@@ -12,26 +9,17 @@ using Piloting;
 namespace Benchmarks.Lives;
 
 /// <summary>Somebody who wants to break the game: he presses whatever is there, twice and too early, runs into everything, dies while he wins and ends the program in the middle:
-/// <c>vandal [MINUTES] [TIMES] [FIRST SEED] [FOLDER]</c>. Tells each error with what he did before, and where nothing goes on.</summary>
+/// <c>vandal [MINUTES] [TIMES] [FIRST SEED] [FOLDER]</c>. Tells each error with what he did before, and where nothing goes on. Who has an even seed begins with the first lessons.
+/// The variable VANDAL lets him tell all that he does; the same seed does the same again.</summary>
 internal sealed class Vandal : IDisposable
 {
     private const int FramesPerSecond = 60;
     private const int Remembered = 14;
     private const int Riot = 60;
-    private const int Pranks = 19;
     private const int LongestLesson = 420 * FramesPerSecond;
     private const int LongestLessons = 60 * 60 * FramesPerSecond;
 
     private static readonly bool Traces = Environment.GetEnvironmentVariable("VANDAL") is not null;
-
-    private static readonly Key[] Keys =
-    [
-        Key.Escape, Key.Escape, Key.Enter, Key.Enter, Key.Enter, Key.E, Key.Q, Key.P, Key.I, Key.N, Key.H, Key.R, Key.S, Key.F, Key.C, Key.Space, Key.Tab, Key.A, Key.D,
-        Key.Digit1, Key.Digit2, Key.Digit3, Key.Digit5, Key.Digit6, Key.Digit7, Key.MouseLeft, Key.MouseRight, Key.MouseMiddle,
-        Key.PadA, Key.PadB, Key.PadX, Key.PadY, Key.PadMenu, Key.PadView, Key.PadLeft, Key.PadRight, Key.PadUp, Key.PadDown, Key.PadLeftShoulder, Key.PadRightShoulder, Key.PadRightStick,
-    ];
-
-    private static readonly Key[] Steps = [Key.W, Key.W, Key.A, Key.S, Key.D, Key.LeftShift];
 
     private readonly string _folder = Directory.CreateTempSubdirectory("vandal").FullName;
     private readonly Random _chance;
@@ -43,6 +31,7 @@ internal sealed class Vandal : IDisposable
     private Host _host = null!;
     private InputSource _device = null!;
     private Newcomer _newcomer = null!;
+    private Pranks _pranks = null!;
     private int _frames;
     private int _entries;
 
@@ -84,7 +73,7 @@ internal sealed class Vandal : IDisposable
             Travel();
             for (var act = 0; act < Riot; act++)
             {
-                Act(_chance.Next(25));
+                _pranks.PlayAny();
                 if (act % 10 == 9)
                     Keep();
             }
@@ -108,10 +97,23 @@ internal sealed class Vandal : IDisposable
     private void Start()
     {
         GameStatics.Watch(typeof(GameplayManager).Assembly);
-        _host = new Host(new HostOptions { CommandLine = _isNew ? Engine.Platform.Launch.CommandLine.Empty : Veteran.Line, IsHeadless = _pictures is null, IsOffscreen = _pictures is not null, IsStepped = true, Seed = _seed, DataFolder = _folder, ContentRoots = [Path.GetFullPath("content")] }) { IsDrawing = false };
+        _host = new Host(new HostOptions
+        {
+            CommandLine = _isNew ? Engine.Platform.Launch.CommandLine.Empty : Veteran.Line,
+            IsHeadless = _pictures is null,
+            IsOffscreen = _pictures is not null,
+            IsStepped = true,
+            Seed = _seed,
+            DataFolder = _folder,
+            ContentRoots = [Path.GetFullPath("content")],
+        })
+        {
+            IsDrawing = false,
+        };
         _entries = 0;
         _device = _host.System<InputSystem>().CreateSource();
         _newcomer = new Newcomer(_device, PilotSkill.Good, _seed);
+        _pranks = new Pranks(_chance, _device, _newcomer, Step, Note);
         AbstractDialog.OnWindowsCountChanged.Add(FindTwins);
         _host.Scenes.Load(_chance.Next(2) == 0 ? "MenuScene" : "GameScene");
         Pass(3);
@@ -142,7 +144,7 @@ internal sealed class Vandal : IDisposable
             if (_chance.Next(8) == 0)
                 Restart();
             for (var act = _chance.Next(12); act > 0; act--)
-                Act(_chance.Next(Pranks));
+                _pranks.PlayFair();
             _device.LetGo();
             for (var frame = _chance.Next(5, 60) * FramesPerSecond; frame > 0 && !TutorialManager.isMainTutorialPart2Completed; frame--)
             {
@@ -190,131 +192,6 @@ internal sealed class Vandal : IDisposable
                 Note("opens the daily portal");
                 UIManager.GameModeWindow();
                 break;
-        }
-    }
-
-    /// <param name="kind">Up to <see cref="Pranks"/> it is something that any player can do at any moment.</param>
-    private void Act(int kind)
-    {
-        switch (kind)
-        {
-            case < 9:
-                PressControl();
-                break;
-            case < 14:
-                Tap(Keys[_chance.Next(Keys.Length)]);
-                break;
-            case < 16:
-                var (one, other) = (Keys[_chance.Next(Keys.Length)], Keys[_chance.Next(Keys.Length)]);
-                Note($"{one} with {other}");
-                _device.Press(one);
-                _device.Press(other);
-                Pass(0.05f);
-                _device.Release(one);
-                _device.Release(other);
-                break;
-            case 16:
-                var step = Steps[_chance.Next(Steps.Length)];
-                Note($"holds {step}");
-                _device.Press(step);
-                Pass(1.5f * _chance.NextSingle());
-                _device.Release(step);
-                break;
-            case 19:
-                StandSomewhere();
-                break;
-            case 20:
-                if (PlayerHealthController.Instance.OrNone() is { } player)
-                {
-                    Note("nearly dies");
-                    player.RemoveHealth((int)player.HP.Health - _chance.Next(0, 3));
-                }
-                break;
-            case 21:
-                Note("kills all");
-                SpawnManager.Instance.OrNone()?.KillAll();
-                if (_chance.Next(3) == 0)
-                    PlayerHealthController.Instance.OrNone()?.RemoveHealth(1000);
-                break;
-            case 17:
-                Note("looks away");
-                _device.TurnAway();
-                break;
-            case 22 or 23:
-                Note("plays");
-                for (var frame = _chance.Next(5 * FramesPerSecond); frame > 0 && Game is not null; frame--)
-                {
-                    _newcomer.Pilot.Act();
-                    Step();
-                }
-                if (Game is not null)
-                    _newcomer.Pilot.Rest();
-                break;
-            case 24:
-                var hours = _chance.Next(-30, 60);
-                Note($"moves the clock by {hours} h");
-                Device.UtcNow = Device.UtcNow.AddHours(hours);
-                break;
-            case 18:
-                var at = new Vector2(_chance.NextSingle() * 1280, _chance.NextSingle() * 720);
-                Note("a finger");
-                _device.Touch(1, at);
-                Pass(0.1f);
-                _device.MoveFinger(1, at + new Vector2(_chance.Next(-200, 200), _chance.Next(-200, 200)));
-                Pass(0.1f);
-                _device.Lift(1);
-                break;
-        }
-        Pass(_chance.Next(3) switch { 0 => 0, 1 => 0.1f, _ => 0.7f * _chance.NextSingle() });
-    }
-
-    private void PressControl()
-    {
-        var controls = GameObject.FindAll<Control>().OfType<Control>().Where(static control => control.IsUsable && control.Transform is RectTransform rect && IsReached(rect)).ToList();
-        if (controls.Count == 0)
-            return;
-        var control = controls[_chance.Next(controls.Count)];
-        var times = _chance.Next(3) == 0 ? 3 : 1;
-        Note($"presses {PathOf(control.Transform)}{(times > 1 ? " thrice" : "")}");
-        var pointer = Pointer.Create();
-        for (var time = 0; time < times && control.Exists(); time++)
-        {
-            pointer.Press((RectTransform)control.Transform);
-            if (_chance.Next(2) == 0)
-                Step();
-            pointer.Release();
-            if (_chance.Next(2) == 0)
-                Step();
-        }
-    }
-
-    private static bool IsReached(RectTransform rect) => Pointer.Find(rect) is { } found && rect.IsAboveOrSame(found.Transform);
-
-    private static string PathOf(Transform transform) => transform.Parent is { } parent ? $"{(parent.Parent is { } above ? above.Name + "/" : "")}{parent.Name}/{transform.Name}" : transform.Name;
-
-    /// <summary>Before something that waits for a player.</summary>
-    private void StandSomewhere()
-    {
-        if (FP_Controller.Instance.OrNone() is not { } player || LocationLoadManager.Instance!.IsBusy)
-            return;
-        var goals = GameObject.FindAll<AbstractZoneTrigger>().Concat(GameObject.FindAll<AbstractLoot>()).Concat(GameObject.FindAll<PlankPlace>())
-            .Where(goal => Vector3.Distance(goal.Transform.Position, player.Transform.Position) < 200).ToList();
-        if (goals.Count == 0)
-            return;
-        var goal = goals[_chance.Next(goals.Count)];
-        Note($"stands at {goal.GetType().Name} {goal.Name}");
-        player.Transform.Position = goal.Transform.Position with { Y = goal.Transform.Position.Y + 1.1f };
-    }
-
-    private void Tap(Key key)
-    {
-        Note($"{key}");
-        for (var time = _chance.Next(3) == 0 ? 2 : 1; time > 0; time--)
-        {
-            _device.Press(key);
-            Step();
-            _device.Release(key);
-            Step();
         }
     }
 
@@ -382,7 +259,7 @@ internal sealed class Vandal : IDisposable
         for (; _entries < entries.Length; _entries++)
             if (entries[_entries] is { Level: not LogLevel.Info } entry && !entry.Text.StartsWith("The system opens no"))
                 Tell($"{entry.Level}: {entry.Text} [{entry.Source}]");
-        if (Game is not null && PlayerDataManager.Data is { } data && (data.Money < 0 || data.Details < 0 || data.Portals < 0 || data.RoguelikeData.Tickets < 0 || data.RoguelikeData.RCoin < 0))
+        if (Game is not null && PlayerDataManager.Data is { } data && Math.Min(Math.Min(data.Money, data.Details), Math.Min(data.Portals, Math.Min(data.RoguelikeData.Tickets, data.RoguelikeData.RCoin))) < 0)
             Tell("A purse is below zero.");
         if (FP_Controller.Instance.OrNone() is { } player && player.Transform.Position.Y < -40)
             Tell($"The player falls.\n   {Describe()}");
@@ -419,5 +296,6 @@ internal sealed class Vandal : IDisposable
     }
 
     private static string Describe() => Game is null || FP_Controller.Instance.OrNone() is null
-        ? $"no game, windows: {string.Join(' ', AbstractDialog.all.Select(static window => window.GetType().Name))}" : $"{Standstill.Describe()}, {(PlayerHealthController.Instance!.isDead ? "dead" : "alive")}, control {FP_Controller.Instance!.canControl}";
+        ? $"no game, windows: {string.Join(' ', AbstractDialog.all.Select(static window => window.windowTag))}"
+        : $"{Standstill.Describe()}, {(PlayerHealthController.Instance!.isDead ? "dead" : "alive")}, control {FP_Controller.Instance!.canControl}, hint \"{TutorialWindow.Instance.OrNone()?.messageText.Content}\"";
 }
