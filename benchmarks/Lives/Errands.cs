@@ -55,9 +55,17 @@ internal sealed class Errands(FightWorld world, Diary diary)
             if (Newcomer.IsLed)
                 world.Learn(); // contests are explained here
             else
-                world.Press(UIManager.Topmost is RaceRoguelikeWindow { okButton.GameObject.IsActive: false } ? Key.Escape : Key.Enter, pause: 0.7f);
+                world.Press(AnswerHall(), pause: 0.7f);
         }
     }
+
+    /// <summary>Yes to all but a race that only shows how it stands. Where the hall opened at some news, runs start from the first tab.</summary>
+    private static Key AnswerHall() => UIManager.Topmost switch
+    {
+        RaceRoguelikeWindow { okButton.GameObject.IsActive: false } => Key.Escape,
+        RoguelikeModeWindow { CurrentMenu: not StartRoguelikeMenu } => Key.Q,
+        _ => Key.Enter,
+    };
 
     /// <summary>His map knows no doors, so he is set down where the question mark stands.</summary>
     private void AnswerQuestionMarks()
