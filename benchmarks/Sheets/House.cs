@@ -52,7 +52,8 @@ internal static class House
             UIManager.CloseWindow(window.windowTag);
         world.Wait(seconds: 1);
         var pictures = new List<Picture>();
-        var arrival = 0;
+        var most = 0;
+        var heaviest = "";
         Guest? guest = null;
         foreach (var (name, from, towards) in Views)
         {
@@ -60,16 +61,16 @@ internal static class House
                 (guest ??= new Guest(world.Host)).Look(from, towards);
             pictures.Add(Snapshot.Take(world.Host, () => world.Host.Frame()));
             var triangles = Enumerable.Range(0, Settled).Min(_ => CountTriangles(world.Host));
-            if (name == Views[0].Name)
-                Console.WriteLine(Guest.TellHeaviest(Told));
-            arrival = arrival == 0 ? triangles : arrival;
             Console.WriteLine($"{state,-10}{name,-10}{triangles,8} triangles");
+            if (triangles > most)
+                (most, heaviest) = (triangles, $"{name}: {Guest.TellHeaviest(Told)}");
         }
+        Console.WriteLine($"Most at {heaviest}");
         using var sheet = Picture.Sheet(pictures, columns: 3);
         sheet.Save(Path.Combine(folder, $"house {state}.png"));
         pictures[0].Save(Path.Combine(folder, $"arrival {state}.png"));
         pictures.ForEach(static picture => picture.Dispose());
-        return arrival > MostTriangles;
+        return most > MostTriangles;
     }
 
     private static int CountTriangles(Host host)

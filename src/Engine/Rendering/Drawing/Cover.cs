@@ -77,6 +77,8 @@ internal sealed class Cover
         var inMesh = Vector3.Transform(eye, toSolid);
         foreach (var solid in solids)
         {
+            if (solid.Bounds.Min.Y > inMesh.Y)
+                continue; // vaults and roofs hide nothing that stands on the ground
             var worth = solid.Area / (1 + Vector3.DistanceSquared(solid.Bounds.ClosestPoint(inMesh), inMesh));
             if (_chosen.Count == Most && worth <= _chosen[^1].Worth || !frustum.Touches(solid.Bounds.Transformed(place)))
                 continue;
