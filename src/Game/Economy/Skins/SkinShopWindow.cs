@@ -94,7 +94,7 @@ public partial class SkinShopWindow : AbstractShopWindow
             card.Init(weapon);
         }
         FindNovelties();
-        OpenPage(isSkins: IsLesson || Skins.HasSkinCompletedNotifications(weapon.itemID) || Skins.HasSkinPartCollectedNotifications(weapon.itemID));
+        OpenPage(isSkins: weapon.HasSkins);
         ShowCards(ChooseStart()); // which makes them old news
         weaponNameText.Content = weapon.itemName;
         if (!weapon.HasSkins)

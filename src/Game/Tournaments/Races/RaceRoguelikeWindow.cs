@@ -45,6 +45,7 @@ public class RaceRoguelikeWindow : AbstractDialog
             return;
         gamePanel.SetActive(race.IsActive);
         rewardPanel.SetActive(!race.IsActive);
+        raceTime.GameObject.SetActive(race.IsActive);
         okButton.GameObject.SetActive(!race.IsActive && !RoguelikeManager.IsRoguelikeNow);
         closeButton.GameObject.SetActive(race.IsActive || RoguelikeManager.IsRoguelikeNow);
         playerPlace.Content = Localization.Fill(MultiLanguages.YOUR_PLACE, race.GetPlayerPlace() + 1);
