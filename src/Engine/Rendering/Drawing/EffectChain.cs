@@ -8,6 +8,8 @@ namespace Engine.Rendering;
 internal sealed unsafe class EffectChain(GL gl) : IDisposable
 {
     private readonly List<ScreenEffect> _effects = [];
+    private readonly List<ScreenEffect> _newcomers = [];
+    private readonly HashSet<Type> _ready = [];
     private readonly Dictionary<(Shader, int Unused), EffectProgram> _programs = [];
     private readonly uint _array = gl.GenVertexArray();
     private readonly CardCanvas _between = new(gl, hasDepth: false);
@@ -20,8 +22,14 @@ internal sealed unsafe class EffectChain(GL gl) : IDisposable
         _effects.Clear();
         var all = Host.Current.Scenes.Index.All(typeof(ScreenEffect));
         for (var i = 0; i < all.Count; i++)
-            if (all[i] is ScreenEffect { Enabled: true, IsDoomed: false, IsSeen: true } effect)
+        {
+            if (all[i] is not ScreenEffect { Enabled: true, IsDoomed: false } effect)
+                continue;
+            if (effect.IsSeen)
                 _effects.Add(effect);
+            if (_ready.Add(effect.GetType()))
+                _newcomers.Add(effect);
+        }
         _remembers &= _effects.Exists(static effect => effect.Remembers);
         return _effects.Count > 0;
     }
@@ -51,6 +59,26 @@ internal sealed unsafe class EffectChain(GL gl) : IDisposable
                 Keep(world);
             (from, to) = (to, from);
         }
+        gl.Enable(EnableCap.CullFace);
+        gl.Enable(EnableCap.DepthTest);
+    }
+
+    /// <summary>The software driver takes 50 ms for the first call with a program. So what may begin suddenly has its own, unseen, when a scene brings it.</summary>
+    public void MakeReady(CardCanvas world)
+    {
+        if (_newcomers.Count == 0)
+            return;
+        gl.Disable(EnableCap.DepthTest);
+        gl.Disable(EnableCap.CullFace);
+        gl.BindVertexArray(_array);
+        _earlier.Resize(world.Width, world.Height);
+        CardCanvas.BindWindow(gl);
+        gl.Viewport(0, 0, 0, 0);
+        foreach (var effect in _newcomers)
+            if (effect.SuddenPass is { } pass)
+                Apply(pass, world);
+        _newcomers.Clear();
+        CardCanvas.BindWindow(gl);
         gl.Enable(EnableCap.CullFace);
         gl.Enable(EnableCap.DepthTest);
     }

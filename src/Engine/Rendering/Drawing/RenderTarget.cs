@@ -40,6 +40,7 @@ internal sealed class RenderTarget(GL gl) : IDisposable
     {
         if (_isDirect)
             return;
+        _effects.MakeReady(_canvas);
         if (_hasEffects && _isSmooth)
         {
             _smoothed.Resize(_canvas.Width, _canvas.Height);

@@ -38,6 +38,17 @@ public sealed class CameraFilter : ScreenEffect
         }
     }
 
+    /// <summary>Radiation begins when one steps near it.</summary>
+    internal override Material SuddenPass
+    {
+        get
+        {
+            var pass = Pass;
+            pass.SetNumber("_Grain", 1);
+            return pass;
+        }
+    }
+
     /// <summary>That of the first one in the scene.</summary>
     internal static Values Present
     {

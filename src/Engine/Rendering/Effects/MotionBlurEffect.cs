@@ -29,4 +29,13 @@ public sealed class MotionBlurEffect : ScreenEffect
             return _pass;
         }
     }
+
+    internal override Material SuddenPass
+    {
+        get
+        {
+            _pass.SetNumber("_Strength", 1);
+            return _pass;
+        }
+    }
 }

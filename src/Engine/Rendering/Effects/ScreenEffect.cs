@@ -14,4 +14,7 @@ public abstract class ScreenEffect : Component
 
     /// <summary>Its shader asks with "earlierAt" what it made of the frame before.</summary>
     internal virtual bool Remembers => false;
+
+    /// <summary>Its pass as it begins in the middle of a fight, where nobody may wait until the card has learned it.</summary>
+    internal virtual Material? SuddenPass => null;
 }

@@ -45,6 +45,8 @@ internal readonly ref struct ParticlePicture(ViewBatches view, ParticleSettings 
     {
         if (colour.W < LeastSeen)
             return;
+        if (settings.nearest > 0)
+            size *= Math.Min(1, Vector3.Distance(position, view.Eye) / settings.nearest);
         var (right, up) = (view.Right, view.Up);
         if (particle.Facing is { } facing)
         {
