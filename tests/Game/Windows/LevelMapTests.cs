@@ -51,7 +51,8 @@ public sealed class LevelMapTests : HudFixture
     {
         Saved.SetStoryWavesOnLevels(Classic, 1, 4);
         Open();
-        Run(330);
+        Map.enterButton.button.Click(); // by its key, which no blocker holds back
+        Run(320);
         Assert.Equal("FREE PLAY", Cards()[0].infoText.Content);
         Assert.True(Saved.IsLevelCompleteAnimationPlayed(Classic, 1));
         Assert.Equal("0/3 waves", Cards()[1].infoText.Content);

@@ -43,6 +43,9 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
 
     private static LocationManager? Levels => LocationManager.Instance.OrNone();
 
+    /// <summary>Whoever presses the key now would go back to the level that he has just won.</summary>
+    private bool IsShowingNews => blocker.IsActive;
+
     /// <summary>Shows another group of levels.</summary>
     public void OnLocationCategorySelected(LocationGroupType group)
     {
@@ -180,7 +183,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
 
     private void Enter()
     {
-        if (!_selectedItem.Exists() || _isEntering || Levels is not { } levels)
+        if (!_selectedItem.Exists() || _isEntering || IsShowingNews || Levels is not { } levels)
             return;
         _isEntering = true;
         var (group, serialNumber) = (levels.currentLocationGroupType, _selectedItem.locationContainer.serialNumber);
