@@ -88,6 +88,7 @@ public sealed class Host : IDisposable
     /// <summary>One frame that lasts the given real seconds.</summary>
     public void Frame(float seconds = Time.SteppedFrame)
     {
+        SynchronizationContext.SetSynchronizationContext(_mainThread); // a test's runner has one of its own, and would wait for ever for what the game has begun
         var meter = Meter;
         meter?.Begin();
         Time.Advance(seconds);

@@ -170,6 +170,15 @@ public sealed class LifecycleTests : IDisposable
         Assert.InRange(resumedAt, 0.5, 0.52);
     }
 
+    /// <summary>Else the runner would wait after a test for whatever the game still waits for.</summary>
+    [Fact]
+    public void What_the_game_begins_comes_back_to_its_own_frames_whoever_calls_them()
+    {
+        Assert.IsNotType<MainThread>(SynchronizationContext.Current);
+        _host.Frame();
+        Assert.IsType<MainThread>(SynchronizationContext.Current);
+    }
+
     private static void Expect(string hooks)
     {
         Assert.Equal(hooks, string.Join(", ", Heard));
