@@ -13,7 +13,7 @@ internal sealed class Pranks
 {
     private const int FramesPerSecond = 60;
     private const float SameScene = 200;
-    private const float HeightOfEyes = 1.1f;
+    private const float HeightOfMiddle = 1.1f;
 
     private static readonly Key[] Keys =
     [
@@ -55,7 +55,7 @@ internal sealed class Pranks
 
     private void PressControl()
     {
-        var controls = GameObject.FindAll<Control>().OfType<Control>().Where(static control => control.IsUsable && control.Transform is RectTransform rect && IsReached(rect)).ToList();
+        var controls = GameObject.FindAll<Control>().OfType<Control>().Where(static control => control.IsUsable && control.Transform is RectTransform rect && Pointer.Reaches(rect)).ToList();
         if (controls.Count == 0)
             return;
         var control = Choose(controls);
@@ -72,8 +72,6 @@ internal sealed class Pranks
                 _step();
         }
     }
-
-    private static bool IsReached(RectTransform rect) => Pointer.Find(rect) is { } found && rect.IsAboveOrSame(found.Transform);
 
     private static string PathOf(Transform transform) => string.Join('/', new[] { transform.Parent?.Parent, transform.Parent, transform }.Where(static part => part is not null).Select(static part => part!.Name));
 
@@ -127,7 +125,7 @@ internal sealed class Pranks
             return;
         var goal = Choose(goals);
         _note($"stands at {goal.GetType().Name} {goal.Name}");
-        player.Transform.Position = goal.Transform.Position + Vector3.UnitY * HeightOfEyes;
+        player.Transform.Position = goal.Transform.Position + Vector3.UnitY * HeightOfMiddle;
     }
 
     private void NearlyDie()

@@ -30,8 +30,9 @@ public sealed class Pointer
     /// <summary>A pointer of your own; it is there until you don't use it any more.</summary>
     public static Pointer Create() => Platform.Host.Current.System<InterfaceSystem>().Pointers.Create();
 
-    /// <summary>What a press on an element's middle would meet: the element, something on it, or what covers it.</summary>
-    public static GameObject? Find(RectTransform element) => Platform.Host.Current.System<InterfaceSystem>().Pointers.Find(MiddleOf(element), out _);
+    /// <summary>A press on an element's middle would meet it or something on it, and nothing that covers it.</summary>
+    public static bool Reaches(RectTransform element) =>
+        Platform.Host.Current.System<InterfaceSystem>().Pointers.Find(MiddleOf(element), out _) is { } found && element.IsAboveOrSame(found.Transform);
 
     /// <summary>Presses what lies at a point of the screen.</summary>
     public void Press(Vector2 at)

@@ -33,7 +33,7 @@ public sealed class CameraFilter : ScreenEffect
             _pass.SetNumber("_Dirt", Current.Dirt);
             _pass.SetNumber("_Grain", Math.Max(Current.Grain, _noise));
             _pass.SetNumber("_GrainSize", Math.Max(0.1f, Current.GrainSize));
-            _pass.SetNumber("_Moment", 1 + (float)(Time.Now * 24 % 1000));
+            _pass.SetNumber("_Moment", 1 + (float)(Time.Now * 24 % 1000)); // never 0: that would ask for a program of its own
             return _pass;
         }
     }

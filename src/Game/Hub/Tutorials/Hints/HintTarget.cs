@@ -11,7 +11,7 @@ internal class HintTarget(RectTransform rect)
     public RectTransform Rect => rect;
 
     /// <summary>A press would reach it: it shows, and nothing lies over it.</summary>
-    public bool IsInReach => rect.Exists() && rect.GameObject.IsActive && Pointer.Find(rect) is { } found && rect.IsAboveOrSame(found.Transform);
+    public bool IsInReach => rect.Exists() && rect.GameObject.IsActive && Pointer.Reaches(rect);
 
     /// <summary>The gamepad's cursor presses what it shows, so its button does nothing beside.</summary>
     public void FollowKey(bool isHeard)

@@ -12,10 +12,7 @@ internal class ButtonKey(ControlBindings.Binding binding, Func<Component?> findB
             _pointer.Cancel();
         else if (_pointer.IsDown && !binding.IsHeld)
             _pointer.Release();
-        else if (isHeard && binding.WasPressed && findButton().OrNone() is { } button && IsOnTop(button.Rect))
-            _pointer.Press(button.Rect);
+        else if (isHeard && binding.WasPressed && findButton().OrNone() is { } button && Pointer.Reaches(button.Rect))
+            _pointer.Press(button.Rect); // a hidden one lets touches through to whatever has its place now: the ultimate's is that of the way out of the hub
     }
-
-    /// <summary>A hidden button lets touches through to whatever has its place now: the ultimate's is that of the way out of the hub.</summary>
-    private static bool IsOnTop(RectTransform button) => Pointer.Find(button) is { } found && button.IsAboveOrSame(found.Transform);
 }
