@@ -103,4 +103,43 @@ public sealed class ZoneTests : HudFixture
         Assert.False(AbstractZoneTrigger.isFreeTutorialNow);
         Assert.True(GameGUIManager.Instance!.settingsButton.view.isShowingNow);
     }
+
+    [Fact]
+    public void Places_side_by_side_share_a_button_and_none_follows_the_player_away()
+    {
+        Content.Add("prefabs/row.xml", """
+            <object>
+              <use prefab="ui/hud"/>
+              <object name="workshop" layer="Trigger"><BoxCollider size="4 2 2" isVolume="true"/><WorkshopTrigger/></object>
+              <object name="bank" layer="Trigger" at="3 0 0"><BoxCollider size="4 2 2" isVolume="true"/><BankTrigger/></object>
+              <object name="range" layer="Trigger" at="9 0 0"><BoxCollider size="2 2 2" isVolume="true"/><ShootingGalleryTrigger/></object>
+              <object name="player" layer="Player" tag="Player" at="-9 0 0"><BoxCollider size="0.8 1 0.8"/><RigidBody isKinematic="true"/></object>
+            </object>
+            """);
+        Host.Content.Refresh();
+        var row = Host.Content.Prefab("row")!.Copy().Transform;
+        var hud = GameGUIManager.Instance!;
+        Run(5);
+
+        foreach (var (x, window) in new[] { (0f, "WorkshopWindow"), (1.5f, "BankWindow"), (0f, "WorkshopWindow"), (1.5f, "BankWindow"), (3f, "BankWindow") })
+        {
+            row.Find("player")!.Position = new Vector3(x, 0, 0);
+            Run(5);
+            Assert.True(hud.shopButton.view.isShowingNow);
+            hud.shopButton.button.onClick.Raise();
+            Run(2);
+            Assert.True(UIManager.IsActiveWindow(window), $"{window} at {x}");
+            row.Find(window == "BankWindow" ? "bank" : "workshop")!.GetComponent<AbstractZoneTrigger>()!.CloseWindow();
+            Run(2);
+        }
+        row.Find("bank")!.GameObject.SetActive(false);
+        Assert.False(hud.shopButton.view.isShowingNow);
+
+        row.Find("player")!.Position = new Vector3(9, 0, 0);
+        Run(5);
+        Assert.True(hud.shootingGalleryButton.view.isShowingNow);
+        row.Find("range")!.GameObject.SetActive(false);
+        hud.ShowGUI();
+        Assert.Equal((false, false), (hud.shopButton.view.isShowingNow, hud.shootingGalleryButton.view.isShowingNow));
+    }
 }

@@ -86,6 +86,42 @@ public sealed class ArrivalTests : HudFixture
         Assert.Equal(opened, string.Join(' ', AbstractDialog.all.Select(static window => window.windowTag).Concat(Opened)));
     }
 
+    [Fact]
+    public void A_gift_that_was_closed_and_a_lesson_that_was_left_stand_in_nobodys_way()
+    {
+        Data.Tutorial.RoguelikeTutorialLocationIntroCompleted = Data.Tutorial.RoguelikeTutorialPortalsCompleted = true;
+        MakeDue("daily");
+        _hud.ShowWindows();
+        Run(240);
+        Assert.True(TutorialManager.Instance!.IsActiveNow<RoguelikeTutorial_Perks>());
+
+        ComeAgain();
+        Run(65 * 60); // he has just been told something
+        Assert.Equal("DailyRewardWindow", Assert.Single(AbstractDialog.all).windowTag);
+        UIManager.CloseWindow("DailyRewardWindow");
+        Run(65 * 60);
+        Assert.Empty(AbstractDialog.all);
+        Assert.False(TutorialManager.Instance.IsAnyTutorialNow);
+
+        ComeAgain();
+        Run(240);
+        Assert.Equal("DailyRewardWindow", Assert.Single(AbstractDialog.all).windowTag);
+        UIManager.CloseWindow("DailyRewardWindow");
+        Data.SetLastDailyReward(Device.UtcNow);
+        Run(65 * 60);
+
+        ComeAgain();
+        Run(240);
+        Assert.True(TutorialManager.Instance.IsActiveNow<RoguelikeTutorial_Perks>());
+    }
+
+    private void ComeAgain()
+    {
+        TutorialManager.Instance!.OnPlayerMoved();
+        PlayerLocalDataController.Instance.SetBaseEnterCount(PlayerLocalDataController.Instance.GetBaseEnterCount() + 1);
+        _hud.ShowWindows();
+    }
+
     private static T Add<T>() where T : Component, new() => new GameObject(typeof(T).Name).Copy().AddComponent<T>();
 
     private void MakeDue(string candidate)

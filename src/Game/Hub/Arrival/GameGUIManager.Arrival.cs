@@ -10,11 +10,14 @@ public partial class GameGUIManager
     private const float Breath = 60;
 
     private double _lastWord = -Breath;
+    private int _visitOfGift = -1;
 
     /// <summary>For a while nobody has explained anything to the player, and nothing has opened by itself.</summary>
     public bool IsCalm => Time.Now - _lastWord >= Breath;
 
     private static bool IsFree => AbstractDialog.all.Count == 0 && !BattlePassManager.HasNews;
+
+    private static int Visit => PlayerLocalDataController.Instance.GetBaseEnterCount();
 
     private static bool IsTutorialNow => TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == true;
 
@@ -92,23 +95,38 @@ public partial class GameGUIManager
         }
         else if (CheckForRateWindow())
             OpenRateWindow(needDelay: false);
+        else if (CanShowPerksTutorial())
+            TeachPerks();
         else
             offers.OrNone()?.ShowOfferWindowAgain();
     }
 
-    /// <summary>Lessons first, then the gift. False if there is neither.</summary>
+    /// <summary>Lessons first, then the gift. False if there is neither. A lesson that he has left once comes after all others.</summary>
     private bool ShowNews()
     {
         if (CanShowNewGameModeRoguelikeWindow())
             ShowNewGameModeRoguelikeWindow();
-        else if (CanShowPerksTutorial())
-            TutorialManager.Instance.OrNone()?.StartTutorial<RoguelikeTutorial_Perks>();
-        else if (CheckForDailyEnterReward())
-            UIManager.DailyRewardWindow();
+        else if (CanShowPerksTutorial() && !PlayerLocalDataController.Instance.IsPerksTutorialOffered.Value)
+            TeachPerks();
+        else if (CheckForDailyEnterReward() && Visit != _visitOfGift)
+            OfferGift();
         else
             return false;
         NoteWord();
         return true;
+    }
+
+    private static void TeachPerks()
+    {
+        PlayerLocalDataController.Instance.IsPerksTutorialOffered.Value = true;
+        TutorialManager.Instance.OrNone()?.StartTutorial<RoguelikeTutorial_Perks>();
+    }
+
+    /// <summary>Who closes it finds it again the next time he comes home.</summary>
+    private void OfferGift()
+    {
+        _visitOfGift = Visit;
+        UIManager.DailyRewardWindow();
     }
 
     private void Begin(AbstractOffer offer)

@@ -62,7 +62,14 @@ public class ShootingGalleryTrigger : AbstractZoneTrigger
     protected override void OnDisabled()
     {
         base.OnDisabled();
+        if (!isPlayerInTrigger)
+            return;
         isPlayerInTrigger = false;
+        if (_guiManager is not { } hud)
+            return;
+        hud.showShootingGalleryButton = false;
+        hud.SwitchView(hud.shootingGalleryButton.view, false);
+        hud.HideTutorialTask();
     }
 
     protected override bool IsShoping() => isPlayerInTrigger;

@@ -1,8 +1,11 @@
 namespace Korvath;
 
-/// <summary>A place in which the HUD offers a button that opens a window; the shop's, unless it names another.</summary>
+/// <summary>A place in which the HUD offers a button that opens a window; the shop's, unless it names another.
+/// Places side by side share a button: it belongs to the one that the player reached last.</summary>
 public abstract class ButtonZoneTrigger : AbstractZoneTrigger
 {
+    private static readonly List<ButtonZoneTrigger> _offering = [];
+
     protected virtual GameGUIManager.SimpleButtonView ButtonOf(GameGUIManager hud) => hud.shopButton;
 
     protected virtual void Offer(GameGUIManager hud, bool isOffered) => hud.showShopButton = isOffered;
@@ -13,19 +16,16 @@ public abstract class ButtonZoneTrigger : AbstractZoneTrigger
     /// <summary>The player stands here and sees the button.</summary>
     protected virtual void OnOffered() { }
 
-    protected override void OnStartCustomAction() => Offer(false);
+    protected override void OnStartCustomAction() { }
 
     protected override async void OnTriggerEnterCustomAction()
     {
         await Introduce();
         if (!inTrigger || _guiManager is not { } hud)
             return;
-        Offer(hud, true);
-        if (ButtonOf(hud).button.OrNone() is { } button)
-        {
-            button.onClick.RemoveAll();
-            button.onClick.Add(OpenWindow);
-        }
+        _offering.Remove(this);
+        _offering.Add(this);
+        TakeButton(hud);
         OnOffered();
         if (!IsShoping())
             hud.ShowGUI();
@@ -34,7 +34,15 @@ public abstract class ButtonZoneTrigger : AbstractZoneTrigger
     protected override void OnTriggerExitCustomAction()
     {
         base.OnTriggerExitCustomAction();
-        Offer(false);
+        Withdraw();
+    }
+
+    /// <summary>Whoever walks from here into a portal must not take the button along.</summary>
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        if (Withdraw() && _guiManager is { } hud)
+            hud.SwitchView(ButtonOf(hud).view, false);
     }
 
     protected override bool IsShoping() => false;
@@ -43,9 +51,28 @@ public abstract class ButtonZoneTrigger : AbstractZoneTrigger
 
     protected override string GetTutorialZoneKey() => "";
 
-    private void Offer(bool isOffered)
+    private bool SharesButton(ButtonZoneTrigger other, GameGUIManager hud) => other.ButtonOf(hud) == ButtonOf(hud);
+
+    private void TakeButton(GameGUIManager hud)
     {
-        if (_guiManager is { } hud)
-            Offer(hud, isOffered);
+        Offer(hud, true);
+        if (ButtonOf(hud).button.OrNone() is not { } button)
+            return;
+        button.onClick.RemoveAll();
+        button.onClick.Add(OpenWindow);
+    }
+
+    /// <summary>Leaves the button to the place beside it in which the player still stands. True if there is none.</summary>
+    private bool Withdraw()
+    {
+        if (!_offering.Remove(this) || _guiManager is not { } hud)
+            return false;
+        if (_offering.FindLast(zone => SharesButton(zone, hud)) is { } neighbour)
+        {
+            neighbour.TakeButton(hud);
+            return false;
+        }
+        Offer(hud, false);
+        return true;
     }
 }

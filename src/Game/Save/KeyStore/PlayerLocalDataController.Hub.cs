@@ -15,6 +15,7 @@ public partial class PlayerLocalDataController
     public readonly StoredBool IsMainTutorialPart2StateChecked = new("IsMainTutorialPart2StateChecked");
     public readonly StoredBool IsSecretTutorialStateChecked = new("IsSecretTutorialStateChecked");
     public readonly StoredBool IsNewGameModeRoguelikeWindowShowed = new("IsNewGameModeRoguelikeWindowShowed");
+    public readonly StoredBool IsPerksTutorialOffered = new("IsPerksTutorialOffered");
     public readonly StoredBool CannonBuildFinishCutsceneShowed = new("CannonBuildFinishCutsceneShowed");
     public readonly StoredFloat CarDetailsProgressPercent = new("CarDetailsProgressPercent");
     public readonly StoredFloat CannonDetailsProgressPercent = new("CannonDetailsProgressPercent");
