@@ -43,17 +43,29 @@ public sealed class BattlePassLadderTests : HudFixture
         Assert.Equal((newLevel, rest), Place);
     }
 
-    /// <summary>He may end the program before anybody has told him what the bar is for.</summary>
+    /// <summary>He may end the program as often as he likes before anybody has told him what the bar is for.</summary>
     [Fact]
-    public void The_first_fight_fills_the_first_bar_and_who_has_heard_of_it_goes_on_as_one_who_knows()
+    public void The_first_fight_fills_the_first_bar_and_who_has_taken_nothing_yet_is_told_of_all_that_has_gathered()
     {
         Saved.Tutorial.BattlePassTutorialCompleted = false;
-        foreach (var (place, isKnown) in (ReadOnlySpan<((int, int), bool)>)[((1, 0), false), ((1, 7), false), ((1, 14), true)])
+        foreach (var place in (ReadOnlySpan<(int, int)>)[(1, 0), (1, 120), (2, 110)])
         {
-            BattlePassManager.Instance!.AddExperience(7);
-            Assert.Equal((place, isKnown), (Place, TutorialManager.isBattlePassTutorialCompleted));
+            BattlePassManager.Instance!.AddExperience(120);
+            Assert.Equal((place, false), (Place, TutorialManager.isBattlePassTutorialCompleted));
             Restart();
+            Assert.Equal(default, BattlePassManager.Instance!.Shown);
         }
+        Saved.Tutorial.SetTutorial(new TutorialSave(true));
+        Saved.Tutorial.BattlePassTutorialCompleted = false;
+        new GameObject("hud").Copy().AddComponent<GameGUIManager>();
+        GameplayManager.Instance!.mission = new GameObject("home").Copy().AddComponent<BaseMission>();
+        Run(600);
+        Assert.IsType<BattlePassResultWindow>(Assert.Single(AbstractDialog.all));
+        Assert.Equal(new BattlePassPlace(2, 110), BattlePassManager.Instance!.Shown);
+
+        Saved.BattlePass.AddFreeClaimedReward(1);
+        BattlePassManager.Instance.AddExperience(1);
+        Assert.True(TutorialManager.isBattlePassTutorialCompleted);
     }
 
     [Fact]

@@ -19,6 +19,8 @@ public partial class BattlePassManager : Component
     /// <summary>What he has seen of his way so far.</summary>
     public BattlePassPlace Shown { get; private set; }
 
+    private static bool HasClaimed => Saved.FreeClaimedRewards.Count + Saved.PremiumClaimedRewards.Count > 0;
+
     private static BattlePassSave Saved => PlayerDataManager.Data.BattlePass;
 
     /// <summary>Who doesn't know the pass yet hears of it when he has learned everything else, and is left in peace.</summary>
@@ -90,12 +92,12 @@ public partial class BattlePassManager : Component
         Present = Climb(from, value);
     }
 
-    /// <summary>The first fight fills the first bar exactly. Who was told about the pass and has gone on without listening knows it by now.</summary>
+    /// <summary>The first fight fills the first bar exactly. Who has taken a prize by himself knows the pass.</summary>
     private int BeginAsNewcomer(int value)
     {
         if (Saved.Level == 0)
             return Math.Max(1, GetExperienceCapacity(0));
-        if (_news.Count == 0)
+        if (HasClaimed)
             PlayerDataManager.Data.Tutorial.BattlePassTutorialCompleted = true;
         return value;
     }
@@ -113,12 +115,12 @@ public partial class BattlePassManager : Component
         PlayerDataManager.SaveAtOnce();
     }
 
-    /// <summary>He left with the first bar full, before anybody had told him what it is for.</summary>
+    /// <summary>He left before anybody had told him what his first levels are for.</summary>
     private void TellAgain()
     {
-        if (TutorialManager.isBattlePassTutorialCompleted || _news.Count > 0 || Present != new BattlePassPlace(1, 0) || Saved.PremiumClaimedRewards.Count > 0)
+        if (TutorialManager.isBattlePassTutorialCompleted || _news.Count > 0 || Present.Level == 0 || HasClaimed)
             return;
         Shown = default;
-        _news.Enqueue(GetExperienceCapacity(0));
+        _news.Enqueue(Enumerable.Range(0, Present.Level).Sum(GetExperienceCapacity) + Present.Experience);
     }
 }

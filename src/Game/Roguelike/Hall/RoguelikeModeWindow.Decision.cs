@@ -3,6 +3,9 @@ namespace Korvath;
 // What comes first whenever something may have changed.
 public partial class RoguelikeModeWindow
 {
+    /// <summary>An invitation to a race that he has closed leaves the rest its turn.</summary>
+    private bool _wasInvitedToRace;
+
     private StartRoguelikeMenu? StartMenu => CurrentMenu as StartRoguelikeMenu;
 
     /// <summary>Each tab is chosen once at most, or two that both have news would send the player to and fro.</summary>
@@ -38,11 +41,11 @@ public partial class RoguelikeModeWindow
         HasUnpaidRace = TournamentManager.HasUnpaidRace && !UIManager.IsActiveWindow("RaceRoguelikeWindow"),
         HasUnpaidTournament = TournamentManager.HasUnpaidTournament,
         TestRunRewardWaits = Store.ConfirmationTournamentReward.Value,
-        CanExplainRaces = TournamentManager.CanShowRacesTutorial(TutorialManager.isRoguelikeRacesPart1TutorialCompleted),
-        CanStartRace = TournamentManager.CanStartRace,
+        CanExplainRaces = !_wasInvitedToRace && TournamentManager.CanShowRacesTutorial(TutorialManager.isRoguelikeRacesPart1TutorialCompleted),
+        CanStartRace = !_wasInvitedToRace && TournamentManager.CanStartRace,
         CanConfirmTournament = TournamentManager.CanShowConfirmationTournament,
         CanExplainTournaments = TournamentManager.CanShowTournamentsTutorial(TutorialManager.isRoguelikeTournamentsTutorialPart2Completed),
-        HasTournament = CanShowTournamentsButton,
+        HasTournament = TournamentManager.HasOpenTournament,
         IsPlaceNews = TournamentManager.IsPlaceNews,
         HasNewCup = awardsMenu.OrNone() is IHasNews { HasNews: true },
     };
@@ -52,7 +55,7 @@ public partial class RoguelikeModeWindow
         switch (step)
         {
             case HallStep.ShowRace:
-                StartMenu?.ShowRaceWindow();
+                ShowRace();
                 break;
             case HallStep.ShowTournamentResult:
                 ShowTournamentResult();
@@ -68,6 +71,19 @@ public partial class RoguelikeModeWindow
                 UIManager.ConfirmationTournamentWindow();
                 break;
         }
+    }
+
+    private void ShowRace()
+    {
+        StartMenu?.ShowRaceWindow();
+        if (UIManager.GetActiveWindow(nameof(ConfirmationRaceWindow)) is not { } invitation)
+            return;
+        _wasInvitedToRace = true;
+        invitation.OnBackClick += () =>
+        {
+            if (!UIManager.IsActiveWindow(nameof(RaceRoguelikeWindow))) // else he has accepted
+                UpdateAction();
+        };
     }
 
     /// <summary>The hall stands back until the result is read.</summary>

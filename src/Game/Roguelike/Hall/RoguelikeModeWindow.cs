@@ -25,7 +25,8 @@ public partial class RoguelikeModeWindow : AbstractDialog
 
     public static RoguelikeModeWindow? Instance => SceneInstance<RoguelikeModeWindow>.Get();
 
-    public static bool CanShowTournamentsButton => TournamentManager.IsActive && TournamentManager.HasOpenTournament;
+    /// <summary>Between two tournaments the page tells when the next one begins.</summary>
+    public static bool CanShowTournamentsButton => TournamentManager.IsActive && TournamentManager.Tournament is not null;
 
     public static bool CanShowPerksButton =>
         TutorialManager.isRoguelikePerksTutorialCompleted || TutorialManager.Instance.OrNone()?.IsActiveNow<RoguelikeTutorial_Perks>() == true;

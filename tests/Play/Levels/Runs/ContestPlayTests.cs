@@ -70,6 +70,24 @@ public sealed class ContestPlayTests : IDisposable
     }
 
     [Fact]
+    public void Who_wants_no_race_is_invited_to_the_tournament_and_both_pages_stay_open_between_two()
+    {
+        TournamentManager.StartTournament();
+        TournamentManager.StartRace(freeRace: true);
+        foreach (var contest in new AbstractTournament[] { TournamentManager.Tournament!, TournamentManager.Race! })
+        {
+            contest.FinishImmediately();
+            contest.SetFinishDate(Device.UtcNow.AddDays(-9));
+        }
+        OpenHall();
+        Assert.All(Hall.tabs.buttonsList, static tab => Assert.True(tab.button.Enabled));
+        Press(Find<ConfirmationRaceWindow>().closeButton);
+        Assert.Equal([nameof(RoguelikeModeWindow), nameof(ConfirmationTournamentWindow)], AbstractDialog.all.Select(static window => window.windowTag));
+        Press(Find<ConfirmationTournamentWindow>().closeButton);
+        Assert.Equal(Hall, Assert.Single(AbstractDialog.all));
+    }
+
+    [Fact]
     public void A_race_is_won_in_one_run_and_its_cup_appears()
     {
         Saved.RoguelikeData.Cups.CountWinRaceGame = 1;
