@@ -68,6 +68,16 @@ public sealed class LevelMapTests : HudFixture
     }
 
     [Fact]
+    public void A_part_of_the_car_opens_a_level_and_doesn_t_win_it()
+    {
+        CarBuildManager.Instance!.detailsList[0].isShown = true;
+        Open();
+        Run(320);
+        Assert.Equal("0/3 waves", Cards()[2].infoText.Content);
+        Assert.False(Saved.IsLevelCompleteAnimationPlayed(Classic, 3));
+    }
+
+    [Fact]
     public void The_map_remembers_the_entered_card_and_bears_one_that_is_gone()
     {
         Open();

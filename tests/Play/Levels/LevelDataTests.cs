@@ -11,13 +11,13 @@ public sealed class LevelDataTests
     /// <summary>Six waves with checkpoints at 3 and 6.</summary>
     private static readonly StoryModeLocationData Story = new()
     {
-        zombieWaves = [.. Enumerable.Range(1, 6).Select(wave => new CheckPointWaveData { wave = wave, isCheckpoint = wave % 3 == 0, checkpointId = wave / 3, spawnDelay = 3 })],
+        zombieWaves = [.. Enumerable.Range(1, 6).Select(wave => new CheckPointWaveData { wave = wave, isCheckpoint = wave % 3 == 0, checkpointId = wave / 3, spawnDelay = 0.3f, pushes = 1 })],
     };
 
     /// <summary>Five waves that grow twice.</summary>
     private static readonly FreeModeLocationData Free = new()
     {
-        basicWavesCycle = [.. Enumerable.Range(1, 5).Select(wave => new WaveData { wave = wave, simpleZombiesCount = wave * 10, bossesCount = 0 })],
+        basicWavesCycle = [.. Enumerable.Range(1, 5).Select(wave => new WaveData { wave = wave, simpleZombiesCount = wave * 10, bossesCount = 0, spawnDelay = 0.3f, pushes = 1 })],
         cycleModifiers = new WaveDelta { simpleZombiesCountDelta = 2, zombieHealthMultiplierDelta = 0.5f },
         cyclesMaxCount = 2,
     };
@@ -44,6 +44,10 @@ public sealed class LevelDataTests
         var data = Free.GetWaveData(wave);
         Assert.Equal((place, zombies, 0, health), (Free.GetWaveIndex(Math.Max(1, wave)), data.simpleZombiesCount, data.bossesCount, data.zombieHealthMultiplier));
     }
+
+    [Fact]
+    public void How_a_wave_comes_reaches_the_fight() =>
+        Assert.All([Story.GetWaveData(2), Free.GetWaveData(7)], static wave => Assert.Equal((0.3f, 1), (wave.spawnDelay, wave.pushes)));
 
     /// <summary>All five kinds in their order; only a wave larger than the list brings more.</summary>
     [Fact]

@@ -26,20 +26,18 @@ public sealed class WaveTests : IDisposable
     }
 
     [Fact]
-    public void Who_waits_when_the_player_dies_joins_the_next_wave()
+    public void Who_waits_when_the_player_dies_doesn_t_join_the_next_wave()
     {
         StartFirstWave();
         var size = _world.Game.GetZombieCount();
         _world.Spawner.StartWave(Mission.LocationData!, new AbstractLocationData.WaveData { simpleZombiesCount = 20, fastZombiesCount = 0, bossesCount = 0 });
         KillPlayer();
         _world.RunUntil(() => Mission is BaseMission && !_world.Player.isDead, atMost: 20);
-        var waiting = _world.Spawner.wavePooled.Count;
-        _world.Run(3);
-        Assert.Equal((0, waiting), (_world.Spawner.waveActive.Count, _world.Spawner.wavePooled.Count));
+        _world.Run(1);
+        Assert.Equal(0, _world.Spawner.UnitsCount);
 
         StartFirstWave();
-        Assert.InRange(waiting, 5, 20);
-        Assert.Equal(waiting + size, _world.Game.GetZombieCount());
+        Assert.Equal(size, _world.Game.GetZombieCount());
         WinWave();
     }
 

@@ -90,7 +90,7 @@ internal sealed class LevelCheck : IContentCheck
         from count in Counts.Except(wave.Attributes)
         select $"wave {wave.Text("wave")} doesn't say its {count}";
 
-    private static IEnumerable<AbstractLocationData.WaveData> Waves(AbstractLocationData? data) => data switch
+    internal static IEnumerable<AbstractLocationData.WaveData> Waves(AbstractLocationData? data) => data switch
     {
         StoryModeLocationData story => story.zombieWaves,
         FreeModeLocationData free => free.basicWavesCycle,

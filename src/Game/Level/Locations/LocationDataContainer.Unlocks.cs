@@ -28,9 +28,9 @@ public partial class LocationDataContainer
         ? level.storyModeLocationData is { } story && GetPassedStoryWavesCount(level) > story.zombieWaves.Count
         : GetPassedFreeWavesCount(level) > 1;
 
-    /// <summary>A level that a car part opens counts as passed with the part in place.</summary>
+    /// <summary>A level without a story that a car part opens counts as passed with the part in place.</summary>
     public bool IsCurrentLevelPassed() =>
-        unlockType == LocationUnlockType.InstallCarDetail ? IsLevelUnlockConditionMet() : IsLevelPassed(this);
+        unlockType == LocationUnlockType.InstallCarDetail && !hasStoryMode ? IsLevelUnlockConditionMet() : IsLevelPassed(this);
 
     public int GetPassedStoryWavesCount(LocationDataContainer level) =>
         SavedWave(level, PlayerDataManager.Data.Locations.GetStoryWavesOnLevels);

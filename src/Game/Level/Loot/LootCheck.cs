@@ -22,6 +22,9 @@ internal sealed class LootCheck : IContentCheck
                 foreach (var fault in scene.FindAll<SpawnLootZone>().SelectMany(zone => FaultsOf(zone.lootPrefabs, pools)).Distinct())
                     content.Report(level, fault);
         foreach (var data in content.AllAssets<AbstractLocationData>())
+            foreach (var fault in BossesWithoutGifts(data))
+                content.Report(data, fault);
+        foreach (var data in content.AllAssets<AbstractLocationData>())
             foreach (var loot in data.lootList.Select(static entry => entry.lootData).OfType<UnitLootData>().Distinct())
                 if (!loot.lootItems.Exists(static entry => entry.lootPrefabName == "TicketLootMagnet"))
                     content.Report(loot, "a boss must be able to drop a ticket, or who has none never gets his first ones: give it the weight 0");
@@ -30,6 +33,12 @@ internal sealed class LootCheck : IContentCheck
                 foreach (var fault in FaultsOf(group, manager.lootDropParamsList, "gears").Concat(FaultsOf(group, manager.ammoDropParamsList, "ammunition")))
                     content.Report(group, fault);
     }
+
+    private static IEnumerable<string> BossesWithoutGifts(AbstractLocationData data) =>
+        from wave in LevelCheck.Waves(data)
+        from category in UnitCategory.All
+        where category.Type == UnitType.ZombieBoss && category.CountIn(wave) > 0 && data.GetLootWaves(wave.wave, category.Type, category.IsSpecial).Count == 0
+        select $"the boss of wave {wave.wave} leaves nothing: lootList has no entry with this waveId, ZombieBoss and isSpecialZombie=\"{(category.IsSpecial ? "true" : "false")}\"";
 
     private static IEnumerable<string> FaultsOf(List<LootPrefabsAndChance> entries, HashSet<string> pools) =>
         from entry in entries

@@ -13,6 +13,9 @@ public partial class SpawnManager : Component
     private const int Stragglers = 3;
     private const float LongestLull = 9;
 
+    /// <summary>Thirty can be drawn in time; the rest is for what they bring forth.</summary>
+    private const int MostAtOnce = 24;
+
     /// <summary>The one template of all units.</summary>
     [Optional] public Unit unitPrefab;
 
@@ -115,12 +118,13 @@ public partial class SpawnManager : Component
         TakeBack(wavePooled);
     }
 
-    /// <summary>The level is over. Units that wait for their place join the next wave that starts, wherever that is.</summary>
+    /// <summary>The level is over, also for those who still waited for their place: they'd join the next wave, wherever that is.</summary>
     public void ClearGlobalPool()
     {
         StopRoutine(_building);
         _isPlacing = false;
         globalPool.OrNone()?.ClearPool();
+        wavePooled.OrNone()?.ClearPool();
         waveActive.OrNone()?.ClearPool();
         waveDead.OrNone()?.ClearPool();
     }
@@ -152,7 +156,7 @@ public partial class SpawnManager : Component
 
     protected override void OnUpdate()
     {
-        if (!_isPlacing || IsLull || !_placing.IsDue(_spawnDelay))
+        if (!_isPlacing || IsLull || waveActive.Count >= MostAtOnce || !_placing.IsDue(_spawnDelay))
             return;
         _leftOfPush = (_leftOfPush == 0 ? _pushSize : _leftOfPush) - 1;
         _lastPlaced = Time.Now;

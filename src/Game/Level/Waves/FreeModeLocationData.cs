@@ -27,6 +27,8 @@ public partial class FreeModeLocationData : AbstractLocationData
         var cycle = Math.Clamp(GetCycleNum(wave), 0, cyclesMaxCount);
         return new WaveData
         {
+            spawnDelay = basic.spawnDelay,
+            pushes = basic.pushes,
             simpleZombiesCount = basic.simpleZombiesCount + cycle * cycleModifiers.simpleZombiesCountDelta,
             simpleSpecialZombiesCount = basic.simpleSpecialZombiesCount,
             fastZombiesCount = basic.fastZombiesCount + cycle * cycleModifiers.fastZombiesCountDelta,

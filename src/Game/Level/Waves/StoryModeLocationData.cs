@@ -24,6 +24,8 @@ public partial class StoryModeLocationData : AbstractLocationData
         if (Entry(wave) is { } entry)
             return new WaveData
             {
+                spawnDelay = entry.spawnDelay,
+                pushes = entry.pushes,
                 simpleZombiesCount = entry.simpleZombiesCount,
                 simpleSpecialZombiesCount = entry.simpleSpecialZombiesCount,
                 fastZombiesCount = entry.fastZombiesCount,
