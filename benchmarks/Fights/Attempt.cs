@@ -11,6 +11,7 @@ internal sealed class Attempt(FightWorld world, int level)
     private const float Near = 8;
 
     private readonly Whereabouts _whereabouts = new();
+    private readonly Throng _throng = new(world.Pilot);
     private int _frames;
     private int _waves;
     private int _lastWave = int.MaxValue;
@@ -33,7 +34,8 @@ internal sealed class Attempt(FightWorld world, int level)
     {
         while (!IsOver)
             Stay();
-        return new Visit(level, _waves == _lastWave, _waves, _frames / 3600f, _lost, _longestQuiet, _fought / (float)_frames, _money, _whereabouts.Favourite, _whereabouts.Busiest, _stuckAt);
+        return new Visit(level, _waves == _lastWave, _waves, _frames / 3600f, _lost, _longestQuiet, _fought / (float)_frames, _money, _whereabouts.Favourite, _whereabouts.Busiest,
+            _throng.Standing, _throng.InView, _throng.Crowded, _throng.Most, _stuckAt);
     }
 
     /// <summary>From the hub into the level, and back by the gate or by his death.</summary>
@@ -79,7 +81,10 @@ internal sealed class Attempt(FightWorld world, int level)
         if (SpawnManager.Instance!.waveActive.HasUnits)
             _fought++;
         if (story.isWaveActive)
+        {
             _whereabouts.Note();
+            _throng.Note();
+        }
         else
             _whereabouts.EndWave();
         _quiet = !story.isWaveActive || world.Pilot.SeesEnemy || IsEnemyNear() ? 0 : _quiet + Time.Delta;

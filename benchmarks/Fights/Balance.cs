@@ -12,7 +12,7 @@ internal static class Balance
 {
     private const string One = "one";
 
-    internal const string Head = "level pilot     won  minutes  health lost  longest quiet  % fight      money  one spot          one hole          lost in waves";
+    internal const string Head = "level pilot      won  minutes  health lost  longest quiet  % fight      money  stood there  most  in view  % four  one spot          one hole          lost in waves";
 
     public static int Run(string[] words)
     {
@@ -50,9 +50,10 @@ internal static class Balance
             string At(float share) => sorted[(int)(share * (sorted.Count - 1))].ToString(format, CultureInfo.InvariantCulture);
             return $"{At(0.25f)}–{At(0.75f)}";
         }
-        Console.WriteLine($"{level,5} {skill,-5} {won.Count * 100 / visits.Count,5} %"
+        Console.WriteLine($"{level,5} {skill,-5} {won.Count,3} of {visits.Count,2}"
             + $" {Span(static visit => visit.Minutes, "0.0"),8} {Span(static visit => visit.HealthLost, "0"),12}"
             + $" {Span(static visit => visit.LongestQuiet, "0.0"),14} {Span(static visit => visit.Fight * 100, "0"),8} {Span(static visit => visit.Money, "0"),10}"
+            + string.Create(CultureInfo.InvariantCulture, $" {visits.Average(static visit => visit.Standing),12:0.0} {visits.Max(static visit => visit.Most),5} {visits.Average(static visit => visit.InView),8:0.0} {visits.Average(static visit => visit.Crowded) * 100,7:0}")
             + $"  {Typical(visits, static visit => visit.Spot),-16}  {Typical(visits, static visit => visit.Hole),-16}"
             + $"  {string.Join(' ', visits.Where(static visit => !visit.IsWon).Select(static visit => visit.Waves + 1).Order())}");
     }

@@ -8,8 +8,13 @@ namespace Benchmarks.Fights;
 /// <param name="Fight">The share of time in which an enemy was alive.</param>
 /// <param name="Spot">Where he stood most.</param>
 /// <param name="Hole">What gave most of a wave.</param>
+/// <param name="Standing">How many enemies stood there in the mean of its waves.</param>
+/// <param name="InView">How many of them he saw.</param>
+/// <param name="Crowded">The share of its waves in which he saw four or more.</param>
+/// <param name="Most">So many stood there at once.</param>
 /// <param name="StuckAt">He stood there until his time was over.</param>
-internal sealed record Visit(int Level, bool IsWon, int Waves, float Minutes, float HealthLost, float LongestQuiet, float Fight, int Money, Whereabouts.Haunt Spot, Whereabouts.Haunt Hole, string? StuckAt = null)
+internal sealed record Visit(int Level, bool IsWon, int Waves, float Minutes, float HealthLost, float LongestQuiet, float Fight, int Money, Whereabouts.Haunt Spot, Whereabouts.Haunt Hole,
+    float Standing, float InView, float Crowded, int Most, string? StuckAt = null)
 {
     public static Visit Read(string line) => JsonSerializer.Deserialize<Visit>(line)!;
 
