@@ -12,6 +12,7 @@ namespace Benchmarks.Sheets;
 /// <summary>
 /// What a stranger sees of each place: <c>views FOLDER [GROUP] [LEVEL …]</c> leaves a sheet of it from the arrival
 /// and from the corners that lie furthest apart, without weapon, signs and enemies, and tells where each picture was taken.
+/// The additional room of a run follows, shut and open.
 /// </summary>
 internal static class Views
 {
@@ -19,6 +20,9 @@ internal static class Views
     private const int Settling = 20;
     private const int Directions = 16;
     private const float Farthest = 30;
+
+    /// <summary>Metres before the chest, outside the door.</summary>
+    private const float BeforeRoom = 5;
 
     public static int Run(string[] words)
     {
@@ -50,9 +54,23 @@ internal static class Views
             var from = corner + Vector3.UnitY * 1.7f;
             Look(from, from + MostOpen(from, Vector3.Normalize((middle - from) with { Y = 0 })));
         }
+        foreach (var room in GameObject.FindAll<LocationObjectsVisualModifier>().Cast<LocationObjectsVisualModifier>().ToArray())
+            if (room.GetComponentsBelow<LootboxSpawnPoint>(withHidden: true) is [var chest, ..])
+                for (var isOpen = 0; isOpen < 2; isOpen++)
+                {
+                    Look(chest.Transform.Position + chest.Transform.Forward * BeforeRoom + Vector3.UnitY * 1.7f, chest.Transform.Position + Vector3.UnitY * 0.8f);
+                    Open(room);
+                }
         using var sheet = Picture.Sheet(views, columns: 3);
         sheet.Save(Path.Combine(folder, $"{level.sceneName}.png"));
         views.ForEach(static view => view.Dispose());
+    }
+
+    private static void Open(LocationObjectsVisualModifier room)
+    {
+        room.enableObjects.ForEach(static item => item.SetActive(true));
+        room.disableObjects.ForEach(static item => item.SetActive(false));
+        room.GetComponentsBelow<LootboxSpawnPoint>()[0].SpawnObject();
     }
 
     /// <summary>Where one sees furthest, rather towards the middle than away from it.</summary>

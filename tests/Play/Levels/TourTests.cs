@@ -80,6 +80,12 @@ public sealed class TourTests : IDisposable
             }
 
         OpenAll();
+        foreach (var guard in GameObject.FindAll<RoomGuard>())
+            if (!IsReached(guard.Transform.Position, arrival, "Humanoid"))
+                Note(guard, "can't leave his room");
+        foreach (var spot in LootboxSpawnPoint.all.Where(static spot => spot.spawnPointData.additionalRoom))
+            if (!IsReached(arrival, spot.GetLootSpawnPosition(0), "Humanoid"))
+                Note(spot, "gives what the player doesn't reach");
         _climber = new Climber(arrival - Vector3.UnitY);
         var places = _climber.FindPlaces();
         LookForGaps(places);
@@ -97,9 +103,16 @@ public sealed class TourTests : IDisposable
         LookBehindPlanks(arrival);
     }
 
-    /// <summary>Secrets, and what opens with the waves: nobody is safe there either.</summary>
+    /// <summary>Secrets, additional rooms, and what opens with the waves: nobody is safe there either.</summary>
     private void OpenAll()
     {
+        foreach (var room in GameObject.FindAll<LocationObjectsVisualModifier>().Cast<LocationObjectsVisualModifier>().ToArray())
+        {
+            room.enableObjects.ForEach(static item => item.SetActive(true));
+            room.disableObjects.ForEach(static item => item.SetActive(false));
+        }
+        foreach (var spot in LootboxSpawnPoint.all.Where(static spot => spot.spawnPointData.additionalRoom).ToArray())
+            spot.SpawnObject();
         foreach (var secret in GameObject.FindAll<SecretsOpen>())
             ((SecretsOpen)secret).secretDoor.ForEach(static leaf => leaf.GameObject.SetActive(false));
         foreach (var door in GameObject.FindAll<PrologueTutorialDoorController>().ToArray())
@@ -170,7 +183,7 @@ public sealed class TourTests : IDisposable
         {
             enemy.FindPath(place + Vector3.UnitY * 1.05f, _path);
             if (Vector3.Distance(_path.Corners[^1], place + Vector3.UnitY * 0.4f) >= reach && IsNew(place, told))
-                Tell(place, told, $"no {agentType} reaches him");
+                Tell(place, told, $"no {agentType} reaches him, it stops at {Local(_path.Corners[^1])}");
         }
         Component.Destroy(enemy.GameObject);
     }

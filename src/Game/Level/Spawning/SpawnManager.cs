@@ -144,6 +144,24 @@ public partial class SpawnManager : Component
         return unit;
     }
 
+    /// <summary>One who sleeps there until he is hit or roused, and who doesn't count before that.</summary>
+    public Unit? SpawnSleeper(AbstractUnitData data, Vector3 position, Quaternion rotation)
+    {
+        if (CreateUnit(data, fastSpawn: true) is not { } unit)
+            return null;
+        unit.onUnitKilled.Add(OnUnitKilled);
+        unit.Activate(position, rotation, awakenedByDefault: false);
+        return unit;
+    }
+
+    /// <summary>The sleeper joins those of the wave. A single shot may have killed him in his sleep.</summary>
+    public void Rouse(Unit sleeper)
+    {
+        sleeper.Awaken();
+        if (sleeper.Alive)
+            waveActive.Push(sleeper);
+    }
+
     /// <summary>A wave of any level, to try it out.</summary>
     public void StartWaveDebug(int locationSN, int waveId)
     {

@@ -20,9 +20,9 @@ internal sealed class RunCheck : IContentCheck
             foreach (var fault in FaultsOf(wave))
                 content.Report(wave, fault);
         foreach (var place in content.AllAssets<RoguelikeModeLocationData>().Where(static wave => wave.basicScenario.GetAllUnitsData().Count > 0)
-            .SelectMany(static wave => wave.locationPoolData.Locations).Select(static entry => entry.location).OfType<LocationDataContainer>().Distinct())
-            foreach (var fault in content.ReadScene(place.sceneName) is { } scene ? FaultsOf(scene) : [])
-                content.Report(place, fault);
+            .SelectMany(static wave => wave.locationPoolData.Locations).Where(static entry => entry.location is not null).ToLookup(static entry => entry.location!, static entry => entry.useAdditionalRoom))
+            foreach (var fault in content.ReadScene(place.Key.sceneName) is { } scene ? FaultsOf(scene, hasRoom: place.Contains(true)) : [])
+                content.Report(place.Key, fault);
     }
 
     private static IEnumerable<string> FaultsOf(RoguelikeMissionData rules)
@@ -31,7 +31,12 @@ internal sealed class RunCheck : IContentCheck
             yield return "WarpBase has no place to rest";
         foreach (var fault in rules.Waves.SelectMany(tier => FaultsOf(tier, rules.wavesData)))
             yield return fault;
+        foreach (var place in rules.Waves.SkipLast(1).SelectMany(static tier => PlacesOf(tier).Distinct()).GroupBy(static place => place).Where(static same => same.Count() > 1))
+            yield return $"a run may see '{place.Key.name}' twice before the last Waves begin";
     }
+
+    private static IEnumerable<LocationDataContainer> PlacesOf(RoguelikeWaves tier) =>
+        tier.NormalWaves.Concat(tier.HardWaves).Concat(tier.BossWaves).SelectMany(static wave => wave.locationPoolData.Locations).Select(static entry => entry.location!);
 
     private static IEnumerable<string> FaultsOf(RoguelikeWaves tier, RoguelikeWavesData all)
     {
@@ -57,7 +62,7 @@ internal sealed class RunCheck : IContentCheck
     }
 
     /// <summary>Any wave may come to any place.</summary>
-    private static IEnumerable<string> FaultsOf(SceneContent scene)
+    private static IEnumerable<string> FaultsOf(SceneContent scene, bool hasRoom)
     {
         var points = scene.FindAll<UnitSpawnPoint>();
         foreach (var type in Enum.GetValues<UnitType>())
@@ -72,7 +77,9 @@ internal sealed class RunCheck : IContentCheck
         if (scene.FindAll<FallDefence>().Count == 0)
             yield return "its scene needs a FallDefence";
         foreach (var (kind, count) in new[] { (LootboxType.DestructibleObject, Boxes), (LootboxType.Chest, Chests) })
-            if (scene.FindAll<LootboxSpawnPoint>().Count(spot => spot.spawnPointData?.lootboxType == kind) < count)
+            if (scene.FindAll<LootboxSpawnPoint>().Count(spot => spot.spawnPointData is { additionalRoom: false } data && data.lootboxType == kind) < count)
                 yield return $"its scene needs {count} spots for {kind}";
+        if (hasRoom && !scene.FindAll<LootboxSpawnPoint>().Exists(static spot => spot.spawnPointData is { additionalRoom: true }))
+            yield return "useAdditionalRoom opens a room, but its scene has none with a room_chest_spot";
     }
 }

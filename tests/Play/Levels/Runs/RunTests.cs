@@ -72,6 +72,31 @@ public sealed class RunTests : IDisposable
         Assert.Equal(2, bosses.Count);
     }
 
+    /// <summary>It has a chest of its own, and somebody who sleeps until the player comes: the fight doesn't wait for him.</summary>
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 3)]
+    public void The_additional_room_is_open_where_its_place_says_so(bool isOpen, int chests)
+    {
+        Begin();
+        RoguelikeManager.ReplacePoolLocation(new RoguelikeLocationPoolData.LocationData
+        {
+            location = Resources.Asset<LocationDataContainer>("Yard_B"), useAdditionalRoom = isOpen,
+            lootboxSpawnSettings = [new LootboxSpawnItem { lootboxType = LootboxType.Chest, spawnCount = 3 }],
+        });
+        Win();
+        MoveOn();
+        Assert.Equal(chests, GameObject.FindAll<RoguelikeChest>().Count());
+        if (!isOpen)
+            return;
+        _world.RunUntil(static () => Fight.isWaveActive, atMost: 8);
+        var guard = Unit.all.Single(static unit => !unit.unitState.awakened && unit.unitState.active);
+        Win();
+        Assert.False(guard.unitState.awakened);
+        WalkInto<RoomGuard>();
+        Assert.Equal((true, 1), (guard.unitState.awakened, SpawnManager.Instance!.UnitsCount));
+    }
+
     [Fact]
     public void In_a_run_he_has_its_weapons_and_afterwards_his_own()
     {

@@ -16,7 +16,8 @@ public class LocationObjectsVisualModifier : AbstractVisualModifier
 
     public override void Reset() => SetActive(false);
 
-    protected override void OnStarted() => Apply();
+    /// <summary>Before the level counts as loaded: whatever is put into it then needs the spots of its open room.</summary>
+    protected override void OnEnabled() => Apply();
 
     protected override bool CanApplyModifier() => IsDaily || RoguelikeManager.IsRoguelikeNow && RoguelikeManager.Mission is { LocationData.useAdditionalRoom: true };
 

@@ -1,0 +1,46 @@
+namespace Korvath;
+
+/// <summary>Somebody sleeps in the additional room and wakes when the player comes near, or a bullet does. Nobody has to go and find him:
+/// only awake he belongs to the fight.</summary>
+public class RoomGuard : Component
+{
+    public AbstractUnitData guard;
+
+    /// <summary>Metres from the player.</summary>
+    public float wakesWithin = 4;
+
+    private Unit? _sleeper;
+
+    protected override void OnUpdate()
+    {
+        if (_sleeper is null)
+            LieDown();
+        else if (!_sleeper.Exists())
+            Enabled = false;
+        else if (_sleeper.unitState.awakened || IsPlayerNear())
+            WakeUp(_sleeper);
+    }
+
+    /// <summary>Whoever never woke goes with his room.</summary>
+    protected override void OnDestroyed()
+    {
+        if (_sleeper.Exists())
+            Destroy(_sleeper.GameObject);
+    }
+
+    /// <summary>Once the player has been led in, it is known how strong the place is.</summary>
+    private void LieDown()
+    {
+        if (GameplayManager.Instance.OrNone()?.mission is RoguelikeMission { LocationData: not null })
+            _sleeper = SpawnManager.Instance.OrNone()?.SpawnSleeper(guard, Transform.Position, Transform.Rotation);
+    }
+
+    private bool IsPlayerNear() => PlayerHealthController.Instance.OrNone() is { } player && Vector3.Distance(player.Transform.Position, Transform.Position) < wakesWithin;
+
+    private void WakeUp(Unit unit)
+    {
+        _sleeper = null;
+        Enabled = false;
+        SpawnManager.Instance.OrNone()?.Rouse(unit);
+    }
+}
