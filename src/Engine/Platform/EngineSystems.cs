@@ -27,7 +27,7 @@ internal static class EngineSystems
         yield return new TweenSystem();
         yield return new AudioSystem(options, Host.Current.Content);
         if (window is not null)
-            yield return new PictureSystem(window.Gl, Host.Current.Scenes);
+            yield return new PictureSystem(window, Host.Current.Scenes);
         yield return new InterfaceSystem(window);
     }
 }

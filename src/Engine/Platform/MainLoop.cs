@@ -55,6 +55,11 @@ public sealed class MainLoop
             var now = Seconds(Stopwatch.GetTimestamp());
             _due = Math.Max(_due + shortest, now - shortest);
             if (_due > now)
+            {
+                _window.ShowFinished();
+                now = Seconds(Stopwatch.GetTimestamp());
+            }
+            if (_due > now)
                 SDL_DelayNS((ulong)((_due - now) * 1e9));
         }
         var begins = Stopwatch.GetTimestamp();
@@ -66,6 +71,7 @@ public sealed class MainLoop
     /// <summary>No frame runs while the window is minimised; real time goes on, but the next frame has a normal length.</summary>
     private float SitOutPause()
     {
+        _window!.ShowFinished();
         _host.SetPaused(true);
         while (_window is { IsMinimised: true } && !_host.IsQuitting)
         {

@@ -9,6 +9,8 @@ public sealed unsafe class Window : HostSystem
 {
     private readonly SDL_Window* _handle;
     private readonly SDL_GLContextState* _context;
+    private readonly bool _isDrawnBySoftware;
+    private bool _isFinishing;
 
     internal Window(HostOptions options)
     {
@@ -31,6 +33,7 @@ public sealed unsafe class Window : HostSystem
         _context = SDL_GL_CreateContext(_handle);
         Require(_context is not null, NoDriver);
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+        _isDrawnBySoftware = Gl.GetStringS(StringName.Renderer).Contains("llvmpipe", StringComparison.OrdinalIgnoreCase);
         ReadSize();
     }
 
@@ -99,12 +102,23 @@ public sealed unsafe class Window : HostSystem
     /// <summary>Sleeps until something happens to the window, at most so long.</summary>
     internal static void AwaitEvent(int milliseconds) => SDL_WaitEventTimeout(null, milliseconds);
 
-    /// <summary>Shows what was drawn in this frame.</summary>
+    /// <summary>Shows what was drawn in this frame. The software driver still fills pixels then, and does so while the game reckons the next frame.</summary>
     public override void EndFrame()
     {
-        SDL_GL_SwapWindow(_handle);
-        if (!IsOnScreen || Host.Current.Meter is not null)
-            Gl.Finish(); // or the driver would put frame after frame off, and draw them all in a later one
+        _isFinishing |= _isDrawnBySoftware;
+        if (_isFinishing)
+            Gl.Flush();
+        else
+            Show();
+    }
+
+    /// <summary>Shows the last frame if its pixels were still being filled. Whoever draws into the window itself or lets time pass between two frames asks for it first.</summary>
+    internal void ShowFinished()
+    {
+        if (!_isFinishing)
+            return;
+        _isFinishing = false;
+        Show();
     }
 
     public override void Dispose()
@@ -114,6 +128,13 @@ public sealed unsafe class Window : HostSystem
         SDL_DestroyWindow(_handle);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
         base.Dispose();
+    }
+
+    private void Show()
+    {
+        SDL_GL_SwapWindow(_handle);
+        if (!IsOnScreen || Host.Current.Meter is not null)
+            Gl.Finish(); // or the driver would put frame after frame off, and draw them all in a later one
     }
 
     private void ReadSize()

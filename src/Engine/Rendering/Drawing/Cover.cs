@@ -71,8 +71,9 @@ internal sealed class Cover
         if (Vector3.DistanceSquared(whole.ClosestPoint(eye), eye) > Reach * Reach || !frustum.Touches(whole)
             || !renderer.IsWithinReach(eye, whole) || !Matrix4x4.Invert(place, out var toSolid))
             return;
-        foreach (var material in renderer.SharedMaterials)
-            if (material.Shader.Source.IsTransparent)
+        var materials = renderer.SharedMaterials;
+        for (var i = 0; i < materials.Count; i++) // an enumerator of the interface would be garbage in each frame
+            if (materials[i].Shader.Source.IsTransparent)
                 return;
         var inMesh = Vector3.Transform(eye, toSolid);
         foreach (var solid in solids)

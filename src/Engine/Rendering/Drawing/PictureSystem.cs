@@ -27,9 +27,9 @@ public sealed class PictureSystem : HostSystem
     private ScreenProfile? _profile;
     private bool _knowsQuads;
 
-    internal PictureSystem(GL gl, SceneSet scenes)
+    internal PictureSystem(Window window, SceneSet scenes)
     {
-        _gl = gl;
+        var gl = _gl = window.Gl;
         _card = new CardStore(gl);
         _painter = new BatchPainter(gl, _card);
         _batches = new ViewBatches(_card);
@@ -38,7 +38,7 @@ public sealed class PictureSystem : HostSystem
         _transparent = new TransparentPainter(gl, _card, _painter);
         Stage = new StagePainter(gl, _card, _painter, _transparent);
         _corners = new CornerShade(gl);
-        _target = new RenderTarget(gl);
+        _target = new RenderTarget(window);
         scenes.SceneLoaded += _ => _shadow.Forget();
     }
 

@@ -1,15 +1,14 @@
 using Engine.Platform;
-using Silk.NET.OpenGL;
 
 namespace Engine.Rendering;
 
 /// <summary>Where the world is drawn: into the window itself, or first onto a canvas if it is smaller or has something to go through.</summary>
-internal sealed class RenderTarget(GL gl) : IDisposable
+internal sealed class RenderTarget(Window window) : IDisposable
 {
-    private readonly CardCanvas _canvas = new(gl, hasDepth: true);
-    private readonly CardCanvas _smoothed = new(gl, hasDepth: true);
-    private readonly EdgeSmoother _edges = new(gl);
-    private readonly EffectChain _effects = new(gl);
+    private readonly CardCanvas _canvas = new(window.Gl, hasDepth: true);
+    private readonly CardCanvas _smoothed = new(window.Gl, hasDepth: true);
+    private readonly EdgeSmoother _edges = new(window.Gl);
+    private readonly EffectChain _effects = new(window.Gl);
     private bool _hasEffects;
     private bool _isSmooth;
     private bool _isDirect;
@@ -29,7 +28,8 @@ internal sealed class RenderTarget(GL gl) : IDisposable
         if (_isDirect)
         {
             _canvas.Dispose();
-            CardCanvas.BindWindow(gl);
+            window.ShowFinished();
+            CardCanvas.BindWindow(window.Gl);
             return;
         }
         _canvas.Resize((int)(Screen.Width * quality.Resolution), (int)(Screen.Height * quality.Resolution));
@@ -40,6 +40,7 @@ internal sealed class RenderTarget(GL gl) : IDisposable
     {
         if (_isDirect)
             return;
+        window.ShowFinished();
         _effects.MakeReady(_canvas);
         if (_hasEffects && _isSmooth)
         {
@@ -54,7 +55,7 @@ internal sealed class RenderTarget(GL gl) : IDisposable
         }
         else if (_isSmooth)
         {
-            CardCanvas.BindWindow(gl);
+            CardCanvas.BindWindow(window.Gl);
             _edges.Draw(_canvas);
         }
         else
