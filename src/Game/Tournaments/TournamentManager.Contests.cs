@@ -96,11 +96,24 @@ public partial class TournamentManager
         Race!.Finish();
         var isWon = Race.GetPlayerPlace() == 0;
         OnRaceUpdate.Raise();
-        Cups?.UpdateParams<RaceEasyCup>(isWon);
-        Cups?.UpdateParams<RaceHardCup>(isWon);
         CalculateHardcocedGame();
         Save();
+        CountRace();
         ContestReports.Tell(isWon ? "Race.Win" : "Race.Lose", isWon ? Store.RaceWinCount : Store.RaceLoseCount);
+    }
+
+    /// <summary>Counts it for medals. They stand in the player's record, which isn't written while a run is on:
+    /// until then the race keeps that it hasn't been counted, also over the end of the program.</summary>
+    private static void CountRace()
+    {
+        if (Race is not { IsUncounted: true } race || !PlayerDataManager.IsInitialize || RoguelikeManager.IsRoguelikeNow)
+            return;
+        var isWon = race.GetPlayerPlace() == 0;
+        race.MarkAsCounted();
+        Cups?.UpdateParams<RaceEasyCup>(isWon);
+        Cups?.UpdateParams<RaceHardCup>(isWon);
+        Save();
+        PlayerDataManager.SaveAtOnce();
     }
 
     /// <summary>Names for so many rivals, some frames later. Nobody is called like the player.</summary>

@@ -40,6 +40,7 @@ public partial class TournamentManager
 
     protected override void OnLateUpdate()
     {
+        CountRace();
         if (!isActive)
             return;
         MoveTournament();
@@ -130,7 +131,8 @@ public partial class TournamentManager
         {
             timerUpdateRaceBots = 0;
             UpdateRace(1);
-            OnRaceUpdate.Raise();
+            if (IsRacing) // else its end has told them
+                OnRaceUpdate.Raise();
             Save();
         }
         if (!IsRacing || GetRemainingTimeRace() > TimeSpan.Zero)

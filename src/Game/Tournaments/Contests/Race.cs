@@ -10,6 +10,7 @@ public class Race : AbstractTournament
     /// <summary>So many places before the finish the rivals wait; with 0 they don't.</summary>
     private int scoreBotLimitOffset;
     private TournamentData.Reward? rewards;
+    private bool isUncounted;
 
     public Race() { }
 
@@ -27,6 +28,9 @@ public class Race : AbstractTournament
     public bool IsFree => isFree;
     public int NeedCountLocation => needCountLocation;
     public TournamentData.Reward? Rewards => rewards;
+
+    /// <summary>It is over, and the player's record doesn't know yet whether he has won.</summary>
+    public bool IsUncounted => isUncounted;
 
     public static Race? Parse(string? text) => string.IsNullOrEmpty(text) ? null : Json.Read<Race>(text);
 
@@ -48,7 +52,10 @@ public class Race : AbstractTournament
         if (Player.Score < needCountLocation && GetLeaderBoardList().Find(static entry => !entry.IsPlayer) is { } first)
             first.Score = needCountLocation;
         base.Finish();
+        isUncounted = true;
     }
+
+    public void MarkAsCounted() => isUncounted = false;
 
     /// <summary>A run begins: the player starts anew, and so do some of those behind him. He has only so many runs to win with.</summary>
     public void ResetPlayer()

@@ -8,13 +8,12 @@ namespace Tests.Levels;
 public sealed class ContestPlayTests : IDisposable
 {
     private readonly string _data = Directory.CreateTempSubdirectory("contests").FullName;
-    private readonly GameWorld _world;
+    private GameWorld _world;
 
     public ContestPlayTests()
     {
-        _world = new GameWorld(_data, Path.Combine(GameContent.TestFolder, "runs"));
+        _world = Start();
         PlayerDataManager.Data.Tutorial.SetTutorial(new TutorialSave(true));
-        _world.RunUntil(static () => TournamentManager.IsActive, atMost: 8);
     }
 
     private static SaveData Saved => PlayerDataManager.Data;
@@ -121,6 +120,35 @@ public sealed class ContestPlayTests : IDisposable
         Assert.Equal(1, Hall.content.Alpha);
     }
 
+    /// <summary>The record isn't written during a run: whatever ends that, medals count the win once.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_race_won_in_a_run_counts_for_medals_even_if_the_program_ends_there(bool isProgramEnded)
+    {
+        PlayerDataManager.SaveAllData();
+        TournamentManager.StartRace(freeRace: true);
+        TournamentManager.Race!.ResetPlace(PlaceType.Win, lastPlace: false);
+        RoguelikeManager.StartMode(0);
+        _world.Arrive();
+        RoguelikeManager.SaveProgress();
+        TournamentManager.AddScoreRace(TournamentManager.Race.NeedCountLocation);
+        Assert.True(TournamentManager.HasUnpaidRace);
+        for (var i = 0; i < 2; i++)
+        {
+            if (isProgramEnded)
+            {
+                _world.Dispose();
+                _world = Start();
+            }
+            else if (RoguelikeManager.IsRoguelikeNow)
+                _world.GoHome();
+            _world.Run(1);
+            var cups = Saved.RoguelikeData.Cups;
+            Assert.Equal((1, 1, true), (cups.CountWinRaceGame, cups.CountWinRaceGameInSuccession, TournamentManager.HasUnpaidRace));
+        }
+    }
+
     /// <summary>Who was away finds what has happened meanwhile, no more than the contest lasted, and a report without news writes nothing.</summary>
     [Theory]
     [InlineData(9, false, false)]
@@ -138,6 +166,13 @@ public sealed class ContestPlayTests : IDisposable
         _world.Run(4);
         Assert.Equal((movesTournament, movesRace), (Store.TournamentUpdateOffline.Value != tournament, Store.RaceUpdateOffline.Value != race));
         Assert.Equal(minutes < 45, TournamentManager.Race!.IsActive);
+    }
+
+    private GameWorld Start()
+    {
+        var world = new GameWorld(_data, Path.Combine(GameContent.TestFolder, "runs"));
+        world.RunUntil(static () => TournamentManager.IsActive, atMost: 8);
+        return world;
     }
 
     private void OpenHall()
