@@ -9,6 +9,9 @@ public interface IStore
     /// <summary>A purchase ended without payment.</summary>
     event Action<string, Refusal>? NotBought;
 
+    /// <summary>It is ready from now on. Names the products that are paid and come now.</summary>
+    event Action<IReadOnlyCollection<string>>? Opened;
+
     /// <summary>Prices are known and something can be bought.</summary>
     bool IsReady { get; }
 

@@ -26,6 +26,7 @@ public sealed class PracticeStore : IStore
 
     public event Action<Purchase>? Delivered;
     public event Action<string, Refusal>? NotBought;
+    public event Action<IReadOnlyCollection<string>>? Opened;
 
     /// <summary>Shows the player what he buys; true if he pays.</summary>
     public Func<StoreOrder, Task<bool>> Cashier { get; set; } = static _ => Task.FromResult(false);
@@ -53,7 +54,9 @@ public sealed class PracticeStore : IStore
         if (_mood == StoreMood.Closed)
             return;
         IsReady = true;
-        foreach (var (number, product) in _journal.OpenPurchases)
+        var owed = _journal.OpenPurchases;
+        Opened?.Invoke([.. owed.Select(static purchase => purchase.Product)]);
+        foreach (var (number, product) in owed)
             Delivered?.Invoke(new Purchase(product, number, IsFresh: false));
     }
 

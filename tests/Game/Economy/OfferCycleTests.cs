@@ -97,19 +97,6 @@ public sealed class OfferCycleTests : IDisposable
         Assert.Equal("1+ 2+ 1* all 2+ 3+ 2* all 1+ 3+ 4+ all", string.Join(' ', packs));
     }
 
-    /// <summary>The money of a hot pack that is paid and comes when the offer is long over.</summary>
-    [Fact]
-    public void An_offer_pays_what_stood_on_it()
-    {
-        var pack = HotOffer.Instance!.extraOfferInappsList[2];
-        var money = Data.Money;
-        pack.BuyAsOffer(Store.IsHotOfferPurchasePending, 40000, isSale: false);
-        pack.CompletePurchase();
-        Assert.Equal(100000 + 20000 + 40000, Data.Money - money);
-        pack.CompletePurchase();
-        Assert.Equal(100000, Data.Money - money - 160000);
-    }
-
     [Theory]
     [InlineData("kit")]
     [InlineData("looks")]

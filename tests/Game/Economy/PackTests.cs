@@ -90,6 +90,7 @@ public sealed class PackTests : RewardYard
     {
         public event Action<Purchase>? Delivered;
         public event Action<string, Refusal>? NotBought { add { } remove { } }
+        public event Action<IReadOnlyCollection<string>>? Opened { add { } remove { } }
 
         public List<string> Confirmed { get; } = [];
 

@@ -84,6 +84,39 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(atTheNextStart, Balance);
     }
 
+    /// <summary>What an offer adds comes with the pack that was bought as an offer, also at the next start, and with no other.</summary>
+    [Theory]
+    [InlineData("paid", StoreMood.Sells, 70000, 95000)]
+    [InlineData("paid", StoreMood.Breaks, 70000, 95000)]
+    [InlineData("left while the store asks", StoreMood.Sells, 0, Goods)]
+    [InlineData("without a network", StoreMood.Sells, 0, Goods)]
+    public void An_offer_pays_what_stood_on_it_and_only_for_its_own_purchase(string end, StoreMood mood, int gain, int withNext)
+    {
+        Start("phone", mood);
+        PlayerDataManager.Data.Tutorial.PrologueTutorialCompleted = PlayerDataManager.Data.Tutorial.MainTutorialCompleted = true;
+        PlayerDataManager.Data.Money = 0;
+        _ = PlayerDataManager.SaveAtOnce();
+        Run(1.2f);
+        if (end != "paid")
+            Store.Cashier = static _ => new TaskCompletionSource<bool>().Task;
+        InternetChecker.internetOn = end != "without a network";
+        IAPManager.Instance!.moneyInappsDataList.inAppsList.Find(static pack => pack.IsSoldAs(IAPConstantType.MoneyPack_01))!
+            .BuyAsOffer(PlayerLocalDataController.Instance.IsHotOfferPurchasePending, 40000, isSale: false);
+        Run(0.5f);
+        _ = PlayerDataManager.SaveAtOnce();
+        Run(0.5f);
+
+        Start("phone");
+        Run(1.5f);
+        Assert.Equal(gain, PlayerDataManager.Data.Money);
+        Store.Clock = static () => new DateTime(2030, 1, 1);
+        _ = Store.Balance;
+        Store.Clock = static () => new DateTime(2030, 2, 1); // he can pay again
+        IAPManager.Instance!.Buy(IAPConstantType.MoneyPack_01);
+        Run(0.5f);
+        Assert.Equal(withNext, PlayerDataManager.Data.Money);
+    }
+
     [Fact]
     public void Each_day_brings_practice_dollars_until_there_are_a_hundred()
     {

@@ -52,17 +52,19 @@ public abstract class InAppAbstractData : DataAsset
         if (isAdvertisementPurchase)
             Take();
         else
-            IAPManager.Instance.OrNone()?.Buy(isSale && hasSale ? saleProductConstant : productConstant);
+            IAPManager.Instance.OrNone()?.Buy(GetProduct(isSale));
     }
 
     /// <summary>It is paid: gives what it holds. The caller saves.</summary>
-    public virtual void CompletePurchase()
+    public virtual void CompletePurchase(bool asOffer)
     {
         OnMoneyPurchase();
         PlayerLocalDataController.Instance.SetItemPurchased(FirstPurchaseKey, true);
         GameGUIManager.Instance.OrNone()?.UpdateShops();
-        Report();
+        Report(asOffer);
     }
+
+    protected IAPConstantType GetProduct(bool isSale) => isSale && hasSale ? saleProductConstant : productConstant;
 
     protected abstract void OnAdvertisementPurchase();
 
@@ -73,9 +75,6 @@ public abstract class InAppAbstractData : DataAsset
 
     /// <summary>As they call this one.</summary>
     protected virtual string NameForStatistics => $"{KindForStatistics}{id}";
-
-    /// <summary>It was bought as an offer.</summary>
-    protected virtual bool IsOfferPurchase => false;
 
     /// <summary>The pause begins with the press, and is on the disk together with what the pack has brought.</summary>
     private void Take()
@@ -88,11 +87,11 @@ public abstract class InAppAbstractData : DataAsset
         GameGUIManager.Instance.OrNone()?.UpdateShops();
     }
 
-    protected virtual void Report()
+    protected virtual void Report(bool asOffer)
     {
         if (UniversalEventManager.Instance is not { } events)
             return;
-        var form = IsOfferPurchase ? "Discount.Buy.Success" : "Buy.Success";
+        var form = asOffer ? "Discount.Buy.Success" : "Buy.Success";
         events.AddEvent($"{GetWindowName()}: {NameForStatistics}.{form}");
         events.AddEvent($"{KindForStatistics}: {NameForStatistics}.{form}");
         events.AddEvent($"{KindForStatistics}: AllPacks.{form}");

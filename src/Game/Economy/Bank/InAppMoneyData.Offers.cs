@@ -11,8 +11,6 @@ public partial class InAppMoneyData
     public int hotOfferBonusMoneyCount;
     public int megaHotOfferBonusMoneyCount;
 
-    protected override bool IsOfferPurchase => Store.IsHotOfferPurchasePending.Value || Store.IsMegaHotOfferPurchasePending.Value;
-
     private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
 
     /// <summary>What the offer adds is noted: the pack may arrive when the offer is over, or at the next start.</summary>
@@ -21,19 +19,24 @@ public partial class InAppMoneyData
     /// <param name="isSale">For its lower price.</param>
     public void BuyAsOffer(StoredBool offer, int bonus, bool isSale)
     {
-        offer.Value = true;
-        Store.PromisedMoney.Value = bonus;
-        MakePurchase(isSale);
+        var product = GetProduct(isSale);
+        IAPManager.Instance.OrNone()?.Buy(product, () =>
+        {
+            offer.Value = true;
+            Store.PromisedProduct.Value = (int)product;
+            Store.PromisedMoney.Value = bonus;
+        });
     }
 
-    public override void CompletePurchase()
+    public override void CompletePurchase(bool asOffer)
     {
-        base.CompletePurchase();
-        if (!IsOfferPurchase)
+        if (asOffer)
+            Add(Store.PromisedMoney.Value);
+        base.CompletePurchase(asOffer);
+        if (!asOffer)
             return;
         var isHot = Store.IsHotOfferPurchasePending.Value;
-        Store.IsHotOfferPurchasePending.Value = Store.IsMegaHotOfferPurchasePending.Value = false;
-        Store.PromisedMoney.Value = 0;
+        IAPManager.DropPromise();
         if (isHot)
             HotOffer.Instance.OrNone()?.OnPackPurchased(this);
         else

@@ -66,10 +66,10 @@ public partial class InAppMoneyData : InAppAbstractData
 
     protected override string NameForStatistics => $"MoneyPack{id}";
 
-    protected override void Report()
+    protected override void Report(bool asOffer)
     {
-        base.Report();
-        if (IsOfferPurchase || UniversalEventManager.Instance is not { } events)
+        base.Report(asOffer);
+        if (asOffer || UniversalEventManager.Instance is not { } events)
             return;
         events.LogCloudEvent("MoneyPacks_Buy", "ID", $"{id}");
         events.LogCloudEvent("MoneyPacks_Buy");
@@ -79,7 +79,7 @@ public partial class InAppMoneyData : InAppAbstractData
 
     protected override void OnMoneyPurchase()
     {
-        Add(GetMoneyCountWithBonus() + (IsOfferPurchase ? PlayerLocalDataController.Instance.PromisedMoney.Value : 0));
+        Add(GetMoneyCountWithBonus());
         PlayerLocalDataController.Instance.LastPurchasedMoneyPackId.Value = id;
     }
 

@@ -105,7 +105,7 @@ public partial class IAPManager
         if (pack is not null)
             WinContest();
         pack ??= portalInappsDataList.inAppsList.Find(pack => pack.IsSoldAs(type));
-        pack?.CompletePurchase();
+        pack?.CompletePurchase(asOffer: IsPromised(type));
         return pack is not null;
     }
 

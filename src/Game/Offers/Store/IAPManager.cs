@@ -42,18 +42,34 @@ public partial class IAPManager : Component
     public void ResetPurchaseSource() => purchaseSourceType = PurchaseSourceType.None;
 
     /// <summary>The store asks the player; what he has paid comes by itself.</summary>
-    public void Buy(IAPConstantType type)
+    /// <param name="type">What he wants.</param>
+    /// <param name="promise">Notes what an offer adds to it. What another one has promised for a purchase that never came is forgotten.</param>
+    public void Buy(IAPConstantType type, Action? promise = null)
     {
+        DropPromise();
         if (!IsSelling)
+        {
             UIManager.NoInternetAlert();
-        else if (catalogue.Find(type) is { } product && !IsOwned(type))
-            OutsideServices.Store.Buy(product.id);
+            return;
+        }
+        if (catalogue.Find(type) is not { } product || IsOwned(type))
+            return;
+        promise?.Invoke();
+        OutsideServices.Store.Buy(product.id);
+    }
+
+    /// <summary>Or the next ordinary purchase would be taken for that of an offer.</summary>
+    public static void DropPromise()
+    {
+        Store.IsHotOfferPurchasePending.Value = Store.IsMegaHotOfferPurchasePending.Value = false;
+        Store.PromisedProduct.Value = Store.PromisedMoney.Value = 0;
     }
 
     protected override void OnStarted()
     {
         OutsideServices.Store.Delivered += OnDelivered;
         OutsideServices.Store.NotBought += OnNotBought;
+        OutsideServices.Store.Opened += OnOpened;
         OutsideServices.Store.Open();
     }
 
@@ -61,17 +77,24 @@ public partial class IAPManager : Component
     {
         OutsideServices.Store.Delivered -= OnDelivered;
         OutsideServices.Store.NotBought -= OnNotBought;
+        OutsideServices.Store.Opened -= OnOpened;
     }
 
     private ProductPrice? PriceOf(IAPConstantType type) =>
         IsSelling && catalogue.Find(type) is { } product ? OutsideServices.Store.PriceOf(product.id) : null;
 
-    /// <summary>Or the next ordinary purchase would be taken for that of an offer.</summary>
+    private static bool IsPromised(IAPConstantType type) => type != IAPConstantType.NoProduct && Store.PromisedProduct.Value == (int)type;
+
+    /// <summary>The program ended while the store asked, and he hasn't paid.</summary>
+    private void OnOpened(IReadOnlyCollection<string> owed)
+    {
+        if (!owed.Any(product => catalogue.Find(product) is { } found && IsPromised(found.type)))
+            DropPromise();
+    }
+
     private void OnNotBought(string product, Refusal reason)
     {
-        Store.IsHotOfferPurchasePending.Value = false;
-        Store.IsMegaHotOfferPurchasePending.Value = false;
-        Store.PromisedMoney.Value = 0;
+        DropPromise();
         ResetPurchaseSource();
         if (reason == Refusal.Refused)
             UIManager.OneButtonDialog(Localization.Capitals(MultiLanguages.PURCHASE), MultiLanguages.PRACTICE_REFUSED, MultiLanguages.OK, singleWindow: true);

@@ -45,7 +45,10 @@ public partial class PlayerLocalDataController
     public readonly StoredBool IsMegaHotOfferPurchasePending = new("IsMegaHotOfferPurchasePending");
     public readonly StoredBool IsHotOfferPurchasePending = new("RapidSalePurchasePending");
 
-    /// <summary>Money that an offer has promised beside that of the pack which is being paid.</summary>
+    /// <summary>The pack that is being bought as an offer: its <see cref="IAPConstantType"/>, or 0.</summary>
+    public readonly StoredInt PromisedProduct = new("PromisedProduct");
+
+    /// <summary>Money that the offer has promised beside that of the pack.</summary>
     public readonly StoredInt PromisedMoney = new("PromisedMoney");
 
     /// <summary>When the player last saw the window of an offer.</summary>
