@@ -90,7 +90,11 @@ public sealed class OfferCycleTests : IDisposable
             Assert.True(offer.CanActivate());
             offer.ActivateOffer();
             Assert.Equal(offer.sale || offer.IsExtraHotOffer(), offer.GetTimerSeconds() <= 60);
-            packs.Add(offer.IsExtraHotOffer() ? "all" : $"{offer.GetActualMoneyPack()!.id}{(offer.sale ? "*" : "+")}");
+            packs.Add(Write(offer));
+            PlayerDataManager.SaveAllData();
+            Start();
+            offer = HotOffer.Instance!;
+            Assert.Equal(packs[^1], Write(offer)); // also in another scene, before he has come home
             offer.OnOfferCompleted();
             offer.offerTimer!.ClearCulldown();
         }
@@ -132,6 +136,8 @@ public sealed class OfferCycleTests : IDisposable
         if (family == "starter")
             Assert.True(IAPManager.IsOwned(IAPConstantType.CompleteSet_Starter));
     }
+
+    private static string Write(HotOffer offer) => offer.IsExtraHotOffer() ? "all" : $"{offer.GetActualMoneyPack()!.id}{(offer.sale ? "*" : "+")}";
 
     private static string Write(List<WrappedWeaponKitOfferData> kits) => string.Join(' ', kits.Select(static kit => kit.data.setType + (kit.hasDiscount ? "*" : "")));
 

@@ -27,7 +27,7 @@ public class LoadLevelTrigger : Component
         if (LocationLoadManager.Instance.OrNone() is not { IsBusy: false } loader)
             return;
         mission.CancelCountdown();
-        if (game.NeedShowResultWindow)
+        if (game.NeedShowResultWindow && mission.IsPaid)
             game.KeepResult(game.levelResultData); // from here on it is his, whatever ends the program on the way
         loader.LoadBase(showExitCutscene: isFilmed, offsetTime: 2, playTeleportSound: true);
         if (game.levelResultData.battleWavesPassed < 1)

@@ -22,6 +22,9 @@ public abstract partial class AbstractMission : Component
     /// <summary>The game stands still while somebody explains something.</summary>
     public virtual bool IsHaltedByHints => true;
 
+    /// <summary>The player gets what he has found.</summary>
+    public virtual bool IsPaid => true;
+
     public bool IsMissionActive => isMissionActive;
 
     public int CurrentLevelSerialNumber => currentLevelSerialNumber;

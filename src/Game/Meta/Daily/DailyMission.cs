@@ -9,6 +9,9 @@ public class DailyMission : AbstractMission
 
     private static LocationGroupType Group => _locationManager?.currentLocationGroupType ?? default;
 
+    /// <summary>The first time.</summary>
+    public override bool IsPaid => Daily is { } daily && !daily.IsDailyMissionPassed(daily.currentDailyMission.index);
+
     public override void StartMission(int currentLevelSerialNumber)
     {
         base.StartMission(currentLevelSerialNumber);

@@ -13,7 +13,8 @@ public partial class PlayerGroupManager : Component
 
     public static PlayerGroupManager? Instance => SceneInstance<PlayerGroupManager>.Get();
 
-    public PlayerLoyalityType playerLoyalityType { get; private set; }
+    /// <summary>As it was found at the last arrival in the hub.</summary>
+    public PlayerLoyalityType playerLoyalityType => PlayerDataManager.Data.PlayerType;
 
     private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
 
@@ -33,7 +34,6 @@ public partial class PlayerGroupManager : Component
     public void UpdatePlayerLoyalityStats()
     {
         var (stored, computed) = (PlayerDataManager.Data.PlayerType, GetPlayerLoyalityType());
-        playerLoyalityType = computed;
         if (stored == computed)
             return;
         Log.Info($"Player Loyality Changed from {stored} to {computed}");

@@ -89,9 +89,15 @@ public sealed class BrawlTests : IDisposable
         Win();
         Daily.SetDailyMissionPassed(1, true);
         money = Money;
-        _world.GoHome();
+        _world.Player.Transform.Position = GameObject.FindFirst<LoadLevelTrigger>()!.Transform.Position;
+        _world.Run(0.2f);
+        _world.Arrive();
         _world.Run(8);
         Claim();
+        Assert.Equal(money, Money);
+        PlayerDataManager.SaveAtOnce();
+        Restart();
+        _world.Run(3);
         Assert.Equal(money, Money);
     }
 
