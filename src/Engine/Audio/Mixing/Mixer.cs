@@ -12,6 +12,7 @@ internal sealed class Mixer
     private const int Block = 256;    // frames after which volumes and places are taken over
 
     private readonly MixerSlot[] _slots = new MixerSlot[MostVoices + FadingOut];
+    private readonly float[] _alone = new float[Block * 2];
     private readonly Limiter _limiter = new();
 
     public Mixer()
@@ -20,14 +21,17 @@ internal sealed class Mixer
             _slots[i] = new MixerSlot();
     }
 
+    /// <summary>Hears each sound by itself before it is lost in the others.</summary>
+    public PartListener? Parts { get; set; }
+
     /// <summary>None if every slot is busy.</summary>
-    public MixerSlot? Begin(object owner, RenderedSound sound, double place, bool isLoop, in Hearing hearing)
+    public MixerSlot? Begin(object owner, string name, RenderedSound sound, double place, bool isLoop, in Hearing hearing)
     {
         foreach (var slot in _slots)
         {
             if (slot.IsBusy)
                 continue;
-            slot.Begin(owner, sound, place, isLoop, hearing);
+            slot.Begin(owner, name, sound, place, isLoop, hearing);
             return slot;
         }
         return null;
@@ -40,10 +44,26 @@ internal sealed class Mixer
         {
             var block = ears[i..Math.Min(i + Block * 2, ears.Length)];
             block.Clear();
-            foreach (var slot in _slots)
-                if (slot.IsBusy)
-                    slot.MixInto(block);
+            for (var s = 0; s < _slots.Length; s++)
+                if (_slots[s].IsBusy)
+                    Add(s, block);
             _limiter.Apply(block);
         }
+    }
+
+    private void Add(int index, Span<float> block)
+    {
+        var slot = _slots[index];
+        if (Parts is null)
+        {
+            slot.MixInto(block);
+            return;
+        }
+        var alone = _alone.AsSpan(0, block.Length);
+        alone.Clear();
+        slot.MixInto(alone);
+        Parts(slot.Name, slot.Turn * _slots.Length + index, alone);
+        for (var i = 0; i < block.Length; i++)
+            block[i] += alone[i];
     }
 }

@@ -24,13 +24,20 @@ internal sealed class MixerSlot
     /// <summary>Whom it was given to last; only the game asks.</summary>
     public object? Owner { get; private set; }
 
+    /// <summary>The name of the sound, for whoever hears the parts of the mix.</summary>
+    public string Name { get; private set; } = "";
+
+    /// <summary>Counts the sounds that were given to this slot.</summary>
+    public int Turn { get; private set; }
+
     /// <summary>Taken over within one block, so that nothing clicks.</summary>
     public Hearing Target { get; set; }
 
     /// <summary>Only for a slot that isn't busy.</summary>
-    public void Begin(object owner, RenderedSound sound, double place, bool isLoop, in Hearing hearing)
+    public void Begin(object owner, string name, RenderedSound sound, double place, bool isLoop, in Hearing hearing)
     {
-        Owner = owner;
+        (Owner, Name) = (owner, name);
+        Turn++;
         (_sound, _place, _isLoop, Target) = (sound, place, isLoop, hearing);
         // A sound's own start must stay sharp; one that is joined later comes softly.
         _live = place == 0 ? hearing : hearing with { Left = 0, Right = 0 };

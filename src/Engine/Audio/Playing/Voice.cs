@@ -180,7 +180,7 @@ internal sealed class Voice(Random chance)
         var place = _isUnheard && _place < JustBegun ? 0 : _place;
         if (!IsLoop && _take.Length - place < TooLate && place > 0)
             return;
-        _slot = mixer.Begin(this, samples, place * Synthesis.Samples.Rate, IsLoop, hearing);
+        _slot = mixer.Begin(this, Recipe.Id, samples, place * Synthesis.Samples.Rate, IsLoop, hearing);
         _isUnheard = false;
     }
 
