@@ -27,6 +27,8 @@ internal sealed class FileCache
 
     public bool IsOpen => _folder is not null;
 
+    public bool Has(string name) => File.Exists(PathOf(name));
+
     /// <summary>None if it isn't there or can't be read.</summary>
     public T? Read<T>(string name, Func<BinaryReader, T?> read) where T : class
     {

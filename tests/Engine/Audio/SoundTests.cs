@@ -11,8 +11,9 @@ public sealed class SoundTests : IDisposable
 {
     private readonly ContentFolder _content = new ContentFolder()
         .Add("sounds/blow.xml", "<sound near='1' far='20' fade='0.2'><tone length='0.5' pitch='440'/></sound>")
-        .Add("sounds/hum.xml", "<sound loop='true' bus='SFX/Portals' fade='0.2'><tone length='0.4' pitch='222'/><noise length='0.4' pass='low 900' volume='0.3'/></sound>")
+        .Add("sounds/hum.xml", "<sound loop='true' bus='SFX/Portals' fade='0.2'><tone length='0.4' pitch='222' wave='triangle' partials='1 2 3'/><noise length='0.4' pass='low 900' volume='0.3'/></sound>")
         .Add("sounds/props/click.xml", "<sound><noise length='0.05'/></sound>")
+        .Add("sounds/rattle.xml", "<sound><sound name='props/click'/><sound name='props/click' at='0.1'/></sound>")
         .Add("sounds/props/broken.xml", "<sound><noise length='0.05'></sound>");
 
     private readonly Host _host;
@@ -166,9 +167,27 @@ public sealed class SoundTests : IDisposable
         Run(1.3f);
         hum.Start();
         Run(0.3f);
-        var left = recording.Samples.Where((_, i) => i % 2 == 0).Skip(4800).ToArray();
+        var left = recording.Samples.Where((_, i) => i % 2 == 0).ToArray();
         var steepest = left.Zip(left.Skip(1), (one, next) => MathF.Abs(next - one)).Max();
         Assert.InRange(steepest, 0.01f, 0.1f);
+    }
+
+    [Fact]
+    public void Nothing_that_chance_makes_comes_the_same_twice_in_a_row()
+    {
+        var recording = _host.System<AudioSystem>().Record();
+        var clicks = new List<float[]>();
+        for (var i = 0; i < 12; i++)
+        {
+            var start = recording.Samples.Count;
+            Sounds.Play(i < 8 ? "props/click" : "rattle");
+            Run(0.3f);
+            var heard = recording.Samples.Skip(start).SkipWhile(static sample => sample == 0).ToArray();
+            clicks.Add(heard[..4000]);
+            if (i >= 8)
+                clicks.Add(heard[9600..13600]); // the second one of the rattle
+        }
+        Assert.All(clicks.Zip(clicks.Skip(1)), static pair => Assert.NotEqual(pair.First, pair.Second));
     }
 
     private void Run(float seconds) => _host.Run(seconds, frameRate: 100);

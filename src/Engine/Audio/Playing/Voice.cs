@@ -7,7 +7,7 @@ using Engine.Scenes;
 namespace Engine.Audio.Playing;
 
 /// <summary>The life of one instance, counted by the engine's own clock; what is heard only follows it.</summary>
-internal sealed class Voice(Random chance)
+internal sealed class Voice(SoundStore store, Random chance)
 {
     private const float TooLate = 0.05f;  // seconds of an end that aren't worth a start
     private const float JustBegun = 0.2f; // what was rendered within these seconds still begins with its first sample
@@ -21,6 +21,7 @@ internal sealed class Voice(Random chance)
     private float _chanceVolume;
     private float _chancePitch;
     private Take _take = null!;
+    private RenderedSound? _samples;
     private MixerSlot? _slot;
 
     /// <summary>Changes whenever the voice is given back, so that old handles no longer reach it.</summary>
@@ -62,7 +63,7 @@ internal sealed class Voice(Random chance)
 
     public void Take(Recipe recipe, SoundBus bus)
     {
-        (Recipe, Bus, _take, _slot) = (recipe, bus, recipe.Takes[0], null);
+        (Recipe, Bus, _take, _samples, _slot) = (recipe, bus, recipe.Takes[0], null, null);
         (State, _place, _isPlaced, _volume, _pitch, _chanceVolume, _chancePitch) = (SoundState.Stopped, 0, false, 1, 1, 1, 1);
         (IsPaused, IsReleased, IsSinglePass, Position, AttachedTo) = (false, false, false, null, null);
     }
@@ -74,7 +75,7 @@ internal sealed class Voice(Random chance)
             _place = 0;
         _isUnheard = !_isPlaced;
         _isPlaced = false;
-        _take = Recipe.Takes[chance.Next(Recipe.Takes.Count)];
+        (_take, _samples) = (store.Choose(Recipe, chance), null);
         _chancePitch = 1 + Recipe.VaryPitch * (chance.NextSingle() * 2 - 1);
         _chanceVolume = 1 + Recipe.VaryVolume * (chance.NextSingle() * 2 - 1);
         State = SoundState.Starting;
@@ -165,7 +166,7 @@ internal sealed class Voice(Random chance)
     }
 
     /// <summary>The samples it plays now; none while they are still being made.</summary>
-    public RenderedSound? Samples(SoundStore store) => store.Get(_take);
+    public RenderedSound? Samples => _samples ??= store.Get(_take);
 
     public float LevelIn(RenderedSound samples) => samples.LevelAt(Synthesis.Samples.In((float)_place));
 
@@ -193,9 +194,10 @@ internal sealed class Voice(Random chance)
     }
 
     /// <summary>Back to the idle ones.</summary>
-    public void Forget(SoundStore store)
+    public void Forget()
     {
         Silence();
+        _samples = null;
         store.Release(_take);
         AttachedTo = null;
     }

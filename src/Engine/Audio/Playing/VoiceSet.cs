@@ -18,7 +18,7 @@ internal sealed class VoiceSet(SoundStore store, int? seed)
 
     public Voice Take(Recipe recipe, SoundBus bus)
     {
-        var voice = _idle.TryPop(out var idle) ? idle : new Voice(_chance);
+        var voice = _idle.TryPop(out var idle) ? idle : new Voice(store, _chance);
         voice.Take(recipe, bus);
         _voices.Add(voice);
         return voice;
@@ -32,7 +32,7 @@ internal sealed class VoiceSet(SoundStore store, int? seed)
             voice.Advance(seconds);
             if (!voice.IsReleased || voice.State != SoundState.Stopped)
                 continue;
-            voice.Forget(store);
+            voice.Forget();
             _voices.RemoveAt(i);
             _idle.Push(voice);
         }
@@ -46,7 +46,7 @@ internal sealed class VoiceSet(SoundStore store, int? seed)
         for (var i = 0; i < _audible.Count; i++)
         {
             var voice = _audible[i];
-            if (heard < Mixer.MostVoices && !IsCrowded(i) && voice.Samples(store) is { } samples)
+            if (heard < Mixer.MostVoices && !IsCrowded(i) && voice.Samples is { } samples)
             {
                 voice.Sound(mixer, samples, ear.Hear(voice, ear.Nearness(voice)));
                 heard++;
@@ -69,7 +69,7 @@ internal sealed class VoiceSet(SoundStore store, int? seed)
                 voice.Silence();
                 continue;
             }
-            voice.Audibility = volume * (voice.Samples(store) is { } samples ? 0.1f + voice.LevelIn(samples) : 1);
+            voice.Audibility = volume * (voice.Samples is { } samples ? 0.1f + voice.LevelIn(samples) : 1);
             _audible.Add(voice);
         }
         _audible.Sort(_loudestFirst);

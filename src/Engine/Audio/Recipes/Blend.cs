@@ -10,11 +10,11 @@ internal sealed class Blend : Take
 
     private readonly IReadOnlyList<Layer> _layers;
     private readonly RecipeShape _shape;
-    private readonly uint _seed;
+    private readonly int _number;
 
-    public Blend(string fingerprint, IReadOnlyList<Layer> layers, RecipeShape shape, uint seed) : base(fingerprint)
+    public Blend(string fingerprint, IReadOnlyList<Layer> layers, RecipeShape shape, int number, bool isRepeated) : base(fingerprint)
     {
-        (_layers, _shape, _seed) = (layers, shape, seed);
+        (_layers, _shape, _number, IsRepeated) = (layers, shape, number, isRepeated);
         var end = layers.Select(layer => layer.End).DefaultIfEmpty().Max();
         if (!shape.IsLoop && layers.Any(layer => layer.Echo > 0))
             end += shape.Room * RoomShare;
@@ -23,13 +23,15 @@ internal sealed class Blend : Take
 
     public override float Length { get; }
 
+    public override bool IsRepeated { get; }
+
     public override RenderedSound Render()
     {
         using var board = new Board(Length, _shape.IsWide, _shape.IsLoop);
         for (var i = 0; i < _layers.Count; i++)
         {
             var layer = _layers[i];
-            var strike = new Strike(_seed * 31 + (uint)i + 1, IsEndless: _shape.IsLoop && layer.IsSteady && layer.End >= Length);
+            var strike = new Strike((uint)(_number * 31 + i + 1), IsEndless: _shape.IsLoop && layer.IsSteady && layer.End >= Length, Take: _number);
             if (_shape.IsWide && layer.IsNoise)
             {
                 // Each ear hears a hiss of its own, and the sound stands around the head.

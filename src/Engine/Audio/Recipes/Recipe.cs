@@ -23,8 +23,11 @@ internal sealed class Recipe
 
     public required bool IsMusic { get; init; }
 
-    /// <summary>Each start chooses one by chance.</summary>
+    /// <summary>Each start chooses one by chance, never the same twice in a row.</summary>
     public required IReadOnlyList<Take> Takes { get; init; }
+
+    /// <summary>The number of the take that was started last.</summary>
+    public int? LastTake { get; set; }
 
     /// <summary>By how much chance changes the pitch of each start.</summary>
     public required float VaryPitch { get; init; }

@@ -8,10 +8,13 @@ namespace Engine.Audio.Recipes;
 /// <summary>Reads one recipe and those that it quotes.</summary>
 internal sealed class RecipeReader(SoundLibrary library, string id, RecipeReader? quotedBy)
 {
-    private const int Version = 1; // of the synthesiser: a new one renders everything anew
+    private const int Version = 2; // of the synthesiser: a new one renders everything anew
     private const float LongestSound = 120;
     private const float MiddleRoom = 0.8f;
+    private const int UsualTakes = 3;
+    private const float Rare = 4; // seconds; what lasts longer isn't heard often
 
+    private readonly Dictionary<Recipe, int> _quoted = [];
     private readonly StringBuilder _written = new();
 
     public Recipe? Read(ContentNode node)
@@ -106,7 +109,9 @@ internal sealed class RecipeReader(SoundLibrary library, string id, RecipeReader
         if (library.Find(name, this) is { } quoted)
         {
             _written.Append(quoted.Takes[0].Fingerprint);
-            return new Quote(node, quoted);
+            var before = _quoted.GetValueOrDefault(quoted);
+            _quoted[quoted] = before + 1;
+            return new Quote(node, quoted, before, library.Store);
         }
         node.Report($"there is no sound '{name}'");
         return null;
@@ -119,11 +124,18 @@ internal sealed class RecipeReader(SoundLibrary library, string id, RecipeReader
     private IReadOnlyList<Take> ReadTakes(ContentNode node, RecipeShape shape)
     {
         var common = ReadLayers(node);
-        var takes = node.Children.Where(child => child.Name == "take").Select(ReadLayers).ToArray();
-        if (takes.Length == 0)
-            takes = [[]];
-        return takes.Select((own, i) => new Blend(Fingerprint(i), [.. common, .. own], shape, (uint)i)).ToArray();
+        var takes = node.Children.Where(child => child.Name == "take")
+            .Select(take => (Layers: (IReadOnlyList<Layer>)[.. common, .. ReadLayers(take)], IsRepeated: take.Repetition > 0)).ToList();
+        if (takes.Count == 0)
+            takes.Add((common, false));
+        if (!shape.IsLoop && IsOftenHeard(takes[0].Layers))
+            for (var i = 0; takes.Count < UsualTakes; i++)
+                takes.Add((takes[i].Layers, true));
+        return takes.Select((take, i) => new Blend(Fingerprint(i), take.Layers, shape, i, take.IsRepeated)).ToArray();
     }
+
+    /// <summary>Then it should never be quite the same again.</summary>
+    private static bool IsOftenHeard(IReadOnlyList<Layer> layers) => layers.Any(layer => layer.HasChance) && layers.Max(layer => layer.End) < Rare;
 
     private string Fingerprint(int take) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{take}{_written}")))[..32];
 }

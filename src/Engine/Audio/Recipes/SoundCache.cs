@@ -13,6 +13,8 @@ internal sealed class SoundCache(string? dataFolder)
 
     public bool IsOpen => _files.IsOpen;
 
+    public bool Has(string fingerprint) => _files.Has(fingerprint);
+
     public RenderedSound? Read(string fingerprint) => _files.Read(fingerprint, static reader =>
     {
         if (reader.ReadInt32() != Mark)

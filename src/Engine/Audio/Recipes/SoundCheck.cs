@@ -20,7 +20,7 @@ internal sealed class SoundCheck : IContentCheck
 
     private static string? FaultOf(Recipe recipe)
     {
-        foreach (var take in recipe.Takes)
+        foreach (var take in recipe.Takes.Where(static take => !take.IsRepeated))
         {
             var sound = take.Render();
             if (sound.Loudness < Faintest)

@@ -16,6 +16,8 @@ internal sealed class SoundLibrary(ContentStore content, SoundStore store)
     private ConcurrentDictionary<string, Recipe?> _read = new();
     private int _version = content.Version;
 
+    public SoundStore Store => store;
+
     public Recipe? Find(string id, RecipeReader? quotedBy = null)
     {
         if (_packed.TryGetValue(id, out var packed))

@@ -7,13 +7,16 @@ namespace Engine.Audio.Recipes;
 internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
 {
     private const long MostBytes = 64 << 20;
+    private const long MostAhead = MostBytes * 3 / 4; // the rest is for what is really played
+    private const float Long = 4; // seconds; what lasts longer has time to come from the disk
     private const int Workers = 2;
 
     private readonly SoundCache _cache = new(dataFolder);
     private readonly Lock _gate = new();
     private readonly LinkedList<Take> _wanted = []; // the next one first
+    private readonly Queue<Take> _ahead = [];       // for whom nobody waits yet
     private readonly HashSet<Take> _underWork = [];
-    private readonly LinkedList<Take> _kept = [];   // the latest one last
+    private readonly LinkedList<Take> _kept = [];   // the one used last at the end
     private readonly SemaphoreSlim _work = new(0);
     private long _bytes;
     private bool _hasWorkers;
@@ -28,6 +31,18 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
         _work.Release(Workers);
     }
 
+    /// <summary>One take by chance, but not the last one again. None is waited for while another is there: it is made meanwhile, for the next time.</summary>
+    public Take Choose(Recipe recipe, Random chance)
+    {
+        var takes = recipe.Takes;
+        var number = recipe.LastTake is { } last && takes.Count > 1 ? (last + 1 + chance.Next(takes.Count - 1)) % takes.Count : chance.Next(takes.Count);
+        if (isHeard && !IsImmediate && takes.Count > 1)
+            number = FindReady(recipe, number);
+        recipe.LastTake = number;
+        Touch(takes[number]);
+        return takes[number];
+    }
+
     /// <summary>The samples; none while they are still being made, which then goes before all that was only prepared.</summary>
     public RenderedSound? Get(Take take)
     {
@@ -39,14 +54,25 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
         return null;
     }
 
-    /// <summary>Renders the sound some time soon, if anybody listens. Music only goes to the disk: it is in memory while it plays.</summary>
+    /// <summary>Has a sound ready before it is first heard, if anybody listens. What is long only goes to the disk.</summary>
     public void Prepare(Recipe recipe)
     {
-        if (!isHeard || (recipe.IsMusic && !_cache.IsOpen))
+        if (!isHeard)
             return;
-        foreach (var take in recipe.Takes)
-            if (take.Rendered is null)
-                Want(take, isUrgent: false);
+        lock (_gate)
+            _ahead.Enqueue(recipe.Takes[0]);
+        _work.Release();
+        StartWorkers();
+    }
+
+    /// <summary>The samples, made at once if they aren't there.</summary>
+    public RenderedSound Bring(Take take)
+    {
+        if (take.Rendered is { } present)
+            return present;
+        var rendered = Load(take);
+        lock (_gate)
+            return Keep(take, rendered);
     }
 
     /// <summary>Gives back the memory of what has ended and takes much of it.</summary>
@@ -56,6 +82,22 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
             return;
         lock (_gate)
             Drop(take);
+    }
+
+    /// <summary>The wished take or the next one that is there, the last one only if there is no other.</summary>
+    private int FindReady(Recipe recipe, int wished)
+    {
+        var takes = recipe.Takes;
+        var ready = -1;
+        for (var i = 0; i < takes.Count; i++)
+        {
+            var number = (wished + i) % takes.Count;
+            if (takes[number].Rendered is null)
+                Want(takes[number], isUrgent: false);
+            else if (ready < 0 || ready == recipe.LastTake)
+                ready = number;
+        }
+        return ready < 0 ? 0 : ready; // the first was prepared, so it comes soonest
     }
 
     private void Want(Take take, bool isUrgent)
@@ -71,15 +113,18 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
                 _wanted.AddLast(take);
             if (isNew)
                 _work.Release();
-            StartWorkers();
         }
+        StartWorkers();
     }
 
     private void StartWorkers()
     {
-        if (_hasWorkers)
-            return;
-        _hasWorkers = true;
+        lock (_gate)
+        {
+            if (_hasWorkers)
+                return;
+            _hasWorkers = true;
+        }
         Task.Run(_cache.Tidy);
         for (var i = 0; i < Workers; i++)
             new Thread(Work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "sounds" }.Start();
@@ -92,11 +137,14 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
             _work.Wait();
             if (_isClosed)
                 return;
-            if (Next() is not { } take)
+            if (Next() is not var (take, isAhead))
                 continue;
             try
             {
-                Bring(take);
+                if (isAhead)
+                    BringAhead(take);
+                else
+                    Bring(take);
             }
             catch (Exception error)
             {
@@ -107,30 +155,39 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
         }
     }
 
-    private Take? Next()
+    private (Take Take, bool IsAhead)? Next()
     {
         lock (_gate)
         {
-            if (_wanted.First is not { } first)
+            if (_wanted.First is { } first)
+            {
+                _wanted.RemoveFirst();
+                _underWork.Add(first.Value);
+                return (first.Value, false);
+            }
+            if (!_ahead.TryDequeue(out var take))
                 return null;
-            _wanted.RemoveFirst();
-            _underWork.Add(first.Value);
-            return first.Value;
+            _underWork.Add(take);
+            return (take, true);
         }
     }
 
-    private RenderedSound Bring(Take take)
+    /// <summary>Never in the place of what is in use.</summary>
+    private void BringAhead(Take take)
     {
-        if (take.Rendered is { } present)
-            return present;
-        var rendered = _cache.Read(take.Fingerprint);
-        if (rendered is null)
-        {
-            rendered = take.Render();
-            _cache.Write(take.Fingerprint, rendered);
-        }
-        lock (_gate)
-            return Keep(take, rendered);
+        if (take.Length < Long && Interlocked.Read(ref _bytes) < MostAhead)
+            Bring(take);
+        else if (_cache.IsOpen && !_cache.Has(take.Fingerprint))
+            Load(take);
+    }
+
+    private RenderedSound Load(Take take)
+    {
+        if (_cache.Read(take.Fingerprint) is { } known)
+            return known;
+        var rendered = take.Render();
+        _cache.Write(take.Fingerprint, rendered);
+        return rendered;
     }
 
     private RenderedSound Keep(Take take, RenderedSound rendered)
@@ -144,6 +201,13 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
         while (_bytes > MostBytes && _kept.First!.Value != take)
             Drop(_kept.First.Value);
         return rendered;
+    }
+
+    private void Touch(Take take)
+    {
+        lock (_gate)
+            if (take.Rendered is not null && _kept.Remove(take))
+                _kept.AddLast(take);
     }
 
     private void Drop(Take take)

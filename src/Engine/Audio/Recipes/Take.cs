@@ -13,6 +13,9 @@ internal abstract class Take(string fingerprint)
     /// <summary>In seconds.</summary>
     public abstract float Length { get; }
 
+    /// <summary>Made of the same layers as one before it: only chance parts them.</summary>
+    public virtual bool IsRepeated => false;
+
     /// <summary>The samples while they are in memory; another thread may bring them.</summary>
     public RenderedSound? Rendered
     {

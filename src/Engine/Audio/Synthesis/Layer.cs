@@ -8,11 +8,18 @@ namespace Engine.Audio.Synthesis;
 /// <param name="Pitch">1 as authored.</param>
 /// <param name="Seconds">Length for layers that have none of their own.</param>
 /// <param name="IsEndless">The last sample must lead on to the first.</param>
-internal readonly record struct Strike(uint Seed, float Pitch = 1, float Seconds = 0, bool IsEndless = false);
+/// <param name="Take">From the second on it turns out a little differently, as it does when a hand strikes again.</param>
+internal readonly record struct Strike(uint Seed, float Pitch = 1, float Seconds = 0, bool IsEndless = false, int Take = 0)
+{
+    /// <summary>A factor around 1, by which chance changes what is authored.</summary>
+    public float Bend(ref Dice dice, float most) => Take > 0 && !IsEndless ? 1 + most * dice.Next() : 1;
+}
 
 /// <summary>One ingredient of a sound: it makes its samples, then is filtered, shaped and driven.</summary>
 internal abstract class Layer
 {
+    private const float Brightness = 0.12f; // share by which filters move between two takes
+    private const float Force = 0.15f;
     private const float Click = 0.002f; // an end that comes faster than this is heard as one
 
     private readonly float _rise;
@@ -56,6 +63,9 @@ internal abstract class Layer
     /// <summary>Chance decides its samples, so that two ears can hear two of it.</summary>
     public virtual bool IsNoise => false;
 
+    /// <summary>Two takes of it differ.</summary>
+    public virtual bool HasChance => IsNoise;
+
     /// <summary>Samples of one strike. A note sounds on while the next one rises.</summary>
     public int CountFor(in Strike strike) => Samples.In(Length > 0 ? Length : Math.Max(strike.Seconds + _rise, _fall));
 
@@ -63,11 +73,13 @@ internal abstract class Layer
     public void Render(Span<float> samples, in Strike strike)
     {
         Generate(samples, strike);
+        var dice = new Dice(strike.Seed + 1);
+        var brightness = strike.Bend(ref dice, Brightness);
         if (strike.IsEndless)
             FilterEndless(samples);
         else
-            Filter(samples, samples.Length);
-        Shape(samples, strike.IsEndless);
+            Filter(samples, samples.Length, brightness);
+        Shape(samples, strike.IsEndless, _volume * strike.Bend(ref dice, Force));
     }
 
     protected abstract void Generate(Span<float> samples, in Strike strike);
@@ -93,10 +105,10 @@ internal abstract class Layer
         return present;
     }
 
-    private void Filter(Span<float> samples, int period)
+    private void Filter(Span<float> samples, int period, float brightness = 1)
     {
         foreach (var pass in _passes)
-            pass.Apply(samples, period, _sharp);
+            pass.Apply(samples, period, _sharp, brightness);
     }
 
     /// <summary>Goes round twice and keeps the second time, when the filters have settled.</summary>
@@ -113,12 +125,12 @@ internal abstract class Layer
         ArrayPool<float>.Shared.Return(rented);
     }
 
-    private void Shape(Span<float> samples, bool isEndless)
+    private void Shape(Span<float> samples, bool isEndless, float volume)
     {
         var rise = Samples.In(_rise);
         var fall = isEndless ? 0 : Math.Min(samples.Length, Samples.In(Math.Max(_fall, Click)));
         var gain = 1 + _drive * 9;
-        var level = _volume / (_drive > 0 ? MathF.Tanh(gain) : 1);
+        var level = volume / (_drive > 0 ? MathF.Tanh(gain) : 1);
         for (var i = 0; i < samples.Length; i++)
         {
             var sample = samples[i];

@@ -4,7 +4,7 @@ namespace Engine.Audio.Synthesis;
 internal static class Loudness
 {
     private const int Window = Samples.Rate / 10;
-    private const float Deep = 150; // hertz; the ear hears little of what lies below
+    private const float Deep = 60; // hertz; the ear hears little of what lies below
 
     /// <param name="right">Empty for one channel.</param>
     public static float Of(ReadOnlySpan<float> left, ReadOnlySpan<float> right)

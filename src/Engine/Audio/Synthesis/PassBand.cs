@@ -29,14 +29,15 @@ internal readonly record struct PassBand(FilterKind Kind, Glide Cutoff)
     }
 
     /// <summary>Filters in place. The cutoff runs its whole way in each period.</summary>
-    public void Apply(Span<float> samples, int period, float sharpness)
+    /// <param name="brightness">By which all cutoffs lie higher than authored.</param>
+    public void Apply(Span<float> samples, int period, float sharpness, float brightness)
     {
         var filter = new Filter(Kind, sharpness > 0 ? sharpness : NoPeak);
-        filter.Tune(Cutoff.At(0));
+        filter.Tune(Cutoff.At(0) * brightness);
         for (var i = 0; i < samples.Length; i += Step)
         {
             if (!Cutoff.IsSteady)
-                filter.Tune(Cutoff.At((float)(i % period) / period));
+                filter.Tune(Cutoff.At((float)(i % period) / period) * brightness);
             foreach (ref var sample in samples[i..Math.Min(i + Step, samples.Length)])
                 sample = filter.Pass(sample);
         }

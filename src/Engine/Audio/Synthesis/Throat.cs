@@ -22,6 +22,8 @@ internal sealed class Throat : Layer
         ['r'] = [420, 1250, 1600, 3200],
     };
 
+    private const float Mood = 0.08f; // share by which the pitch of two cries differs
+
     private readonly Glide[] _formants = new Glide[Formants];
     private readonly Glide _pitch;
     private readonly float _breath;
@@ -52,6 +54,7 @@ internal sealed class Throat : Layer
     private void Buzz(Span<float> samples, in Strike strike)
     {
         var dice = new Dice(strike.Seed);
+        var mood = strike.Pitch * strike.Bend(ref dice, Mood);
         var phase = 0f;
         var force = 1f;
         var haste = 1f;
@@ -64,7 +67,7 @@ internal sealed class Throat : Layer
             if (i % Unrest == 0)
                 towards = dice.Next();
             if (i % Step == 0)
-                pitch = _pitch.At((float)i / samples.Length) * strike.Pitch / Samples.Rate;
+                pitch = _pitch.At((float)i / samples.Length) * mood / Samples.Rate;
             tension += (towards - tension) * 3 / Unrest;
             var advance = pitch * haste * (1 + (0.02f + 0.1f * _rough) * tension);
             phase += advance;

@@ -14,6 +14,7 @@ internal enum Wave
 internal sealed class Tone : Layer
 {
     private const int Step = 32; // samples between two pitches
+    private const float Colour = 0.4f; // by which partials are struck stronger or weaker each time
 
     private readonly Wave _wave;
     private readonly Glide _pitch;
@@ -38,9 +39,9 @@ internal sealed class Tone : Layer
         var dice = new Dice(strike.Seed);
         for (var i = 0; i < _partials.Length; i++)
         {
-            // Higher partials are weaker and die sooner.
-            var level = 1f / (i + 1);
-            var decay = i * 3f;
+            // Higher partials are weaker and die sooner, but for what never ends.
+            var level = 1f / (i + 1) * (i > 0 ? strike.Bend(ref dice, Colour) : 1);
+            var decay = strike.IsEndless ? 0 : i * 3f;
             if (_spread == 0)
             {
                 Add(samples, strike, _partials[i], 0, level, decay);
@@ -88,7 +89,7 @@ internal sealed class Tone : Layer
     private float Shape(float phase, float advance) => _wave switch
     {
         Wave.Sine => MathF.Sin(phase * MathF.Tau),
-        Wave.Triangle => 4 * MathF.Abs(phase - 0.5f) - 1,
+        Wave.Triangle => 1 - 4 * MathF.Abs((phase < 0.75f ? phase : phase - 1) - 0.25f),
         Wave.Saw => Saw(phase, advance),
         _ => (Saw(phase, advance) - Saw(phase < 0.5f ? phase + 0.5f : phase - 0.5f, advance)) * 0.8f,
     };
