@@ -35,6 +35,17 @@ public sealed class PictureTests : IDisposable
         }
     }
 
+    /// <summary>Faces within another solid are left out; what lies within a ring or a bowl is not.</summary>
+    [Theory]
+    [InlineData("""<turned {0} outline="0.4 -0.2, 0.6 -0.2, 0.6 0.3, 0.4 0.3, 0.4 -0.2"/>""")]
+    [InlineData("""<turned {0} outline="0 -0.2, 0.6 -0.2, 0.6 0.3, 0.5 0.3, 0.5 -0.1, 0 -0.1"/>""")]
+    public void One_looks_into_rings_and_bowls(string around)
+    {
+        using var host = Start("""<turned outline="0 -0.1, 0.5 -0.1, 0.5 0.1, 0 0.1" colour="#00FF00" glow="1"/>""" + string.Format(around, """colour="#FF0000" glow="1" """));
+        Camera.Main!.Transform.Place(new Vector3(0.05f, 3, 0), Turn.Towards(-Vector3.UnitY));
+        Assert.InRange(Middle(host)[1], 150, 255);
+    }
+
     /// <summary>Of large things the faces that look away are left out beforehand: never one too many. Nobody stands below them.</summary>
     [Theory]
     [InlineData(0, 1)]

@@ -13,6 +13,9 @@ public sealed record ConvexSolid(Vector3[] Corners, int[] Triangles)
     /// <summary>What its surface is made of, for steps and hits; none leaves the tag of its object.</summary>
     public string? Tag { get; init; }
 
+    /// <summary>Stands for a ring or a bowl: colliders take it for whole, but one looks into it.</summary>
+    public bool IsOpen { get; init; }
+
     private static readonly int[] BoxTriangles =
         [0, 1, 3, 0, 3, 2, 4, 6, 7, 4, 7, 5, 0, 4, 5, 0, 5, 1, 2, 3, 7, 2, 7, 6, 0, 2, 6, 0, 6, 4, 1, 5, 7, 1, 7, 3];
 
@@ -101,7 +104,7 @@ public sealed record ConvexSolid(Vector3[] Corners, int[] Triangles)
         var corners = new Vector3[Corners.Length];
         for (var i = 0; i < corners.Length; i++)
             corners[i] = Vector3.Transform(Corners[i], by);
-        return new ConvexSolid(corners, by.GetDeterminant() < 0 ? Reversed(Triangles) : Triangles) { Tag = Tag };
+        return new ConvexSolid(corners, by.GetDeterminant() < 0 ? Reversed(Triangles) : Triangles) { Tag = Tag, IsOpen = IsOpen };
     }
 
     private static int[] JoinRings(int corners)

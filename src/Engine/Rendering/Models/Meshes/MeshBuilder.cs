@@ -75,7 +75,8 @@ internal sealed class MeshBuilder
             if (solid.IsThrough)
                 continue;
             _solids.Add(inJoint);
-            _opaque.Add((inJoint.Transformed(toMesh), solid.Paint.Rough));
+            if (!piece.IsOpen)
+                _opaque.Add((inJoint.Transformed(toMesh), solid.Paint.Rough));
         }
     }
 

@@ -20,7 +20,7 @@ internal sealed class Openness
 
     private static readonly Vector3[] Hemisphere = Spread();
 
-    private readonly List<(Box Bounds, Vector4[] Planes, int Joint)> _solids = [];
+    private readonly List<(Box Bounds, Vector4[] Planes, int Joint, bool IsOpen)> _solids = [];
     private readonly List<Vector4[]> _near = [];
 
     /// <summary>Adds a solid of a joint in the space in which corners are asked for.</summary>
@@ -29,7 +29,7 @@ internal sealed class Openness
         var bounds = Box.Empty;
         foreach (var corner in solid.Corners)
             bounds = bounds.With(corner);
-        _solids.Add((new Box(bounds.Min - new Vector3(Reach), bounds.Max + new Vector3(Reach)), solid.FindPlanes(), joint));
+        _solids.Add((new Box(bounds.Min - new Vector3(Reach), bounds.Max + new Vector3(Reach)), solid.FindPlanes(), joint, solid.IsOpen));
     }
 
     /// <summary>From 0 in a closed corner to 1 in the open.</summary>
@@ -37,8 +37,8 @@ internal sealed class Openness
     public float At(Vector3 corner, Vector3 normal)
     {
         _near.Clear();
-        foreach (var (bounds, planes, _) in _solids)
-            if (bounds.Contains(corner) && !IsJustInside(planes, corner))
+        foreach (var (bounds, planes, _, isOpen) in _solids)
+            if (bounds.Contains(corner) && !IsWithin(planes, corner, isOpen ? float.PositiveInfinity : Cover))
                 _near.Add(planes);
         if (_near.Count == 0)
             return 1;
@@ -56,8 +56,8 @@ internal sealed class Openness
     public bool IsBuried(ReadOnlySpan<Vector3> piece, Vector3 normal, float rough, int joint)
     {
         var outwards = normal * (Skin + rough);
-        foreach (var (bounds, planes, itsJoint) in _solids)
-            if (itsJoint == joint && bounds.Contains(piece[0]) && IsInside(planes, piece, outwards))
+        foreach (var (bounds, planes, itsJoint, isOpen) in _solids)
+            if (itsJoint == joint && !isOpen && bounds.Contains(piece[0]) && IsInside(planes, piece, outwards))
                 return true;
         return false;
     }
@@ -73,12 +73,12 @@ internal sealed class Openness
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static bool IsJustInside(Vector4[] planes, Vector3 corner)
+    private static bool IsWithin(Vector4[] planes, Vector3 corner, float atMost)
     {
         var highest = float.NegativeInfinity;
         foreach (var plane in planes)
             highest = Math.Max(highest, Vector3.Dot(new Vector3(plane.X, plane.Y, plane.Z), corner) - plane.W);
-        return highest is < 0.001f and > -Cover;
+        return highest < 0.001f && highest > -atMost;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

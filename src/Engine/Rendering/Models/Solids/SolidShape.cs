@@ -28,7 +28,7 @@ internal sealed class SolidShape
     }
 
     /// <summary>Adds a convex body that only colliders know.</summary>
-    public void AddPiece(IEnumerable<Vector3[]> faces)
+    public void AddPiece(IEnumerable<Vector3[]> faces, bool isOpen = false)
     {
         var corners = new List<Vector3>();
         var triangles = new List<int>();
@@ -39,7 +39,7 @@ internal sealed class SolidShape
                 if (places[0] != places[i - 1] && places[i - 1] != places[i] && places[i] != places[0])
                     triangles.AddRange([places[0], places[i], places[i - 1]]);
         }
-        Pieces.Add(new ConvexSolid([.. corners], [.. triangles]));
+        Pieces.Add(new ConvexSolid([.. corners], [.. triangles]) { IsOpen = isOpen });
     }
 
     public static Vector3[] Reversed(Vector3[] ring)

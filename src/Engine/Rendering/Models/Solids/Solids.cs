@@ -86,9 +86,20 @@ internal static class Solids
             var high = Circle(sides, outline[i].X, outline[i].Y, 0);
             shape.Faces.AddRange(SolidShape.Sides(low, high).Where(face => !IsFlat(face)));
             if (outline[i].Y > outline[i - 1].Y)
-                shape.AddPiece([.. SolidShape.Sides(low, high), high, SolidShape.Reversed(low)]);
+                shape.AddPiece([.. SolidShape.Sides(low, high), high, SolidShape.Reversed(low)], IsOpen(outline, outline[i - 1].Y, outline[i].Y));
         }
         return shape;
+    }
+
+    /// <summary>Between two heights a spun outline leaves room within: it never reaches its axis, or it comes down again inside.</summary>
+    private static bool IsOpen(Vector2[] outline, float low, float high)
+    {
+        if (outline[0].X > 0 && outline[^1].X > 0)
+            return true;
+        for (var i = 1; i < outline.Length; i++)
+            if (Math.Min(high, outline[i - 1].Y) > Math.Max(low, outline[i].Y))
+                return true;
+        return false;
     }
 
     /// <summary>
