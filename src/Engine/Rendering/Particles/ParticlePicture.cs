@@ -22,6 +22,8 @@ internal readonly ref struct ParticlePicture(ViewBatches view, ParticleSettings 
         {
             var (size, colour, left) = settings.LookOf(particle);
             var position = settings.IsInWorld ? particle.Position : Vector3.Transform(particle.Position, toWorld);
+            if (settings.nearest > 0)
+                size *= Math.Min(1, Vector3.Distance(position, view.Eye) / settings.nearest);
             if (settings.trail > 0)
                 DrawTrail(particle, position, turn, size, colour with { W = colour.W * left });
             if (_solid is not null)
@@ -45,8 +47,6 @@ internal readonly ref struct ParticlePicture(ViewBatches view, ParticleSettings 
     {
         if (colour.W < LeastSeen)
             return;
-        if (settings.nearest > 0)
-            size *= Math.Min(1, Vector3.Distance(position, view.Eye) / settings.nearest);
         var (right, up) = (view.Right, view.Up);
         if (particle.Facing is { } facing)
         {

@@ -69,7 +69,7 @@ internal sealed class ParticleSettings
 
     public ParticleBlend blend = ParticleBlend.Cover;
 
-    /// <summary>In metres: a flat particle nearer to the eye looks no larger than from there. It would cover the view, and cost the most.</summary>
+    /// <summary>In metres: a particle nearer to the eye looks no larger than from there. It would cover the view, and cost the most.</summary>
     public float nearest = 0;
 
     /// <summary>Seconds of flight that the ribbon behind a particle shows.</summary>

@@ -48,13 +48,9 @@ public class DamageDirectionView : Component
     {
         if (mark.Attacker.Exists())
             mark.Place = mark.Attacker.Transform.Position;
-        var way = player.InverseDirection(mark.Place - player.Position);
-        var angle = MathF.Atan2(way.X, way.Z);
-        var rect = mark.Image.Rect;
-        rect.AnchoredPosition = new Vector2(MathF.Sin(angle), MathF.Cos(angle)) * radius;
-        rect.LocalAngles = new Vector3(0, 0, -angle * Turn.ToDegrees);
+        CrosshairArc.Point(mark.Image, mark.Place, player, radius);
         var age = fadeTime - mark.Left;
-        rect.LocalScale = new Vector3(1 + Leap * Math.Max(0, 1 - age / LeapTime));
+        mark.Image.Rect.LocalScale = new Vector3(1 + Leap * Math.Max(0, 1 - age / LeapTime));
         mark.Image.Colour = mark.Image.Colour with { W = MathF.Sqrt(mark.Left / fadeTime) };
     }
 

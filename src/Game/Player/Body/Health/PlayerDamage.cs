@@ -35,7 +35,7 @@ public partial class PlayerHealthController
         if (IsDodged())
             return;
         StrikeBack(impact);
-        ApplyDamage(impact.damageValue, impact.damageType);
+        ApplyDamage(impact.damageValue, impact.damageType, impact.attacker.OrNone()?.Transform.Position);
         if (impact.attacker.Exists())
             DamageDirectionView.Instance.OrNone()?.Show(impact.attacker);
         _currentDamageType = impact.damageType;
@@ -43,17 +43,17 @@ public partial class PlayerHealthController
     }
 
     /// <summary>A hit by a thing: a blast, a hazard, a fall out of the level.</summary>
-    public void SetDamage(float damage, DamageType type)
+    public void SetDamage(float damage, DamageType type, Vector3? from = null)
     {
         if (IsDodged())
             return;
         if (RoguelikeManager.IsRoguelikeNow && TournamentManager.HardcodedGame is { } forced)
             damage += damage / 100 * forced.changeDamageZombie * forced.sign;
-        ApplyDamage(damage, type);
+        ApplyDamage(damage, type, from);
     }
 
     /// <summary>The order of the steps decides what is left of a hit.</summary>
-    public void ApplyDamage(float damage, DamageType type)
+    public void ApplyDamage(float damage, DamageType type, Vector3? from = null)
     {
         if (isDead || IsGod)
             return;
@@ -71,7 +71,7 @@ public partial class PlayerHealthController
             return;
         OnHPChanged.Raise(HP);
         if (!isShielded)
-            ShowOnScreen(type);
+            ShowOnScreen(type, from);
     }
 
     /// <summary>Ends burning, poison and the like.</summary>
@@ -174,21 +174,21 @@ public partial class PlayerHealthController
         immortalitySeconds = m_TricksData.immortalitySeconds;
     }
 
-    private void ShowOnScreen(DamageType type)
+    private void ShowOnScreen(DamageType type, Vector3? from)
     {
         switch (type)
         {
             case DamageType.Explosion:
-                CrackedScreenView.Instance.OrNone()?.Show();
+                CrackedScreenView.Instance.OrNone()?.Splash(from);
                 break;
             case DamageType.Fire:
                 FireScreenView.Instance.OrNone()?.Show();
                 break;
             case DamageType.Acid:
-                AcidScreenView.Instance.OrNone()?.Show();
+                AcidScreenView.Instance.OrNone()?.Splash(from);
                 break;
             case DamageType.Dirt:
-                DirtScreenView.Instance.OrNone()?.Show();
+                DirtScreenView.Instance.OrNone()?.Splash(from);
                 break;
             case DamageType.Slow:
                 _controller.SetStanPlayer(1, 0.5f);

@@ -16,7 +16,7 @@ public sealed class GrenadeBlast(GameObject source) : WeaponBlast(source)
 
     protected override DamageImpact NewImpact(Damageable target) => new() { damageValue = Damage, damageType = DamageType.Explosion, isBonus = true };
 
-    protected override void HurtPlayer(PlayerHealthController player, float damage) => player.SetDamage(damage, DamageType.Explosion);
+    protected override void HurtPlayer(PlayerHealthController player, float damage) => player.SetDamage(damage, DamageType.Explosion, Center);
 
     protected override bool Answers(RigidBody body)
     {

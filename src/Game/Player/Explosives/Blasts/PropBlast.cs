@@ -13,11 +13,11 @@ public sealed class PropBlast(GameObject source, bool isInMenu) : Blast(source)
     protected override void Hurt(Collider collider)
     {
         if (collider.GameObject.Tag == PlayerTag)
-            collider.GetComponent<PlayerHealthController>()?.SetDamage(Damage / PlayerShare, DamageType.Explosion);
+            collider.GetComponent<PlayerHealthController>()?.SetDamage(Damage / PlayerShare, DamageType.Explosion, Center);
         else if (collider.GameObject.Tag != ParticleManager.enemyImpactTag)
             return;
         else if (!isInMenu)
-            collider.GetComponentAbove<PlayerHealthController>()?.SetDamage(Damage, DamageType.Explosion);
+            collider.GetComponentAbove<PlayerHealthController>()?.SetDamage(Damage, DamageType.Explosion, Center);
         else if (collider.GetComponentAbove<MenuDamageManager>() is { } zombie)
             Hurt(zombie);
     }

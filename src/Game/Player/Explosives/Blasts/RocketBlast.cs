@@ -7,7 +7,7 @@ public sealed class RocketBlast(GameObject source, DamageType type) : WeaponBlas
 {
     protected override DamageImpact NewImpact(Damageable target) => new() { damageValue = DamageTo(target), damageType = type };
 
-    protected override void HurtPlayer(PlayerHealthController player, float damage) => player.SetDamage(damage, type);
+    protected override void HurtPlayer(PlayerHealthController player, float damage) => player.SetDamage(damage, type, Center);
 
     protected override bool Answers(RigidBody body)
     {

@@ -1,7 +1,7 @@
 namespace Korvath;
 
-/// <summary>Acid that runs down the view.</summary>
-public class AcidScreenView : AbstractScreenView
+/// <summary>Acid in the eyes.</summary>
+public class AcidScreenView : SplashScreenView
 {
     public static AcidScreenView? Instance => SceneInstance<AcidScreenView>.Get();
 }

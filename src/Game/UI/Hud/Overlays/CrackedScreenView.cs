@@ -1,7 +1,7 @@
 namespace Korvath;
 
 /// <summary>Glass that an explosion has cracked.</summary>
-public class CrackedScreenView : AbstractScreenView
+public class CrackedScreenView : SplashScreenView
 {
     public static CrackedScreenView? Instance => SceneInstance<CrackedScreenView>.Get();
 }

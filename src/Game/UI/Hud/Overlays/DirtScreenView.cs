@@ -1,7 +1,7 @@
 namespace Korvath;
 
 /// <summary>Dirt in the eyes.</summary>
-public class DirtScreenView : LingeringScreenView
+public class DirtScreenView : SplashScreenView
 {
     public static DirtScreenView? Instance => SceneInstance<DirtScreenView>.Get();
 }

@@ -21,6 +21,9 @@ public class ProjectileAlertView : CanvasGroupView
     private bool _show;
     private bool _prevActive;
 
+    /// <summary>Who threatens the player, as long as the blinking warning is to be seen.</summary>
+    public List<GameObject> LitThreats { get; } = [];
+
     public static ProjectileAlertView? Instance => SceneInstance<ProjectileAlertView>.Get();
 
     public void AddTriggerObject(GameObject? thing, bool showRocketIcon)
@@ -50,9 +53,13 @@ public class ProjectileAlertView : CanvasGroupView
     protected override void OnUpdate()
     {
         var (isActive, isRocket) = (false, false);
+        LitThreats.Clear();
         foreach (var item in _triggerObjectsList)
             if (item.triggerObject.Exists() && item.triggerObject.IsActive)
+            {
                 (isActive, isRocket) = (true, isRocket || item.showRocketIcon);
+                LitThreats.Add(item.triggerObject);
+            }
         if (isActive != _prevActive)
             SetShown(_prevActive = isActive);
         if (!isActive)
@@ -64,6 +71,8 @@ public class ProjectileAlertView : CanvasGroupView
             ResetTime();
         }
         alertCG.Alpha = _show ? 1 : 0;
+        if (!_show)
+            LitThreats.Clear();
         rocketIcon.OrNone()?.SetActive(isRocket);
     }
 
