@@ -36,6 +36,21 @@ public sealed class FilmTests : IDisposable
         AssertPlays(eye);
     }
 
+    /// <summary>Not the cannon's, which begins with a lesson.</summary>
+    [Fact]
+    public void Each_place_of_the_hub_that_calls_the_player_shows_him_a_film()
+    {
+        _world.Run(1);
+        foreach (var place in AbstractTutorialZone.all.Where(static place => place is not CannonTutorialZone).ToArray())
+        {
+            _ = place.ShowCutscene();
+            _world.Run(0.5f);
+            Assert.Equal((place, true, place.cutscenePoint.cutsceneType), (place, AbstractCutsceneController.isCutsceneNow, Films.currentCutsceneType));
+            Films.SkipCutscene();
+            _world.Run(0.5f);
+        }
+    }
+
     [Fact]
     public void A_film_ends_by_itself_or_by_its_key_when_that_is_held_long_enough()
     {

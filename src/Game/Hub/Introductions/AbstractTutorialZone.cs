@@ -8,7 +8,7 @@ public abstract class AbstractTutorialZone : Component
     /// <summary>Every zone that exists, the oldest first.</summary>
     public static readonly List<AbstractTutorialZone> all = [];
 
-    [Optional] public CinematicCutscenePoint cutscenePoint;
+    [Optional, OnSameElement] public CinematicCutscenePoint cutscenePoint;
 
     /// <summary>The question mark.</summary>
     [Optional] public GameObject zoneFxObject;

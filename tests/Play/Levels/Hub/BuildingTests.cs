@@ -21,18 +21,7 @@ public sealed class BuildingTests : IDisposable
     [Fact]
     public void The_last_part_is_followed_by_its_films_and_only_then_by_the_map()
     {
-        _world.Run(3);
-        var car = CarBuildManager.Instance!;
-        var last = car.detailsList[^1];
-        foreach (var part in car.detailsList.SkipLast(1))
-        {
-            Saved.ProgressCar.SetBuildDetailCollected(part.data.detailId);
-            Saved.ProgressCar.SetBuildDetailShown(part.data.detailId);
-        }
-        car.InitDetailsData();
-        car.UpdateView();
-        Saved.Details = last.data.detailsCount;
-
+        var last = BuildAllButTheLast(CarBuildManager.Instance!, Saved.ProgressCar);
         Go(Garage);
         Press(Key.E);
         _world.Run(1.5f);
@@ -48,6 +37,22 @@ public sealed class BuildingTests : IDisposable
         _world.RunUntil(static () => UIManager.IsActiveWindow("LevelMapWindow"), atMost: 6);
         Assert.False(UIManager.IsActiveWindow("CarDetailsWindow"));
         Assert.Equal(LocationGroupType.TimeShifting, LevelMapWindow.startLocationGroupType);
+    }
+
+    [Fact]
+    public void The_finished_cannon_has_its_film_and_glows_from_then_on()
+    {
+        var last = BuildAllButTheLast(CannonBuildManager.Instance!, Saved.ProgressGun);
+        Go(Hall);
+        Press(Key.E);
+        _world.Run(1.5f);
+        Press(Key.E);
+        _world.Run(4);
+        Assert.Equal((true, CinematicCutsceneType.CannonBuildFinished), (last.isShown, CinematicCutscenePlayer.Instance!.currentCutsceneType));
+        _world.RunUntil(static () => !AbstractCutsceneController.isCutsceneNow, atMost: 10);
+        _world.Run(1);
+        Assert.True(CannonDetailsWindow.Instance!.chapter2MessageRoot!.IsActive);
+        Assert.True(PlayerLocalDataController.Instance.CannonBuildFinishCutsceneShowed.Value);
     }
 
     [Theory]
@@ -110,6 +115,22 @@ public sealed class BuildingTests : IDisposable
         _world.Run(0.5f);
         Assert.True(AbstractCutsceneController.isCutsceneNow);
         Assert.False(CarDetailsContainer.Instance!.GameObject.IsActive); // the film has one of its own
+    }
+
+    /// <summary>The player has just as many gears as the last part costs.</summary>
+    private AbstractBuildManager.DetailItem BuildAllButTheLast(AbstractBuildManager build, IProgressBuild saved)
+    {
+        _world.Run(3);
+        foreach (var part in build.detailsList.SkipLast(1))
+        {
+            saved.SetBuildDetailCollected(part.data.detailId);
+            saved.SetBuildDetailShown(part.data.detailId);
+        }
+        build.InitDetailsData();
+        build.UpdateView();
+        var last = build.detailsList[^1];
+        Saved.Details = last.data.detailsCount;
+        return last;
     }
 
     private void Go(Vector3 place)
