@@ -19,7 +19,7 @@ public partial class BankWindow : AbstractPackWindow, IPortalShop, ITicketShop
     /// <summary>Tells that there is a sale at all.</summary>
     public GameObject bigSaleRoot;
 
-    [Optional] public RemoteConfigBankItemFocusSetter focusSetter;
+    [Optional, OnSameElement] public RemoteConfigBankItemFocusSetter focusSetter;
 
     private int _firstSupply = -1;
     private int _firstSkinPack;

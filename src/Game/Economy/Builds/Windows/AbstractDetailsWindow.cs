@@ -15,6 +15,9 @@ public abstract partial class AbstractDetailsWindow : AbstractDialog, IActionOff
     public string activePartSubSpriteName = "";
     public string inactivePartSubSpriteName = "";
 
+    /// <summary>The cards tell which part of the whole they show.</summary>
+    public bool numbersParts;
+
     /// <summary>The chapter's bar and what belongs to it.</summary>
     public GameObject detailsProgressRoot;
     public FillingBar detailsProgress;
@@ -68,7 +71,7 @@ public abstract partial class AbstractDetailsWindow : AbstractDialog, IActionOff
     {
         chapter2MessageRoot.OrNone()?.SetActive(false);
         foreach (var card in details)
-            card.Setup(activePartSubSpriteName, inactivePartSubSpriteName);
+            card.Setup(activePartSubSpriteName, inactivePartSubSpriteName, numbersParts);
         detailsProgress.SetProgress(BarPercent.Value);
         UpdateView();
         buyButton.AddListener(Buy);

@@ -18,15 +18,17 @@ public class DetailViewItem : Component
     public GameObject particle;
 
     /// <summary>Which part of the whole it is.</summary>
-    [Optional] public GameObject? detailIdSub;
-    [Optional] public Text? detailIdText;
+    public GameObject detailIdSub;
+    public Text detailIdText;
 
     private string _boughtSprite = "";
     private string _openSprite = "";
+    private bool _isNumbered;
 
     public AbstractBuildManager.DetailItem? SourceDetail { get; private set; }
 
-    public void Setup(string boughtSprite, string openSprite) => (_boughtSprite, _openSprite) = (boughtSprite, openSprite);
+    public void Setup(string boughtSprite, string openSprite, bool isNumbered) =>
+        (_boughtSprite, _openSprite, _isNumbered) = (boughtSprite, openSprite, isNumbered);
 
     public void SetSourceDetail(AbstractBuildManager.DetailItem detail)
     {
@@ -35,9 +37,8 @@ public class DetailViewItem : Component
         sub.SpriteName = detail.isCollected ? _boughtSprite : _openSprite;
         icon.SpriteName = detail.data.iconSpriteName;
         particle.SetActive(detail is { isCollected: true, isShown: false });
-        detailIdSub.OrNone()?.SetActive(detail.data.detailId > 0);
-        if (detailIdText.Exists())
-            detailIdText.Content = detail.data.detailId.ToString(CultureInfo.InvariantCulture);
+        detailIdSub.SetActive(_isNumbered && detail.data.detailId > 0);
+        detailIdText.Content = detail.data.detailId.ToString(CultureInfo.InvariantCulture);
     }
 
     public void Hide()

@@ -13,7 +13,6 @@ public enum EIconState
 public class UpgradeGoalIcon : Component
 {
     [Authored] private Image _sub;
-    [Authored, Optional] private Image? _icon;
     [Authored, Optional] private GameObject? _particle;
     [Authored] private string r_activeSubSprite = "";
     [Authored] private string r_inactiveSubSprite = "";
@@ -24,12 +23,6 @@ public class UpgradeGoalIcon : Component
     {
         _sub.SpriteName = state == EIconState.unachieveable ? r_inactiveSubSprite : r_activeSubSprite;
         _particle.OrNone()?.SetActive(state == EIconState.achieveable);
-    }
-
-    public void SetIcon(string sprite)
-    {
-        if (_icon.Exists())
-            _icon.SpriteName = sprite;
     }
 }
 

@@ -13,7 +13,7 @@ public partial class WeaponItemsManager : AbstractItemsManager
     [Optional] public StateMachine? noWeaponsAnimatorController;
     public List<WeaponSlot> weaponSlots = [];
     public WeaponsDataList weaponDataList;
-    [Optional] public RemoteConfigWeaponAmmoModeSetter? weaponAmmoModeSetter;
+    [Optional, OnSameElement] public RemoteConfigWeaponAmmoModeSetter? weaponAmmoModeSetter;
 
     /// <summary>Another weapon is in hand, or none.</summary>
     [RunTime] public BindableEvent onWeaponChanged = new();

@@ -28,8 +28,11 @@ public class PortalsCountView : AbstractView
     public float animationTime = 1.3f;
     [Optional] public TutorialObjectDisabler tutorialObjectDisabler;
 
+    private readonly FollowedValue _portals;
     private int _prevCurCount = -1;
     private Pace _updates;
+
+    public PortalsCountView() => _portals = new FollowedValue(this, static save => save.PortalsValue, _ => UpdateView(true));
 
     public static PortalsCountView? Instance => SceneInstance<PortalsCountView>.Get();
 
@@ -51,6 +54,7 @@ public class PortalsCountView : AbstractView
     {
         shopButton.OrNone()?.Clicked.Add(OpenBank);
         UpdateView(false);
+        _portals.Begin();
     }
 
     protected override void OnUpdate()
@@ -68,6 +72,12 @@ public class PortalsCountView : AbstractView
     }
 
     protected override void OnHide() => _root.SetActive(false);
+
+    protected override void OnDestroyed()
+    {
+        _portals.End();
+        base.OnDestroyed();
+    }
 
     private void ShowChange(int change)
     {
