@@ -101,6 +101,10 @@ internal sealed class FileReading(ContentStore content, SceneContent? scene = nu
             take(component);
     }
 
+    /// <summary>The file itself has put a component of this class beside another one.</summary>
+    public bool HasWritten(Type type, Component beside) =>
+        beside.GameObject.ComponentList.Exists(other => other != beside && type.IsInstanceOfType(other) && _made.Contains(other));
+
     private static bool IsClass(ContentNode node) => char.IsUpper(node.Name[0]);
 
     private void ReadElement(ContentNode node, GameObject? parent)

@@ -116,6 +116,7 @@ internal sealed class SharedFiles(ContentStore content)
         {
             Guard(next.Node, () => next.Asset.Read(next.Node));
             Records.ReportMissing(next.Asset, next.Node);
+            OptionalFields.Note(next.Asset, next.Node);
             _filled.Enqueue(next);
         }
     }

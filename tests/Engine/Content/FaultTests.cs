@@ -50,6 +50,16 @@ public sealed class FaultTests
         Assert.All(faults, fault => Assert.True(fault is { File: "scenes/Test.xml", Line: 3 } or { File: "prefabs/loop.xml", Line: 2 } or { File: "windows/ring.xml" }, fault.ToString()));
     }
 
+    [Theory]
+    [InlineData("<object><Lantern fuel='none'/></object>", "no file fills Lantern.lamp")]
+    [InlineData("<object><Lantern fuel='none' lamp='#other'/></object><object name='other'><Lantern/></object>", null)]
+    [InlineData("<object><Lantern fuel='none' lamp='none'/><Lantern/></object>", "Lantern.lamp got nothing, though a Lantern stands beside it")]
+    public void What_a_whole_game_leaves_empty_was_forgotten_unless_it_says_so(string line, string? report)
+    {
+        using var content = new ContentFolder().Add("data/game.xml", "<GameInfo/>").Add("scenes/Test.xml", $"<scene>{line}</scene>");
+        Assert.Equal(report, ContentCheck.Run([content.Root]).SingleOrDefault()?.Text.Split(':')[0]);
+    }
+
     [Fact]
     public void All_faults_of_a_file_are_told_at_once_and_no_document_type_is_read()
     {

@@ -24,6 +24,7 @@ internal sealed class ElementFields(FileReading reading)
         }
         if (isNew)
             FillByName(component, node, field => entry.Words?.Exists(word => word.Field == field) ?? node.Says(field.Name));
+        OptionalFields.Note(component, node);
     }
 
     /// <summary>Entries of lists and values of records for which no component has a place.</summary>

@@ -9,7 +9,7 @@ namespace Engine.Content;
 internal static class Records
 {
     /// <summary>Leaves a reference empty on purpose.</summary>
-    private const string Nothing = "none";
+    internal const string Nothing = "none";
 
     /// <summary>A plain class or struct that is known by its fields and can be made without arguments.</summary>
     public static bool IsRecord(Type type) =>
@@ -130,7 +130,7 @@ internal static class Records
     private static bool TryRead(string text, Type type, ContentNode node, Func<string, GameObject?> resolve, out object? value, out string? fault)
     {
         (value, fault) = (null, null);
-        if (text == Nothing && IsReference(type))
+        if (text == Nothing && !type.IsValueType && type != typeof(string) && ContentValue.EntryType(type) is null)
             return true;
         if (ContentValue.EntryType(type) is { } entry && entry.IsAssignableTo(typeof(EngineObject)) && text.StartsWith('#'))
         {

@@ -11,7 +11,7 @@ public partial class RoguelikeLoot : AbstractPoolObject
     /// <summary>From the player's middle down to his feet.</summary>
     private const float Feet = 1.2f;
 
-    [Optional] public RigidBody? rb;
+    [Optional, OnSameElement] public RigidBody? rb;
 
     /// <summary>Switch it off after spawning if the thing is to stay where it lies.</summary>
     [RunTime] public bool isMagnet = true;
@@ -36,12 +36,6 @@ public partial class RoguelikeLoot : AbstractPoolObject
     {
         base.Spawn(position, rotation);
         isMagnet = true;
-    }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        rb = rb.OrNone() ?? GetComponent<RigidBody>();
     }
 
     protected override void OnFixedUpdate()

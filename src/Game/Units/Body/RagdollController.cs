@@ -21,11 +21,11 @@ public class RagdollController : Component
     public bool losesHead;
 
     // Built once in the skin's template; copies take them over.
-    [Authored, Optional] private List<TransformItem> _restPoses = [];
-    [Authored, Optional] private List<Joint> _jointList = [];
-    [Authored, Optional] private List<RigidBody> _rigidbodyList = [];
-    [Authored, Optional] private List<Collider> _colliderList = [];
-    [Authored, Optional] private List<Sway> _jiggleList = [];
+    [Authored] private List<TransformItem> _restPoses = [];
+    [Authored] private List<Joint> _jointList = [];
+    [Authored] private List<RigidBody> _rigidbodyList = [];
+    [Authored] private List<Collider> _colliderList = [];
+    [Authored] private List<Sway> _jiggleList = [];
     [Authored] private bool _initialized;
 
     private Animator? _animCache;

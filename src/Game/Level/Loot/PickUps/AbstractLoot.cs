@@ -9,7 +9,7 @@ public abstract class AbstractLoot : AbstractPoolObject
     private const float Reach = 2;
 
     /// <summary>What goes back to its pool with it: the magnet above, if there is one.</summary>
-    [Optional] public AbstractPoolObject? root;
+    [RunTime] public AbstractPoolObject? root;
 
     /// <summary>Told when the player takes it, this once.</summary>
     [RunTime] public Action? whenTaken;

@@ -5,7 +5,7 @@ namespace Korvath;
 /// <summary>Slows the view on a target and fires when the crosshair rests on one, as the player's settings and his weapon allow.</summary>
 public class PlayerAimAssistant : Component
 {
-    [Optional] public PlayerInputController? playerInput;
+    [Optional, OnSameElement] public PlayerInputController? playerInput;
 
     private WeaponItemData? _currentWeaponData;
     private bool _prevShowAutoshootAim;

@@ -3,7 +3,6 @@ namespace Korvath;
 /// <summary>A button of the fight. Place, size and opacity come from the layout that the player made.</summary>
 public partial class FP_Button : Component
 {
-    [Optional] public Canvas? myCanvas;
     public float defaultScale = 1;
     public float pressedScale = 0.95f;
     /// <summary>It follows the finger.</summary>

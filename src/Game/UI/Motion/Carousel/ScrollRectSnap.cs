@@ -14,7 +14,7 @@ public partial class ScrollRectSnap : Component
     /// <summary>Marks the carousel's centre.</summary>
     public RectTransform center;
 
-    [Optional] public List<RectTransform> scrollingElements = [];
+    [RunTime] public List<RectTransform> scrollingElements = [];
     public int distanceBetweenElements = 400;
 
     /// <summary>How fast scale and fade follow, a second.</summary>

@@ -3,12 +3,12 @@ namespace Korvath;
 /// <summary>Turns the aiming joint of units that shoot, once all joints of the aiming rig are found.</summary>
 public class IKHandler : Component
 {
-    [Optional] public Transform? baseBone;
-    [Optional] public Transform? baseBone2;
-    [Optional] public Transform? aimBone;
-    [Optional] public Transform? target;
-    [Optional] public Transform? aimRotator;
-    [Optional] public Transform? aimTransform;
+    [RunTime] public Transform? baseBone;
+    [RunTime] public Transform? baseBone2;
+    [RunTime] public Transform? aimBone;
+    [RunTime] public Transform? target;
+    [RunTime] public Transform? aimRotator;
+    [RunTime] public Transform? aimTransform;
 
     public bool initialized { get; private set; }
 
