@@ -14,6 +14,7 @@ public sealed class SceneSet
     private readonly List<(EngineObject Target, double Due)> _later = [];
     private readonly Scene _kept = new("kept") { IsLoaded = true };
     private Task<SceneContent?>? _reading;
+    private (string Name, Task<SceneContent?> Reading)? _ahead;
     private int _serial;
 
     internal SceneSet()
@@ -34,6 +35,13 @@ public sealed class SceneSet
     public SceneLoad Load(string name) => Ask(new Request(new SceneLoad(name), IsAdditive: false, null));
 
     public SceneLoad LoadAdditive(string name) => Ask(new Request(new SceneLoad(name), IsAdditive: true, null));
+
+    /// <summary>Begins to read the scene that will be loaded next, while the player still sees the one before.</summary>
+    public void ReadAhead(string name)
+    {
+        DropAhead();
+        _ahead = (name, Read(name));
+    }
 
     public SceneLoad Unload(Scene scene) => Ask(new Request(new SceneLoad(scene.Name), IsAdditive: true, scene));
 
@@ -134,10 +142,32 @@ public sealed class SceneSet
 
     private bool IsRead(Request request)
     {
-        _reading ??= Task.Run(() => Host.Current.Content.ReadScene(request.Load.Name));
+        _reading ??= TakeAhead(request.Load.Name) ?? Read(request.Load.Name);
         if (Host.Current.IsStepped)
             _reading.Wait(); // tests and scripts see a load take the same number of frames each time
         return _reading.IsCompleted;
+    }
+
+    private static Task<SceneContent?> Read(string name)
+    {
+        var content = Host.Current.Content;
+        return Task.Run(() => content.ReadScene(name));
+    }
+
+    private Task<SceneContent?>? TakeAhead(string name)
+    {
+        if (_ahead is not { } ahead || ahead.Name != name)
+            return null;
+        _ahead = null;
+        return ahead.Reading;
+    }
+
+    /// <summary>Nobody came for it: its models belong to no scene.</summary>
+    private void DropAhead()
+    {
+        var models = Host.Current.Content.Models;
+        _ahead?.Reading.ContinueWith(reading => models.Leave(reading.Result?.OwnModels ?? []), TaskContinuationOptions.OnlyOnRanToCompletion);
+        _ahead = null;
     }
 
     private void Carry(Request request)

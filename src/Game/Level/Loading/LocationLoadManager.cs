@@ -147,6 +147,7 @@ public partial class LocationLoadManager : Component
 
     private async Task Change(int serialNumber, bool playTeleportSound)
     {
+        ReadAhead(serialNumber);
         await SafeStep.Run(() => LoadingBarView.Instance.OrNone()?.ShowTeleportation(alive: true, playTeleportSound));
         if (GameplayManager.Instance.OrNone() is { } game)
             game.finishedLevel = true;
@@ -154,6 +155,22 @@ public partial class LocationLoadManager : Component
         await Wait.RealSeconds(ShortPause);
         if (this.Exists())
             await SwitchLevel(serialNumber);
+    }
+
+    /// <summary>Reads what the level needs while the cover still rises. Between two levels it would be too early: what both share goes with the old one.</summary>
+    private void ReadAhead(int serialNumber)
+    {
+        if (serialNumber == 0 || _levelScene is not null || GetSceneName(serialNumber) is not { Length: > 0 } name)
+            return;
+        Host.Current.Scenes.ReadAhead(name);
+        _ = ReadCast(serialNumber);
+    }
+
+    /// <summary>Those who come there, and the films about it.</summary>
+    private static Task ReadCast(int serialNumber)
+    {
+        var level = LocationManager.Instance.OrNone()?.GetLocationContainer(serialNumber);
+        return Task.WhenAll(UnitPlan.ReadSkins(level), CinematicCutscenePlayer.Instance.OrNone()?.Prepare(level) ?? Task.CompletedTask);
     }
 
     private void SwitchToHub()
@@ -176,13 +193,10 @@ public partial class LocationLoadManager : Component
         if (old is not null)
             await Host.Current.Scenes.Unload(old);
         var load = Host.Current.Scenes.LoadAdditive(GetSceneName(serialNumber)!);
-        var level = LocationManager.Instance.OrNone()?.GetLocationContainer(serialNumber);
-        var skins = UnitPlan.ReadSkins(level);
-        var films = CinematicCutscenePlayer.Instance.OrNone()?.Prepare(level) ?? Task.CompletedTask;
+        var cast = ReadCast(serialNumber);
         Announce(onLevelLoadStarted, serialNumber);
         await load;
-        await skins;
-        await films;
+        await cast;
         if (!this.Exists() || load.Scene is null && old is null)
             return;
         _levelScene = load.Scene;
