@@ -31,6 +31,7 @@ Trial[] trials =
 
     new("sheet FOLDER [NAME …]", "pictures of weapons in the hands, at work and in their skins", WeaponSheet.Run),
     new("units FOLDER [NAME …]", "pictures of enemies at rest, in stride and striking", UnitSheet.Run),
+    new("bosses FOLDER GROUP LEVEL WAVE [TIMES]", "the first seconds with a boss, and how long until one sees him", Bosses.Run),
     new("brawls FOLDER", "pictures of what levels of the day change", BrawlSheet.Run),
     new("house FOLDER [STYLE …]", "pictures of the hub from the arrival and each corner, and their triangles", House.Run),
     new("lessons FOLDER [LANGUAGE] [NAME …]", "pictures of each hint", Lessons.Run),

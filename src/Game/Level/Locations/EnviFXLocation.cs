@@ -7,8 +7,14 @@ public class EnviFXLocation : Component, ILookSource
 {
     private const string MainCamera = "MainCamera";
 
+    /// <summary>Fog begins at this share of the way to where it hides everything.</summary>
+    private const float ClearShare = 0.15f;
+
     /// <summary>Raised with the look that a place brings, or with none.</summary>
     public static event Action<EnviFXData?>? onLocationActivated;
+
+    /// <summary>The place that the picture shows.</summary>
+    public static EnviFXLocation? Current { get; private set; }
 
     [Optional] public EnviFXData? enviFXData;
     [RunTime] public bool CONNECTED;
@@ -25,6 +31,7 @@ public class EnviFXLocation : Component, ILookSource
 
     public void ActivateLocation()
     {
+        Current = this;
         onLocationActivated?.Invoke(enviFXData);
         if (enviFXData is null)
             return;
@@ -50,6 +57,23 @@ public class EnviFXLocation : Component, ILookSource
         foreach (var camera in Camera.All.OfType<Camera>())
             if (camera.GameObject.Tag == MainCamera)
                 camera.Profile = data.postProcessProfile;
+    }
+
+    /// <summary>Takes sight and light away: nothing of it at 0, all at 1.</summary>
+    public void Dim(float share, float sight, float light)
+    {
+        if (enviFXData is null)
+            return;
+        SetLighting(enviFXData);
+        SetFog(enviFXData);
+        var look = Look.Current;
+        light = float.Lerp(1, light, share);
+        if (enviFXData.IsSkyboxSource)
+            look.AmbientIntensity *= light;
+        else
+            (look.AmbientSky, look.AmbientEquator, look.AmbientGround) = (look.AmbientSky * light, look.AmbientEquator * light, look.AmbientGround * light);
+        look.FogStart = float.Lerp(look.FogStart, Math.Min(look.FogStart, sight * ClearShare), share);
+        look.FogEnd = float.Lerp(look.FogEnd, Math.Min(look.FogEnd, sight), share);
     }
 
     /// <summary>From now on changes of the look are seen at once.</summary>

@@ -245,7 +245,8 @@ public partial class SpawnManager : Component
     {
         unit.onUnitKilled.Add(OnUnitKilled);
         point.GetComponent<SoundEmitter>()?.Play();
-        unit.Activate(point.GetPosition(), point.GetRotation(), awakenedByDefault: true);
+        var place = unit.unitType == UnitType.ZombieBoss ? BossEntrance.Find(unit, point.GetPosition()) : point.GetPosition();
+        unit.Activate(place, point.GetRotation(), awakenedByDefault: true);
         waveActive.Push(unit);
     }
 

@@ -16,7 +16,7 @@ public class SkillData : DataAsset
     [ReadBy(typeof(Attack))] public bool alert;
 
     [ReadBy(typeof(Action))] public string equipment = "";
-    [ReadBy(typeof(Death), typeof(RingAura), typeof(DamageMultiplierAndStan), typeof(AdditionalSkill), typeof(BornScale), typeof(LauncherAttack), typeof(Kamikaze), typeof(ThrowTrash))]
+    [ReadBy(typeof(Death), typeof(RingAura), typeof(DamageMultiplierAndStan), typeof(AdditionalSkill), typeof(BornScale), typeof(LauncherAttack), typeof(Kamikaze), typeof(ThrowTrash), typeof(Gloom))]
     public string FX = "";
     [Optional, ReadBy(typeof(RingAura), typeof(DamageMultiplierAndStan), typeof(AdditionalSkill))]
     public PoolObjectData? FXPoolData;
@@ -75,6 +75,14 @@ public class SkillData : DataAsset
     [ReadBy(typeof(SpeedMoveAndAttackMultiplier))] public float timeSpeedFast;
     [ReadBy(typeof(SpeedMoveAndAttackMultiplier))] public float timeSpeedSlow;
     [ReadBy(typeof(IncreasedRewards))] public float increasedRewardsMultiplier;
+
+    // The place's help
+
+    /// <summary>Metres beyond which its fog hides everything.</summary>
+    [ReadBy(typeof(Gloom))] public float sightInGloom = 24;
+
+    /// <summary>What is left of its light, from 0 to 1.</summary>
+    [ReadBy(typeof(Gloom))] public float lightInGloom = 0.6f;
 
     // Birth and children
     [ReadBy(typeof(BornScale))] public float startScale;

@@ -1,0 +1,61 @@
+using System.Globalization;
+using Benchmarks.Fights;
+using Engine.Scenes;
+using Korvath;
+using Piloting;
+
+namespace Benchmarks.Sheets;
+
+/// <summary>
+/// The first seconds with a level's boss, on a sheet: <c>bosses FOLDER GROUP LEVEL WAVE [TIMES]</c>. Tells how long it takes from the moment in which his bar announces him until one sees him:
+/// three seconds at most.
+/// </summary>
+internal static class Bosses
+{
+    private const int Count = 9;
+    private const float Pause = 2;
+    private const float Longest = 120;
+
+    public static int Run(string[] words)
+    {
+        int Number(int word) => int.Parse(words[word], CultureInfo.InvariantCulture);
+        var (group, level, wave) = (Enum.Parse<LocationGroupType>(words[1]), Number(2), Number(3));
+        for (var seed = 1; seed <= (words.Length > 4 ? Number(4) : 1); seed++)
+        {
+            using var world = new FightWorld(PilotSkill.Good, seed, isDrawn: true);
+            world.Pilot.KnowsAnswers = true;
+            PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(group, level, wave);
+            Postcards.Enter(world, group, level);
+            AttackYard.Player.Spare();
+            Meet(world, Path.Combine(words[0], $"{group} {level:00} {wave:00} {seed}.png"));
+        }
+        return 0;
+    }
+
+    private static void Meet(FightWorld world, string file)
+    {
+        Wait(world, static () => FindBoss() is not null);
+        var (boss, start) = (FindBoss(), Time.Now);
+        var far = AttackYard.Player.Transform.Position - (boss?.Transform.Position ?? default);
+        Wait(world, () => world.Pilot.InView.Contains(boss!));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Path.GetFileNameWithoutExtension(file)}: {boss?.unitName}, {far.Length():0} m away, seen after {Time.Now - start:0.0} s"));
+        var pictures = new List<Engine.Rendering.Picture>();
+        for (var i = 0; i < Count; i++)
+        {
+            pictures.Add(Snapshot.Take(world.Host, world.Frame));
+            for (var end = Time.Now + Pause; Time.Now < end;)
+                world.Frame();
+        }
+        using var sheet = Engine.Rendering.Picture.Sheet([.. pictures], columns: 3);
+        sheet.Save(file);
+        pictures.ForEach(static picture => picture.Dispose());
+    }
+
+    private static Unit? FindBoss() => Unit.all.Find(static unit => unit is { unitType: UnitType.ZombieBoss, unitState.active: true, scriptRoot.IsActive: true });
+
+    private static void Wait(FightWorld world, Func<bool> test)
+    {
+        for (var start = Time.Now; !test() && Time.Now - start < Longest;)
+            world.Frame();
+    }
+}
