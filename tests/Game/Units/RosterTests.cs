@@ -2,6 +2,7 @@ using Engine.Content;
 using Engine.Physics;
 using Engine.Scenes;
 using Korvath;
+using UniUnit;
 
 namespace Tests.Units;
 
@@ -20,6 +21,7 @@ public sealed class RosterTests : IDisposable
     public void Each_kind_hurts_dies_and_comes_again(string kind)
     {
         var unit = _yard.Build(kind);
+        var brought = new List<(bool Harm, int Children)>();
         for (var life = 0; life < 2; life++)
         {
             if (!unit.Exists())
@@ -30,6 +32,10 @@ public sealed class RosterTests : IDisposable
             _yard.Run(0.1f);
             Assert.Equal((true, unit.healthController.MaxHealth), (unit.Alive, unit.healthController.CurrentHealth));
             _yard.Host.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 20);
+            var harms = _yard.Player.HP.Health < 100;
+            _yard.Player.Transform.Position = new Vector3(0, 1.1f, -12);
+            _yard.Run(4);
+            brought.Add((harms, Unit.all.Count(static other => other.GetComponent<BornUnit>() is not null)));
 
             var isFree = false;
             unit.onCanUsedAgain.Add(Free);
@@ -43,6 +49,7 @@ public sealed class RosterTests : IDisposable
 
             void Free() => isFree = true;
         }
+        Assert.Equal(brought[0], brought[1]);
     }
 
     /// <summary>What one bumps into, in metres.</summary>

@@ -27,6 +27,10 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
     [InlineData("BOSS_SCRAPPER.config", 12, Key.D, 0.8)]
     [InlineData("BOSS_MATRON.config", 10, Key.D, 0.8)]
     [InlineData("BOSS_WARDEN.config", 14, Key.D, 0.7)]
+    [InlineData("BOSS_BRUTE_AGAIN.config", 12, Key.D, 0.8)]
+    [InlineData("BOSS_DIGGER_AGAIN.config", 12, Key.D, 0.8)]
+    [InlineData("BOSS_MATRON_AGAIN.config", 12, Key.D, 0.8)]
+    [InlineData("BOSS_SCRAPPER_AGAIN.config", 12, Key.D, 0.8)]
     public void Each_attack_can_be_answered(string data, float distance, Key answer, float moment)
     {
         const float seconds = 2.6f;
@@ -35,7 +39,7 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
         Assert.True(harm >= 3, $"{harm} points of harm to who stands still");
         if (data != "GUNNER.config")
             Assert.InRange(warned, ShortestWarning, 3);
-        _yard.Run(1);
+        _yard.Run(3); // acid and fire go on for a while
         (warned, harm) = Suffer(data, distance, answer, moment, seconds);
         output.WriteLine($"answered: {harm} after {warned:0.00} s");
         Assert.InRange(harm, 0, data == "GUNNER.config" ? 3 : 0);
@@ -61,6 +65,31 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
         }
         Assert.Equal(height + 1.1f, _yard.Player.Transform.Position.Y, 0.3f);
         Assert.Equal(charges, hasCharged);
+    }
+
+    [Fact]
+    public void Cold_slows_steadily_and_warns_nobody_who_stands_outside()
+    {
+        var walk = _yard.Body.walkSpeed;
+        _yard.Spawn("FROSTED.config", 12);
+        _yard.Run(0.5f);
+        Assert.Equal((1, false), Watch(2));
+        _yard.Player.Transform.Position = new Vector3(0, 1.1f, 7);
+        _yard.Run(1.3f);
+        _yard.Player.SetHealth(100);
+        Assert.Equal((0.65f, true), Watch(5));
+
+        (float Speed, bool Warns) Watch(float seconds)
+        {
+            var (speeds, warns) = (new HashSet<float>(), false);
+            for (var time = 0f; time < seconds; time += Time.Delta)
+            {
+                _yard.Host.Frame();
+                speeds.Add(MathF.Round(_yard.Body.walkSpeed / walk, 2));
+                warns |= ProjectileAlertView.Instance!.cg!.Alpha > 0;
+            }
+            return (Assert.Single(speeds), warns);
+        }
     }
 
     /// <summary>The seconds from the start of the attack to its first harm, and all its harm.</summary>

@@ -9,8 +9,11 @@ public partial class PlayerHealthController
     private const float MostJolt = 2.5f;
 
     private readonly List<DecreaseDamage> m_DecreaseDamage = [];
-    private DamageType _currentDamageType;
     private DamageImpact.Debuff _currentDebuff = new();
+
+    /// <summary>Of the hit that goes on: a blow meanwhile makes no wound of the poison.</summary>
+    private DamageType _currentDamageType;
+
     private float _debuffTimer;
     private float immortalitySeconds = -1;
     private bool isRedScreenOn;
@@ -38,8 +41,7 @@ public partial class PlayerHealthController
         ApplyDamage(impact.damageValue, impact.damageType, impact.attacker.OrNone()?.Transform.Position);
         if (impact.attacker.Exists())
             DamageDirectionView.Instance.OrNone()?.Show(impact.attacker);
-        _currentDamageType = impact.damageType;
-        InitDebuff(impact.debuff);
+        InitDebuff(impact.debuff, impact.damageType);
     }
 
     /// <summary>A hit by a thing: a blast, a hazard, a fall out of the level.</summary>
@@ -118,12 +120,13 @@ public partial class PlayerHealthController
         });
     }
 
-    private void InitDebuff(DamageImpact.Debuff debuff)
+    private void InitDebuff(DamageImpact.Debuff debuff, DamageType type)
     {
         if ((int)debuff.damage == 0)
             return;
         _currentDebuff = new DamageImpact.Debuff(debuff);
         _debuffTimer = debuff.cdTime;
+        _currentDamageType = type;
     }
 
     /// <summary>False if the hit comes to nothing before it begins.</summary>

@@ -65,12 +65,15 @@ public partial class TricksManager : Component
             SpawnManager.Instance.OrNone()?.AddAdditionalSkill(skill);
     }
 
-    /// <summary>What units do to the player's legs. Slownesses of the same strength don't add up.</summary>
+    /// <summary>What units do to the player's legs. Slownesses of the same strength don't add up: the new one prolongs what is left.</summary>
     public void Slow(float percent, float seconds)
     {
         foreach (var slowdown in decreaseMoveSpeed)
             if (slowdown.slowerPercent == percent)
+            {
+                slowdown.slowerTime = Math.Max(slowdown.slowerTime, seconds);
                 return;
+            }
         decreaseMoveSpeed.Add(new DecreaseMoveSpeed { slowerTime = seconds, slowerPercent = percent });
     }
 
@@ -168,21 +171,14 @@ public partial class TricksManager : Component
         }
     }
 
-    /// <summary>A slowdown that is over gives back full speed until the next look.</summary>
     private void SlowPlayer(float passed)
     {
-        for (var i = 0; i < decreaseMoveSpeed.Count; i++)
-        {
-            var slowdown = decreaseMoveSpeed[i];
-            if (slowdown.slowerTime <= 0)
-            {
-                decreaseMoveSpeed.RemoveAt(i);
-                SetSpeed(1);
-                return;
-            }
+        if (decreaseMoveSpeed.Count == 0)
+            return;
+        decreaseMoveSpeed.RemoveAll(static slowdown => slowdown.slowerTime <= 0);
+        SetSpeed(decreaseMoveSpeed is [.., var last] ? 1 - last.slowerPercent / 100 : 1);
+        foreach (var slowdown in decreaseMoveSpeed)
             slowdown.slowerTime -= passed;
-            SetSpeed(1 - slowdown.slowerPercent / 100);
-        }
     }
 
     private void SetSpeed(float share)

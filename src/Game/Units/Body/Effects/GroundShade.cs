@@ -15,6 +15,9 @@ public sealed class GroundShade : Component
 
     [OnSameElement] public SpriteRenderer disc;
 
+    /// <summary>Off, it fades: what threw it lies elsewhere now.</summary>
+    [RunTime] public bool isThrown = true;
+
     private Pace _looks;
     private float _strength;
     private float _wanted;
@@ -39,7 +42,7 @@ public sealed class GroundShade : Component
         var above = Transform.Position + Vector3.UnitY * Height;
         var isSunny = Light.Sun is { MakesShadows: true, Strength: > 0 } sun && Quality.Current.ShadowSize > 0
             && !Physics.Ray(above, -sun.Transform.Forward, out _, SunDistance, Ground);
-        _wanted = isSunny ? 0 : _strength;
+        _wanted = isSunny || !isThrown ? 0 : _strength;
         if (!isSunny && Physics.Ray(above, -Vector3.UnitY, out var ground, 2 * Height, Ground))
             _lean = Turn.FromTo(Vector3.UnitY, ground.Normal);
     }

@@ -11,6 +11,8 @@ public class SkinController : AbstractSkinController
     [RunTime] public RagdollController? _ragdollController;
     [RunTime] public AbstractPoolObject? fxAcid;
 
+    private GroundShade? _shade;
+
     public RagdollController? RagdollController => _ragdollController;
 
     /// <summary>What has gone back to its pool may sit on somebody else by now.</summary>
@@ -26,9 +28,17 @@ public class SkinController : AbstractSkinController
         SendSkinLoaded();
     }
 
-    public void ActivateRagdoll(DamageImpact? impact) => _ragdollController.OrNone()?.ActivateRagdoll(impact);
+    public void ActivateRagdoll(DamageImpact? impact)
+    {
+        _ragdollController.OrNone()?.ActivateRagdoll(impact);
+        ThrowShade(false);
+    }
 
-    public void ResetRagdoll() => _ragdollController.OrNone()?.DisableRagdoll();
+    public void ResetRagdoll()
+    {
+        _ragdollController.OrNone()?.DisableRagdoll();
+        ThrowShade(true);
+    }
 
     /// <summary>The template says how the ice looks.</summary>
     public void ShowDissolveIce(DissolveIce? template)
@@ -82,8 +92,15 @@ public class SkinController : AbstractSkinController
         frame.Radius = radius;
         frame.Height = top;
         frame.Center = Vector3.UnitY * top / 2;
-        if (GetComponentBelow<GroundShade>(withHidden: true) is { } shade)
-            shade.Transform.LocalScale = new Vector3(ShadePerRadius * radius, ShadePerRadius * radius, 1);
+        _shade = GetComponentBelow<GroundShade>(withHidden: true);
+        if (_shade is not null)
+            _shade.Transform.LocalScale = new Vector3(ShadePerRadius * radius, ShadePerRadius * radius, 1);
+    }
+
+    private void ThrowShade(bool isThrown)
+    {
+        if (_shade.Exists())
+            _shade.isThrown = isThrown;
     }
 
     private List<Collider> FindBodyAndHead()

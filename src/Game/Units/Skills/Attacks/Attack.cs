@@ -97,7 +97,9 @@ public abstract class Attack : Action
     }
 
     /// <summary>Whatever shows that the attack runs goes with it: however it ended, carried out, cut by a flinch, killed or parked.</summary>
-    protected virtual void TakeBack()
+    protected virtual void TakeBack() => StopWarning();
+
+    protected void StopWarning()
     {
         if (_warns)
             ProjectileAlertView.Instance.OrNone()?.RemoveTriggerObject(GameObject);

@@ -6,6 +6,7 @@ namespace UniUnit;
 public class DamageAndSlowingAura : RingAura
 {
     private float myDurationTime;
+    private bool _holdsPlayer;
 
     public override void Init(SkillData data)
     {
@@ -15,14 +16,20 @@ public class DamageAndSlowingAura : RingAura
         myDurationTime = data.duration;
     }
 
+    /// <summary>Warns only who stands in it: one lives somewhere in most of the waves of a cold place.</summary>
     public override void DoAttack()
     {
+        _holdsPlayer = false;
         base.DoAttack();
-        Warn();
+        if (_holdsPlayer)
+            Warn();
+        else
+            StopWarning();
     }
 
     protected override void Reach(Damageable target, DeadlyAura.DamageRadiusItem ring)
     {
+        _holdsPlayer |= target.IsPlayer;
         target.GetComponentAbove<TricksManager>()?.Slow(((SlowingRadiusItem)ring).slowingPercent, myDurationTime);
         base.Reach(target, ring);
     }

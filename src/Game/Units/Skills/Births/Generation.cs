@@ -12,7 +12,6 @@ public class Generation : Skill
     private float _activateDistance = float.MaxValue;
     private int _spawnedUnitsMaxCount = 1;
     private bool _killAllChildAtDeath;
-    private bool _canGenerate = true;
 
     public override void Init(SkillData data)
     {
@@ -41,13 +40,18 @@ public class Generation : Skill
 
     public override void OnActivateSkill()
     {
-        if (_canGenerate && IsEnemyInAttackDistance())
+        if (unit.Alive && IsEnemyInAttackDistance())
             Generate();
     }
 
     public override void OnDeactivateSkill() { }
 
-    protected override void OnDisabled() => RemoveAllChildren();
+    /// <summary>She breeds anew in each life.</summary>
+    protected override void OnDisabled()
+    {
+        RemoveAllChildren();
+        cdTime = 0;
+    }
 
     protected override void OnDestroyed() => RemoveAllChildren();
 
@@ -98,10 +102,8 @@ public class Generation : Skill
             RemoveChild(_spawnedUnitsList[^1]);
     }
 
-    /// <summary>She never breeds again, not even in a later life.</summary>
     private void OnParentDead(DamageImpact? impact)
     {
-        _canGenerate = false;
         foreach (var child in _spawnedUnitsList.ToArray())
             if (child.Exists() && child.scriptRoot.GetComponent<Death>() is { } death)
                 death.FinishHim();

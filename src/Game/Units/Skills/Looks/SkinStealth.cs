@@ -1,3 +1,5 @@
+using Korvath;
+
 namespace UniUnit;
 
 /// <summary>Fades a unit out and in again by an effect of its skin.</summary>
@@ -29,6 +31,7 @@ public class SkinStealth : Skill
         _skinEffectName = data.skinEffectName;
         (_visibleTime, _invisibleTime, _fadeInTime, _fadeOutTime) = (data.visibleTime, data.invisibleTime, data.fadeInTime, data.fadeOutTime);
         base.Init(data);
+        unit.healthController.OnDead.Add(Show);
     }
 
     public override void OnActivateSkill() { }
@@ -70,6 +73,11 @@ public class SkinStealth : Skill
             _ => 0,
         };
     }
+
+    protected override void OnDestroyed() => unit.OrNone()?.healthController.OrNone()?.OnDead.Remove(Show);
+
+    /// <summary>Who shot her must see her fall.</summary>
+    private void Show(DamageImpact? impact) => unit.skinController.ShowSkinEffect(_skinEffectName, 100f);
 
     /// <summary>The next life begins in full sight.</summary>
     protected override void OnDisabled()
