@@ -27,7 +27,8 @@ public partial class RoguelikeManager
     {
         var magazine = WithPercent(weapon.maxAmmoInMag, perks.OfType<AmmoMaxInMagIncreaseBonus>().FirstOrDefault());
         var spare = WithPercent(Math.Max(0, weapon.maxUnitStartRogulike - 1), perks.OfType<AmmoMaxInPackIncreaseBonus>().FirstOrDefault());
-        var made = new Weapon(weapon.itemID, WeaponRoguelikeSetting.GetWeaponLevel(weapon), magazine, magazine * spare, weapon.availableShortcut, skinID);
+        var (loaded, reserve) = weapon.isMinigunWeapon ? (magazine * (1 + spare), 0) : (magazine, magazine * spare);
+        var made = new Weapon(weapon.itemID, WeaponRoguelikeSetting.GetWeaponLevel(weapon), loaded, reserve, weapon.availableShortcut, skinID);
         made.Ability.Add(perks);
         return made;
     }

@@ -55,6 +55,22 @@ public sealed class TaskTests : HudFixture
     }
 
     [Fact]
+    public void Tasks_leave_the_view_to_a_fight_until_it_is_won()
+    {
+        var game = GameplayManager.Instance!;
+        game.mission = game.GameObject.AddComponent<BaseMission>(); // ends no wave by itself
+        game.mission.isWaveActive = true;
+        game.OnWaveStarted.Raise();
+        Run(120);
+        Assert.Equal(1, _tasks.screenCG.Alpha);
+        Run(70);
+        Assert.Equal(0, _tasks.screenCG.Alpha, 0.01f);
+        game.mission.isWaveActive = false;
+        game.OnWaveFinished.Raise(true);
+        Assert.Equal(1, _tasks.screenCG.Alpha);
+    }
+
+    [Fact]
     public void Tasks_change_to_a_language_that_is_chosen_while_they_show()
     {
         Add("a", 1, TaskDisplayItemType.FindSecretRoom);

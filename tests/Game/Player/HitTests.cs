@@ -44,6 +44,55 @@ public sealed class HitTests : IDisposable
     }
 
     [Fact]
+    public void One_splash_lies_on_the_side_of_the_hit_until_it_is_gone()
+    {
+        var view = CrackedScreenView.Instance!;
+        var eye = FP_CameraLook.Instance!.Transform;
+        Blast(3);
+        Blast(-3);
+        Assert.True(view.splash.AnchoredPosition.X > 500);
+        _yard.Run(1);
+        Assert.InRange(view.cg.Alpha, 0.4f, 0.6f);
+        _yard.Run(2);
+        Assert.Equal(0, view.cg.Alpha);
+        Blast(-3);
+        Assert.True(view.splash.AnchoredPosition.X < -500);
+
+        void Blast(float right) => _yard.Player.SetDamage(5, DamageType.Explosion, eye.Position + eye.Right * right);
+    }
+
+    [Fact]
+    public void A_stun_keeps_him_from_firing_and_slowness_does_not()
+    {
+        _yard.Device.Press(Engine.Input.Key.MouseLeft);
+        _yard.Player.ApplyDamage(1, DamageType.Slow);
+        _yard.Run(0.1f);
+        Assert.True(PlayerInputController.Instance!.Shoot());
+        _yard.Run(1.2f);
+        _yard.Body.SetStanPlayer(1);
+        Assert.False(PlayerInputController.Instance!.Shoot());
+    }
+
+    /// <summary>What he fell with in hand, or an ultimate's arms, would else be seen through its sights.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whatever_hides_the_weapon_ends_the_view_through_its_sights(bool dies)
+    {
+        var (hands, world) = (WeaponCamera.Instance!.Camera!, Engine.Rendering.Camera.Main!);
+        var normal = world.FieldOfView;
+        _yard.Device.Press(Engine.Input.Key.MouseRight);
+        _yard.Run(1);
+        Assert.True(world.FieldOfView < normal - 5);
+        if (dies)
+            _yard.Player.ApplyDamage(500, DamageType.ImmediateDeath);
+        else
+            PlayerWeaponHandsView.Instance!.Hide();
+        _yard.Run(0.1f);
+        Assert.Equal((normal, normal), (hands.FieldOfView, world.FieldOfView));
+    }
+
+    [Fact]
     public void What_is_no_damage_is_logged_and_does_nothing()
     {
         Set(50, 0);

@@ -33,16 +33,18 @@ public sealed class BarTests : IDisposable
     }
 
     [Fact]
-    public void The_boss_who_is_left_takes_the_bar_over()
+    public void Two_bosses_have_a_bar_each_and_who_is_left_has_all_the_room()
     {
-        var bar = GameGUIManager.Instance!.hpBossView;
+        var hud = GameGUIManager.Instance!;
+        var (left, right) = (hud.hpBossView, hud.hpSecondBossView);
         var (first, second) = (Spawn("BOSS_BRUTE.config"), Spawn("BOSS_BRUTE.config"));
         second.damageable.ApplyDamage(new DamageImpact { damageValue = second.healthController.MaxHealth / 4 });
         first.damageable.ApplyDamage(new DamageImpact { damageValue = first.healthController.MaxHealth / 2 });
+        Assert.Equal((0.5f, 0.75f, true), (left.hpProgressBar.FillAmount, right.hpProgressBar.FillAmount, right.GameObject.IsActive));
         first.healthController.Kill(null);
-        Assert.Equal((1, 0.75f), (bar.cg.Alpha, bar.hpProgressBar.FillAmount));
+        Assert.Equal((1, 0.75f, false), (left.cg.Alpha, left.hpProgressBar.FillAmount, right.GameObject.IsActive));
         second.healthController.Kill(null);
-        Assert.Equal(0, bar.cg.Alpha);
+        Assert.Equal(0, left.cg.Alpha);
     }
 
     [Fact]

@@ -46,6 +46,19 @@ public sealed class AmmunitionTests : IDisposable
     }
 
     [Fact]
+    public void Who_dies_while_he_loads_shell_by_shell_begins_anew_with_a_full_magazine()
+    {
+        var rifle = _lane.Take("Lever_Rifle");
+        rifle.currentAmmoInMag = 1;
+        _lane.Press(Key.R, 0.1f);
+        while (rifle.currentAmmoInMag < 4)
+            _lane.Run(1 / 60f);
+        PlayerHealthController.Instance!.ApplyDamage(500, DamageType.ImmediateDeath);
+        _lane.Run(9);
+        Assert.Equal(rifle.weaponData.maxAmmoInMag, rifle.currentAmmoInMag);
+    }
+
+    [Fact]
     public void The_trigger_breaks_off_the_loading_of_shells()
     {
         var shotgun = _lane.Take("Pump_Shotgun");

@@ -33,6 +33,15 @@ public sealed class MagazineTests : IDisposable
         Assert.Equal((expected, left), (_store.Loaded, _store.Reserve));
     }
 
+    /// <summary>Found cartridges may be more than one load.</summary>
+    [Fact]
+    public void What_never_reloads_has_all_in_its_magazine()
+    {
+        (_store.Loaded, _store.Reserve) = (14, 9);
+        new Magazine(new WeaponItemData { weaponClass = WeaponItemClass.Minigun, maxAmmoInMag = 10, maxUnit = 1 }, () => _store).Begin();
+        Assert.Equal((23, 0), (_store.Loaded, _store.Reserve));
+    }
+
     private Magazine Gun(int magazines = 5) => new(new WeaponItemData { maxAmmoInMag = 10, maxUnit = magazines, maxUnitStart = 2 }, () => _store);
 
     private sealed class Store : ICartridgeStore

@@ -8,6 +8,9 @@ public class DeathWindow : AbstractResultWindow
     /// <summary>The pattern of the row for a skin, which has a name.</summary>
     public AbstractWindowRewardItem skinRewardItemDonor;
 
+    /// <summary>How far he came.</summary>
+    public Text fallen;
+
     public Button saveButton;
 
     /// <summary>Shows whether there is a portal to spend.</summary>
@@ -24,6 +27,12 @@ public class DeathWindow : AbstractResultWindow
     public static DeathWindow? Instance => SceneInstance<DeathWindow>.Get();
 
     private static bool HasPortals => PlayerDataManager.Data.Portals > 0;
+
+    public override void ShowSample()
+    {
+        base.ShowSample();
+        ShowWave(100);
+    }
 
     /// <summary>He has been given one.</summary>
     public void ShowPortals()
@@ -46,6 +55,8 @@ public class DeathWindow : AbstractResultWindow
         popupWindow.noButton.Clicked.Add(StayHere);
         popupWindow.Close();
         _levelResultData = GameplayManager.Instance.OrNone()?.levelResultData ?? new LevelResultData();
+        if (GameplayManager.Instance.OrNone()?.mission.OrNone() is WaveMission fight)
+            ShowWave(fight.Wave);
         GenerateRewardItems();
         UpdateView();
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.DEATH_WINDOW_OPEN);
@@ -58,6 +69,8 @@ public class DeathWindow : AbstractResultWindow
             return;
         UpdateView();
     }
+
+    private void ShowWave(int wave) => fallen.Content = Localization.Fill(MultiLanguages.FELL_IN_WAVE, wave);
 
     private void GenerateRewardItems()
     {

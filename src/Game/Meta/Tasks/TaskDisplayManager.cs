@@ -3,6 +3,10 @@ namespace Korvath;
 /// <summary>The player's tasks on the HUD. One that is done is seen once with its mark, and is gone at his next arrival.</summary>
 public partial class TaskDisplayManager : Component
 {
+    /// <summary>Seconds of a wave for which they still show.</summary>
+    private const float ReadingTime = 2.6f;
+    private const float FadeTime = 0.4f;
+
     /// <summary>The levels of the day have changed while nobody was there to hear it.</summary>
     public static bool needResetDailyTasks;
 
@@ -21,6 +25,10 @@ public partial class TaskDisplayManager : Component
 
     public static TaskDisplayManager? Instance => SceneInstance<TaskDisplayManager>.Get();
 
+    private static AbstractMission? Mission => GameplayManager.Instance.OrNone()?.mission.OrNone();
+
+    private static bool IsFight => Mission is { isWaveActive: true };
+
     private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
 
     /// <summary>The player has done the first task of this kind.</summary>
@@ -34,7 +42,7 @@ public partial class TaskDisplayManager : Component
     /// <summary>Chooses the tasks anew.</summary>
     public void UpdateViewFull()
     {
-        var mission = GameplayManager.Instance.OrNone()?.mission.OrNone();
+        var mission = Mission;
         if (mission is null || mission != _mission)
             _justDone.Clear();
         _mission = mission;
@@ -54,8 +62,8 @@ public partial class TaskDisplayManager : Component
         UpdateViewFull();
     }
 
-    /// <summary>Not in a run: none of this can be done there.</summary>
-    public void EnableScreen() => screenCG.Alpha = RoguelikeManager.IsRoguelikeNow ? 0 : 1;
+    /// <summary>Not in a run, where none of this can be done, and not over a fight.</summary>
+    public void EnableScreen() => screenCG.Alpha = RoguelikeManager.IsRoguelikeNow || IsFight ? 0 : 1;
 
     public void DisableScreen()
     {
@@ -67,7 +75,12 @@ public partial class TaskDisplayManager : Component
     {
         AbstractCutscene.onCutsceneEnter.Add(DisableScreen);
         AbstractCutscene.onCutsceneExit.Add(EnableScreen);
-        GameplayManager.Instance.OrNone()?.OnPlayerLocationEntered.Add(StayAwayFromRuns);
+        if (GameplayManager.Instance.OrNone() is { } game)
+        {
+            game.OnPlayerLocationEntered.Add(StayAwayFromRuns);
+            game.OnWaveStarted.Add(OnWaveStarted);
+            game.OnWaveFinished.Add(OnWaveFinished);
+        }
         Localization.Instance.OnLanguageChanged.Add(UpdateViewLight);
         if (Store.IsTaskFirstLoadCompleted())
             TakeOverProgress();
@@ -80,7 +93,12 @@ public partial class TaskDisplayManager : Component
     {
         AbstractCutscene.onCutsceneEnter.Remove(DisableScreen);
         AbstractCutscene.onCutsceneExit.Remove(EnableScreen);
-        GameplayManager.Instance.OrNone()?.OnPlayerLocationEntered.Remove(StayAwayFromRuns);
+        if (GameplayManager.Instance.OrNone() is { } game)
+        {
+            game.OnPlayerLocationEntered.Remove(StayAwayFromRuns);
+            game.OnWaveStarted.Remove(OnWaveStarted);
+            game.OnWaveFinished.Remove(OnWaveFinished);
+        }
         Localization.Instance.OnLanguageChanged.Remove(UpdateViewLight);
     }
 
@@ -88,6 +106,24 @@ public partial class TaskDisplayManager : Component
     {
         if (RoguelikeManager.IsRoguelikeNow)
             DisableScreen();
+    }
+
+    private void OnWaveStarted() => StartRoutine(MakeRoom());
+
+    private IEnumerator<Wait> MakeRoom()
+    {
+        yield return Wait.Seconds(ReadingTime);
+        while (IsFight && screenCG.Alpha > 0)
+        {
+            screenCG.Alpha -= Time.Delta / FadeTime;
+            yield return Wait.Frame;
+        }
+    }
+
+    private void OnWaveFinished(bool isWon)
+    {
+        if (isWon)
+            EnableScreen();
     }
 
     private static void SetTaskState(TaskDisplayItemData task, bool state)

@@ -47,7 +47,12 @@ public abstract partial class AbstractWeapon
         RefillAmmo();
     }
 
-    public void CheckAmmoOnDeath() => RefillAmmo();
+    /// <summary>He begins anew with a full magazine, also if he was loading it shell by shell.</summary>
+    public void CheckAmmoOnDeath()
+    {
+        _animsContainer.SetInteger("NeedInsert", 0);
+        RefillAmmo();
+    }
 
     public virtual void Reload()
     {

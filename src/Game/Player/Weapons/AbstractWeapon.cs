@@ -129,6 +129,7 @@ public abstract partial class AbstractWeapon : AbstractItem
     {
         if (!_isInitialized)
             return;
+        WeaponCamera.Instance.OrNone()?.Widen(weaponData.cameraDefaultFov);
         foreach (var sound in (ReadOnlySpan<WeaponSound>)[WeaponSound.Draw, WeaponSound.Shot, WeaponSound.Reload, WeaponSound.NoBullet])
             StopSound(sound, SoundStop.AtOnce);
     }

@@ -29,6 +29,9 @@ public sealed class Magazine(WeaponItemData weapon, Func<ICartridgeStore> store)
     /// <summary>How many cartridges a reload can push in.</summary>
     public int Missing => Math.Min(Size - Loaded, Reserve);
 
+    /// <summary>What fires without reloading has all its cartridges in it, however many.</summary>
+    private bool HoldsAll => weapon.isMinigunWeapon;
+
     private static AbstractAbilities Perks => GameplayManager.Abilities;
 
     /// <summary>Takes over what the store has, as far as it fits in. A new weapon comes with its first reserve.</summary>
@@ -36,7 +39,7 @@ public sealed class Magazine(WeaponItemData weapon, Func<ICartridgeStore> store)
     {
         if (weapon.isMeleeWeapon)
             return;
-        Loaded = Math.Min(Loaded, Size);
+        Loaded = HoldsAll ? Loaded : Math.Min(Loaded, Size);
         Reserve = store().Reserve is { } left ? Math.Clamp(left, 0, LargestReserve) : Size * weapon.maxUnitStart;
         Fill();
     }
@@ -47,7 +50,7 @@ public sealed class Magazine(WeaponItemData weapon, Func<ICartridgeStore> store)
         if (weapon.isMeleeWeapon)
             return;
         var all = Loaded + Reserve;
-        Loaded = Math.Clamp(Size - stillToInsert, 0, all);
+        Loaded = HoldsAll ? all : Math.Clamp(Size - stillToInsert, 0, all);
         Reserve = all - Loaded;
     }
 

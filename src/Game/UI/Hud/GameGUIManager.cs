@@ -40,6 +40,8 @@ public partial class GameGUIManager : Component
     [Optional] public SkillsButton skillsButtonView;
     [Optional] public BattlePassExpCountView battlePassView;
     [Optional] public HPView hpBossView;
+    /// <summary>Takes half of the room as long as there are two.</summary>
+    [Optional] public HPView hpSecondBossView;
     [Optional] public RaceTimer raceTimer;
     [Optional] public BaseTicketCountView baseTicketView;
     [Optional] public BaseRCoinCountView baseRCoinView;

@@ -21,10 +21,19 @@ public class WeaponCamera : Component
 
     public Camera? Camera => _camera ??= GetComponent<Camera>();
 
+    /// <summary>Ends aiming at once, also for a view whose hands are gone.</summary>
+    public void Widen(float fieldOfView)
+    {
+        Camera?.FieldOfView = fieldOfView;
+        NarrowWorld();
+    }
+
     protected override void OnCreated() => _instance = this;
 
+    protected override void OnLateUpdate() => NarrowWorld();
+
     /// <summary>The world narrows with the weapon: aiming brings the target nearer, and shots start where the barrel is seen. In a film it isn't his view.</summary>
-    protected override void OnLateUpdate()
+    private void NarrowWorld()
     {
         if (Camera is { Enabled: true } own && Engine.Rendering.Camera.Main is { } world)
             world.FieldOfView = own.FieldOfView;

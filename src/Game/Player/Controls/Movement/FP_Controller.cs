@@ -75,8 +75,8 @@ public partial class FP_Controller : Component
 
     public bool IsMovement() => inputX != 0 || inputZ != 0;
 
-    /// <summary>Stunned or slowed.</summary>
-    public bool IsStanTimerMoreThanZero() => stanTimer > 0;
+    /// <summary>Stunned: whoever is only slowed can still do all else.</summary>
+    public bool IsStanTimerMoreThanZero() => stanTimer > 0 && speedModifikator == 1;
 
     public Transform GetTransform() => Transform;
 
@@ -246,7 +246,7 @@ public partial class FP_Controller : Component
 
     private float NextSpeed()
     {
-        if (stanTimer > 0 && speedModifikator == 1)
+        if (IsStanTimerMoreThanZero())
         {
             stanTimer -= Time.Delta;
             return 0;

@@ -4,7 +4,7 @@ namespace Korvath;
 public class AlertDirectionView : Component
 {
     /// <summary>Canvas units from the crosshair.</summary>
-    public float radius = 250;
+    public float radius = 140;
 
     /// <summary>One for each threat that is shown at the same time.</summary>
     public List<Image> arc = [];

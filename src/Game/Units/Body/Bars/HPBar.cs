@@ -2,13 +2,20 @@ using Korvath;
 
 namespace UniUnit;
 
-/// <summary>Shows a boss's health on the HUD, in place of the battle's other numbers. Among several bosses it shows the one hit last.</summary>
+/// <summary>Shows a boss's health on the HUD, in place of the battle's other numbers. Two bosses share the room, each with a bar of his own.</summary>
 public class HPBar : Skill
 {
+    /// <summary>In the order in which they came; whoever finds no bar waits for one.</summary>
     private static readonly List<HPBar> _living = [];
-    private static HPBar? _shown;
 
     protected static GameGUIManager? gameGUIManager => GameGUIManager.Instance.OrNone();
+
+    private HPView? View => _living.IndexOf(this) switch
+    {
+        0 => gameGUIManager?.hpBossView,
+        1 => gameGUIManager?.hpSecondBossView,
+        _ => null,
+    };
 
     public override void Init(SkillData data)
     {
@@ -20,8 +27,7 @@ public class HPBar : Skill
     public override void OnActivateSkill()
     {
         _living.Add(this);
-        _shown = this;
-        HPChanged(unit.healthController.HP);
+        ShowAll();
         gameGUIManager?.battleParamsView.OrNone()?.Hide();
         gameGUIManager?.ShowHPBoss();
     }
@@ -32,29 +38,29 @@ public class HPBar : Skill
         Hide();
     }
 
+    private static void ShowAll()
+    {
+        gameGUIManager?.hpSecondBossView.OrNone()?.GameObject.SetActive(_living.Count > 1);
+        foreach (var bar in _living)
+            bar.HPChanged(bar.unit.healthController.HP);
+    }
+
     private void HPChanged(AbstractHitPoints.HitPoints points)
     {
-        if (!GameObject.IsActive || !unit.Alive || !_shown.Exists())
-            return;
-        _shown = this;
-        var health = unit.healthController;
-        gameGUIManager?.hpBossView.OrNone()?.UpdateView(health.CurrentHealth, health.MaxHealth);
+        if (unit.Alive)
+            View.OrNone()?.UpdateView(unit.healthController.CurrentHealth, unit.healthController.MaxHealth);
     }
 
     private void Die(DamageImpact? impact) => Hide();
 
-    /// <summary>The next boss takes the bar over.</summary>
+    /// <summary>Those who are left move up.</summary>
     private void Hide()
     {
-        _living.Remove(this);
-        if (_shown != this)
+        if (!_living.Remove(this))
             return;
-        _shown = _living.LastOrDefault();
-        if (_shown.Exists())
-        {
-            _shown.HPChanged(_shown.unit.healthController.HP);
+        ShowAll();
+        if (_living.Count > 0)
             return;
-        }
         gameGUIManager?.HideHPBoss();
         gameGUIManager?.battleParamsView.OrNone()?.Show();
     }
