@@ -128,9 +128,9 @@ internal sealed class RecipeReader(SoundLibrary library, string id, RecipeReader
             .Select(take => (Layers: (IReadOnlyList<Layer>)[.. common, .. ReadLayers(take)], IsRepeated: take.Repetition > 0)).ToList();
         if (takes.Count == 0)
             takes.Add((common, false));
-        if (!shape.IsLoop && IsOftenHeard(takes[0].Layers))
-            for (var i = 0; takes.Count < UsualTakes; i++)
-                takes.Add((takes[i].Layers, true));
+        var count = node.Get("takes", !shape.IsLoop && IsOftenHeard(takes[0].Layers) ? UsualTakes : 1);
+        for (var i = 0; takes.Count < count; i++)
+            takes.Add((takes[i].Layers, true));
         return takes.Select((take, i) => new Blend(Fingerprint(i), take.Layers, shape, i, take.IsRepeated)).ToArray();
     }
 
