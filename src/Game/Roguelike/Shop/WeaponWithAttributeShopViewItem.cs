@@ -1,10 +1,11 @@
+using System.Text.RegularExpressions;
+
 namespace Korvath;
 
-/// <summary>A weapon of the run at the counter. What is done to it is a show: it grows, light hides it, and its effects come out one after another.</summary>
+/// <summary>A weapon of the run at the counter. What is done to it is a show: it grows, light hides it, and then its numbers rise and its old
+/// effects turn into the new ones.</summary>
 public class WeaponWithAttributeShopViewItem : AbstractShopViewItem
 {
-    private const float LineDelay = 0.3f;
-    private const float LineTime = 0.25f;
     private const float GrownScale = 1.08f;
     private const float ShakeAngle = 1.6f;
     private const float ShakesPerSecond = 9;
@@ -13,6 +14,11 @@ public class WeaponWithAttributeShopViewItem : AbstractShopViewItem
     public static readonly BindableEvent onAnimationCompleted = new();
 
     public SelectWeaponUI details;
+    public AnimatedProgressItemView levelProgress;
+
+    /// <summary>Flashes when the power has risen.</summary>
+    public AnimatedHighlightItemView powerHighlight;
+
     public GameObject border;
 
     /// <summary>Hides the weapon while it changes.</summary>
@@ -61,22 +67,38 @@ public class WeaponWithAttributeShopViewItem : AbstractShopViewItem
         Fade(0, 1, blockAlphaInTime);
         Tween.Value(cardItemRoot, 0, 1, cardScaleInTime, Shake);
         yield return Wait.RealSeconds(cardScaleInTime);
-        Shake(0);
-        details.Init(Weapon!, Weapon!.Skin);
+        Tween.CancelAll(cardItemRoot);
+        Tween.Value(cardItemRoot, 1, 0, blockAlphaOutTime, Shake);
+        ShowResult(Weapon!);
         UpdateView();
         Fade(1, 0, blockAlphaOutTime);
-        var lines = details.bonusTextPrefab;
-        for (var i = 0; i < lines.Count; i++)
-        {
-            var line = lines[i].Transform;
-            line.LocalScale = Vector3.Zero;
-            Tween.Value(lines[i].GameObject, 0, 1, LineTime, size => line.LocalScale = new Vector3(size)).Delay(LineDelay * (i + 1)).Ease(EasingType.easeOutBack);
-        }
         yield return Wait.RealSeconds(delayAfterItems);
+        details.Init(Weapon!, Weapon!.Skin); // in all its colours
         blockCG.BlocksTouches = false;
         IsChanging = false;
         onAnimationCompleted.Raise();
     }
+
+    private void ShowResult(Weapon weapon)
+    {
+        var (power, level, effects) = (details.Power, levelProgress.levelFill.FillAmount, details.bonusTextPrefab.Select(static line => line.Content).ToArray());
+        details.Init(weapon, weapon.Skin);
+        var newLevel = levelProgress.levelFill.FillAmount;
+        levelProgress.UpdateView(level, showAnimation: false);
+        levelProgress.UpdateView(newLevel, showAnimation: true);
+        if (details.Power > power)
+            powerHighlight.Show();
+        for (var i = 0; i < details.bonusTextPrefab.Count; i++)
+        {
+            var line = details.bonusTextPrefab[i];
+            var effect = line.Content;
+            line.Content = i < effects.Length ? WithoutColours(effects[i]) : "";
+            line.GetComponent<AnimatedTextItemView>()!.UpdateView(WithoutColours(effect), showTransition: true);
+        }
+    }
+
+    /// <summary>Half turned into other letters, a colour's mark would stand there as words.</summary>
+    private static string WithoutColours(string text) => Regex.Replace(text, "<[^>]*>", "");
 
     private void Fade(float from, float to, float time) => Tween.Value(blockCG.GameObject, from, to, time, alpha => blockCG.Alpha = alpha);
 

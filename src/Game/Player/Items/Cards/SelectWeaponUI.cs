@@ -31,6 +31,8 @@ public class SelectWeaponUI : Component
 
     public int SkinID { get; private set; }
 
+    public int Power { get; private set; }
+
     /// <summary>A weapon of a run, whose power grows with its level.</summary>
     public void Init(Weapon weapon, int skinID)
     {
@@ -95,6 +97,7 @@ public class SelectWeaponUI : Component
 
     private void ShowPower(int power)
     {
+        Power = power;
         if (powerText.Exists())
             powerText.Content = power.ToString(CultureInfo.InvariantCulture);
     }
