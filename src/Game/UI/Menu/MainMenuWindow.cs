@@ -60,6 +60,8 @@ public class MainMenuWindow : Component
 
     public void ShowFeedback()
     {
+        if (IsTaken)
+            return;
         UIManager.FeedbackWindow();
         UniversalEventManager.Instance.OrNone()?.AddEvent("Menu: Feedback.ButtonClick");
     }

@@ -18,6 +18,8 @@ public class MenuKeys : Component
             menu.playButton.Click();
         else if (bindings.signIn.WasPressed)
             menu.saveCloudButton.Click();
+        else if (bindings.feedback.WasPressed)
+            menu.ShowFeedback();
         else if (bindings.exit.WasPressed)
             menu.exitButton.Click();
     }

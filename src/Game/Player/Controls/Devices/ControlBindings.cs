@@ -46,6 +46,7 @@ public class ControlBindings : DataAsset
     public Binding goHome = new();
     /// <summary>Buttons of the main menu, where nobody walks or fights.</summary>
     public Binding signIn = new();
+    public Binding feedback = new();
     public Binding exit = new();
 
     public static ControlBindings Current => Resources.Asset<ControlBindings>("controls")!;
@@ -76,7 +77,7 @@ public class ControlBindings : DataAsset
     /// <summary>The hub's play button shows only where there is nothing else to do, nobody fires an ultimate there, and under a window, in a film or in the menu nothing else listens.</summary>
     private static bool IsShared(string first, string second) =>
         (first, second) is (nameof(action), nameof(play)) or (nameof(ultimate), nameof(pass))
-            or (_, nameof(confirm) or nameof(decline) or nameof(previousTab) or nameof(nextTab) or nameof(previousCard) or nameof(nextCard) or nameof(skins) or nameof(magazine) or nameof(signIn) or nameof(exit) or nameof(skipFilm)
+            or (_, nameof(confirm) or nameof(decline) or nameof(previousTab) or nameof(nextTab) or nameof(previousCard) or nameof(nextCard) or nameof(skins) or nameof(magazine) or nameof(signIn) or nameof(feedback) or nameof(exit) or nameof(skipFilm)
                 or nameof(drawAnew) or nameof(goHome));
 
     /// <summary>Keys by their place on an English keyboard.</summary>
