@@ -5,6 +5,10 @@ public class OfferInfoWindow : AbstractDialog
 {
     public Rows<OfferInfoViewItem> rows;
     public Text header;
+
+    /// <summary>Tells who owns some of it what becomes of that.</summary>
+    public GameObject refundRoot;
+
     public Button closeButton;
 
     public void Init(string headerText, IReadOnlyList<OfferItemAsset> items, int moneyBonus)
@@ -12,6 +16,7 @@ public class OfferInfoWindow : AbstractDialog
         header.Content = headerText;
         Show(Arrange(items, static item => item.IsWeaponSkin(), static item => RankOf(item.weaponType, item.skinId)),
             (row, item) => row.Show(OfferInfoLine.Of(item, moneyBonus)));
+        refundRoot.SetActive(items.Any(static item => item.IsPaidBack()));
     }
 
     public void Init(string headerText, IReadOnlyList<RewardItemAsset> items)
@@ -21,7 +26,11 @@ public class OfferInfoWindow : AbstractDialog
             static (row, item) => row.Show(OfferInfoLine.Of(item)));
     }
 
-    public override void ShowSample() => Init("Master set", Resources.Asset<CompleteSetOfferData>("Set_Master")?.contents ?? [], 15000);
+    public override void ShowSample()
+    {
+        Init("Master set", Resources.Asset<CompleteSetOfferData>("Set_Master")?.contents ?? [], 15000);
+        refundRoot.SetActive(true);
+    }
 
     protected override void OnStarted() => closeButton.Clicked.Add(() => UIManager.CloseWindow(windowTag));
 

@@ -58,6 +58,9 @@ public partial class OfferItemAsset
         _ => true,
     };
 
+    /// <summary>The player has it already, and is paid for it instead.</summary>
+    public bool IsPaidBack() => (IsWeapon() && !IsGrenade() || IsLevel() || IsPlank()) && HasItem();
+
     /// <summary>None for what is no skin.</summary>
     public Skin? FindSkin() => IsWeaponSkin() ? SkinManager.Instance.OrNone()?.GetSkinByWeaponType(weaponType, skinId) : null;
 

@@ -92,8 +92,10 @@ public sealed class BuildingTests : IDisposable
     {
         _world.Run(3);
         Saved.Money = 1500;
-        var shop = UIManager.WeaponShopWindow()!;
+        var shop = (WeaponShopWindow)UIManager.WeaponShopWindow()!;
         _world.Run(0.5f);
+        var goal = shop.currentItems.Cast<WeaponShopViewItem>().First(static card => card.currentItemData.shopLevelLock == 1);
+        Assert.False(goal.powerRoot.ActiveSelf);
         UIManager.ShopUpgradeWindow(UpgradeCategoryType.Shops, ShopCategoryType.Arsenal);
         _world.Run(0.5f);
         Assert.Equal((false, false), (shop.GameObject.IsActive, FP_Controller.Instance!.canControl));
@@ -103,6 +105,7 @@ public sealed class BuildingTests : IDisposable
         _world.Run(3);
         Press(Key.Escape);
         Assert.Equal((true, shop), (shop.GameObject.IsActive, UIManager.Topmost));
+        Assert.True(goal.powerRoot.ActiveSelf);
         Assert.Equal((false, false), (FP_Controller.Instance!.canControl, GameGUIManager.Instance!.playerControls.isShowingNow));
     }
 

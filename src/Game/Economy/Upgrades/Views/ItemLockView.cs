@@ -14,7 +14,7 @@ public class ItemLockView : Component
     [Authored] private Text _lockLevelText;
     [Authored] private Button _upgradeButton;
 
-    /// <summary>Hidden while it is locked; the card shows them again.</summary>
+    /// <summary>Hidden while it is locked.</summary>
     [Authored, Optional] private List<GameObject> _toDisable = [];
 
     [Authored, Optional] private List<AlphaGroup> _toFade = [];
@@ -28,10 +28,8 @@ public class ItemLockView : Component
         _lockRoot.SetActive(isLocked);
         foreach (var group in _toFade)
             group.Alpha = isLocked ? _fadeValue : 1;
-        if (!isLocked)
-            return;
         foreach (var hidden in _toDisable)
-            hidden.SetActive(false);
+            hidden.SetActive(!isLocked);
         _lockLevelText.Content = itemData.shopLevelLock.ToString(CultureInfo.InvariantCulture);
     }
 
