@@ -31,12 +31,12 @@ internal sealed class RunCheck : IContentCheck
             yield return "WarpBase has no place to rest";
         foreach (var fault in rules.Waves.SelectMany(tier => FaultsOf(tier, rules.wavesData)))
             yield return fault;
-        foreach (var place in rules.Waves.SkipLast(1).SelectMany(static tier => PlacesOf(tier).Distinct()).GroupBy(static place => place).Where(static same => same.Count() > 1))
+        foreach (var place in rules.Waves.SkipLast(1).SelectMany(PlacesOf).GroupBy(static place => place).Where(static same => same.Count() > 1))
             yield return $"a run may see '{place.Key.name}' twice before the last Waves begin";
     }
 
-    private static IEnumerable<LocationDataContainer> PlacesOf(RoguelikeWaves tier) =>
-        tier.NormalWaves.Concat(tier.HardWaves).Concat(tier.BossWaves).SelectMany(static wave => wave.locationPoolData.Locations).Select(static entry => entry.location!);
+    private static IEnumerable<LocationDataContainer> PlacesOf(RoguelikeWaves tier) => tier.NormalWaves.Concat(tier.HardWaves).Concat(tier.BossWaves)
+        .Select(static wave => wave.locationPoolData).Distinct().SelectMany(static pool => pool.Locations).Select(static entry => entry.location!);
 
     private static IEnumerable<string> FaultsOf(RoguelikeWaves tier, RoguelikeWavesData all)
     {
