@@ -21,11 +21,13 @@ public partial class RoguelikeManager
     private static string AccountName => $"{Saved.Account.Type} {Saved.Account.Name}";
 
     /// <summary>Keeps the run as it is now: the next start goes on from here.</summary>
-    public static void SaveProgress()
+    public static void SaveProgress() => SaveProgress(Game?.levelResultData ?? new LevelResultData());
+
+    private static void SaveProgress(LevelResultData result)
     {
         if (Mission is null)
             return;
-        StoredRun.Write(Mission, Items, Abilities, Game?.levelResultData ?? new LevelResultData());
+        StoredRun.Write(Mission, Items, Abilities, result);
         Preferences.Set(MoneyKey, Saved.Money);
         Preferences.Set(CoinKey, Saved.RoguelikeData.RCoin);
         Preferences.Set(AccountKey, AccountName);

@@ -31,6 +31,8 @@ public partial class RoguelikeManager
             Forget();
             return;
         }
+        if (stored is null)
+            SaveProgress(new LevelResultData()); // in the frame in which its ticket was taken: who ends the program on the way has paid for it
         LoadPlace();
         Instance?.lootData.ForEach(static table => table.SetRandomKillSpawn());
         if (PlayerHealthController.Instance.OrNone() is { } player)

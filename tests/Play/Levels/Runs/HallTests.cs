@@ -76,6 +76,11 @@ public sealed class HallTests : IDisposable
         start.StartMode();
         start.StartMode();
         Assert.Equal((1, true), (Saved.Tickets, RoguelikeManager.IsRoguelikeNow));
+
+        _world.Run(0.05f); // the program ends on the way to the first place
+        _world.Dispose();
+        _world = Start();
+        Assert.Equal((1, true), (Saved.Tickets, RoguelikeManager.CanContinue));
     }
 
     private GameWorld Start()
