@@ -34,6 +34,24 @@ internal sealed class Ear
         }
     }
 
+    /// <summary>The typical loudness of a stretch, by its seconds.</summary>
+    public static double Loudness(IReadOnlyList<float> samples, float from, float to)
+    {
+        Ear[] ears = [new(), new()];
+        var seconds = new List<double>();
+        var second = new float[Rate * 2];
+        for (var at = (int)(from * Rate) * 2; at + second.Length <= Math.Min(samples.Count, (int)(to * Rate) * 2); at += second.Length)
+        {
+            for (var i = 0; i < second.Length; i++)
+                second[i] = samples[at + i] * short.MaxValue;
+            var power = new double[Bands];
+            ears[0].Add(second, 0, power);
+            ears[1].Add(second, 1, power);
+            seconds.Add(10 * Math.Log10(power[0] / Rate + 1e-12) - 0.7);
+        }
+        return seconds.Order().ElementAtOrDefault(seconds.Count / 2);
+    }
+
     private static Biquad Octave(double hertz)
     {
         var turn = Math.Tau * hertz / Rate;

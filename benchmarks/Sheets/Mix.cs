@@ -1,4 +1,5 @@
 using Benchmarks.Fights;
+using Benchmarks.Hearing;
 using System.Globalization;
 using Engine.Audio;
 using Engine.Platform;
@@ -62,6 +63,9 @@ internal static class Mix
         else
             world.Enter(int.Parse(level, CultureInfo.InvariantCulture));
         Fight(world, recording);
+        var end = recording.Samples.Count / 2f / SoundRecording.Rate;
+        foreach (var ((from, what), (to, _)) in Marks.Zip(Marks.Skip(1).Append((end, ""))))
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{from,6:0.0} s  {what,-20}{Ear.Loudness(recording.Samples, from, to),5:0} dB"));
         Draw(recording.Samples, file);
         Console.WriteLine(file);
         return 0;
@@ -85,7 +89,6 @@ internal static class Mix
     private static void Mark(SoundRecording recording, string what)
     {
         Marks.Add((recording.Samples.Count / 2f / SoundRecording.Rate, what));
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Marks[^1].At,6:0.0} s  {what}"));
     }
 
     private static void Draw(IReadOnlyList<float> samples, string file)

@@ -8,6 +8,7 @@ internal sealed class Score : Take
 {
     private readonly List<Part> _parts = [];
     private readonly float _barSeconds;
+    private readonly int _first;
     private readonly RecipeShape _shape;
 
     public Score(string fingerprint, ContentNode node, RecipeReader reader, RecipeShape shape) : base(fingerprint)
@@ -16,6 +17,7 @@ internal sealed class Score : Take
         var bars = Math.Clamp(node.Get("bars", 8), 1, 256);
         _barSeconds = Math.Clamp(node.Get("meter", 4), 1, 16) * 60 / Math.Clamp(node.Get("beat", 120f), 20, 400);
         Length = bars * _barSeconds;
+        _first = Math.Clamp(node.Get("first", 1), 1, bars) - 1;
 
         var instruments = new Dictionary<string, IReadOnlyList<Layer>>();
         foreach (var child in node.Children)
@@ -38,7 +40,7 @@ internal sealed class Score : Take
         foreach (var part in _parts)
             foreach (var stroke in part.Strokes)
                 foreach (var layer in part.Instrument)
-                    board.Add(Play(layer, stroke, played), stroke.Place * _barSeconds + layer.At, layer.Side, layer.Echo, part.Volume * stroke.Force);
+                    board.Add(Play(layer, stroke, played), (stroke.Place - _first) * _barSeconds + layer.At, layer.Side, layer.Echo, part.Volume * stroke.Force);
         board.AddRoom(_shape.Room);
         return board.Finish(_shape.Loudness, _shape.Drive);
     }

@@ -35,12 +35,12 @@ internal sealed class Board : IDisposable
         ArrayPool<float>.Shared.Return(_echo);
     }
 
-    /// <param name="at">Seconds from the start.</param>
+    /// <param name="at">Seconds from the start; in a loop they may lie before it.</param>
     /// <param name="side">-1 left to 1 right.</param>
     public void Add(ReadOnlySpan<float> samples, float at, float side, float echo, float volume = 1)
     {
         var (right, left) = MathF.SinCos((side + 1) * MathF.PI / 4);
-        var start = Samples.In(at);
+        var start = Samples.In(at) + (at < 0 ? _count : 0);
         Lay(samples, start, _left, volume * (_isWide ? left * MathF.Sqrt(2) : 1));
         if (_isWide)
             Lay(samples, start, _right, volume * right * MathF.Sqrt(2));
