@@ -28,7 +28,7 @@ public partial class PlayerDataManager
 
     public static void RemoveAccount()
     {
-        AuthorizationManager.LogOut(Data.Account.Type);
+        AuthorizationManager.LogOut();
         Preferences.Delete(AccountKey);
     }
 
@@ -50,12 +50,12 @@ public partial class PlayerDataManager
     {
         var user = AuthorizationManager.User;
         await Wait.Until(static () => CanCompare && DatabaseAccess.IsInitialize);
-        if (AuthorizationManager.User == user && !AuthorizationManager.IsCompared)
+        if (AuthorizationManager.User == user && AuthorizationManager.IsAuthorizationOnServer && !AuthorizationManager.IsCompared)
             Load(account); // asked anew, for another device may have gone on
     }
 
     /// <summary>The player is in the menu or in the hub, and no window is open but those in which he signs in.</summary>
-    private static bool CanCompare =>
+    internal static bool CanCompare =>
         Instance.Exists() && (GameplayManager.Instance.OrNone() is null || GameplayManager.IsPlayerOnBase()) && !LocationLoadManager.IsLoading
         && (AbstractDialog.all.Count == 0 || AuthPanel.IsActive || UIManager.IsActiveWindow("SettingsWindow") || Host.Current.Scenes.Active.Name == MenuScene);
 

@@ -14,7 +14,7 @@ public interface INotifications
     /// <summary>Names a kind of notices, which the player may switch off in his system.</summary>
     void Initialize(string channel, string name, string description);
 
-    /// <summary>One of the same number takes the place of the earlier one.</summary>
+    /// <summary>One of the same number takes the place of the earlier one. What lies in the past is no news any more, and dropped.</summary>
     void Schedule(Notification notification);
 
     void Cancel(int id);

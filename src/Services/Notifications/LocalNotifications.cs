@@ -29,7 +29,8 @@ public sealed class LocalNotifications : INotifications
     public void Schedule(Notification notification)
     {
         _pending.RemoveAll(other => other.Id == notification.Id);
-        _pending.Add(notification);
+        if (notification.DeliveryTime > Device.UtcNow)
+            _pending.Add(notification);
         Write();
     }
 

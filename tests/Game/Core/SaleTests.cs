@@ -66,6 +66,7 @@ public sealed class SaleTests : IDisposable
         service.Delivered += notification => shown.Add(notification.Id);
         service.Expired += notification => late.Add(notification.Id);
         service.Initialize("", "", "");
+        service.Schedule(new Notification { Id = 3, DeliveryTime = Device.UtcNow });
         Device.UtcNow = Device.UtcNow.AddMinutes(2);
         Frames(400);
         Assert.Equal([2], shown);

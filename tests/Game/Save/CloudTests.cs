@@ -200,6 +200,27 @@ public sealed class CloudTests : SaveFixture
         Assert.Equal((500, false), (Data.Money, AuthorizationManager.IsAuthorizationOnServer));
     }
 
+    /// <summary>The cloud has let him in, but its copy couldn't be read: what lies there is another device's.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_leaves_an_account_that_was_never_compared_is_out_of_it_and_its_copy_stays(bool deletesProgress)
+    {
+        SignInWith(money: 9000);
+        Start("tablet");
+        Connect();
+        Cloud.FailsReads = true;
+        SignIn();
+        Assert.True(AuthorizationManager.IsAuthorizationOnServer);
+        Cloud.FailsReads = false;
+        if (deletesProgress)
+            PlayerDataManager.ResetSaving(removeOnServer: true);
+        else
+            PlayerDataManager.RemoveAccount();
+        Frames(20);
+        Assert.Equal((9000, false), (InCloud().Money, AuthorizationManager.IsAuthorizationOnServer));
+    }
+
     private void SignInWith(int money)
     {
         Start();

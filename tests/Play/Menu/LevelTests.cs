@@ -1,6 +1,7 @@
 using Engine.Input;
 using Engine.Scenes;
 using Korvath;
+using Services.Cloud;
 using Tests.Levels;
 
 namespace Tests.Menu;
@@ -41,6 +42,25 @@ public sealed class LevelTests : IDisposable
         Window<PopupWindow>().yesButton.Click();
         _world.RunUntil(() => _world.Host.Scenes.Active.Name == "MenuScene", atMost: 10);
         Assert.False(IsPaused);
+    }
+
+    [Fact]
+    public void Who_signs_in_during_a_fight_hears_that_his_progress_is_compared_at_home_and_fights_on()
+    {
+        CloudServices.Accounts = new LocalCloudAccounts([new CloudUser("ada", "Ada")]) { Chooser = static accounts => Task.FromResult<CloudUser?>(accounts[0]) };
+        _world.EnterLevel();
+        _world.RunUntil(() => CharacterKeys.AreHeard, atMost: 5);
+        Press(Key.Escape);
+        UIManager.AuthPanel();
+        Run();
+        Window<AuthPanel>().googleButton.Click();
+        _world.Run(1);
+        Assert.Equal([nameof(SettingsWindow), nameof(OneButtonDialog)], AbstractDialog.all.Select(static window => window.windowTag));
+        Assert.False(LoadingBarView.Instance!.IsCovering);
+        Press(Key.Escape);
+        Assert.Contains("Ada", Window<SettingsWindow>().authText.Postfix);
+        Press(Key.Escape);
+        Assert.Equal((0, false, true), (AbstractDialog.all.Count, IsPaused, CharacterKeys.AreHeard));
     }
 
     [Fact]

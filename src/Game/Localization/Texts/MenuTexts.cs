@@ -43,6 +43,7 @@ public static partial class MultiLanguages
     public static string SELECT_SAVE => Text();
     public static string AUTH_ENTER_INFO_SERVER => Text();
     public static string AUTH_ENTER_INFO_LOCAL => Text();
+    public static string AUTH_COMPARED_AT_BASE => Text();
 
     public static string FEEDBACK => Text();
     public static string EMAIL_US => Text();

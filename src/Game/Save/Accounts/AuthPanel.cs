@@ -38,16 +38,21 @@ public class AuthPanel : AbstractDialog
         UniversalEventManager.Instance.OrNone()?.AddEvent($"Cloudsave: Login.{type}.Try");
     }
 
-    /// <summary>After a success the panel waits for the progress, after a failure for the player.</summary>
+    /// <summary>After a success the panel waits for the progress, after a failure for the player. Nobody's progress is exchanged while he fights.</summary>
     private void OnSignInSuccess(AuthorizationAccount? account)
     {
-        if (account is not null)
+        if (account is null)
         {
-            LoadingBarView.Instance.OrNone()?.Show(withSub: true); // only now: it would cover the choice of an account
-            return;
+            SetWaiting(false);
+            LoadingBarView.Instance.OrNone()?.Hide();
         }
-        SetWaiting(false);
-        LoadingBarView.Instance.OrNone()?.Hide();
+        else if (PlayerDataManager.CanCompare)
+            LoadingBarView.Instance.OrNone()?.Show(withSub: true); // only now: it would cover the choice of an account
+        else
+        {
+            CloseAuthPanel();
+            UIManager.OneButtonDialog(Localization.Capitals(MultiLanguages.SAVE_PROGRESS_SETTINGS), MultiLanguages.AUTH_COMPARED_AT_BASE, MultiLanguages.OK, singleWindow: true);
+        }
     }
 
     private void SetWaiting(bool isWaiting) => googleButton.Interactable = facebookButton.Interactable = !isWaiting;

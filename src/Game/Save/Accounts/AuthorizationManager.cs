@@ -63,6 +63,13 @@ public partial class AuthorizationManager : Singleton<AuthorizationManager>
         Provider(type)?.LogOut();
     }
 
+    /// <summary>Whoever is signed in; that may be somebody else than the record's player, as long as the copies weren't compared.</summary>
+    public static void LogOut()
+    {
+        foreach (var type in (ReadOnlySpan<AuthorizationType>)[AuthorizationType.Guest, AuthorizationType.Google, AuthorizationType.Facebook])
+            LogOut(type);
+    }
+
     internal static void Announce(AuthorizationAccount? account) => OnSignInSuccess?.Invoke(account);
 
     protected override void AwakeSingleton() { }

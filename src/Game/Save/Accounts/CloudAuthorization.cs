@@ -47,8 +47,8 @@ public sealed class CloudAuthorization(AuthorizationManager.AuthorizationType ty
             events?.LogCloudEvent("Cloudsave_Login", "Platform", _provider);
         }
         PlayerDataManager.Load(account);
-        AuthorizationManager.Announce(account);
         IsAuthorization = true;
+        AuthorizationManager.Announce(account);
         events?.AddEvent($"UserID: {user.Id}");
         events?.LogCloudEvent("UserID", "UserID", user.Id);
     }

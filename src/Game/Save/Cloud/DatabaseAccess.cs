@@ -45,10 +45,10 @@ public class DatabaseAccess : Singleton<DatabaseAccess>
     internal static Task<bool> Remove(string path) =>
         CanWrite ? Try(CloudServices.Database.Remove($"{PlayerPath}/{path}"), "Save server success", "Save server error") : Task.FromResult(false);
 
-    /// <summary>Deletes the player's record in the cloud.</summary>
+    /// <summary>Deletes the player's record in the cloud. One that this device has never read stays: it may be the progress of another.</summary>
     public static void Reset()
     {
-        if (IsInitialize && AuthorizationManager.IsAuthorizationOnServer && PlayerPath is { } path)
+        if (IsInitialize && AuthorizationManager.IsAuthorizationOnServer && AuthorizationManager.IsCompared && PlayerPath is { } path)
             _ = Try(CloudServices.Database.Remove(path), "Reset server success", "Reset server error");
     }
 

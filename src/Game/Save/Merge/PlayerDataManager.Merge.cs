@@ -81,8 +81,7 @@ public partial class PlayerDataManager
     private void ResetAuth()
     {
         var guest = new AuthorizationAccount(AuthorizationManager.AuthorizationType.Guest, "", Data.Account.NickName);
-        if (LoadAccount() is { } signedIn)
-            AuthorizationManager.LogOut(signedIn.Type);
+        AuthorizationManager.LogOut();
         AuthorizationManager.SignInSilently(guest);
         StoreLive();
         var local = LocalCopy.Read(guest);

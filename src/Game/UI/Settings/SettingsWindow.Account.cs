@@ -53,7 +53,8 @@ public partial class SettingsWindow
 
     private void ShowAccount()
     {
-        Complete(authText, $" {Account.Type} {Localization.PlainName(Account.Name)}");
+        var signedIn = PlayerDataManager.LoadAccount() ?? Account; // the record may still be that of a guest
+        Complete(authText, $" {signedIn.Type} {Localization.PlainName(signedIn.Name)}");
         Complete(idText, AuthorizationManager.UserId);
         Answer(exitAcountButton.Clicked, () => Ask("EXIT_ACCOUNT_SETTINGS", MultiLanguages.EXIT_ACCOUNT_PANEL, LogOut));
         Answer(resetProgressButton.Clicked, () => Ask("RESET_SAVE_SETTINGS", MultiLanguages.RESET_SAVE_PANEL, () => ResetSaving(removeOnServer: true)));
