@@ -7,9 +7,13 @@ namespace Engine.Platform;
 /// <summary>What the machine tells: date, language, memory. Tests set them.</summary>
 public static class Device
 {
+    /// <summary>No season's: a run must not end otherwise because it is winter.</summary>
+    private static readonly DateTime Stepped = new(2027, 5, 3, 12, 0, 0, DateTimeKind.Utc);
+
     private static (DateTime Date, double At)? _set;
 
-    /// <summary>The date in universal time. Once set, and always on the stepped clock, it moves on with the frames' real time.</summary>
+    /// <summary>The date in universal time. Once set, and always on the stepped clock, it moves on with the frames' real time;
+    /// there it begins on the same day each time.</summary>
     public static DateTime UtcNow
     {
         get => _set is { } set ? set.Date.AddSeconds(Time.RealNow - set.At) : DateTime.UtcNow;
@@ -87,7 +91,7 @@ public static class Device
         return false;
     }
 
-    internal static void Reset(bool isStepped) => _set = isStepped ? (DateTime.UtcNow, 0) : null;
+    internal static void Reset(bool isStepped) => _set = isStepped ? (Stepped, 0) : null;
 
     private static unsafe string? ReadLanguage()
     {

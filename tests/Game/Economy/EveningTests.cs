@@ -1,6 +1,9 @@
+using System.Globalization;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
+using Services.Web;
+using Tests.Core;
 using Xunit.Abstractions;
 
 namespace Tests.Economy;
@@ -43,6 +46,24 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         (sale.needSale, sale.saleStartDate, sale.saleEndDate) = (true, new DateItem(), DateItem.Of(Device.UtcNow.AddDays(2)));
         var opened = Enumerable.Range(1, 14).Select(arrival => $"{arrival} {string.Join(' ', Arrive(arrival, level: 3))}").Where(static line => line.EndsWith("Window", StringComparison.Ordinal));
         Assert.Equal(["1 BigSaleWindow", "3 WeaponKitsOfferWindow", "8 BigSaleWindow", "11 BigSaleWindow", "14 BigSaleWindow"], opened);
+    }
+
+    /// <summary>Each winter greets him with the sale's window, whether he came by between two or not, and it ends without him.</summary>
+    [Fact]
+    public void The_big_sale_comes_every_winter()
+    {
+        OutsideServices.Web = new ScriptedWeb { Answer = address => new WebAnswer(200, LocalSites.Find(address, _host.Content) is { } file ? File.ReadAllBytes(file) : "ok"u8.ToArray(), Device.UtcNow.ToString("r", CultureInfo.InvariantCulture)) };
+        _host.Scenes.Load("WindowStage");
+        _host.Run(0.1f);
+        Add<PlayerDataManager>();
+        _host.RunUntil(static () => AppConfigManager.Instance!.isConfigLoaded, atMost: 5);
+        foreach (var (date, window) in new[] { ("2030-12-27", "BigSaleWindow"), ("2031-01-06", ""), ("2031-05-05", ""), ("2031-12-24", "BigSaleWindow"), ("2033-01-02", "BigSaleWindow"), ("2033-01-08", "") })
+        {
+            Device.UtcNow = DateTime.Parse(date, CultureInfo.InvariantCulture);
+            PlayerDataManager.Data.SetLastDailyReward(Device.UtcNow);
+            Assert.Contains(window, string.Join(' ', Arrive(arrival: 1, level: 3)));
+            Assert.Equal(window.Length > 0 || date == "2031-01-06", AppConfigManager.Instance!.IsBigSaleNow());
+        }
     }
 
     private string[] Arrive(int arrival, int level)

@@ -27,9 +27,10 @@ public class ConfigItem
     public List<DiscountItem> completeSetDiscountArray = [];
     public List<DiscountItem> weaponSkinPackDiscountArray = [];
 
-    public DateTime GetStartDateTime() => saleStartDate.ToDateTime();
+    public DateTime GetStartDateTime() => saleStartDate.FindBefore(GetEndDateTime());
 
-    public DateTime GetEndDateTime() => saleEndDate.ToDateTime();
+    /// <summary>Of the present sale or the next one.</summary>
+    public DateTime GetEndDateTime() => saleEndDate.FindAfter(InternetChecker.currentDateTime);
 
     /// <summary>The first entry of an item; without one, an empty entry.</summary>
     public DiscountItem GetDiscountItem(AppConfigDiscountArrayType type, int itemID)
@@ -46,7 +47,7 @@ public class ConfigItem
     }
 }
 
-/// <summary>A moment in universal time; what is left out counts as the earliest.</summary>
+/// <summary>A moment in universal time; what is left out counts as the earliest. A month without a year comes each year.</summary>
 public class DateItem
 {
     public int year;
@@ -63,7 +64,17 @@ public class DateItem
 
     public static DateItem Of(DateTime moment) => new() { year = moment.Year, month = moment.Month, day = moment.Day, hour = moment.Hour, minute = moment.Minute };
 
-    public DateTime ToDateTime() => new(Year, Month, Day, hour, minute, 0, DateTimeKind.Utc);
+    private bool IsYearly => year == 0 && month > 0;
+
+    /// <summary>The first one after a moment, if it comes each year.</summary>
+    public DateTime FindAfter(DateTime moment) => IsYearly && In(moment.Year) <= moment ? In(moment.Year + 1) : Find(moment);
+
+    /// <summary>The last one before a moment, if it comes each year.</summary>
+    public DateTime FindBefore(DateTime moment) => IsYearly && In(moment.Year) >= moment ? In(moment.Year - 1) : Find(moment);
+
+    private DateTime Find(DateTime moment) => In(IsYearly ? moment.Year : Year);
+
+    private DateTime In(int year) => new(year, Month, Day, hour, minute, 0, DateTimeKind.Utc);
 }
 
 public class DiscountItem

@@ -36,6 +36,7 @@ public partial class BigSaleOffer : AbstractOffer
             kits.ActivateOffer();
         }
         _playerData.IsBigSaleStarted.Value = true;
+        _playerData.BigSaleStart.Value = _configManager?.GetConfig().GetStartDateTime() ?? default;
     }
 
     public override void OpenWindow() => UIManager.BigSaleWindow();
@@ -49,13 +50,17 @@ public partial class BigSaleOffer : AbstractOffer
         WeaponKitsOffer.Instance.OrNone()?.OnOfferCompleted();
     }
 
-    /// <summary>Ends it with its last second, if the player is at home.</summary>
+    /// <summary>Ends it with its last second if the player is at home, otherwise when he comes back.</summary>
     protected override void OnUpdate()
     {
         if (!GameplayManager.IsPlayerOnBase() || (_t -= Time.RealDelta) >= 0)
             return;
         _t = maxT;
-        if (_configManager is { } sales && sales.IsBigSaleNow() && InternetChecker.isDateTimeSyncronized && sales.SecondsOfSale < 1)
+        if (_playerData.IsBigSaleStarted.Value && InternetChecker.isDateTimeSyncronized && _configManager is { } sales && IsOver(sales))
             OnOfferCompleted();
     }
+
+    /// <summary>Until a server has answered nobody knows whether there is another sale.</summary>
+    private static bool IsOver(AppConfigManager sales) => sales.IsBigSaleNow() && sales.SecondsOfSale < 1
+        || sales.isConfigLoaded && (!sales.CanStartSale() || _playerData.BigSaleStart.Value != sales.GetConfig().GetStartDateTime());
 }

@@ -6,6 +6,9 @@ namespace Korvath;
 public partial class PlayerLocalDataController
 {
     public readonly StoredBool IsBigSaleStarted = new("BigSaleStarted");
+
+    /// <summary>When the sale began that was started last: each winter has its own.</summary>
+    public readonly StoredDateTime BigSaleStart = new("BigSaleStart", default);
     public readonly StoredInt BaseLoadCountOnBigSale = new("BaseLoadCountOnBigSale", 1);
     public readonly StoredBool IsLevelAdOfferShowed = new("LevelAdOfferShowed");
     public readonly StoredInt AdOfferBaseEnterCount = new("AdOfferBaseEnterCount");
