@@ -7,6 +7,9 @@ namespace Engine.Input;
 /// <summary>Which keys and buttons are held, and which changed in this frame.</summary>
 public static class Keys
 {
+    /// <summary>From this character on texts show a mouse whose left, middle or right button is pressed. No font has letters of its own there.</summary>
+    internal const char MouseSign = '\uE000';
+
     private const int Count = 600;
 
     // Several devices can hold the same key; it counts as released when the last one lets go.
@@ -43,7 +46,7 @@ public static class Keys
         if (key >= Key.PadA)
             return Gamepads.Label(key);
         if (key >= Key.MouseLeft)
-            return key switch { Key.MouseLeft => "LMB", Key.MouseRight => "RMB", Key.MouseMiddle => "MMB", _ => key.ToString() };
+            return key <= Key.MouseRight ? ((char)(MouseSign + (key - Key.MouseLeft))).ToString() : key.ToString();
         if (key is Key.Enter or Key.Escape)
             return key == Key.Enter ? "Enter" : "Esc"; // the system says "Return" and "Escape", which few keyboards do
         var sign = SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, false);

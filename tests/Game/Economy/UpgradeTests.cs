@@ -60,5 +60,33 @@ public sealed class UpgradeTests : HudFixture
         Assert.Equal(ZoneStyleCategoryType.Default, garage.GetInstalledUpgrade());
     }
 
+    /// <summary>Its change is still under way when he looks at another one and goes.</summary>
+    [Fact]
+    public void A_bought_style_stays_whatever_he_looks_at_afterwards()
+    {
+        var garage = Resources.Prefab("hub/zones/Garage")!.Copy().GetComponentBelow<ZoneBaseUpgradableView>(withHidden: true)!;
+        PlayerDataManager.Data.Money = 100_000;
+        var styles = UIManager.ShopUpgradeWindow(UpgradeCategoryType.ZoneBase, ShopCategoryType.Arsenal)!.GetComponentBelow<ZoneBaseUpgradeView>(withHidden: true)!;
+        Run(5);
+        styles.OnZoneCategorySelected(ZoneBaseCategoryType.Garage);
+        styles.OnStyleCategorySelected(ZoneStyleCategoryType.Military);
+        styles.buyButton.button.Click();
+        Run(30);
+        styles.OnStyleCategorySelected(ZoneStyleCategoryType.Fantasy);
+        Run(5);
+        UIManager.CloseWindow(nameof(ShopUpgradeWindow));
+        Run(200);
+        Assert.Equal((int)ZoneStyleCategoryType.Military, garage.levelViews.FindIndex(static style => style.objs.TrueForAll(static shown => shown.ActiveSelf)));
+    }
+
+    [Fact]
+    public void A_weapon_of_a_run_tells_how_many_pieces_of_its_skin_come_with_it()
+    {
+        var window = (ResultWindow)UIManager.ResultWindow()!;
+        window.ShowSample();
+        Run(30);
+        Assert.Equal(["", "+3"], window.rewardItems.OfType<ResultWindowRewardItem>().Take(2).Select(static row => row.value.GameObject.ActiveSelf ? row.value.Content : ""));
+    }
+
     private static bool IsShown(GameObject card, string name) => card.Transform.FindBelow(name)!.GameObject.ActiveSelf;
 }

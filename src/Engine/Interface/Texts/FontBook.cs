@@ -15,6 +15,7 @@ internal sealed class FontBook
     private readonly Dictionary<(int Code, bool Bold), Glyph> _glyphs = [];
     private readonly List<FontFace> _regular = [];
     private readonly List<FontFace> _bold = [];
+    private readonly MouseSigns _mouse = new();
     private string _language = "en";
 
     /// <summary>The two letters of the language whose forms are shown where several share a sign.</summary>
@@ -48,6 +49,8 @@ internal sealed class FontBook
     {
         if (_glyphs.TryGetValue((code, bold), out var known))
             return known;
+        if (_mouse.FindGlyph(code) is > 0 and var button)
+            return _glyphs[(code, bold)] = new Glyph(_mouse, button, _mouse.Advance(button));
         var faces = bold ? _bold : _regular;
         if (faces.Count == 0)
             LoadFaces(faces, bold);

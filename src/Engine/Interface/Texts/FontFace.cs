@@ -3,18 +3,23 @@ using SkiaSharp;
 namespace Engine.Interface;
 
 /// <summary>One installed font that some letters are taken from.</summary>
-internal sealed class FontFace(SKTypeface typeface)
+internal class FontFace(SKTypeface typeface)
 {
     private const float MeasuredSize = 1000;
 
     private readonly SKFont _ruler = new(typeface, MeasuredSize);
 
-    public SKTypeface Typeface { get; } = typeface;
+    public virtual ushort FindGlyph(int code) => _ruler.GetGlyph(code);
 
-    public ushort FindGlyph(int code) => _ruler.GetGlyph(code);
+    /// <summary>The letter's outline above and below the line; none for a blank.</summary>
+    public virtual SKPath? GetPath(ushort glyph, float size)
+    {
+        using var font = new SKFont(typeface, size) { Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.Slight };
+        return font.GetGlyphPath(glyph);
+    }
 
     /// <summary>How far the next letter stands, as a share of the font size.</summary>
-    public float Advance(ushort glyph)
+    public virtual float Advance(ushort glyph)
     {
         Span<float> width = stackalloc float[1];
         _ruler.GetGlyphWidths([glyph], width, default);

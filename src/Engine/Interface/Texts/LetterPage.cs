@@ -46,8 +46,7 @@ internal sealed class LetterPage : IDisposable
     private Letter? Draw(LetterKey key)
     {
         var letter = new Letter(key);
-        using var font = new SKFont(key.Face.Typeface, key.PixelSize) { Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.Slight };
-        using var path = font.GetGlyphPath(key.Glyph);
+        using var path = key.Face.GetPath(key.Glyph, key.PixelSize);
         if (path is null || path.IsEmpty)
             return letter;
 

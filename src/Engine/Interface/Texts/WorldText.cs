@@ -78,8 +78,7 @@ public sealed class WorldText : Renderer
     {
         foreach (var letter in layout.Letters)
         {
-            using var font = new SKFont(letter.Glyph.Face!.Typeface, letter.Size);
-            if (font.GetGlyphPath(letter.Glyph.Id) is not { } path)
+            if (letter.Glyph.Face!.GetPath(letter.Glyph.Id, letter.Size) is not { } path)
                 continue;
             path.Transform(SKMatrix.CreateTranslation(letter.Pen.X, letter.Pen.Y));
             canvas.DrawPath(path, paint);

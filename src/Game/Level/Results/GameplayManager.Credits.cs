@@ -56,9 +56,14 @@ public partial class GameplayManager
             }
     }
 
+    /// <summary>None for a skin that is complete, or can't be collected.</summary>
+    public static int GetPiecesOfSkin(Weapon weapon) =>
+        SkinManager.Instance.OrNone()?.GetSkinsByItemID(weapon.ID).FirstOrDefault(skin => skin.ID == weapon.Skin) is { isCollected: false, exclusive: false }
+            ? RoguelikeManager.RoguelikeMissionData.countAddDetailSkin : 0;
+
     private static void AddPiecesOfSkin(Weapon weapon)
     {
-        if (SkinManager.Instance.OrNone() is { } skins && skins.GetSkinsByItemID(weapon.ID).FirstOrDefault(skin => skin.ID == weapon.Skin) is { isCollected: false, exclusive: false })
-            skins.AddCollectDetailByItemID(weapon.ID, weapon.Skin, RoguelikeManager.RoguelikeMissionData.countAddDetailSkin);
+        if (GetPiecesOfSkin(weapon) is > 0 and var pieces)
+            SkinManager.Instance!.AddCollectDetailByItemID(weapon.ID, weapon.Skin, pieces);
     }
 }

@@ -9,7 +9,7 @@ internal sealed class DailyCheck : IContentCheck
             foreach (var fault in FaultsOf(mission))
                 content.Report(mission, fault);
         foreach (var list in content.AllAssets<DailyMissionDataList>())
-            foreach (var fault in FaultsOf(list))
+            foreach (var fault in FaultsOf(list, content.AllAssets<LocationDataContainer>()))
                 content.Report(list, fault);
     }
 
@@ -34,11 +34,15 @@ internal sealed class DailyCheck : IContentCheck
                         yield return $"'{scenario.name}' calls {category}, and '{place.name}' has none";
     }
 
-    private static IEnumerable<string> FaultsOf(DailyMissionDataList list)
+    private static IEnumerable<string> FaultsOf(DailyMissionDataList list, IEnumerable<LocationDataContainer> levels)
     {
         if (list.dailyMissions.Count == 0)
             yield return "dailyMissions is empty";
         if (list.basicrewards.rewards.Zip(list.basicrewards.rewards.Skip(1)).Any(static pair => pair.First.num >= pair.Second.num))
             yield return $"the prizes of '{list.basicrewards.name}' must stand by rising numbers";
+        var places = list.dailyMissions.SelectMany(static mission => mission.locations).ToHashSet();
+        foreach (var namesakes in levels.Where(level => level.freeModeLocationData is { } place && places.Contains(place)).GroupBy(static level => level.serialNumber))
+            if (namesakes.Count() > 1)
+                yield return $"saves know places by their number, and {string.Join(" and ", namesakes.Select(static level => $"'{level.name}'"))} have the same: one would be the other at the next start";
     }
 }

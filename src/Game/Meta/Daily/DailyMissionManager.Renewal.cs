@@ -24,12 +24,15 @@ public partial class DailyMissionManager
 
     public void SetDailyMissionPassed(int index, bool passed) => Store.IsDailyMissionPassed[index].Value = passed;
 
+    /// <summary>What new content brings may be among them.</summary>
+    private static bool IsContentKnown => DLC_Manager.Instance.OrNone()?.canLoadDailyMissionData != false;
+
     /// <summary>A record has been taken into use.</summary>
     public void OnLoadDailyData()
     {
         DailyLoan.EndIfLeft(isDailyMissionNow);
         StopRoutine(_loading);
-        if (IsPlayed)
+        if (IsPlayed || !IsContentKnown)
             _loading = StartRoutine(LoadLater());
         else
             LoadDailyData();
@@ -81,7 +84,7 @@ public partial class DailyMissionManager
 
     private IEnumerator<Wait> LoadLater()
     {
-        yield return Wait.Until(() => !IsPlayed);
+        yield return Wait.Until(() => !IsPlayed && IsContentKnown);
         LoadDailyData();
     }
 

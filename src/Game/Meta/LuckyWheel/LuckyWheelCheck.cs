@@ -16,8 +16,12 @@ internal sealed class LuckyWheelCheck : IContentCheck
                 else if (!prize.IsLuckyWheelSecretItem() && wheel.GetCardSubSpriteName(prize.chance) is null)
                     content.Report(wheel, $"'{prize}' lies at the upper end of its class, which has no card there");
                 foreach (var part in prize.IsLuckyWheelSecretItem() ? prize.secretSetRewards : [prize])
+                {
+                    if (prize != part && wheel.GetCardSubSpriteName(part.chance) is null)
+                        content.Report(wheel, $"'{part}' in '{prize}' has the chance {part.chance}, for which there is no card");
                     if (part.IsAmmo() || part.IsConsumableSet() || part.IsRCoin() || part.HasCount() && part.count < 1)
                         content.Report(wheel, $"'{part}' would be shown and not given");
+                }
             }
         }
     }

@@ -62,6 +62,7 @@ public class LuckyWheelViewItem : Component
         RewardItemType.Plank => $"{Localization.Instance.GetTextByKey("PLANK_0")}\nLVL {(int)reward.plankType + 1}",
         RewardItemType.Portal => MultiLanguages.PORTAL_WHEEL_ITEM,
         RewardItemType.Ticket => MultiLanguages.TICKET_WHEEL_ITEM,
+        RewardItemType.RCoin => MultiLanguages.RCOIN,
         RewardItemType.WeaponSkin => SkinOf(reward) is { } skin ? $"{MultiLanguages.SKIN} {Localization.Quoted(skin.name)}" : MultiLanguages.SKIN,
         _ => "",
     };

@@ -64,6 +64,12 @@ public class ResultWindow : AbstractResultWindow
     public void LogEvent(string name) =>
         UniversalEventManager.Instance.OrNone()?.LogCloudEvent(WasRun ? "RogueLike_" + name : name);
 
+    public override void ShowSample()
+    {
+        base.ShowSample();
+        Game?.levelResultData.purshasedAbilityWeapon.AddRange([WeaponSamples.Carried, WeaponSamples.Found]);
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

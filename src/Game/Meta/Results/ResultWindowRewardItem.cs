@@ -19,10 +19,16 @@ public class ResultWindowRewardItem : BonusRewardItem
         SetHeaderText(weapon.itemName);
     }
 
-    /// <summary>A weapon of a run whose effects are the player's now.</summary>
+    /// <summary>A weapon of a run whose effects are the player's now, with pieces of the skin that it wore.</summary>
     public void Init(Weapon weapon)
     {
         Init(weapon.ID);
+        if (GameplayManager.GetPiecesOfSkin(weapon) is > 0 and var pieces)
+        {
+            value.GameObject.SetActive(true);
+            value.Content = $"+{pieces}";
+            SetSmallIcon("icon_skin");
+        }
         skinGradeView.OrNone()?.UpdateView(weapon.Ability.Count);
         if (ShownWeapon.Find(weapon.ID, weapon.Skin) is not { } shown)
             return;

@@ -12,7 +12,7 @@ public sealed class BrawlTests : IDisposable
     private readonly string _folder = Directory.CreateTempSubdirectory("brawls").FullName;
     private GameWorld _world;
 
-    public BrawlTests() => _world = new GameWorld(_folder);
+    public BrawlTests() => _world = Start();
 
     private static DailyMissionManager Daily => DailyMissionManager.Instance!;
 
@@ -237,6 +237,16 @@ public sealed class BrawlTests : IDisposable
     private void Restart()
     {
         _world.Dispose();
-        _world = new GameWorld(_folder);
+        _world = Start();
+    }
+
+    /// <summary>The levels are known as soon as the first search for new content is over.</summary>
+    private GameWorld Start()
+    {
+        var world = new GameWorld(_folder);
+        Assert.False(Daily.isInitialized);
+        world.RunUntil(static () => Daily.isInitialized, atMost: 15);
+        Assert.True(DLC_Manager.Instance!.canLoadDailyMissionData);
+        return world;
     }
 }

@@ -14,8 +14,12 @@ public class ZoneBaseUpgradableView : AbstractUpgradableView
 
     public override void UpdateView() => Show((int)((Data.currentLevelData ?? Installed)?.type ?? 0));
 
-    /// <summary>Shows the installed style again.</summary>
-    public void ResetView() => Show((int)(Data.installedLevelData?.type ?? 0));
+    /// <summary>Shows the installed style again, also if a change is still under way.</summary>
+    public void ResetView()
+    {
+        Data.currentLevelData = Data.installedLevelData;
+        UpdateView();
+    }
 
     /// <summary>One style after another.</summary>
     public void SetNextView()
