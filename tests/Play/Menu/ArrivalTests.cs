@@ -100,19 +100,12 @@ public sealed class ArrivalTests : HudFixture
         Assert.Equal("DailyRewardWindow", Assert.Single(AbstractDialog.all).windowTag);
         UIManager.CloseWindow("DailyRewardWindow");
         Run(65 * 60);
-        Assert.Empty(AbstractDialog.all);
-        Assert.False(TutorialManager.Instance.IsAnyTutorialNow);
-
-        ComeAgain();
-        Run(240);
-        Assert.Equal("DailyRewardWindow", Assert.Single(AbstractDialog.all).windowTag);
-        UIManager.CloseWindow("DailyRewardWindow");
-        Data.SetLastDailyReward(Device.UtcNow);
-        Run(65 * 60);
-
-        ComeAgain();
-        Run(240);
+        Assert.False(UIManager.IsActiveWindow("DailyRewardWindow"));
         Assert.True(TutorialManager.Instance.IsActiveNow<RoguelikeTutorial_Perks>());
+
+        ComeAgain();
+        Run(65 * 60);
+        Assert.Equal("DailyRewardWindow", Assert.Single(AbstractDialog.all).windowTag);
     }
 
     private void ComeAgain()

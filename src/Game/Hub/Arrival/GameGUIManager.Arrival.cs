@@ -74,7 +74,7 @@ public partial class GameGUIManager
     {
         do
             yield return Wait.Seconds(ArrivalStep);
-        while (Mission is BaseMission && !(IsCalm && IsFree && MainOffersManager.IsPlayerFree && !ShowNews()));
+        while (Mission is BaseMission && !(IsCalm && IsFree && MainOffersManager.IsPlayerFree && !ShowNews() && !TeachPerks()));
     }
 
     /// <summary>The order is a promise: nothing that stands behind another comes before it.</summary>
@@ -95,9 +95,7 @@ public partial class GameGUIManager
         }
         else if (CheckForRateWindow())
             OpenRateWindow(needDelay: false);
-        else if (CanShowPerksTutorial())
-            TeachPerks();
-        else
+        else if (!TeachPerks())
             offers.OrNone()?.ShowOfferWindowAgain();
     }
 
@@ -106,8 +104,8 @@ public partial class GameGUIManager
     {
         if (CanShowNewGameModeRoguelikeWindow())
             ShowNewGameModeRoguelikeWindow();
-        else if (CanShowPerksTutorial() && !PlayerLocalDataController.Instance.IsPerksTutorialOffered.Value)
-            TeachPerks();
+        else if (!PlayerLocalDataController.Instance.IsPerksTutorialOffered.Value && TeachPerks())
+            return true;
         else if (CheckForDailyEnterReward() && Visit != _visitOfGift)
             OfferGift();
         else
@@ -116,10 +114,15 @@ public partial class GameGUIManager
         return true;
     }
 
-    private static void TeachPerks()
+    /// <summary>False if there is nothing to teach.</summary>
+    private bool TeachPerks()
     {
+        if (!CanShowPerksTutorial())
+            return false;
         PlayerLocalDataController.Instance.IsPerksTutorialOffered.Value = true;
         TutorialManager.Instance.OrNone()?.StartTutorial<RoguelikeTutorial_Perks>();
+        NoteWord();
+        return true;
     }
 
     /// <summary>Who closes it finds it again the next time he comes home.</summary>

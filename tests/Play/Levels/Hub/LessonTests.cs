@@ -7,8 +7,8 @@ namespace Tests.Levels;
 /// <summary>Everything introduces itself to somebody who only reads the screen.</summary>
 public sealed class LessonTests : IDisposable
 {
-    /// <summary>Frames. Between two lessons he is left in peace for a minute.</summary>
-    private const int LongestStep = 100 * 60;
+    /// <summary>Frames. Between two lessons he is left in peace for a minute, and the day's gift may come before one that he has left.</summary>
+    private const int LongestStep = 160 * 60;
 
     private readonly GameWorld _world = new();
 
