@@ -143,6 +143,19 @@ public sealed class RoadTests : IDisposable
     }
 
     [Fact]
+    public void Who_falls_reads_how_far_he_came()
+    {
+        PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 3);
+        _world.EnterLevel();
+        _world.RunUntil(() => _world.Game.mission!.isWaveActive, atMost: 15);
+        _world.Game.AddBattleMoney(70);
+        _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+        _world.RunUntil(static () => DeathWindow.Instance.Exists(), atMost: 8);
+        _world.Run(0.1f);
+        Assert.Equal("You fell in wave 3", DeathWindow.Instance!.fallen.Content);
+    }
+
+    [Fact]
     public void Who_dies_in_the_gate_keeps_what_he_earned()
     {
         _world.EnterLevel();
