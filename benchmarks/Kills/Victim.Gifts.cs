@@ -8,8 +8,12 @@ namespace Benchmarks.Kills;
 internal static partial class Victim
 {
     private const int BroughtHome = 300;
+    private const int ValueOfRun = 1000;
 
     private static int Money => PlayerDataManager.Data.Money;
+
+    /// <summary>A run that waits is worth its ticket.</summary>
+    private static int Travels => Money + ValueOfRun * (PlayerDataManager.Data.RoguelikeData.Tickets + (RoguelikeManager.CanContinue ? 1 : 0));
 
     /// <summary>A gift whose film wasn't counted would come again, so both are compared.</summary>
     private static void Watch(string folder)
@@ -31,17 +35,27 @@ internal static partial class Victim
         }
     }
 
-    /// <summary>The player comes home from one run after another.</summary>
+    /// <summary>The player pays for one run after another and comes home from it: for each ticket he finds a little more than it was worth.</summary>
     private static void Travel(string folder)
     {
         using var host = EnterHub(folder);
-        Tell(Finds, Money);
-        var (game, loader) = (GameplayManager.Instance!, LocationLoadManager.Instance!);
-        for (var worth = Money; ;)
+        Tell(Finds, Travels);
+        var (game, loader, saved) = (GameplayManager.Instance!, LocationLoadManager.Instance!, PlayerDataManager.Data);
+        for (var worth = Travels; ;)
         {
+            if (!RoguelikeManager.CanContinue && saved.RoguelikeData.Tickets == 0)
+            {
+                Tell(Tries, worth += ValueOfRun);
+                saved.RoguelikeData.Tickets++;
+            }
+            if (!RoguelikeManager.CanContinue)
+                saved.RoguelikeData.Tickets--;
             RoguelikeManager.StartMode(0);
+            Await(host, PlayerDataManager.SaveAtOnce());
+            Tell(Kept, worth);
             Until(host, () => !loader.IsBusy);
 
+            saved.RoguelikeData.Tickets++; // what the run was worth is his again
             Tell(Tries, worth += BroughtHome);
             game.AddBattleMoney(BroughtHome);
             game.SetBattleMoneyMaxAd(0); // or the window would add a bonus
@@ -53,8 +67,32 @@ internal static partial class Victim
             Until(host, () =>
             {
                 GameObject.FindFirst<ResultWindow>()?.claimButton.Click(); // answers once the cover is gone
-                return Money == worth && !loader.IsBusy;
+                return Travels == worth && !loader.IsBusy;
             });
+            Pass(host, seconds: 0.1f);
+        }
+    }
+
+    /// <summary>The player wins one tournament after another. His league stands in his record, the tournament beside it.</summary>
+    private static void Compete(string folder)
+    {
+        using var host = EnterHub(folder);
+        var store = PlayerLocalDataController.Instance;
+        var saved = PlayerDataManager.Data.RoguelikeData;
+        var isWhole = TournamentManager.Tournament is not { IsActive: false } || (int)saved.League == store.LastLeague.Value + 1;
+        var worth = store.TournamentGameNumber.Value;
+        Tell(Finds, isWhole ? worth : -1);
+        while (true)
+        {
+            saved.League = League.Newbie;
+            TournamentManager.ResetSaveTournament();
+            Tell(Tries, ++worth);
+            TournamentManager.StartTournament();
+            Await(host, PlayerDataManager.SaveAtOnce());
+            Tell(Kept, worth);
+
+            TournamentManager.AddScoreTournament(1_000_000);
+            TournamentManager.FinishTournament();
             Pass(host, seconds: 0.1f);
         }
     }

@@ -14,7 +14,7 @@ internal static partial class Victim
     public const string Tries = "tries";
     public const string Kept = "kept";
 
-    public static readonly string[] Kinds = ["writes", "plays", "wins", "watches", "travels", "passes"];
+    public static readonly string[] Kinds = ["writes", "plays", "wins", "watches", "travels", "competes", "passes"];
 
     private const int PriceOfMedkit = 150;
 
@@ -29,6 +29,7 @@ internal static partial class Victim
             "wins" => Win,
             "watches" => Watch,
             "travels" => Travel,
+            "competes" => Compete,
             _ => PassDaily,
         };
         live(folder);

@@ -6,7 +6,7 @@ namespace Engine.Content;
 /// <summary>Reads one scene, prefab or window: first all objects and components, then their fields, which may point at any of them.</summary>
 internal sealed class FileReading(ContentStore content, SceneContent? scene = null)
 {
-    private const int DeepestNesting = 200;
+    internal const int DeepestNesting = 200;
 
     private readonly List<ReadComponent> _components = [];
     private readonly HashSet<Component> _made = new(ReferenceEqualityComparer.Instance);

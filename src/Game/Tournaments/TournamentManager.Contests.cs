@@ -84,6 +84,7 @@ public partial class TournamentManager
         Cups?.UpdateParams<TournamentHardCup>(place == 0);
         Cups?.UpdateParams<LeagueCup>(true);
         Save();
+        PlayerDataManager.SaveAtOnce(); // the league stands in the player's record, the contest beside it
         ContestReports.TellTournamentEnd(place);
     }
 

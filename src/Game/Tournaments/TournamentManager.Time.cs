@@ -55,6 +55,16 @@ public partial class TournamentManager
             contest.FinishDate = DateTimeNow;
     }
 
+    /// <summary>A contest whose start lies ahead began by a wrong clock.</summary>
+    private static bool MendStart(AbstractTournament? contest, StoredString mark)
+    {
+        if (contest is not { IsActive: true } || contest.StartDate <= DateTimeNow)
+            return false;
+        contest.BeginAnew(DateTimeNow);
+        Mark(mark);
+        return true;
+    }
+
     private static TimeSpan GetRemainingTime(AbstractTournament? contest)
     {
         if (contest is null)
@@ -79,10 +89,10 @@ public partial class TournamentManager
     {
         MendWait(tournament);
         MendWait(race);
-        var isDue = false;
+        var isDue = MendStart(tournament, Store.TournamentUpdateOffline) | MendStart(race, Store.RaceUpdateOffline);
         if (IsRunning)
         {
-            isDue = ResetIdlePlace();
+            isDue |= ResetIdlePlace();
             if ((int)GetTimeSince(Store.TournamentUpdateOffline, tournament!).TotalHours is > 0 and var hours)
             {
                 UpdateTournament(hours);

@@ -4,9 +4,11 @@ using Engine.Scenes;
 namespace Services.Web;
 
 /// <summary>The one client behind all requests of the game.</summary>
-public sealed class WebClient(HttpMessageHandler handler) : IWeb, IDisposable
+public sealed class WebClient(HttpMessageHandler handler, TimeSpan? timeForPart = null) : IWeb, IDisposable
 {
-    private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30);
+    /// <summary>So many bytes must come in so much time: a server that hardly answers would hold up all that others have to give.</summary>
+    private const int LeastPart = 16 << 10;
+    private readonly TimeSpan _timeForPart = timeForPart ?? TimeSpan.FromSeconds(30);
 
     private readonly HttpClient _client = new(handler);
 
@@ -41,7 +43,7 @@ public sealed class WebClient(HttpMessageHandler handler) : IWeb, IDisposable
     private async Task<WebAnswer> Transfer(string address, string file, long mostBytes, Action<float>? progress, CancellationToken cancelled)
     {
         using var patience = CancellationTokenSource.CreateLinkedTokenSource(cancelled);
-        patience.CancelAfter(LongestSilence);
+        patience.CancelAfter(_timeForPart);
         try
         {
             using var response = await _client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, patience.Token);
@@ -50,11 +52,15 @@ public sealed class WebClient(HttpMessageHandler handler) : IWeb, IDisposable
                 return new WebAnswer(status, [], Error: $"HTTP/1.1 {status} {response.ReasonPhrase}");
             await using var body = await response.Content.ReadAsStreamAsync(patience.Token);
             await using var written = File.Create(file);
-            var (whole, part) = (response.Content.Headers.ContentLength, new byte[64 << 10]);
+            var (whole, part, enough) = (response.Content.Headers.ContentLength, new byte[64 << 10], LeastPart);
             while (await body.ReadAsync(part, patience.Token) is > 0 and var count)
             {
-                patience.CancelAfter(LongestSilence);
                 written.Write(part, 0, count);
+                if (written.Length >= enough)
+                {
+                    patience.CancelAfter(_timeForPart);
+                    enough = (int)written.Length + LeastPart;
+                }
                 if (written.Length > mostBytes)
                     throw new IOException($"there are more than {mostBytes} bytes");
                 progress?.Invoke(whole > 0 ? Math.Min(1, written.Length / (float)whole) : 0);
@@ -63,7 +69,7 @@ public sealed class WebClient(HttpMessageHandler handler) : IWeb, IDisposable
         }
         catch (Exception error) when (IsFailure(error))
         {
-            return new WebAnswer(0, [], Error: patience.IsCancellationRequested && !cancelled.IsCancellationRequested ? "no data came for too long" : error.Message);
+            return new WebAnswer(0, [], Error: patience.IsCancellationRequested && !cancelled.IsCancellationRequested ? "too little came in too long a time" : error.Message);
         }
     }
 

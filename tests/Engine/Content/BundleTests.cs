@@ -103,6 +103,12 @@ public sealed class BundleTests : IDisposable
         static string Nested(string group) => string.Concat(Enumerable.Repeat($"<{group}>", 20_000)) + string.Concat(Enumerable.Repeat($"</{group}>", 20_000));
         _game.Add("sprites/deep.svg", $"<svg xmlns='http://www.w3.org/2000/svg' width='10' height='10'>{Nested("g")}</svg>").Add("models/deep.xml", $"<model>{Nested("group")}</model>");
         Assert.Equal(2, ContentCheck.Run([_game.Root]).Count(static fault => fault.Text.Contains("nested too deeply")));
+
+        _served.Add("sounds/deep.xml", $"<sound>{Nested("sound")}</sound>");
+        File.WriteAllBytes(_cache.FileFor("season"), BundleFiles.Pack(BundleFiles.In(_served.Root)));
+        _cache.Keep(_cache.FileFor("season"), "season", Hash);
+        Assert.InRange(_cache.Open("season", Hash, _host.Content)!.PackedSounds!.Length, 1, 1000);
+        Assert.Contains(Log.Entries, static entry => entry.Text.Contains("nested too deeply"));
     }
 
     public sealed class Bear : DataAsset

@@ -66,6 +66,23 @@ public sealed class ContestManagerTests : IDisposable
                 }
     }
 
+    /// <summary>Six years ahead both contests would have lasted six years.</summary>
+    [Fact]
+    public void What_began_by_a_wrong_clock_ends_in_its_time()
+    {
+        Learn(3);
+        var today = Device.UtcNow;
+        Device.UtcNow = today.AddYears(6);
+        TournamentManager.StartTournament();
+        TournamentManager.StartRace(freeRace: true);
+        var (tournament, race) = (TournamentManager.GetRemainingTimeTournament(), TournamentManager.GetRemainingTimeRace());
+        Device.UtcNow = today;
+        GameObject.FindFirst<TournamentManager>()!.Init(false);
+        GameObject.FindFirst<TournamentManager>()!.Init(true);
+        Assert.InRange(TournamentManager.GetRemainingTimeTournament().TotalHours, tournament.TotalHours, tournament.TotalHours + 5);
+        Assert.Equal(race.TotalHours, TournamentManager.GetRemainingTimeRace().TotalHours, 0.1);
+    }
+
     private static void Learn(int lessons)
     {
         PlayerDataManager.Data.Tutorial.SetTutorial(new TutorialSave(true));

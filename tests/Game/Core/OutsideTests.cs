@@ -49,6 +49,18 @@ public sealed class OutsideTests : IDisposable
         async Task Ask() => answer = await OutsideServices.Web.Get(address, mostBytes: 3);
     }
 
+    /// <summary>It would hold up all that others have to give.</summary>
+    [Fact]
+    public async Task A_server_that_hardly_answers_is_left()
+    {
+        using var client = new WebClient(new Trickle(), timeForPart: TimeSpan.FromSeconds(0.3));
+        var download = client.Download("https://slow.invalid/bundle", Path.Combine(_device, "part"), 1000, null, default);
+        for (var end = DateTime.UtcNow.AddSeconds(20); !download.IsCompleted && DateTime.UtcNow < end; Thread.Sleep(5))
+            _host.Frame();
+        Assert.True(download.IsCompleted);
+        Assert.Equal((0, "too little came in too long a time"), ((await download).Status, (await download).Error));
+    }
+
     [Fact]
     public void Events_are_kept_line_by_line_whatever_one_service_does()
     {
@@ -75,6 +87,22 @@ public sealed class OutsideTests : IDisposable
         Assert.Equal(new Uri(Path.Combine(_content.Root, "server/site.invalid/legal/terms.html")).AbsoluteUri, opened[0]);
         Assert.StartsWith("mailto:help@site.invalid?subject=FEEDBACK%2FSUGGESTION&body=Hello...%0A", opened[1]);
         Assert.EndsWith("UserName%3A%20Ann%26bcc%3Dall%3F%0A________", opened[1]);
+    }
+
+    /// <summary>A file without end, a byte at a time.</summary>
+    private sealed class Trickle : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancelled) =>
+            Task.FromResult(new HttpResponseMessage { Content = new StreamContent(new Drops()) });
+
+        private sealed class Drops : MemoryStream
+        {
+            public override async ValueTask<int> ReadAsync(Memory<byte> part, CancellationToken cancelled = default)
+            {
+                await Task.Delay(20, cancelled);
+                return 1;
+            }
+        }
     }
 
     private sealed class Broken : IEventTracker

@@ -10,7 +10,7 @@ namespace Tests.Core;
 /// <summary>What the file servers may change: sales, discounts and the reminder of a sale.</summary>
 public sealed class SaleTests : IDisposable
 {
-    private const string Sale = """{ "androidConfig": { "needSale": true, "saleStartDate": { "year": 2030, "month": 3, "day": 5, "hour": 23, "minute": 30 }, "saleEndDate": { "year": 2030, "month": 3, "day": 9 }, "arsenalDiscountArray": [{ "id": 7, "discount": 130 }], "bankDiscountArray": [{ "id": 7, "discount": 20 }, { "id": 7, "discount": 90 }] } }""";
+    private const string Sale = """{ "androidConfig": { "needSale": true, "saleStartDate": { "year": 2030, "month": 3, "day": 5, "hour": 23, "minute": 30 }, "saleEndDate": { "year": 2030, "month": 3, "day": 9 }, "arsenalDiscountArray": [null, { "id": 7, "discount": 130 }], "bankDiscountArray": [{ "id": 7, "discount": 20 }, { "id": 7, "discount": 90 }] } }""";
 
     private readonly ScriptedWeb _web = new();
     private readonly Host _host = TestHost.Start();

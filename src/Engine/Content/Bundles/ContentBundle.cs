@@ -69,9 +69,14 @@ public sealed class ContentBundle
         {
             if (_content.OpenXml(file) is not { } sound)
                 continue;
+            if (sound.Descendants().Any(static element => element.Ancestors().Skip(FileReading.DeepestNesting).Any()))
+            {
+                _content.Report(new ContentFault(file, 1, "elements are nested too deeply"));
+                continue;
+            }
             sound.SetAttributeValue("name", file[Sounds.Length..^Path.GetExtension(file).Length]);
             bank.Add(sound);
         }
-        return bank.HasElements ? Encoding.UTF8.GetBytes(bank.ToString()) : null;
+        return bank.HasElements ? Encoding.UTF8.GetBytes(bank.ToString(SaveOptions.DisableFormatting)) : null;
     }
 }

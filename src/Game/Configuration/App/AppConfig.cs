@@ -43,7 +43,7 @@ public class ConfigItem
             AppConfigDiscountArrayType.WeaponSkinPacks => weaponSkinPackDiscountArray,
             _ => null,
         };
-        return table?.Find(item => item.id == itemID) ?? new DiscountItem();
+        return table?.Find(item => item?.id == itemID) ?? new DiscountItem();
     }
 }
 

@@ -110,7 +110,10 @@ public partial class GameGUIManager
         var now = InternetChecker.currentDateTime;
         var days = (now - PlayerDataManager.Data.GetLastDailyReward()).TotalDays;
         if (days < -1)
+        {
             PlayerDataManager.Data.SetLastDailyReward(now.Date);
+            PlayerDataManager.Save();
+        }
         return days;
     }
 }

@@ -114,6 +114,13 @@ public abstract partial class AbstractTournament
 
     public virtual void SetFinishDate(DateTime date) => FinishDate = date;
 
+    /// <summary>The clock was ahead when it began, or it would last until that date: it begins now, as far along as it was.</summary>
+    public virtual void BeginAnew(DateTime now)
+    {
+        var ahead = StartDate - now;
+        (StartDate, LastPlayDate) = (now, LastPlayDate - ahead);
+    }
+
     public void OnFirstShow() => LastPlayDate = LastPlayDate.AddSeconds(1);
 
     public virtual string ToJson() => Json.Write(this);
