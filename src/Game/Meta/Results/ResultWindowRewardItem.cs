@@ -5,6 +5,9 @@ public class ResultWindowRewardItem : BonusRewardItem
 {
     public ResultWindow resultWindow;
 
+    /// <summary>Says that the amount counts pieces of a skin.</summary>
+    public GameObject skinSign;
+
     /// <summary>A bought weapon, which has no amount.</summary>
     public void Init(int weaponID)
     {
@@ -27,7 +30,7 @@ public class ResultWindowRewardItem : BonusRewardItem
         {
             value.GameObject.SetActive(true);
             value.Content = $"+{pieces}";
-            SetSmallIcon("icon_skin");
+            skinSign.SetActive(true);
         }
         skinGradeView.OrNone()?.UpdateView(weapon.Ability.Count);
         if (ShownWeapon.Find(weapon.ID, weapon.Skin) is not { } shown)
