@@ -5,5 +5,5 @@ internal sealed record Journey(List<Journey.Fight> Fights, float Minutes, int Co
 {
     public int Won => Fights.Count(static fight => fight.IsWon);
 
-    internal sealed record Fight(int Number, bool IsWon, float Minutes, float Lost);
+    internal sealed record Fight(int Number, string Ground, bool IsWon, float Minutes, float Lost);
 }

@@ -59,9 +59,15 @@ internal static class Road
         Console.WriteLine(Line($"{skill}, perks: {share}. Reaches the first boss {Share(2)} %, beats him {Share(3)} %, the second {Share(6)} %, the fifth {Share(15)} %."));
         Console.WriteLine(Line($"Typical end: place {Typical(static run => run.Won) + 1}, {Typical(static run => run.Minutes):0} min, {Typical(static run => run.Coins)} coins"));
         Console.WriteLine("place  reached  survived  minutes  health lost");
-        foreach (var place in runs.SelectMany(static run => run.Fights).GroupBy(static fight => fight.Number).OrderBy(static place => place.Key))
+        var fights = runs.SelectMany(static run => run.Fights).ToLookup(static fight => fight.Number);
+        foreach (var place in fights.OrderBy(static place => place.Key))
             Console.WriteLine(Line($"{place.Key + 1,5} {place.Count() * 100 / runs.Count,6} % {place.Count(static fight => fight.IsWon) * 100 / place.Count(),7} % {place.Average(static fight => fight.Minutes),8:0.0} {place.Average(static fight => fight.Lost),12:0}"));
+        Console.WriteLine("ground                visits  survived  as a rule there  minutes  health lost");
+        foreach (var ground in fights.SelectMany(static place => place).GroupBy(static fight => fight.Ground).OrderBy(static ground => ground.Average(static fight => fight.Number)))
+            Console.WriteLine(Line($"{ground.Key,-21} {ground.Count(),6} {Survived(ground),7:0} % {ground.Average(fight => Survived(fights[fight.Number])),14:0} % {ground.Average(static fight => fight.Minutes),8:0.0} {ground.Average(static fight => fight.Lost),12:0}"));
     }
+
+    private static float Survived(IEnumerable<Journey.Fight> fights) => fights.Average(static fight => fight.IsWon ? 100f : 0);
 
     private static Journey Play(PilotSkill skill, float share, int seed)
     {
@@ -109,7 +115,7 @@ internal static class Road
 
     private static Journey.Fight Win(FightWorld world)
     {
-        var (number, frames, lost, health) = (RoguelikeManager.Mission!.Number, 0, 0f, PlayerDataManager.Data.Health);
+        var (place, frames, lost, health) = (RoguelikeManager.Mission!, 0, 0f, PlayerDataManager.Data.Health);
         world.Pilot.Goal = null;
         while (Mission is { IsWaveEnded: false } && !PlayerHealthController.Instance!.isDead && frames < MostMinutes * 3600)
         {
@@ -122,7 +128,7 @@ internal static class Road
             health = PlayerDataManager.Data.Health;
         }
         world.Hold(Key.Q, false);
-        return new(number, !PlayerHealthController.Instance!.isDead && Mission is { IsWaveEnded: true }, frames / 3600f, lost);
+        return new(place.Number, place.LocationData.location!.name, !PlayerHealthController.Instance!.isDead && Mission is { IsWaveEnded: true }, frames / 3600f, lost);
     }
 
     /// <summary>Into the ring. The first card is a supply, which he takes when he needs it.</summary>

@@ -1,6 +1,7 @@
 using Benchmarks.Costs;
 using System.Globalization;
 using System.Numerics;
+using Engine.Navigation;
 using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
@@ -21,8 +22,8 @@ internal static class Views
     private const int Directions = 16;
     private const float Farthest = 30;
 
-    /// <summary>Metres before the chest, outside the door.</summary>
-    private const float BeforeRoom = 5;
+    /// <summary>Metres before the door of an additional room.</summary>
+    private const float BeforeDoor = 2.6f;
 
     public static int Run(string[] words)
     {
@@ -55,12 +56,14 @@ internal static class Views
             Look(from, from + MostOpen(from, Vector3.Normalize((middle - from) with { Y = 0 })));
         }
         foreach (var room in GameObject.FindAll<LocationObjectsVisualModifier>().Cast<LocationObjectsVisualModifier>().ToArray())
-            if (room.GetComponentsBelow<LootboxSpawnPoint>(withHidden: true) is [var chest, ..])
-                for (var isOpen = 0; isOpen < 2; isOpen++)
-                {
-                    Look(chest.Transform.Position + chest.Transform.Forward * BeforeRoom + Vector3.UnitY * 1.7f, chest.Transform.Position + Vector3.UnitY * 0.8f);
-                    Open(room);
-                }
+            if (room.GetComponentsBelow<LootboxSpawnPoint>(withHidden: true) is [var chest, ..] && room.GetComponentsBelow<NavigationObstacle>() is [var door, ..])
+            {
+                var (inside, doorway) = (chest.Transform.Position, door.Transform.Point(door.Center));
+                var outside = doorway + Vector3.Normalize((doorway - inside) with { Y = 0 }) * BeforeDoor;
+                Look(outside with { Y = inside.Y + 1.6f }, inside + Vector3.UnitY * 0.8f);
+                Open(room);
+                Look(outside with { Y = inside.Y + 1.6f }, inside + Vector3.UnitY * 0.8f);
+            }
         using var sheet = Picture.Sheet(views, columns: 3);
         sheet.Save(Path.Combine(folder, $"{level.sceneName}.png"));
         views.ForEach(static view => view.Dispose());
