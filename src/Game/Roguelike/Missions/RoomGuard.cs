@@ -1,12 +1,18 @@
+using Engine.Physics;
+
 namespace Korvath;
 
 /// <summary>Somebody sleeps in the additional room and wakes when the player comes near, or a bullet does. Nobody has to go and find him:
 /// only awake he belongs to the fight.</summary>
 public class RoomGuard : Component
 {
+    private const float Eyes = 1.7f;
+
+    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
+
     public AbstractUnitData guard;
 
-    /// <summary>Metres from the player.</summary>
+    /// <summary>Metres from the player, if no wall is between them.</summary>
     public float wakesWithin = 4;
 
     private Unit? _sleeper;
@@ -35,7 +41,8 @@ public class RoomGuard : Component
             _sleeper = SpawnManager.Instance.OrNone()?.SpawnSleeper(guard, Transform.Position, Transform.Rotation);
     }
 
-    private bool IsPlayerNear() => PlayerHealthController.Instance.OrNone() is { } player && Vector3.Distance(player.Transform.Position, Transform.Position) < wakesWithin;
+    private bool IsPlayerNear() => PlayerHealthController.Instance.OrNone()?.Transform.Position is { } player && Vector3.Distance(player, Transform.Position) < wakesWithin
+        && !Physics.IsBlocked(player, Transform.Position + Vector3.UnitY * Eyes, Walls);
 
     private void WakeUp(Unit unit)
     {
