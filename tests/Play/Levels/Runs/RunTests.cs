@@ -61,7 +61,10 @@ public sealed class RunTests : IDisposable
             if (i == 0)
                 Win();
             else if (Fight is not RoguelikeBaseMission)
+            {
+                Fight.CancelCountdown(); // or its first wave comes while the next place loads
                 RoguelikeManager.GenerateNextMission();
+            }
             MoveOn();
         }
         Assert.Equal(
