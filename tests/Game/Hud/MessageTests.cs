@@ -32,6 +32,15 @@ public sealed class MessageTests : HudFixture
         Assert.Equal("", Shown);
     }
 
+    [Fact]
+    public void A_piece_of_a_skin_tells_its_worth_in_stars()
+    {
+        _messages.ShowNotification(GameMessageType.CollectSkin, GameMessageGroup.Common, 1, "Ember", skinGrade: 3);
+        _messages.ShowNotification(GameMessageType.CollectDetail, GameMessageGroup.Common, 1);
+        Run(5);
+        Assert.Equal([3, 0], _messages.notifications.Select(static view => view.skinGradeView.stars.Count(static star => star.IsActive)));
+    }
+
     [Theory]
     [InlineData("I1 I2 C1 I3", "I1 I3 I2 C1")]
     [InlineData("C1 C2 I1", "C1 C2 I1")]
