@@ -51,6 +51,20 @@ public sealed class RunPerkTests : IDisposable
     }
 
     [Fact]
+    public void A_gun_that_never_reloads_has_all_its_cartridges_at_hand()
+    {
+        Begin(0);
+        var data = Weapon("Rotary_Machine_Gun");
+        RoguelikeManager.SetWeapon(data, [], 0);
+        _world.Run(0.5f);
+        var gun = WeaponItemsManager.Instance!.currentWeaponItem!;
+        var start = data.maxAmmoInMag * data.maxUnitStartRogulike;
+        Assert.Equal((start, 0), (gun.currentAmmoInMag, gun.currentAmmoInPack));
+        Find<AbstractBonus>("AmmoSupply").AddBonus();
+        Assert.Equal((start + start / 2, 0), (gun.currentAmmoInMag, gun.currentAmmoInPack));
+    }
+
+    [Fact]
     public void Nothing_that_perks_have_started_comes_home()
     {
         var before = Describe();
