@@ -1,5 +1,8 @@
 using System.Globalization;
+using System.Numerics;
 using Benchmarks.Fights;
+using Engine.Physics;
+using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 using Piloting;
@@ -37,19 +40,23 @@ internal static class Bosses
         Wait(world, static () => FindBoss() is not null);
         var (boss, start) = (FindBoss(), Time.Now);
         var far = AttackYard.Player.Transform.Position - (boss?.Transform.Position ?? default);
+        Wait(world, () => IsInSight(boss!));
+        var near = Time.Now - start;
         Wait(world, () => world.Pilot.InView.Contains(boss!));
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Path.GetFileNameWithoutExtension(file)}: {boss?.unitName}, {far.Length():0} m away, seen after {Time.Now - start:0.0} s"));
-        var pictures = new List<Engine.Rendering.Picture>();
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Path.GetFileNameWithoutExtension(file)}: {boss?.unitName}, {far.Length():0} m away, in sight after {near:0.0} s, seen after {Time.Now - start:0.0} s"));
+        var pictures = new List<Picture>();
         for (var i = 0; i < Count; i++)
         {
             pictures.Add(Snapshot.Take(world.Host, world.Frame));
             for (var end = Time.Now + Pause; Time.Now < end;)
                 world.Frame();
         }
-        using var sheet = Engine.Rendering.Picture.Sheet([.. pictures], columns: 3);
+        using var sheet = Picture.Sheet([.. pictures], columns: 3);
         sheet.Save(file);
         pictures.ForEach(static picture => picture.Dispose());
     }
+
+    private static bool IsInSight(Unit boss) => !Physics.IsBlocked(Camera.Main!.Transform.Position, boss.Transform.Position + Vector3.UnitY * 1.7f, LayerMask.Of("Default"));
 
     private static Unit? FindBoss() => Unit.all.Find(static unit => unit is { unitType: UnitType.ZombieBoss, unitState.active: true, scriptRoot.IsActive: true });
 

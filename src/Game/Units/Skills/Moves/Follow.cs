@@ -14,6 +14,12 @@ public class Follow : Move
     /// <summary>Nobody halts before who runs past him.</summary>
     private const float Grip = 0.5f;
 
+    /// <summary>Of his pace, with which a boss steps back.</summary>
+    private const float Retreat = 0.7f;
+
+    /// <summary>So much nearer than at arm's length he bears the player.</summary>
+    private const float Patience = 0.7f;
+
     /// <summary>Seconds from a blow's beginning to its strike.</summary>
     private const float WindUp = 0.5f;
 
@@ -52,8 +58,18 @@ public class Follow : Move
         if (!_agent.Brakes)
             SetStoppingDistance(Grip);
         MoveTo(_destinationPoint + flight * TimeToMeet(_destinationPoint - unit.Transform.Position, flight));
-        _animationSpeed = float.Lerp(_animationSpeed, _agentVelocity.Length() / 10, Time.Share(20));
+        _animationSpeed = float.Lerp(_animationSpeed, (_agentVelocity.Length() + StepBack()) / 10, Time.Share(20));
         _animationController.Follow(_animationSpeed, speed * _dailySpeedMultiplier * unit.iceSpeedMultiplier);
+    }
+
+    /// <summary>Between two blows a boss makes room, or his belt would be all that one sees of him. Returns how fast.</summary>
+    private float StepBack()
+    {
+        var way = (unit.unitAI.targetPos - unit.Transform.Position) with { Y = 0 };
+        if (!unit.unitAI.IsBoss || !unit.unitAI.IsSeeEnemy || IsRooted || way.Length() > ArmsLength - Patience || way == Vector3.Zero)
+            return 0;
+        _agent.Move(-Vector3.Normalize(way) * speed * Retreat * Time.Delta);
+        return speed * Retreat;
     }
 
     /// <summary>When both can be at one place: where the prey's way and a circle that grows at this unit's speed first touch.</summary>

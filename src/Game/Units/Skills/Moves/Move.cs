@@ -76,6 +76,9 @@ public abstract class Move : Skill
 
     public virtual void SetStoppingDistance(float distance) => _agent.StoppingDistance = distance;
 
+    /// <summary>So near he wants the player.</summary>
+    protected float ArmsLength => _agentStoppingDistanceFromPlayer;
+
     public void UpdateAgentStoppingDistance(bool isPlayer) =>
         SetStoppingDistance(isPlayer ? _agentStoppingDistanceFromPlayer : _agentStoppingDistance);
 
