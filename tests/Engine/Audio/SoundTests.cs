@@ -14,6 +14,7 @@ public sealed class SoundTests : IDisposable
         .Add("sounds/hum.xml", "<sound loop='true' bus='SFX/Portals' fade='0.2'><tone length='0.4' pitch='222' wave='triangle' partials='1 2 3'/><noise length='0.4' pass='low 900' volume='0.3'/></sound>")
         .Add("sounds/props/click.xml", "<sound><noise length='0.05'/></sound>")
         .Add("sounds/rattle.xml", "<sound><sound name='props/click'/><sound name='props/click' at='0.1'/></sound>")
+        .Add("sounds/march.xml", "<music beat='240' bars='4' first='3'><instrument name='drum'><noise length='0.1'/></instrument><play what='drum' bars='3-4' notes='x . . .'/></music>")
         .Add("sounds/props/broken.xml", "<sound><noise length='0.05'></sound>");
 
     private readonly Host _host;
@@ -188,6 +189,16 @@ public sealed class SoundTests : IDisposable
                 clicks.Add(heard[9600..13600]); // the second one of the rattle
         }
         Assert.All(clicks.Zip(clicks.Skip(1)), static pair => Assert.NotEqual(pair.First, pair.Second));
+    }
+
+    [Fact]
+    public void Music_begins_with_the_bar_that_it_names_and_goes_round_from_there()
+    {
+        var recording = _host.System<AudioSystem>().Record();
+        Sounds.Create("march").Start();
+        Run(4.2f);
+        var bars = recording.Samples.Chunk(SoundRecording.Rate * 2).Select(static bar => bar.Take(8000).Any(static sample => sample != 0));
+        Assert.Equal([true, true, false, false, true], bars);
     }
 
     private void Run(float seconds) => _host.Run(seconds, frameRate: 100);

@@ -85,9 +85,9 @@ internal sealed class Board : IDisposable
             peak = Math.Max(peak, MathF.Abs(sample));
         var gain = (1 + drive * 9) / peak;
         foreach (ref var sample in left)
-            sample = MathF.Tanh(sample * gain);
+            sample = Drive.Press(sample * gain);
         foreach (ref var sample in right)
-            sample = MathF.Tanh(sample * gain);
+            sample = Drive.Press(sample * gain);
     }
 
     private void Lay(ReadOnlySpan<float> samples, int start, float[] onto, float level)

@@ -8,19 +8,35 @@ internal enum FilterKind
 }
 
 /// <summary>Lets a part of the spectrum pass; stays in tune while its cutoff moves.</summary>
-internal struct Filter(FilterKind kind, float sharpness)
+internal struct Filter
 {
+    private readonly float _damping;
+
+    // What passes is a blend of all that the filter knows, so that no kind needs a way of its own.
+    private readonly float _lowShare;
+    private readonly float _bandShare;
+    private readonly float _wholeShare;
+
     private float _g;
     private float _a;
     private float _first;
     private float _second;
 
-    private readonly float Damping => 1 / sharpness;
+    public Filter(FilterKind kind, float sharpness)
+    {
+        _damping = 1 / sharpness;
+        (_lowShare, _bandShare, _wholeShare) = kind switch
+        {
+            FilterKind.Low => (1f, 0f, 0f),
+            FilterKind.Band => (0, _damping, 0),
+            _ => (-1, -_damping, 1),
+        };
+    }
 
     public void Tune(float hertz)
     {
         _g = MathF.Tan(MathF.PI * Math.Clamp(hertz, 10, Samples.Rate * 0.45f) / Samples.Rate);
-        _a = 1 / (1 + _g * (_g + Damping));
+        _a = 1 / (1 + _g * (_g + _damping));
     }
 
     public float Pass(float sample)
@@ -30,11 +46,15 @@ internal struct Filter(FilterKind kind, float sharpness)
         var low = _second + _g * band;
         _first = 2 * band - _first;
         _second = 2 * low - _second;
-        return kind switch
-        {
-            FilterKind.Low => low,
-            FilterKind.Band => band * Damping,
-            _ => sample - Damping * band - low,
-        };
+        return low * _lowShare + band * _bandShare + sample * _wholeShare;
+    }
+
+    /// <summary>Filters in place.</summary>
+    public void Pass(Span<float> samples)
+    {
+        var filter = this; // a copy stays in registers
+        foreach (ref var sample in samples)
+            sample = filter.Pass(sample);
+        this = filter;
     }
 }

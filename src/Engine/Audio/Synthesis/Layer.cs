@@ -1,4 +1,3 @@
-using System.Buffers;
 using Engine.Content;
 
 namespace Engine.Audio.Synthesis;
@@ -75,10 +74,8 @@ internal abstract class Layer
         Generate(samples, strike);
         var dice = new Dice(strike.Seed + 1);
         var brightness = strike.Bend(ref dice, Brightness);
-        if (strike.IsEndless)
-            FilterEndless(samples);
-        else
-            Filter(samples, samples.Length, brightness);
+        foreach (var pass in _passes)
+            pass.Apply(samples, _sharp, brightness, strike.IsEndless);
         Shape(samples, strike.IsEndless, _volume * strike.Bend(ref dice, Force));
     }
 
@@ -105,26 +102,6 @@ internal abstract class Layer
         return present;
     }
 
-    private void Filter(Span<float> samples, int period, float brightness = 1)
-    {
-        foreach (var pass in _passes)
-            pass.Apply(samples, period, _sharp, brightness);
-    }
-
-    /// <summary>Goes round twice and keeps the second time, when the filters have settled.</summary>
-    private void FilterEndless(Span<float> samples)
-    {
-        if (_passes.Count == 0)
-            return;
-        var rented = ArrayPool<float>.Shared.Rent(samples.Length * 2);
-        var twice = rented.AsSpan(0, samples.Length * 2);
-        samples.CopyTo(twice);
-        samples.CopyTo(twice[samples.Length..]);
-        Filter(twice, samples.Length);
-        twice[samples.Length..].CopyTo(samples);
-        ArrayPool<float>.Shared.Return(rented);
-    }
-
     private void Shape(Span<float> samples, bool isEndless, float volume)
     {
         var rise = Samples.In(_rise);
@@ -138,7 +115,7 @@ internal abstract class Layer
                 sample *= (float)i / rise;
             if (samples.Length - i is var left && left < fall)
                 sample *= Cube((float)left / fall);
-            samples[i] = level * (_drive > 0 ? MathF.Tanh(sample * gain) : sample);
+            samples[i] = level * (_drive > 0 ? Drive.Press(sample * gain) : sample);
         }
     }
 

@@ -64,13 +64,35 @@ internal sealed class Tone : Layer
             if (advance > 0.45f)
                 return;
             var loudness = decay > 0 ? level * MathF.Exp(-decay * share) : level;
-            foreach (ref var sample in samples[i..Math.Min(i + Step, samples.Length)])
-            {
-                sample += loudness * Shape((float)phase, advance);
-                phase += advance;
-                if (phase >= 1)
-                    phase--;
-            }
+            var step = samples[i..Math.Min(i + Step, samples.Length)];
+            if (_wave == Wave.Sine)
+                AddSine(step, (float)phase, advance, loudness);
+            else
+                AddWave(step, (float)phase, advance, loudness);
+            phase = (phase + (double)advance * step.Length) % 1;
+        }
+    }
+
+    /// <summary>Turns a pointer on instead of asking for each sine.</summary>
+    private static void AddSine(Span<float> samples, float phase, float advance, float loudness)
+    {
+        var (sine, cosine) = MathF.SinCos(phase * MathF.Tau);
+        var (turn, keep) = MathF.SinCos(advance * MathF.Tau);
+        foreach (ref var sample in samples)
+        {
+            sample += loudness * sine;
+            (sine, cosine) = (sine * keep + cosine * turn, cosine * keep - sine * turn);
+        }
+    }
+
+    private void AddWave(Span<float> samples, float phase, float advance, float loudness)
+    {
+        foreach (ref var sample in samples)
+        {
+            sample += loudness * Shape(phase, advance);
+            phase += advance;
+            if (phase >= 1)
+                phase--;
         }
     }
 
@@ -88,7 +110,6 @@ internal sealed class Tone : Layer
 
     private float Shape(float phase, float advance) => _wave switch
     {
-        Wave.Sine => MathF.Sin(phase * MathF.Tau),
         Wave.Triangle => 1 - 4 * MathF.Abs((phase < 0.75f ? phase : phase - 1) - 0.25f),
         Wave.Saw => Saw(phase, advance),
         _ => (Saw(phase, advance) - Saw(phase < 0.5f ? phase + 0.5f : phase - 0.5f, advance)) * 0.8f,
