@@ -7,6 +7,7 @@ public partial class RoguelikeManager
 {
     private const string MoneyKey = "GlobalMoneyTemp";
     private const string CoinKey = "GlobalCoinTemp";
+    private const string PortalKey = "GlobalPortalTemp";
     private const string AccountKey = "GlobalAccountTemp";
     private const string HealthKey = "RoguelikeHealth";
     private const string ArmorKey = "RoguelikeArmor";
@@ -30,6 +31,7 @@ public partial class RoguelikeManager
         StoredRun.Write(Mission, Items, Abilities, result);
         Preferences.Set(MoneyKey, Saved.Money);
         Preferences.Set(CoinKey, Saved.RoguelikeData.RCoin);
+        Preferences.Set(PortalKey, Saved.Portals);
         Preferences.Set(AccountKey, AccountName);
     }
 
@@ -37,7 +39,7 @@ public partial class RoguelikeManager
     public static void ResetProgress()
     {
         StoredRun.Delete();
-        foreach (var key in (ReadOnlySpan<string>)[MoneyKey, CoinKey, AccountKey])
+        foreach (var key in (ReadOnlySpan<string>)[MoneyKey, CoinKey, PortalKey, AccountKey])
             Preferences.Delete(key);
         hardcocedMissionsNumder = NoScript;
     }
@@ -86,9 +88,12 @@ public partial class RoguelikeManager
         {
             Saved.Money = Preferences.GetInt(MoneyKey);
             Saved.RoguelikeData.RCoin = Preferences.GetInt(CoinKey);
+            if (Preferences.Has(PortalKey))
+                Saved.Portals = Preferences.GetInt(PortalKey);
         }
         Preferences.Delete(MoneyKey);
         Preferences.Delete(CoinKey);
+        Preferences.Delete(PortalKey);
         Preferences.Delete(AccountKey);
         PlayerDataManager.SaveAtOnce();
     }

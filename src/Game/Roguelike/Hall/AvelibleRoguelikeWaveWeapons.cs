@@ -15,6 +15,7 @@ public class AvelibleRoguelikeWaveWeapons : Component
     {
         slidePanel.OnActiveChange.Add(OnSlidePanelActiveChange);
         notification.SetActive(!Preferences.Has(SeenKey) || Preferences.GetInt(SeenKey) != 0);
+        OnSlidePanelActiveChange(slidePanel.isOpen); // a lesson opens it as soon as it is there
     }
 
     private void OnSlidePanelActiveChange(bool isOpen)

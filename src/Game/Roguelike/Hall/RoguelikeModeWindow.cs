@@ -52,7 +52,7 @@ public partial class RoguelikeModeWindow : AbstractDialog
         if (!RoguelikeManager.ContinueGame)
             ShowMenu(indexPanel);
         else if (RoguelikeManager.CanContinue)
-            UIManager.PopupWindow("", Localization.Instance.GetTextByKey("ROGUELIKE_POPUP_START") ?? "", "YES", "NO", Continue, () => Settle(indexPanel));
+            AskWhetherToContinue(indexPanel);
         else
             Settle(indexPanel);
     }
@@ -135,6 +135,13 @@ public partial class RoguelikeModeWindow : AbstractDialog
         CurrentMenu?.OnShow();
         if (tab == TournamentTab)
             TutorialManager.Instance.OrNone()?.NextStage<RoguelikeTutorial_Tournaments_Part2>(2);
+    }
+
+    /// <summary>"No" ends the run that waits; so Esc is no answer, but leaves the hall.</summary>
+    private void AskWhetherToContinue(int indexPanel)
+    {
+        var question = UIManager.PopupWindow("", Localization.Instance.GetTextByKey("ROGUELIKE_POPUP_START") ?? "", "YES", "NO", Continue, () => Settle(indexPanel));
+        question.OrNone()?.CanStayOpen(Close);
     }
 
     private static void Continue()

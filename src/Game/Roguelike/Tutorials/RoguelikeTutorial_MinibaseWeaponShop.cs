@@ -11,6 +11,9 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
     private const int StageInShop = 4;
     private const int LastStage = 11;
 
+    /// <summary>What was done is done, and for nothing once only.</summary>
+    private int _nextInShop = StageInShop;
+
     private static MiniWeaponShopWindow? Shop => MiniWeaponShopWindow.Instance.OrNone();
 
     protected override string StageEvent => "Tutorial_Roguelike_MiniBase";
@@ -20,14 +23,19 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
     public override void Start(string? paramName)
     {
         isActiveNow = true;
+        _nextInShop = StageInShop;
         BeginStage(0);
     }
 
-    /// <summary>Who closes the shop is led to it again.</summary>
+    /// <summary>Who closes the shop is led to it again, and goes on there where he was.</summary>
     public override void UpdateState()
     {
         if (stage is >= StageInShop and < LastStage && Shop is null)
+        {
+            var isChanging = stage is StageOfReforging + 1 or StageOfUpgrade + 1 or StageOfRedeeming + 1;
+            _nextInShop = isChanging ? stage + 1 : stage;
             BeginStage(StageOfWay);
+        }
         base.UpdateState();
     }
 
@@ -61,6 +69,9 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
                 return LetGo() && Sound(SoundKeys.TUTORIAL_AREA_DESELECT);
             case 3:
                 return PointAt(ElementIds.ShopButton) && Hold() && ReportInRun(5);
+            case StageInShop when _nextInShop > StageInShop:
+                BeginStage(_nextInShop);
+                return false;
             case StageInShop:
                 Say(TutorialAssistantType.Mechanic, MultiLanguages.ROGUELIKE_TUTORIAL_MINIBASE_3, "");
                 return Hold() && ReportInRun(6) && ReportInRun(7);

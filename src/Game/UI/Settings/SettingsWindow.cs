@@ -116,10 +116,10 @@ public partial class SettingsWindow : AbstractDialog
         Tell("Feedback: Menu.ButtonClick");
     }
 
-    /// <summary>Leaving a level is like closing the program: what was found there is lost.</summary>
+    /// <summary>Leaving a level is like closing the program: what was found there is lost. A run waits.</summary>
     private static void OnClickMainMenu()
     {
-        if (GameplayManager.IsPlayerOnBase() || !GameplayManager.Instance.Exists())
+        if (GameplayManager.IsPlayerOnBase() || !GameplayManager.Instance.Exists() || RoguelikeManager.IsRoguelikeNow)
             GoToMainMenu();
         else
             UIManager.PopupWindow("ARE_YOU_SURE", MultiLanguages.COLLECTED_ITEMS_WILL_BE_LOST, GoToMainMenu, null);

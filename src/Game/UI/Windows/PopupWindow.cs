@@ -10,6 +10,9 @@ public class PopupWindow : AbstractDialog
     public Button yesButton;
     public Button noButton;
 
+    /// <summary>Seen only where the question can also be left open.</summary>
+    public Button closeButton;
+
     /// <summary>The header is a text key and may be empty, the description a finished text.</summary>
     public void Init(string keyHeader, string description, Action? onClickYes, Action? onClickNo)
     {
@@ -30,6 +33,15 @@ public class PopupWindow : AbstractDialog
             noButtonText.ShowKey(keyNo);
         else
             noButton.GameObject.SetActive(false);
+    }
+
+    /// <summary>"No" would have consequences of its own: Esc and a corner's button leave the question open.</summary>
+    public void CanStayOpen(Action onLeave)
+    {
+        closeButton.GameObject.SetActive(true);
+        Answer(closeButton, onLeave);
+        escButton = closeButton;
+        GetComponent<WindowKeys>()?.DeclineBy(closeButton);
     }
 
     public override void ShowSample() => Init("EXIT_ACCOUNT_SETTINGS", MultiLanguages.EXIT_ACCOUNT_PANEL, "OK", "CANCEL", null, null);

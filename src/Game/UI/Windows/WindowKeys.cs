@@ -67,6 +67,15 @@ public class WindowKeys : Component
             declineButton.OrNone()?.Click();
     }
 
+    /// <summary>Esc means another button from now on.</summary>
+    public void DeclineBy(Button button)
+    {
+        if (declineButton.OrNone()?.GetComponentBelow<KeyHint>(withHidden: true) is { } hint)
+            Destroy(hint.GameObject);
+        declineButton = button;
+        ShowKey(button, nameof(ControlBindings.decline));
+    }
+
     protected override void OnCreated()
     {
         _window = GetComponentAbove<AbstractDialog>(withHidden: true);

@@ -78,7 +78,7 @@ public class WaveDamage : AbstractPoolObject
         player.ApplyDamage(new DamageImpact
         {
             damageOnPercent = true,
-            damageValue = GameplayManager.damageMultiplier * damage + GameplayManager.Abilities.GetParameter<DamageIncreaseUltaGroupPumping>(),
+            damageValue = GameplayManager.damageMultiplier * damage,
             damageForce = (player.transform.Position - Transform.Position) * force,
             damageArmorK = ArmorShare,
             damageType = type,

@@ -81,6 +81,12 @@ public sealed class HallTests : IDisposable
         _world.Dispose();
         _world = Start();
         Assert.Equal((1, true), (Saved.Tickets, RoguelikeManager.CanContinue));
+
+        GameGUIManager.Instance!.OpenRoguelikeModeWindow(RoguelikeModeWindow.StartTab);
+        _world.Run(1);
+        _world.Device.Press(Key.Escape); // isn't the "no" that would end the run
+        _world.Run(1);
+        Assert.Equal((false, false, true), (UIManager.IsActiveWindow("PopupWindow"), UIManager.IsActiveWindow("RoguelikeModeWindow"), RoguelikeManager.CanContinue));
     }
 
     private GameWorld Start()

@@ -104,6 +104,7 @@ public sealed class RunTests : IDisposable
     public void In_a_run_he_has_its_weapons_and_afterwards_his_own()
     {
         var before = Bar;
+        _world.Player.SetArmor(30);
         Begin();
         Assert.Equal(0, TasksOfHome.Alpha);
         var weapon = Carried;
@@ -117,7 +118,7 @@ public sealed class RunTests : IDisposable
         _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
         _world.RunUntil(static () => GameplayManager.IsPlayerOnBase() && !LocationLoadManager.IsLoading, atMost: 20);
         _world.Run(3);
-        Assert.Equal((before, 1), (Bar, TasksOfHome.Alpha));
+        Assert.Equal((before, 1, 30), (Bar, TasksOfHome.Alpha, Saved.Armor));
         Assert.False(RoguelikeManager.IsRoguelikeNow || RoguelikeManager.ContinueGame);
     }
 
@@ -132,6 +133,7 @@ public sealed class RunTests : IDisposable
         RoguelikeManager.BonusData.GetBonus<HealthMaxIncreaseBonus>()!.AddBonus();
         MoveOn();
         Carried.UpgradeLeve();
+        Saved.Portals += 2;
         RoguelikeManager.SaveProgress();
         var before = Describe();
         Win();
@@ -142,7 +144,7 @@ public sealed class RunTests : IDisposable
         Assert.Equal(1, TournamentManager.Race!.PlayerScore);
 
         static string Describe() =>
-            $"{Place.Number} {Place.LocationData.location!.levelName} {string.Join(' ', Place.MissionWaves)} {Place.Score} {PlayerHealthController.Instance!.MaxHP} {RoguelikeManager.Items.ToJson()} {Saved.Money}";
+            $"{Place.Number} {Place.LocationData.location!.levelName} {string.Join(' ', Place.MissionWaves)} {Place.Score} {PlayerHealthController.Instance!.MaxHP} {RoguelikeManager.Items.ToJson()} {Saved.Money} {Saved.Portals}";
     }
 
     /// <summary>Seconds after his death; then the program starts again.</summary>

@@ -14,6 +14,7 @@ public partial class PlayerHealthController
     /// Who died on his way home is revived by both: only the first counts, for a man who lies is lower than one who stands.</summary>
     public void Revive(int points, bool isTeleport)
     {
+        HP.Armor = PlayerDataManager.Data.Armor; // a run's end has given back what he had at home, and a dead man's body took nothing
         HealPlayer(points, force: true, revive: !isTeleport, playSound: true);
         if (_reviving is not { IsRunning: true })
             _reviving = StartRoutine(Reviving(isTeleport));
