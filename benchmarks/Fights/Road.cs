@@ -40,7 +40,14 @@ internal static class Road
         if (words is ["one", var name, var perks, .. var seeds])
         {
             foreach (var seed in seeds)
-                Console.WriteLine("= " + JsonSerializer.Serialize(Play(PilotSkill.Of(name), Shares[perks], Number(seed))));
+                try
+                {
+                    Console.WriteLine("= " + JsonSerializer.Serialize(Play(PilotSkill.Of(name), Shares[perks], Number(seed))));
+                }
+                catch (TimeoutException lost) // one who gets stuck doesn't end the others' runs
+                {
+                    Console.Error.WriteLine($"run {seed}: {lost.Message}");
+                }
             return 0;
         }
         var skill = words.ElementAtOrDefault(0) ?? "fair";

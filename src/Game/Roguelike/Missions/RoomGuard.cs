@@ -16,6 +16,7 @@ public class RoomGuard : Component
     public float wakesWithin = 4;
 
     private Unit? _sleeper;
+    private GameObject? _breath;
 
     protected override void OnUpdate()
     {
@@ -37,8 +38,11 @@ public class RoomGuard : Component
     /// <summary>Once the player has been led in, it is known how strong the place is.</summary>
     private void LieDown()
     {
-        if (GameplayManager.Instance.OrNone()?.mission is RoguelikeMission { LocationData: not null })
-            _sleeper = SpawnManager.Instance.OrNone()?.SpawnSleeper(guard, Transform.Position, Transform.Rotation);
+        if (GameplayManager.Instance.OrNone()?.mission is not RoguelikeMission { LocationData: not null }
+            || SpawnManager.Instance.OrNone()?.SpawnSleeper(guard, Transform.Position, Transform.Rotation) is not { } unit)
+            return;
+        _sleeper = unit;
+        _breath = Resources.Prefab("effects/air/Doze")?.Copy(Transform);
     }
 
     private bool IsPlayerNear() => PlayerHealthController.Instance.OrNone()?.Transform.Position is { } player && Vector3.Distance(player, Transform.Position) < wakesWithin
@@ -48,6 +52,7 @@ public class RoomGuard : Component
     {
         _sleeper = null;
         Enabled = false;
+        _breath.OrNone()?.SetActive(false);
         SpawnManager.Instance.OrNone()?.Rouse(unit);
     }
 }
