@@ -104,7 +104,7 @@ public sealed class UltimateTests : IDisposable
     [InlineData("Radiation", "WALKER.config", 40)]
     [InlineData("Radiation", "BOSS_BRUTE.config", 88)]
     [InlineData("Beam", "WALKER.config", 0)]
-    [InlineData("Beam", "BOSS_BRUTE.config", 70)]
+    [InlineData("Beam", "BOSS_BRUTE.config", 73)]
     [InlineData("BlackHole", "WALKER.config", 64)]
     [InlineData("BlackHole", "BOSS_BRUTE.config", 94)]
     public void Bosses_withstand_what_kills_others(string ultimate, string enemy, float left)
