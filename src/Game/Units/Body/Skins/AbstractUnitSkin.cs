@@ -100,7 +100,12 @@ public abstract class AbstractUnitSkin : Component
 
     public void ShowEyeFadeOutEffect() => deathFX.OrNone()?.ShowFadeEffect();
 
-    public void ShowDeathEffect(float speedMultiplier) => deathFX.OrNone()?.ShowEffect(speedMultiplier);
+    public void ShowDeathEffect(float speedMultiplier)
+    {
+        deathFX.OrNone()?.ShowEffect(speedMultiplier);
+        foreach (var thing in GetComponentsBelow<Worn>())
+            thing.Vanish();
+    }
 
     protected override void OnStarted()
     {
