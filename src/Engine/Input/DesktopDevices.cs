@@ -80,6 +80,9 @@ internal sealed unsafe class DesktopDevices : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 TurnAway();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                _desk.TurnBack();
+                break;
             default:
                 HearGamepad(heard);
                 break;

@@ -104,6 +104,9 @@ public sealed class InputSource
         _system.Post(new InputEvent(this, InputAct.TurnAway));
     }
 
+    /// <summary>The player is back from there.</summary>
+    public void TurnBack() => _system.Post(new InputEvent(this, InputAct.TurnBack));
+
     internal bool HasFingers => _fingers.Count > 0;
 
     internal void CancelFingers()

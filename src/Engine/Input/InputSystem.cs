@@ -22,6 +22,7 @@ public sealed class InputSystem : HostSystem
         Axes.Reset();
         TextEntry.Reset();
         LastUsed = DeviceKind.KeyboardAndMouse;
+        IsPlayerAway = false;
         if (window is { IsOnScreen: true })
             _devices = new DesktopDevices(window, this);
     }
@@ -29,8 +30,8 @@ public sealed class InputSystem : HostSystem
     /// <summary>The kind of device that the player touched last: hints on the screen name its keys.</summary>
     public static DeviceKind LastUsed { get; private set; }
 
-    /// <summary>In this frame the player has gone to another window of his machine.</summary>
-    public static bool HasTurnedAway { get; private set; }
+    /// <summary>The player is at another window of his machine.</summary>
+    public static bool IsPlayerAway { get; private set; }
 
     /// <summary>A new device, driven by code; it goes the same way as a real one.</summary>
     public InputSource CreateSource() => new(this);
@@ -41,7 +42,6 @@ public sealed class InputSystem : HostSystem
         Mouse.BeginFrame();
         Fingers.BeginFrame();
         TextEntry.BeginFrame();
-        HasTurnedAway = false;
 
         // A second change of the same key, finger or free pointer in one frame would hide the first,
         // so it waits for the next frame, and with it all that the same thing did later.
@@ -110,8 +110,9 @@ public sealed class InputSystem : HostSystem
                 if (Math.Abs(act.By.X) > 0.5f)
                     LastUsed = DeviceKind.Gamepad;
                 return true;
-            case InputAct.TurnAway:
-                return HasTurnedAway = true;
+            case InputAct.TurnAway or InputAct.TurnBack:
+                IsPlayerAway = act.Act == InputAct.TurnAway;
+                return true;
             case InputAct.Type:
                 TextEntry.Add(act.Text);
                 return true;

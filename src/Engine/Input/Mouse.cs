@@ -22,6 +22,7 @@ public static class Mouse
             if (_isCaptured == value)
                 return;
             _isCaptured = value;
+            Movement = default; // the way of a free pointer, which leaps when the window changes its size, turns no view
             CaptureChanged?.Invoke(value);
         }
     }

@@ -16,7 +16,7 @@ public abstract partial class AbstractOffer
         var powers = new int[Slots];
         for (var slot = 1; slot < Slots; slot++)
             if (_inventory?.GetItemDataByItemID(_inventory.GetItemIDByShortcutID(slot)) is WeaponItemData weapon)
-                powers[slot] = (int)(weapon.power * (weapon.skins.Count > 0 ? SkinManager.GetDataInUse(weapon).damageMultiplicator : 1));
+                powers[slot] = SkinManager.PowerOf(weapon);
         return powers;
     }
 

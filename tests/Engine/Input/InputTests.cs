@@ -65,6 +65,16 @@ public sealed class InputTests : IDisposable
         Assert.Equal((Vector2.Zero, new Vector2(-5000, 3)), (Mouse.Position, Mouse.Movement));
     }
 
+    /// <summary>The pointer leaps when its window grows to the whole screen, and is captured in the same frame.</summary>
+    [Fact]
+    public void The_way_of_a_free_mouse_is_forgotten_once_it_is_captured()
+    {
+        _source.PlaceMouse(new Vector2(300, 300));
+        _host.Frame();
+        Mouse.IsCaptured = true;
+        Assert.Equal(Vector2.Zero, Mouse.Movement);
+    }
+
     [Fact]
     public void Fingers_count_from_one_begin_at_their_place_and_are_cancelled_with_their_device()
     {

@@ -35,6 +35,22 @@ public sealed class PackTests : RewardYard
         Assert.Equal(["1", "1"], store.Confirmed);
     }
 
+    [Theory]
+    [InlineData(WeaponItemType.Pump_Shotgun, false, WeaponItemType.Bolt_Rifle)]
+    [InlineData(WeaponItemType.Combat_Shotgun, false, WeaponItemType.Combat_Shotgun)]
+    [InlineData(WeaponItemType.Combat_Shotgun, true, WeaponItemType.Bolt_Rifle)]
+    public void A_set_never_puts_a_better_weapon_away(WeaponItemType carried, bool hasLook, WeaponItemType expected)
+    {
+        var set = new CompleteSetOfferData { id = 2, contents = [new OfferItemAsset { type = OfferItemType.Weapon, weaponType = WeaponItemType.Bolt_Rifle }] };
+        if (hasLook)
+            set.contents.Add(new OfferItemAsset { type = OfferItemType.WeaponSkin, weaponType = WeaponItemType.Bolt_Rifle, skinId = 3 });
+        Inventory.AddItem(WeaponOf(carried));
+        RewardItemAsset.ApplyWeapon(WeaponOf(carried));
+        set.GiveContents(firstPurchase: true);
+        Assert.True(Inventory.IsItemPurchased(WeaponOf(WeaponItemType.Bolt_Rifle)));
+        Assert.True(Inventory.IsAtHand(WeaponOf(expected)));
+    }
+
     [Fact]
     public void A_set_that_is_given_back_brings_what_was_lost_and_lasts()
     {

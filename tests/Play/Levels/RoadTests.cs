@@ -72,14 +72,11 @@ public sealed class RoadTests : IDisposable
         _world.Device.TurnAway();
         _world.Run(0.1f);
         Assert.Equal((0, 1f), (AbstractDialog.all.Count, Time.Scale));
-        _world.EnterLevel();
+        _world.EnterLevel(); // he stays away while it loads and its film runs
+        AssertPausedUntilHeIsBack();
         _world.Device.TurnAway();
         _world.Run(0.1f);
-        Assert.True(UIManager.IsActiveWindow("SettingsWindow"));
-        Assert.InRange(Time.Scale, 0, 0.01f);
-        _world.Device.Press(Key.Escape);
-        _world.Run(0.5f);
-        Assert.Equal(1, Time.Scale);
+        AssertPausedUntilHeIsBack();
     }
 
     [Fact]
@@ -171,6 +168,17 @@ public sealed class RoadTests : IDisposable
     }
 
     /// <summary>What the hub has to tell may hold him for a while, or a window.</summary>
+    private void AssertPausedUntilHeIsBack()
+    {
+        Assert.True(UIManager.IsActiveWindow("SettingsWindow"));
+        Assert.InRange(Time.Scale, 0, 0.01f);
+        _world.Device.TurnBack();
+        _world.Device.Press(Key.Escape);
+        _world.Run(0.5f);
+        _world.Device.Release(Key.Escape);
+        Assert.Equal((0, 1f), (AbstractDialog.all.Count, Time.Scale));
+    }
+
     private void AssertPlayableHub()
     {
         Assert.IsType<BaseMission>(_world.Game.mission);

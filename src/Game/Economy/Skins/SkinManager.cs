@@ -30,6 +30,10 @@ public partial class SkinManager : Component
         return weapon.skins[0];
     }
 
+    /// <summary>The power of a weapon in the skin that it wears.</summary>
+    public static int PowerOf(WeaponItemData weapon) =>
+        (int)(weapon.power * (weapon.skins.Count > 0 ? GetDataInUse(weapon).damageMultiplicator : 1));
+
     /// <summary>0 for a weapon that isn't there.</summary>
     public int GetWeaponIndex(int itemID) => Math.Max(0, _weaponSkins.FindLastIndex(item => item.weaponData.itemID == itemID));
 

@@ -34,10 +34,11 @@ public abstract class AbstractOfferData : DataAsset
     public bool HasSkin(WeaponItemType weapon, int skin) =>
         contents.Exists(item => item.IsWeaponSkin() && item.weaponType == weapon && item.skinId == skin);
 
-    /// <summary>Gives all of it the first time, later only what lasts and was lost. The caller saves.</summary>
+    /// <summary>Gives all of it the first time, later only what lasts and was lost. The caller saves.
+    /// Looks come first: in its own a weapon may be stronger than the one in its slot.</summary>
     public void GiveContents(bool firstPurchase)
     {
-        foreach (var item in contents)
+        foreach (var item in contents.OrderBy(static item => !item.IsWeaponSkin()))
             if (firstPurchase || !item.HasItem())
                 item.BuyItem();
     }

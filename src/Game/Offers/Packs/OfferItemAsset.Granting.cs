@@ -75,6 +75,7 @@ public partial class OfferItemAsset
             Saved.Money += price;
     }
 
+    /// <summary>It goes into its slot unless something better lies there.</summary>
     private void GiveWeapon()
     {
         if (FindWeapon() is not { } weapon)
@@ -85,12 +86,13 @@ public partial class OfferItemAsset
                 Saved.Money += weapon.priceItem;
             return;
         }
-        var isSlotFree = !Owned!.GetItemByShortcutID(weapon.availableShortcut).Exists();
+        var carried = Owned!.GetItemDataByItemID(Owned.GetItemIDByShortcutID(weapon.availableShortcut)) as WeaponItemData;
         Owned.AddItem(weapon);
         if (IsGrenade())
             Owned.AddItemCount(weapon.itemID, count);
-        Owned.SetItemToShortcut(weapon.availableShortcut, weapon.itemID, purchased: true);
-        if (replaceActiveItem || isSlotFree || IsGrenade() && WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.Exists() == true)
+        if (replaceActiveItem || IsGrenade() || carried is null || SkinManager.PowerOf(weapon) > SkinManager.PowerOf(carried))
+            Owned.SetItemToShortcut(weapon.availableShortcut, weapon.itemID, purchased: true);
+        if (replaceActiveItem || carried is null || IsGrenade() && WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.Exists() == true)
             RewardItemAsset.ApplyWeapon(weapon);
         if (IAPManager.Instance.OrNone()?.purchaseSourceType is { } source and not PurchaseSourceType.None)
             ShopReports.Send("weapon_bought", $"weapon_name: {weapon.itemName}", $"source: {source}");

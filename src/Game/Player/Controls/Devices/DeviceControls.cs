@@ -57,7 +57,8 @@ public class DeviceControls : Component
     /// <summary>Stands before stick, pad and buttons, so that they measure this frame's movement.</summary>
     protected override void OnUpdate()
     {
-        var isAwayFromFight = InputSystem.HasTurnedAway && !GameplayManager.IsPlayerOnBase();
+        // Also while he loads or a film runs: the window opens as soon as he would have control.
+        var isAwayFromFight = InputSystem.IsPlayerAway && !GameplayManager.IsPlayerOnBase();
         if (isAwayFromFight || bindings.back.WasPressed && !UIManager.PressBack())
             GameGUIManager.Instance.OrNone()?.OpenSettingsWindow();
         var isHeard = CharacterKeys.AreHeard;
