@@ -20,13 +20,16 @@ public sealed class AudioSystem : HostSystem
     {
         var isHeard = !options.IsHeadless && !options.IsOffscreen;
         _store = new SoundStore(options.DataFolder, isHeard);
-        _voices = new VoiceSet(_store, options.Seed);
+        Chance = options.Seed is { } known ? new Random(known) : new Random();
+        _voices = new VoiceSet(_store, Chance);
         Library = new SoundLibrary(content, _store);
         if (isHeard)
             _loudspeaker = new Loudspeaker(_mixer);
     }
 
     internal SoundLibrary Library { get; }
+
+    internal Random Chance { get; }
 
     internal BusTree Buses { get; } = new();
 

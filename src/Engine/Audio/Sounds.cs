@@ -31,6 +31,9 @@ public static class Sounds
     /// <summary>Reads a packed bank in the background: one text, <c>bank</c>, with recipes that carry their names. Its sounds replace those of the same name for instances made from then on.</summary>
     public static SoundBank LoadBank(string name, byte[] packed) => System.Library.LoadBank(name, packed);
 
+    /// <summary>A value by the chance of sounds, which is their own: what is heard never changes what happens.</summary>
+    public static float Range(float least, float most) => System.Chance.NextSingle() * (most - least) + least;
+
     internal static Recipe? Find(SoundReference sound) =>
         sound.IsEmpty ? null : Host.Current?.FindSystem<AudioSystem>()?.Library.Find(sound.Id!);
 }

@@ -4,7 +4,7 @@ using Engine.Audio.Recipes;
 namespace Engine.Audio.Playing;
 
 /// <summary>All instances. The loudest are heard, the others only counted.</summary>
-internal sealed class VoiceSet(SoundStore store, int? seed)
+internal sealed class VoiceSet(SoundStore store, Random chance)
 {
     private const float Silent = 0.0005f;
 
@@ -13,12 +13,9 @@ internal sealed class VoiceSet(SoundStore store, int? seed)
     private readonly List<Voice> _audible = [];
     private readonly Comparison<Voice> _loudestFirst = static (a, b) => b.Audibility.CompareTo(a.Audibility);
 
-    // Not the game's own chance: what is heard must not change what happens.
-    private readonly Random _chance = seed is { } known ? new Random(known) : new Random();
-
     public Voice Take(Recipe recipe, SoundBus bus)
     {
-        var voice = _idle.TryPop(out var idle) ? idle : new Voice(store, _chance);
+        var voice = _idle.TryPop(out var idle) ? idle : new Voice(store, chance);
         voice.Take(recipe, bus);
         _voices.Add(voice);
         return voice;

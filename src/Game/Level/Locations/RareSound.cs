@@ -10,14 +10,14 @@ public class RareSound : Component
 
     private float _untilNext;
 
-    protected override void OnEnabled() => _untilNext = Chance.Range(rest.X, rest.Y) / 2;
+    protected override void OnEnabled() => _untilNext = Sounds.Range(rest.X, rest.Y) / 2;
 
     protected override void OnUpdate()
     {
         _untilNext -= Time.Delta;
         if (_untilNext > 0)
             return;
-        _untilNext = Chance.Range(rest.X, rest.Y);
+        _untilNext = Sounds.Range(rest.X, rest.Y);
         emitter.Play();
     }
 }
