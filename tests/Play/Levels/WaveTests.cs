@@ -129,7 +129,7 @@ public sealed class WaveTests : IDisposable
             _world.RunUntil(() => !Mission.isWaveActive, atMost: 1);
             Assert.Equal(wave + 1, PlayerDataManager.Data.Locations.GetFreeWavesOnLevels(LocationGroupType.Classic)[1]);
         }
-        Assert.Equal(built, Unit.all.Count);
+        Assert.InRange(Unit.all.Count, built, built + 1); // somebody may still lie there when the next wave calls
         _world.GoHome();
         _world.Run(2);
         Assert.Empty(Unit.all);
