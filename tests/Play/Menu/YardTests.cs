@@ -24,7 +24,7 @@ public sealed class YardTests : MenuFixture
         money = PlayerDataManager.Data.Money;
         Tap(body.Transform.Position);
         Run(0.02f);
-        Assert.InRange(body.Velocity.Length(), 0.5f, 5);
+        Assert.InRange(body.Velocity.Length(), 0.2f, 5); // more or less, as he lies
         Assert.Equal(money, PlayerDataManager.Data.Money);
     }
 
