@@ -1,3 +1,4 @@
+using Engine.Content;
 using Korvath;
 using Tests.Hud;
 
@@ -20,7 +21,9 @@ public sealed class LevelMapTests : HudFixture
             .Add("data/trial/Trial3.xml", Level(3, "LOCATION_ICE_CAVE", "unlockType='InstallCarDetail' carDetailType='Engine'"))
             .Add("data/trial/Trial4.xml", Level(4, "LOCATION_CASTLE", "unlockType='CompleteTimeMachine'"))
             .Add("data/trial/Trial5.xml", Level(5, "LOCATION_METRO", "unlockType='InstallCarDetailAndPlayPreviousLocation' carDetailType='Engine'"))
-            .Add("data/trial/TrialGroup.xml", "<LocationGroupData locationsList='Trial0 Trial1 Trial2 Trial3 Trial4 Trial5'/>");
+            .Add("data/trial/TrialGroup.xml", "<LocationGroupData locationsList='Trial0 Trial1 Trial2 Trial3 Trial4 Trial5'/>")
+            .Add("data/trial/TrialHard1.xml", Level(1, "LOCATION_FARM", "isAlwaysOpened='true'"))
+            .Add("data/trial/TrialHardGroup.xml", "<LocationGroupData locationGroupType='Hardcore' locationsList='Trial0 TrialHard1'/>");
         Show("<object name='game'><GameGUIManager/><GameplayManager/><LocationManager locationGroupList='TrialGroup'/><CarBuildManager><detailsList data='TrialEngine'/></CarBuildManager></object>");
         _levels = LocationManager.Instance!;
         _levels.InitLocationGroupsData();
@@ -65,6 +68,29 @@ public sealed class LevelMapTests : HudFixture
         Open();
         Assert.False(Map.blocker.ActiveSelf);
         Assert.DoesNotContain(Cards(), static card => card.NeedsUnlockAnimation || card.NeedsCompleteAnimation);
+    }
+
+    /// <summary>Another group has news too; it isn't where he plays.</summary>
+    [Fact]
+    public void After_all_news_the_map_stands_at_the_next_level_and_opens_there_again()
+    {
+        _levels.locationGroupList.Add(Resources.Asset<LocationGroupData>("TrialHardGroup")!);
+        _levels.InitLocationGroupsData();
+        Saved.SetStoryWavesOnLevels(Classic, 1, 4);
+        PlayerDataManager.Data.Tutorial.MainTutorialCompleted = true;
+        Open();
+        var groups = new List<LocationGroupType>();
+        for (var i = 0; i < 80; i++)
+        {
+            Run(10);
+            if (groups.LastOrDefault(LocationGroupType.Base) != _levels.currentLocationGroupType)
+                groups.Add(_levels.currentLocationGroupType);
+        }
+        Assert.Equal([Classic, LocationGroupType.Hardcore, Classic], groups);
+        Assert.Equal([false, true, false, false, false], Cards().Select(static card => card._selected));
+        Close();
+        Open();
+        Assert.Equal([false, true, false, false, false], Cards().Select(static card => card._selected));
     }
 
     [Fact]

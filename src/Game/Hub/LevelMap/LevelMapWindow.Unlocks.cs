@@ -6,6 +6,9 @@ public partial class LevelMapWindow
     private const float ScrollPause = 0.4f;
     private const float CutscenePause = 0.5f;
 
+    /// <summary>Seconds for which the last news of a group stands there.</summary>
+    private const float ReadingTime = 0.8f;
+
     private Routine? _unlockLocationCor;
 
     private void CheckUnlockLocation()
@@ -14,7 +17,7 @@ public partial class LevelMapWindow
         _unlockLocationCor = StartRoutine(IECheckUnlockLocation());
     }
 
-    /// <summary>With all news of this group shown, another group may have some.</summary>
+    /// <summary>With all news of this group shown, another group may have some. In the end the map stands where the player goes on.</summary>
     private IEnumerator<Wait> IECheckUnlockLocation()
     {
         var hasShownSomething = false;
@@ -24,6 +27,8 @@ public partial class LevelMapWindow
                 yield return Wait.RealSeconds(CutscenePause);
             if (currentItems.FirstOrDefault(static card => card.NeedsUnlockAnimation || card.NeedsCompleteAnimation) is not { } card)
                 break;
+            if (!hasShownSomething)
+                ChooseNextLevel();
             hasShownSomething = true;
             blocker.SetActive(true);
             if (_selectedItem != card)
@@ -33,9 +38,24 @@ public partial class LevelMapWindow
                 yield return Wait.RealSeconds(ScrollPause);
             }
             yield return card.NeedsUnlockAnimation ? card.PlayUnlockAnimation() : card.PlayCompleteAnimation();
-            blocker.SetActive(false);
         }
-        if (hasShownSomething)
-            UpdateLocationGroup();
+        if (!hasShownSomething && Levels?.currentLocationGroupType == startLocationGroupType)
+            yield break;
+        blocker.SetActive(true);
+        yield return Wait.RealSeconds(ReadingTime);
+        scrollRectSnap.GoToElement(scrollRectSnap.startElementId, false);
+        yield return Wait.RealSeconds(ScrollPause);
+        blocker.SetActive(false);
+        UpdateLocationGroup();
+    }
+
+    /// <summary>The map opens with the first level that isn't won, until the player enters another one.</summary>
+    private void ChooseNextLevel()
+    {
+        var next = currentItems.FirstOrDefault(static card => card.locationContainer.IsLevelOpened() && !card.locationContainer.IsCurrentLevelPassed());
+        if (!next.Exists() || Levels is not { } levels)
+            return;
+        scrollRectSnap.startElementId = next.locationContainer.serialNumber - 1;
+        PlayerLocalDataController.Instance.SetLevelWindowActiveItemId(levels.currentLocationGroupType, scrollRectSnap.startElementId);
     }
 }

@@ -9,7 +9,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     /// <summary>The level begins to load so many seconds before the cutscene of leaving has ended.</summary>
     private const float ExitCutsceneOverlap = 2;
 
-    /// <summary>The group that the map opens with; that of the last time.</summary>
+    /// <summary>The group that the map opens with; the one that the player chose last.</summary>
     public static LocationGroupType startLocationGroupType;
 
     /// <summary>Opened for the levels of the time machine alone.</summary>
@@ -46,19 +46,11 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     /// <summary>Whoever presses the key now would go back to the level that he has just won.</summary>
     private bool IsShowingNews => blocker.IsActive;
 
-    /// <summary>Shows another group of levels.</summary>
+    /// <summary>The player turns to another group of levels.</summary>
     public void OnLocationCategorySelected(LocationGroupType group)
     {
-        if ((int)group == _prevLocationGroupInt || Levels is not { } levels)
-            return;
-        _prevLocationGroupInt = (int)group;
-        startLocationGroupType = levels.currentLocationGroupType = group;
-        currentItems.Clear();
-        (_selectedItem, _selectedItemId) = (null, -1);
-        enterButton.SetButtonState(false);
-        scrollRectSnap.ClearScroll(false);
-        LoadWindow(levels);
-        categoryButtonsManager.SelectButton((int)group);
+        startLocationGroupType = group;
+        ShowGroup(group);
     }
 
     /// <summary>Something may have opened a level.</summary>
@@ -96,14 +88,28 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
         UniversalEventManager.Instance.OrNone()?.AddEvent("levelmap_opened", new Dictionary<string, object?> { ["source: " + openWindowSource] = null });
     }
 
-    /// <summary>A group with a level that has just opened comes first.</summary>
+    /// <summary>A group with a level that has just opened comes first. That is no choice of the player's: afterwards he is back in his own.</summary>
     private void UpdateLocationGroup()
     {
         if (forceTimeShiftingMode)
             startLocationGroupType = LocationGroupType.TimeShifting;
-        else if (Levels?.locationGroupList.Find(static group => group.locationGroupType != LocationGroupType.Roguelike && HasNewLevel(group)) is { } news)
-            startLocationGroupType = news.locationGroupType;
-        OnLocationCategorySelected(startLocationGroupType);
+        var news = forceTimeShiftingMode ? null
+            : Levels?.locationGroupList.Find(static group => group.locationGroupType != LocationGroupType.Roguelike && HasNewLevel(group));
+        ShowGroup(news?.locationGroupType ?? startLocationGroupType);
+    }
+
+    private void ShowGroup(LocationGroupType group)
+    {
+        if ((int)group == _prevLocationGroupInt || Levels is not { } levels)
+            return;
+        _prevLocationGroupInt = (int)group;
+        levels.currentLocationGroupType = group;
+        currentItems.Clear();
+        (_selectedItem, _selectedItemId) = (null, -1);
+        enterButton.SetButtonState(false);
+        scrollRectSnap.ClearScroll(false);
+        LoadWindow(levels);
+        categoryButtonsManager.SelectButton((int)group);
     }
 
     private static bool HasNewLevel(LocationGroupData group) => group.locationsList.Exists(level => level.serialNumber != 0
@@ -131,7 +137,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
         foreach (var level in levels.Where(static level => level.serialNumber > 0).OrderBy(static level => level.serialNumber))
             currentItems.Add().Init(level);
 
-        scrollRectSnap.startElementId = PlayerLocalDataController.Instance.GetLevelWindowActiveItemId(startLocationGroupType);
+        scrollRectSnap.startElementId = PlayerLocalDataController.Instance.GetLevelWindowActiveItemId(Levels!.currentLocationGroupType);
         scrollRectSnap.AddElementListToScroll([.. currentItems.Select(static card => card.rectTransform)], true);
         scrollRectSnap.GoToElement(scrollRectSnap.startElementId, true);
         CheckUnlockLocation();
