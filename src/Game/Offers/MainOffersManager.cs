@@ -13,12 +13,13 @@ public partial class MainOffersManager : Component
 
     public static MainOffersManager? Instance => SceneInstance<MainOffersManager>.Get();
 
-    /// <summary>He is at home with nothing to look at: something may open by itself.</summary>
+    /// <summary>He is at home with nothing to look at and nowhere to go: something may open by itself.</summary>
     public static bool IsPlayerFree => AbstractDialog.all.Count == 0 && !LocationLoadManager.IsLoading && GameplayManager.IsPlayerOnBase()
-        && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow != true;
+        && GameGUIManager.Instance.OrNone()?.IsPlayerOnHisWay != true && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow != true;
 
-    /// <summary>The last one was long ago, also if the program has ended since.</summary>
-    public static bool IsOfferWelcome => Math.Abs((Device.UtcNow - PlayerLocalDataController.Instance.LastOfferTime.Value).TotalMinutes) >= Patience;
+    /// <summary>He has fought since the program started, and the last offer or purchase was long ago, also if the program has ended since.</summary>
+    public static bool IsOfferWelcome => GameplayManager.Instance.OrNone() is not { previousMission: null }
+        && Math.Abs((Device.UtcNow - PlayerLocalDataController.Instance.LastOfferTime.Value).TotalMinutes) >= Patience;
 
     /// <summary>The weightiest offer that may begin now. Ask once at each arrival: the offers count how often they are asked.</summary>
     public AbstractOffer? GetOfferToActivate() => AbstractOffersManager.TopOf(Answers(static group => group.GetOfferToActivate()));

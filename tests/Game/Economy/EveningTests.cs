@@ -17,7 +17,7 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    /// <summary>Each arrival is a start of the program, a quarter of an hour after the one before. Two of three fights are won, and two wins open a level.</summary>
+    /// <summary>He comes home every quarter of an hour. Two of three fights are won, and two wins open a level.</summary>
     [Fact]
     public void At_most_four_arrivals_of_ten_open_a_window()
     {
@@ -80,7 +80,7 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
 
         Add<GameGUIManager>();
         var home = Add<BaseMission>();
-        GameplayManager.Instance!.mission = home;
+        (GameplayManager.Instance!.mission, GameplayManager.Instance.previousMission) = (home, typeof(StoryMission));
         _ = home.OnEnterMission();
         _host.Run(5);
         if (UIManager.IsActiveWindow("DailyRewardWindow"))

@@ -20,6 +20,12 @@ public class WeaponShopViewItem : AbstractShopViewItem
     /// <summary>A skin makes it stronger.</summary>
     public GameObject powerUpSymbol;
 
+    /// <summary>What it will be worth and cost, for who still has to raise the arsenal for it.</summary>
+    public GameObject prospectRoot;
+
+    public Text prospectPowerText;
+    public Text prospectPriceText;
+
     [Optional] public GameObject ammoRoot;
     [Optional] public Text currentAmmoCountText;
     [Optional] public GameObject ammoTextDivider;
@@ -44,6 +50,9 @@ public class WeaponShopViewItem : AbstractShopViewItem
         icon.SetTint(!isOwned);
         powerText.Content = GetPower(weapon, skin).ToString(CultureInfo.InvariantCulture);
         powerUpSymbol.SetActive(skin.ID != 0);
+        prospectRoot.SetActive(!isOwned && shopUpgradeData?.IsTooSmallFor(weapon) == true);
+        prospectPowerText.Content = powerText.Content;
+        prospectPriceText.Content = AppUtilities.FormatMoneyToString(WeaponShopWindow.CalcPrice(weapon.priceItem, WeaponShopWindow.GetDiscount(weapon)));
         atHandMark.OrNone()?.SetActive(isOwned && Owned!.IsAtHand(weapon));
         ShowAmmo(weapon, isOwned);
         if (lockView.Exists())

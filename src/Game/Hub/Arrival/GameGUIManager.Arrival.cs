@@ -9,11 +9,19 @@ public partial class GameGUIManager
     /// <summary>Seconds between two things that come by themselves.</summary>
     private const float Breath = 60;
 
+    /// <summary>Seconds without a step or a look around after which the player isn't on his way any more.</summary>
+    private const float Rest = 2;
+
     private double _lastWord = -Breath;
+    private double _lastStep = -Rest;
+    private Quaternion _lastLook;
     private int _visitOfGift = -1;
 
     /// <summary>For a while nobody has explained anything to the player, and nothing has opened by itself.</summary>
     public bool IsCalm => Time.Now - _lastWord >= Breath;
+
+    /// <summary>He walks or looks around. A window would come between.</summary>
+    public bool IsPlayerOnHisWay => Time.RealNow - _lastStep < Rest;
 
     private static bool IsFree => AbstractDialog.all.Count == 0 && !BattlePassManager.HasNews;
 
@@ -35,8 +43,10 @@ public partial class GameGUIManager
         yield return Wait.Seconds(ArrivalStep);
         TaskDisplayManager.Instance.OrNone()?.UpdateViewFull();
         yield return Wait.Seconds(ArrivalStep);
+        var hasClimbed = false;
         do
         {
+            hasClimbed |= UIManager.IsActiveWindow("BattlePassMainWindow");
             offers.OrNone()?.CheckAndClearIllegalOffers();
             yield return Wait.Seconds(ArrivalStep);
         }
@@ -59,7 +69,7 @@ public partial class GameGUIManager
             yield break;
 
         if (isCalm)
-            ShowFirstOf(offers, offer);
+            ShowFirstOf(offers, offer, hasClimbed);
         yield return Wait.Seconds(ArrivalStep);
         if (IsTutorialNow)
             yield break;
@@ -77,8 +87,9 @@ public partial class GameGUIManager
         while (Mission is BaseMission && !(IsCalm && IsFree && MainOffersManager.IsPlayerFree && !ShowNews() && !TeachPerks()));
     }
 
-    /// <summary>The order is a promise: nothing that stands behind another comes before it.</summary>
-    private void ShowFirstOf(MainOffersManager? offers, AbstractOffer? offer)
+    /// <summary>The order is a promise: nothing that stands behind another comes before it.
+    /// Who has just taken the prizes of a new level of the pass isn't asked for a rating, too.</summary>
+    private void ShowFirstOf(MainOffersManager? offers, AbstractOffer? offer, bool hasClimbed)
     {
         if (ShowNews())
             return;
@@ -93,7 +104,7 @@ public partial class GameGUIManager
             offers.OrNone()?.ResetActiveOffers(offer);
             Begin(offer);
         }
-        else if (CheckForRateWindow())
+        else if (!hasClimbed && CheckForRateWindow())
             OpenRateWindow(needDelay: false);
         else if (!TeachPerks())
             offers.OrNone()?.ShowOfferWindowAgain();
@@ -147,6 +158,15 @@ public partial class GameGUIManager
         store.LastOfferTime.Value = Device.UtcNow;
         BattlePassOfferWindow.sourceName = "FirstOpen";
         OpenBattlePassOfferWindow();
+    }
+
+    private void ListenToSteps()
+    {
+        if (FP_Controller.Instance.OrNone() is not { canControl: true } player || FP_CameraLook.Instance.OrNone()?.PlayerHead is not { } head)
+            return;
+        if (player.IsMovement() || head.Rotation != _lastLook)
+            _lastStep = Time.RealNow;
+        _lastLook = head.Rotation;
     }
 
     /// <summary>Whoever shoots at the range isn't to be disturbed either.</summary>

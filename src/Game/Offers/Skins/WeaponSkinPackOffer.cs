@@ -90,8 +90,8 @@ public class WeaponSkinPackOffer : Component
     {
         do
             yield return Wait.Seconds(Breath);
-        while (AbstractDialog.all.Count > 0);
-        if (!MainOffersManager.IsPlayerFree || saleOffers.Find(sale => sale.skinPackNumber == packNumber) is not { } chosen)
+        while (!MainOffersManager.IsPlayerFree || !MainOffersManager.IsOfferWelcome);
+        if (saleOffers.Find(sale => sale.skinPackNumber == packNumber) is not { } chosen)
             yield break;
         foreach (var sale in saleOffers)
             if (sale.IsTimerActive())

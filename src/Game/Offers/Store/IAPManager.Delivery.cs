@@ -78,6 +78,7 @@ public partial class IAPManager
                 return false;
             }
             PlayerGroupManager.Instance.OrNone()?.OnRealPurchaseCompleted();
+            Store.LastOfferTime.Value = Device.UtcNow; // who has just paid is left in peace
             if (isFresh)
                 Report(product);
             return true;

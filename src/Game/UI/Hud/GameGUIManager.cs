@@ -96,6 +96,7 @@ public partial class GameGUIManager : Component
         UpdateHighlights();
         UpdateFireButtons();
         ListenToLessons();
+        ListenToSteps();
     }
 
     private static void OnNailed() => TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(4);
