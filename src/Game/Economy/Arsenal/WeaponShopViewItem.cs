@@ -21,10 +21,10 @@ public class WeaponShopViewItem : AbstractShopViewItem
     public GameObject powerUpSymbol;
 
     /// <summary>What it will be worth and cost, for who still has to raise the arsenal for it.</summary>
-    public GameObject prospectRoot;
+    [Optional] public GameObject prospectRoot;
 
-    public Text prospectPowerText;
-    public Text prospectPriceText;
+    [Optional] public Text prospectPowerText;
+    [Optional] public Text prospectPriceText;
 
     [Optional] public GameObject ammoRoot;
     [Optional] public Text currentAmmoCountText;
@@ -50,9 +50,7 @@ public class WeaponShopViewItem : AbstractShopViewItem
         icon.SetTint(!isOwned);
         powerText.Content = GetPower(weapon, skin).ToString(CultureInfo.InvariantCulture);
         powerUpSymbol.SetActive(skin.ID != 0);
-        prospectRoot.SetActive(!isOwned && shopUpgradeData?.IsTooSmallFor(weapon) == true);
-        prospectPowerText.Content = powerText.Content;
-        prospectPriceText.Content = AppUtilities.FormatMoneyToString(WeaponShopWindow.CalcPrice(weapon.priceItem, WeaponShopWindow.GetDiscount(weapon)));
+        ShowProspect(weapon, isLocked: !isOwned && shopUpgradeData?.IsTooSmallFor(weapon) == true);
         atHandMark.OrNone()?.SetActive(isOwned && Owned!.IsAtHand(weapon));
         ShowAmmo(weapon, isOwned);
         if (lockView.Exists())
@@ -64,6 +62,15 @@ public class WeaponShopViewItem : AbstractShopViewItem
     /// <summary>A skin counts by what it does to the damage, each perk as a tenth.</summary>
     public static int GetPower(WeaponItemData weapon, SkinDataItem skin) => (int)MathF.Round(
         weapon.power * skin.damageMultiplicator + weapon.power * PercentOfPerk / 100f * PlayerDataManager.Data.AbilityWeapons.GetAbilityByWeaponID(weapon.itemID).Count);
+
+    private void ShowProspect(WeaponItemData weapon, bool isLocked)
+    {
+        if (!prospectRoot.Exists())
+            return;
+        prospectRoot.SetActive(isLocked);
+        prospectPowerText!.Content = powerText.Content;
+        prospectPriceText!.Content = AppUtilities.FormatMoneyToString(WeaponShopWindow.CalcPrice(weapon.priceItem, WeaponShopWindow.GetDiscount(weapon)));
+    }
 
     private void ShowAmmo(WeaponItemData weapon, bool isOwned)
     {
