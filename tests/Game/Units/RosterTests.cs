@@ -1,5 +1,6 @@
 using Engine.Content;
 using Engine.Physics;
+using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 using UniUnit;
@@ -85,6 +86,20 @@ public sealed class RosterTests : IDisposable
             var way = riot.skinController.skin!.Transform.FindBelow(aim)!.Position - eye;
             return Physics.Ray(eye, way, out var hit, 20, LayerMask.Of("IgnoreBullet")) ? hit.GameObject.Tag : "nothing";
         }
+    }
+
+    [Fact]
+    public void Who_is_shot_behind_her_veil_falls_in_full_sight()
+    {
+        var stalker = _yard.Spawn("STALKER.config", 9);
+        var veil = stalker.scriptRoot.GetComponent<SkinStealth>()!;
+        _yard.Host.RunUntil(() => veil.State == SkinStealth.StealthState.Invisible, atMost: 8);
+        _yard.Run(0.1f);
+        var body = stalker.GetComponentBelow<FigureRenderer>()!;
+        Assert.Equal(0, body.Material!.GetNumber("_Fade"));
+        stalker.damageable.ApplyDamage(new DamageImpact { damageValue = 500 });
+        _yard.Run(0.1f);
+        Assert.Equal(1, body.Material!.GetNumber("_Fade"));
     }
 
     [Fact]
