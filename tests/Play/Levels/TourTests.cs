@@ -22,6 +22,9 @@ public sealed class TourTests : IDisposable
     /// <summary>Metres from the middle of a ring within which nothing is put down.</summary>
     private const float RoomOfRing = 2.4f;
 
+    /// <summary>Metres around the arrival in which nobody sleeps who might wake.</summary>
+    private const float QuietArrival = 9;
+
     private const float LongPlace = 50;
     private const float Body = 0.35f;
 
@@ -83,6 +86,8 @@ public sealed class TourTests : IDisposable
         foreach (var guard in GameObject.FindAll<RoomGuard>())
             if (!IsReached(guard.Transform.Position, arrival, "Humanoid"))
                 Note(guard, "can't leave his room");
+            else if (Vector3.Distance(guard.Transform.Position, arrival) < QuietArrival)
+                Note(guard, "sleeps too near to where the player arrives");
         foreach (var spot in LootboxSpawnPoint.all.Where(static spot => spot.spawnPointData.additionalRoom))
             if (!IsReached(arrival, spot.GetLootSpawnPosition(0), "Humanoid"))
                 Note(spot, "gives what the player doesn't reach");
