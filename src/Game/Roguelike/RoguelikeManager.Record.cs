@@ -42,6 +42,7 @@ public partial class RoguelikeManager
         foreach (var key in (ReadOnlySpan<string>)[MoneyKey, CoinKey, PortalKey, AccountKey])
             Preferences.Delete(key);
         hardcocedMissionsNumder = NoScript;
+        TournamentManager.OnRunEnded();
     }
 
     /// <summary>The weapons that a run may give: those that the player had when it began.</summary>

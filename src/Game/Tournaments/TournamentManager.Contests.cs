@@ -9,7 +9,7 @@ public partial class TournamentManager
     /// <summary>A run begins. If the player has been told of a tournament, that begins with it.</summary>
     public static void OnRunEntered()
     {
-        if (!Store.ConfirmationTournamentShowed.Value)
+        if (!Store.ConfirmationTournamentShowed.Value && !IsTournamentDue)
             return;
         Store.ConfirmationTournamentShowed.Value = false;
         Store.CanStartTournament.Value = true;
@@ -21,6 +21,15 @@ public partial class TournamentManager
         if (!IsActive || !IsRacing)
             return;
         Race!.ResetPlayer();
+        Save();
+    }
+
+    /// <summary>A run is over, or given up: the next one races anew, and until then nobody is told of a lead that he has lost.</summary>
+    public static void OnRunEnded()
+    {
+        if (!IsRacing)
+            return;
+        Race!.ForgetRun();
         Save();
     }
 

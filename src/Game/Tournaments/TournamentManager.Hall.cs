@@ -19,6 +19,9 @@ public partial class TournamentManager
     /// <summary>A tournament is over and hasn't been paid. A race goes first.</summary>
     public static bool HasUnpaidTournament => IsActive && Tournament is { IsUnpaid: true } && !HasUnpaidRace;
 
+    /// <summary>The wait for the next tournament is over. The hall says that it begins with the next run.</summary>
+    public static bool IsTournamentDue => IsActive && Tournament is { IsRewarded: true } && IsResetTournament(Tournament);
+
     /// <summary>It begins with the next frame.</summary>
     public static bool CanStartTournament => Store.CanStartTournament.Value;
 

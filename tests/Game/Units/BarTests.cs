@@ -30,6 +30,7 @@ public sealed class BarTests : IDisposable
             boss.Deactivate();
         _world.Run(0.1f);
         Assert.Equal((0, false), (hud.hpBossView.cg.Alpha, warning.Enabled));
+        Assert.False(hud.battleParamsView.isShowingNow); // no fight is on that it could count
     }
 
     [Fact]

@@ -5,6 +5,7 @@ public static partial class MultiLanguages
     public static string REMAINING_TIME => Text();
     public static string TOURNAMENT_END => Text();
     public static string REMAINING_TIME_START => Text();
+    public static string TOURNAMENT_WITH_NEXT_RUN => Text();
     public static string TOURNAMENT => Text();
     public static string PLACE => Text();
     public static string SCORE => Text();

@@ -6,6 +6,7 @@ public static partial class MultiLanguages
     public static string DAILY_QUEST_PASSED => Text();
     public static string PASSED => Text();
     public static string MISSIONS => Text();
+    public static string OPENS_YESTERDAY => Text();
     public static string ADVENTURE => Text();
     public static string FREE_PLAY => Text();
 

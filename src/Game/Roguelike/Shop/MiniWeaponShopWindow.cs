@@ -12,6 +12,9 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
     public GameObject maxLevelRoot;
     public GameObject nothingHereRoot;
 
+    /// <summary>Says of weapons that nobody sells here why they are shown.</summary>
+    public GameObject nextPlaceText;
+
     public ButtonItemCG shuffleForRCoinButton = new();
     public ButtonItemCG upgradeForRCoinButton = new();
     public ButtonItemCG redeemForRCoinButton = new();
@@ -126,6 +129,7 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
         foreach (var weapon in weapons)
             if (Inventory.Instance.OrNone()?.GetItemDataByItemID(weapon.ID) is WeaponItemData { category: not WeaponItemCategory.Other })
                 ((WeaponWithAttributeShopViewItem)currentItems.Add()).Init(weapon, isCarried);
+        nextPlaceText.SetActive(!isCarried && currentItems.Count > 0);
         ShowCards(isCarried && IsLesson ? FindPupil() : 0);
         if (currentItems.Count == 0)
             UpdateView(false);

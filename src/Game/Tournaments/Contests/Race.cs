@@ -73,6 +73,9 @@ public class Race : AbstractTournament
                 board[i].Score = 0;
     }
 
+    /// <summary>The run is over, and what it has passed with it.</summary>
+    public void ForgetRun() => Player.Score = 0;
+
     /// <summary>The run goes on from its last checkpoint, and places that were won after it will be won again.</summary>
     public void GoBackTo(int passed) => Player.Score = Math.Min(Player.Score, passed);
 

@@ -6,7 +6,8 @@ namespace Korvath;
 public partial class TournamentMenu
 {
     /// <summary>The time that is left, or until the next tournament.</summary>
-    public static string GetRemainingText(Tournament? tournament) => tournament is null ? ""
+    public static string GetRemainingText(Tournament? tournament) => tournament is null or { IsUnpaid: true } ? ""
+        : TournamentManager.IsTournamentDue ? MultiLanguages.TOURNAMENT_WITH_NEXT_RUN
         : Localization.Fill(tournament.IsActive ? MultiLanguages.REMAINING_TIME : MultiLanguages.REMAINING_TIME_START,
             GetFormattedTime(TournamentManager.GetRemainingTimeTournament()).ToLowerInvariant());
 

@@ -120,6 +120,25 @@ public sealed class ContestPlayTests : IDisposable
         Assert.Equal(1, Hall.content.Alpha);
     }
 
+    [Fact]
+    public void The_next_run_begins_the_tournament_that_is_due_and_leaves_no_lead_in_the_race()
+    {
+        TournamentManager.StartTournament();
+        var last = TournamentManager.Tournament!;
+        last.FinishImmediately();
+        Assert.NotEqual(MultiLanguages.TOURNAMENT_WITH_NEXT_RUN, TournamentMenu.GetRemainingText(last));
+        last.SetFinishDate(Device.UtcNow.AddDays(-9));
+        Assert.Equal(MultiLanguages.TOURNAMENT_WITH_NEXT_RUN, TournamentMenu.GetRemainingText(last));
+        TournamentManager.StartRace(freeRace: true);
+        RoguelikeManager.StartMode(0);
+        _world.Arrive();
+        Assert.True(TournamentManager.Tournament is { IsActive: true } next && next != last);
+        TournamentManager.AddScoreRace(2);
+        Assert.Equal(2, TournamentManager.Race!.PlayerScore);
+        _world.GoHome();
+        Assert.Equal((0, true), (TournamentManager.Race.PlayerScore, TournamentManager.Race.IsActive));
+    }
+
     /// <summary>The record isn't written during a run: whatever ends that, medals count the win once.</summary>
     [Theory]
     [InlineData(false)]

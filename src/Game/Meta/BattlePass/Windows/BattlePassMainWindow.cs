@@ -57,6 +57,7 @@ public class BattlePassMainWindow : AbstractOfferWindow
         claimButton.Clicked.Add(() => Claimable?.OpenClaim());
         StartRoutine(Load());
         BattlePassManager.OnPurchaseLevel.Add(GoToPlayer);
+        BattlePassRewardWindow.onRewardClaimed.Add(GoToWaiting);
         UniversalEventManager.Instance.OrNone()?.AddEvent("battlepass_window_opened", new Dictionary<string, object?>
         {
             ["window: Main"] = new Dictionary<string, object?> { [$"source: {sourceName}"] = null },
@@ -77,6 +78,7 @@ public class BattlePassMainWindow : AbstractOfferWindow
     protected override void OnDestroyed()
     {
         BattlePassManager.OnPurchaseLevel.Remove(GoToPlayer);
+        BattlePassRewardWindow.onRewardClaimed.Remove(GoToWaiting);
         base.OnDestroyed();
     }
 
@@ -105,6 +107,15 @@ public class BattlePassMainWindow : AbstractOfferWindow
         scrollController.GoToElement(scrollController.startElementId);
         foreach (var station in stations)
             station.PlaceLine();
+    }
+
+    /// <summary>Nothing is left to take in the middle: the first prize that waits moves there.</summary>
+    private void GoToWaiting()
+    {
+        var stations = donorViewItem.ToList();
+        if (stations.ElementAtOrDefault(scrollController.middleElementId)?.Claimable is null
+            && stations.FindIndex(static station => station.Claimable is not null) is >= 0 and var waiting)
+            scrollController.GoToElement(waiting, forced: false);
     }
 
     private void ShadeEnd(float distance) =>

@@ -62,6 +62,7 @@ public class HPBar : Skill
         if (_living.Count > 0)
             return;
         gameGUIManager?.HideHPBoss();
-        gameGUIManager?.battleParamsView.OrNone()?.Show();
+        if (GameplayManager.Instance.OrNone()?.mission.OrNone() is { isWaveActive: true })
+            gameGUIManager?.battleParamsView.OrNone()?.Show(); // else he goes because the fight is over
     }
 }
