@@ -50,6 +50,16 @@ public abstract class AbstractBonus : DataAsset
     public virtual bool HasList => false;
     public virtual bool HasSprite => true;
 
+    /// <summary>For kinds that leave their files no choice about <see cref="once"/>. Yes, if only one counts or a resumed run needs again
+    /// what the pick has started; no, if each resumed run would pay, refill or take health again.</summary>
+    public virtual bool? IsHeldOnce => null;
+
+    /// <summary>Only goods that are used up can be regular.</summary>
+    public virtual bool IsSupply => false;
+
+    /// <summary>What else would leave a file of this kind without effect; the content check tells it.</summary>
+    public virtual string? FindFault() => null;
+
     /// <summary>Picks it: the perk joins the active set, and what it starts begins.</summary>
     public virtual void AddBonus() => GameplayManager.Abilities.Add(this);
 
@@ -70,6 +80,9 @@ public abstract class AbstractBonus : DataAsset
     public virtual int GetValue(int parameter) => value;
 
     protected static string TextOf(string key) => Localization.Instance.GetTextByKey(key) ?? "";
+
+    /// <summary>The fault of a circle without a radius.</summary>
+    protected static string? FaultOfReach(string field, float metres) => metres > 0 ? null : $"{field}: it reaches nobody";
 
     /// <summary>Rolls a chance in percent; one of 0 succeeds when the roll is exactly 0.</summary>
     protected static bool Roll(int percent) => Chance.Range(0f, 100f) <= percent;

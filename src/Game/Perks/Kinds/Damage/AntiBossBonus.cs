@@ -4,4 +4,6 @@ namespace Korvath;
 public class AntiBossBonus : WeaponPerk
 {
     public override string NameKey => "ANTIBOSS";
+
+    public override float ChangeDamage(float damage, AbstractWeapon weapon, bool isSimpleZombie) => isSimpleZombie ? damage : AddPercents(damage);
 }

@@ -8,6 +8,8 @@ public class DamageIncreaseBonus : WeaponPerk
 
     public override string NameKey => "DAMAGE";
 
+    public override float ChangeDamage(float damage, AbstractWeapon weapon, bool isSimpleZombie) => AddPercents(damage);
+
     public override bool Init() => base.Init() && FitsInto<DamageIncreaseBonus>(maxIncrease);
 
     public override string GetText() => $"{base.GetText()}<color=#a3ff05> +{value}%</color> ";

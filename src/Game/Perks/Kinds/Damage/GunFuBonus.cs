@@ -4,4 +4,6 @@ namespace Korvath;
 public class GunFuBonus : WeaponPerk
 {
     public override string NameKey => "GUNFU";
+
+    public override float ChangeDamage(float damage, AbstractWeapon weapon, bool isSimpleZombie) => weapon.IsPlayreMovement ? AddPercents(damage) : damage;
 }

@@ -8,6 +8,8 @@ public class KamikazeBonus : WeaponPerk
 
     public override string NameKey => "KAMIKAZE";
 
+    public override float ChangeDamage(float damage, AbstractWeapon weapon, bool isSimpleZombie) => IsActive() ? AddPercents(damage) : damage;
+
     public override bool IsActive()
     {
         if (FP_Controller.Instance.OrNone() is not { } player)

@@ -5,5 +5,7 @@ public class LastCartridgeBonus : WeaponPerk
 {
     public override string NameKey => "LAST_CARTRIDGE";
 
+    public override float ChangeDamage(float damage, AbstractWeapon weapon, bool isSimpleZombie) => weapon.currentAmmoInMag == 0 ? AddPercents(damage) : damage;
+
     public override bool IsOfUseTo(WeaponItemData weapon) => !weapon.isMeleeWeapon;
 }

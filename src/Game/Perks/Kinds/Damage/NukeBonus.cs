@@ -9,4 +9,6 @@ public class NukeBonus : WeaponPerk
     [Optional] public GameObject? fx;
 
     public override string NameKey => "NUKE";
+
+    public override float ChangeDamage(float damage, AbstractWeapon weapon, bool isSimpleZombie) => AddPercents(damage);
 }

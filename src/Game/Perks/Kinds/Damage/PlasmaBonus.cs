@@ -10,5 +10,7 @@ public class PlasmaBonus : WeaponPerk
 
     public override string NameKey => "PLASMA";
 
+    public override float ChangeDamage(float damage, AbstractWeapon weapon, bool isSimpleZombie) => AddPercents(damage);
+
     public override bool IsOfUseTo(WeaponItemData weapon) => weapon.isFlamethrowerWeapon;
 }

@@ -4,6 +4,7 @@ namespace Korvath;
 public class DodgeBonus : RunPerk
 {
     public override string NameKey => "DODGE";
+    public override bool? IsHeldOnce => true;
 
     public override bool IsActive() => Roll(value);
 }

@@ -8,6 +8,7 @@ public class EarthPowerBonus : RunPerk
     public SoundReference healthAddSoundEvent;
 
     public override string NameKey => "EARTH_POWER";
+    public override bool? IsHeldOnce => true;
 
     public override void AddBonus()
     {

@@ -14,6 +14,10 @@ public abstract class AuraBonus : RunPerk
     /// <summary>By which the units know what hurts them.</summary>
     protected abstract DamageType HitType { get; }
 
+    public override bool? IsHeldOnce => true;
+
+    public override string? FindFault() => FaultOfReach(nameof(radius), radius);
+
     public override void AddBonus()
     {
         base.AddBonus();

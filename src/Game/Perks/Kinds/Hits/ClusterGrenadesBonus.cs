@@ -10,4 +10,5 @@ public class ClusterGrenadesBonus : RunPerk
     public float angle = -30;
 
     public override string NameKey => "CLUSTER_GRENADES";
+    public override bool? IsHeldOnce => true;
 }

@@ -16,6 +16,8 @@ public class ElectricalBonus : WeaponPerk
 
     public override string NameKey => "ELECTRICAL";
 
+    public override string? FindFault() => FaultOfReach(nameof(radius), radius);
+
     /// <summary>Jumps on from where a weapon has hit.</summary>
     public void Activate(Vector3 position, float currentDamage) =>
         electricalController.OrNone()?.GameObject.Copy(position, Quaternion.Identity).GetComponent<ElectricalController>()!

@@ -7,6 +7,7 @@ public class ExplosiveBonus : RunPerk
     public string Skill = "DEATH_FX_ROGUELIKE.skill";
 
     public override string NameKey => "EXPLOSIVE";
+    public override bool? IsHeldOnce => true;
 
     public override bool IsActive() => Roll(GetValue());
 }

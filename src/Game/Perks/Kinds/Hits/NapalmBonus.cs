@@ -11,6 +11,7 @@ public class NapalmBonus : RunPerk
     public string Skill = "DEATH_FX_NAPALM_ROGUELIKE.skill";
 
     public override string NameKey => "NAPALM";
+    public override bool? IsHeldOnce => true;
 
     public override bool IsActive() => Roll(GetValue());
 }

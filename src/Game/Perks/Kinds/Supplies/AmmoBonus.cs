@@ -4,6 +4,8 @@ namespace Korvath;
 public class AmmoBonus : RunPerk
 {
     public override string NameKey => "AMMO";
+    public override bool? IsHeldOnce => false;
+    public override bool IsSupply => true;
 
     public override void AddBonus()
     {

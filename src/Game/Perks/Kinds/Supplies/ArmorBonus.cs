@@ -4,6 +4,7 @@ namespace Korvath;
 public class ArmorBonus : RunPerk
 {
     public override bool ShowDescription => false;
+    public override bool IsSupply => true;
 
     public override string GetText() => $"{TextOf("ARMOR")} + {value}";
 

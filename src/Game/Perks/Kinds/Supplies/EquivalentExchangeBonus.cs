@@ -9,6 +9,7 @@ public class EquivalentExchangeBonus : RunPerk
     [Optional] public RoguelikeLootData? weaponLootData;
 
     public override string NameKey => "EQUIVALENT_EXCHANGE";
+    public override bool? IsHeldOnce => false;
 
     public override bool Init() => PlayerHealthController.Instance.OrNone() is { HP.Health: > 1 } && weaponLootData?.GetRandomLoot() is not null;
 

@@ -11,6 +11,7 @@ public class GrenadeBonus : RunPerk
 
     public override bool HasSprite => false;
     public override bool ShowDescription => false;
+    public override bool IsSupply => true;
 
     private static WeaponsDataList? Weapons => WeaponItemsManager.Instance.OrNone()?.weaponDataList;
 

@@ -5,6 +5,7 @@ public class HealthBonus : AbstractBonus
 {
     public override bool HasRegularity => regularity;
     public override bool ShowDescription => false;
+    public override bool IsSupply => true;
 
     public override string GetText() => $"+{value}";
 

@@ -14,6 +14,8 @@ public class MoneyBonus : RunPerk
 
     public override bool HasCount => false;
     public override bool ShowDescription => onShowDescription;
+    public override bool? IsHeldOnce => false;
+    public override bool IsSupply => true;
 
     private (int Money, int RCoin) Amount => settings.At(Location, static row => row.wave) is { } row
         ? ((int)(row.money * RoguelikeManager.RewardMultiplier), (int)(row.rcoin * RoguelikeManager.RewardMultiplier))

@@ -23,6 +23,7 @@ public abstract class AbstractUltimateBonus : AbstractBonus
 
     public override bool HasIDItem => false;
     public override bool HasCount => false;
+    public override bool? IsHeldOnce => true;
 
     /// <summary>It is fired with a thing that swings into view.</summary>
     public virtual bool HasWeapon => false;
@@ -43,6 +44,8 @@ public abstract class AbstractUltimateBonus : AbstractBonus
     }
 
     public override void DisableBonus() => StartedByPerk.End(this);
+
+    public override string? FindFault() => HasWeapon && weapon is null ? "weapon: it needs something to be fired with" : null;
 
     /// <summary>Seconds for which the thing in hand stays up after it has fired.</summary>
     public virtual float GetDurationSeconds() => 0.5f;

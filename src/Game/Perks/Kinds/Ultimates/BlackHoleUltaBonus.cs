@@ -17,6 +17,8 @@ public class BlackHoleUltaBonus : AbstractUltimateBonus
 
     public override string NameKey => "BLACK_HOLE_ULTA";
 
+    public override string? FindFault() => FaultOfReach(nameof(damageRadius), damageRadius);
+
     public override void Use(Transform point)
     {
         if (Player is { } player && FindGround(player.Position + player.Forward * Ahead) is { } ground)

@@ -19,6 +19,8 @@ public class EnergyBallUltaBonus : AbstractUltimateBonus
 
     public override string NameKey => "ENERGY_BALL_ULTA";
 
+    public override string? FindFault() => base.FindFault() ?? FaultOfReach(nameof(damageRadius), damageRadius);
+
     public override void Use(Transform point)
     {
         if (Create(bulletPrefab, point.Position, point.Rotation)?.GetComponent<EnergyBallProjectileController>() is not { } ball)

@@ -16,6 +16,8 @@ public class ReactorUltaBonus : AbstractUltimateBonus
 
     public override string NameKey => "REACTOR_ULTA";
 
+    public override string? FindFault() => FaultOfReach(nameof(maxRadius), maxRadius);
+
     public override void Use(Transform point)
     {
         if (Player is not { } player || Create(spherePrefab, player.Position, player.Rotation)?.GetComponent<ReactorFxController>() is not { } wave)
