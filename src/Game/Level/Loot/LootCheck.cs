@@ -22,7 +22,7 @@ internal sealed class LootCheck : IContentCheck
                 foreach (var fault in scene.FindAll<SpawnLootZone>().SelectMany(zone => FaultsOf(zone.lootPrefabs, pools)).Distinct())
                     content.Report(level, fault);
         foreach (var data in content.AllAssets<AbstractLocationData>())
-            foreach (var fault in BossesWithoutGifts(data))
+            foreach (var fault in BossesWithoutGifts(data).Concat(GiftsWithoutWave(data)))
                 content.Report(data, fault);
         foreach (var data in content.AllAssets<AbstractLocationData>())
             foreach (var loot in data.lootList.Select(static entry => entry.lootData).OfType<UnitLootData>().Distinct())
@@ -39,6 +39,11 @@ internal sealed class LootCheck : IContentCheck
         from category in UnitCategory.All
         where category.Type == UnitType.ZombieBoss && category.CountIn(wave) > 0 && data.GetLootWaves(wave.wave, category.Type, category.IsSpecial).Count == 0
         select $"the boss of wave {wave.wave} leaves nothing: lootList has no entry with this waveId, ZombieBoss and isSpecialZombie=\"{(category.IsSpecial ? "true" : "false")}\"";
+
+    private static IEnumerable<string> GiftsWithoutWave(AbstractLocationData data) =>
+        from loot in data.lootList
+        where !LevelCheck.Waves(data).Any(wave => wave.wave == loot.waveId)
+        select $"lootList: nobody leaves it, for there is no wave {loot.waveId}";
 
     private static IEnumerable<string> FaultsOf(List<LootPrefabsAndChance> entries, HashSet<string> pools) =>
         from entry in entries

@@ -62,7 +62,8 @@ public class HotMoneyOfferCycleItem
 {
     public int stepNumber;
     public int set01_Id;
-    public bool set01_Bonus;
+    /// <summary>Nobody reads it.</summary>
+    [RunTime] public bool set01_Bonus;
     public bool set01_Sale;
 }
 

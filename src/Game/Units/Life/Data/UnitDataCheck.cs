@@ -55,8 +55,25 @@ internal sealed class UnitDataCheck : IContentCheck
         if (skills.FindIndex(skill => skill.skill.Is<Stay>()) > skills.FindIndex(skill => skill.IsMove))
             yield return "Stay behind another move roots the unit for good";
 
-        foreach (var fault in FaultsOfReach(data, common, skills))
+        foreach (var fault in skills.SelectMany(skill => FaultsOfWeapon(skill, data, common)).Concat(FaultsOfReach(data, common, skills)))
             yield return fault;
+    }
+
+    /// <summary>An attack that would never come, or do nothing.</summary>
+    private static IEnumerable<string> FaultsOfWeapon(SkillData skill, AbstractUnitData data, UnitCommonData common)
+    {
+        if (!skill.skill.Is<WeaponAttack>() && !skill.IsKamikazeAttack)
+            yield break;
+        if (common.unitEquipmentList.GetEquipment(skill.equipment) is not { } weapon)
+            yield return $"'{skill.name}' has no weapon '{skill.equipment}'";
+        else if (!skill.IsThrowTrash && !data.equipmentNames.Contains(weapon.name))
+            yield return $"'{skill.name}' never strikes: its weapon '{weapon.name}' is missing in equipmentNames";
+        else if (Math.Max(weapon.damage, skill.throwDamage) <= 0)
+            yield return $"'{skill.name}' harms nobody: its weapon '{weapon.name}' has no damage";
+        else if (weapon.equipment is ContactWeapon or Gun && weapon.fireQueue < 1)
+            yield return $"'{skill.name}' never strikes: the fireQueue of '{weapon.name}' is 0";
+        else if (weapon.equipment is ContactWeapon && data.anims.packs is { attackMeleeL: "", attackMeleeR: "" })
+            yield return $"'{skill.name}' has no clips of its own for its blow: name a pack as attackMeleeR or attackMeleeL";
     }
 
     /// <summary>Who fights from afar stays where his farthest attack reaches, and must see farther than that. His blows are for those who come to him.</summary>
