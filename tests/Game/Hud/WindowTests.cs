@@ -18,8 +18,10 @@ public sealed class WindowTests : HudFixture
         Assert.Same(older, UIManager.GetActiveWindow("PopupWindow"));
 
         UIManager.CloseWindow("PopupWindow");
+        UIManager.CloseWindow("ListWindow"); // which isn't open
         UIManager.CloseWindow("no such tag");
         Assert.Equal(2, AbstractDialog.all.Count);
+        Assert.Single(Log.Entries, static entry => entry.Level == LogLevel.Warning && entry.Text.StartsWith("No window is ever called", StringComparison.Ordinal));
         Run(1);
         Assert.True(older.Exists());
         Assert.False(newer.Exists());

@@ -49,6 +49,31 @@ public sealed class AnswerTests : IDisposable
         Assert.False(result.Exists());
     }
 
+    /// <summary>A few go on with their show first, and the result of a contest goes when its prize is taken.</summary>
+    [Fact]
+    public void Esc_leads_out_of_every_window_that_has_a_button_for_it()
+    {
+        var locked = new List<string>();
+        foreach (var name in Directory.GetFiles(Path.Combine(GameContent.Folder, "windows"), "*.xml").Select(Path.GetFileNameWithoutExtension).Except(["styles", "words"]))
+        {
+            var window = UIManager.Instance.LoadWindow("UI/" + name)!;
+            window.ShowSample();
+            _host.Run(1);
+            for (var presses = 0; presses < 15 && window.Exists() && window.escButton.Exists(); presses++)
+            {
+                UIManager.PressBack();
+                _host.Run(1);
+                (UIManager.Topmost as RewardWindow)?.OnBackClick!();
+            }
+            if (window.Exists() && window.escButton.Exists())
+                locked.Add(name!);
+            foreach (var left in AbstractDialog.all.ToArray())
+                Component.Destroy(left.GameObject);
+            _host.Run(0.05f);
+        }
+        Assert.Equal("", string.Join(' ', locked));
+    }
+
     private static T Open<T>() where T : AbstractDialog
     {
         var window = Resources.Prefab("UI/" + typeof(T).Name)!.Copy(UIManager.Instance.CanvasTransform).GetComponent<T>()!;

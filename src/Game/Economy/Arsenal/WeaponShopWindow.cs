@@ -92,7 +92,6 @@ public partial class WeaponShopWindow : AbstractShopWindow
         selectWeapon.AddClickListener(TakeWeapon);
         showSkins.AddClickListener(ShowSkins);
         upgradeShopButton.AddClickListener(OpenUpgrades);
-        closeButton.Clicked.Add(Close);
         bigSaleRoot.SetActive(IsSaleNow);
         if (!isLoaded)
             ShowFirstCategory();
@@ -125,7 +124,7 @@ public partial class WeaponShopWindow : AbstractShopWindow
         UIManager.SkinShopWindow();
     }
 
-    private void Close()
+    public override void Close()
     {
         Tutorials?.NextStage<MainTutorial>(16);
         Tutorials?.NextStage<WeaponSkinTutorial>(5);
@@ -133,6 +132,6 @@ public partial class WeaponShopWindow : AbstractShopWindow
         if (WeaponShopTrigger.Instance.OrNone() is { } zone)
             zone.CloseWindow();
         else
-            UIManager.CloseWindow(windowTag);
+            base.Close();
     }
 }

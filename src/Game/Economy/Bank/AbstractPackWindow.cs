@@ -72,7 +72,6 @@ public abstract class AbstractPackWindow : AbstractShopWindow
         buyButton.AddClickListener(Press);
         discountBuyButton.AddClickListener(Press);
         adButton.AddClickListener(Press);
-        closeButton.Clicked.Add(Close);
         ShowCards(MakeCards());
     }
 
@@ -90,8 +89,6 @@ public abstract class AbstractPackWindow : AbstractShopWindow
 
     /// <summary>Answers which card comes first.</summary>
     protected abstract int MakeCards();
-
-    protected abstract void Close();
 
     /// <summary>One more card, behind the others.</summary>
     protected T Add<T>(T pattern, BankItemCategory category) where T : AbstractBankViewItem

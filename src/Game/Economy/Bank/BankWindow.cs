@@ -104,14 +104,14 @@ public partial class BankWindow : AbstractPackWindow, IPortalShop, ITicketShop
     }
 
     /// <summary>It also opens over other shops, and over the window of a dead player, who gets no controls back.</summary>
-    protected override void Close()
+    public override void Close()
     {
         if (GameplayManager.IsPlayerOnBase() && BankTrigger.Instance.OrNone() is { } zone)
         {
             zone.CloseWindow();
             return;
         }
-        UIManager.CloseWindow(windowTag);
+        base.Close();
         if (PlayerHealthController.Instance.OrNone() is { isDead: false })
             GameGUIManager.Instance.OrNone()?.ShowGUI();
     }

@@ -30,10 +30,12 @@ public class FastShopWindow : AbstractDialog, IPurchaseListener
             row.UpdateView();
     }
 
+    public override void Close() => CloseShop();
+
     public void CloseShop()
     {
         MainOffersManager.Instance.OrNone()?.ShowOfferWindowAgain();
-        UIManager.CloseWindow(windowTag);
+        base.Close();
         GameGUIManager.Instance.OrNone()?.ShowGUI();
     }
 
@@ -49,7 +51,6 @@ public class FastShopWindow : AbstractDialog, IPurchaseListener
 
     protected override void OnStarted()
     {
-        closeButton.Clicked.Add(CloseShop);
         donorViewMoney.Show(Math.Min(1, moneyInappsDataList?.inAppsList.Count ?? 0), (row, _) => row.Init(moneyInappsDataList!.inAppsList[0]));
         donorViewPortal.Show(Math.Min(1, portalInappsDataList?.inAppsList.Count ?? 0), (row, _) => row.Init(portalInappsDataList!.inAppsList[0]));
         var packs = 0;

@@ -67,7 +67,6 @@ public partial class SkinShopWindow : AbstractShopWindow
         blocker.SetActive(false);
         buySkin.AddClickListener(Buy);
         selectSkin.AddClickListener(Use);
-        closeButton.Clicked.Add(Close);
         bonusButton.select.Clicked.Add(ShowBonuses);
         skinsButton.select.Clicked.Add(ShowSkins);
         view3DWeaponButton.Clicked.Add(View);
@@ -117,11 +116,11 @@ public partial class SkinShopWindow : AbstractShopWindow
             UIManager.Weapon3DViewWindow(_weapon.itemID, SkinManager.GetDataInUse(_weapon).ID);
     }
 
-    private void Close()
+    public override void Close()
     {
         ForgetNovelties();
         Tutorials?.NextStage<WeaponSkinTutorial>(StageOfLeaving);
-        UIManager.CloseWindow(windowTag);
+        base.Close();
     }
 
     private IEnumerator<Wait> ShowLoaded()

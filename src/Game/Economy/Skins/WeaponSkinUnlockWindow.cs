@@ -18,10 +18,10 @@ public class WeaponSkinUnlockWindow : AbstractDialog
     /// <summary>Each shows the skin's name.</summary>
     public List<Text> textList = [];
 
-    public void Close()
+    public override void Close()
     {
         onAnimationEnded.Raise();
-        OnBackClick?.Invoke();
+        base.Close();
     }
 
     public void PlayTextShowSound() => Play(SoundKeys.DEMO_TEXT_SHOW);

@@ -77,7 +77,6 @@ public partial class WorkshopWindow : AbstractShopWindow
         buyItem.AddClickListener(BuyItem);
         selectItem.AddClickListener(SelectItem);
         upgradeShopButton.AddClickListener(OpenUpgrades);
-        closeButton.Clicked.Add(Close);
         LoadItems();
         onWindowOpened.Raise();
         UniversalEventManager.Instance.OrNone()?.LogCloudEvent("Workshop_Open");
@@ -102,13 +101,13 @@ public partial class WorkshopWindow : AbstractShopWindow
         return null;
     }
 
-    private void Close()
+    public override void Close()
     {
         MainOffersManager.Instance.OrNone()?.ShowOfferWindowAgain();
         if (WorkshopTrigger.Instance.OrNone() is { } zone)
             zone.CloseWindow();
         else
-            UIManager.CloseWindow(windowTag);
+            base.Close();
     }
 
     /// <summary>The pattern of the cards for one class of items.</summary>

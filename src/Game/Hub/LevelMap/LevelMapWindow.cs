@@ -75,6 +75,14 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
         Levels?.InitWavesData();
     }
 
+    public override void Close()
+    {
+        if (GameGUIManager.Instance.OrNone() is { } hud)
+            hud.CloseLevelMapWindow();
+        else
+            base.Close();
+    }
+
     void IPurchaseListener.OnPurchase() => UpdateView();
 
     protected override void OnStarted()
@@ -82,7 +90,6 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
         if (!PlayerDataManager.Data.Tutorial.MainTutorialCompleted)
             PlayerLocalDataController.Instance.SetLevelWindowActiveItemId(LocationGroupType.Classic, 0);
         enterButton.AddClickListener(Enter);
-        closeButton.Clicked.Add(static () => GameGUIManager.Instance.OrNone()?.CloseLevelMapWindow());
         DLC_Unpacker.Instance.OrNone()?.onSceneDlcLoaded.Add(OnSceneArrived);
         UpdateLocationGroup();
         UniversalEventManager.Instance.OrNone()?.AddEvent("levelmap_opened", new Dictionary<string, object?> { ["source: " + openWindowSource] = null });

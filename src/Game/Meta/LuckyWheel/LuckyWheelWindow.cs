@@ -68,7 +68,6 @@ public class LuckyWheelWindow : AbstractDialog
         adButton.AddClickListener(OnClickSpinAd);
         adButtonArrowView.Init(adButton.adType, _adTimerKey, (int)BonusPause);
         claimButton.Clicked.Add(Claim);
-        closeButton.Clicked.Add(Close);
         rewardRoot.SetActive(false);
         strip.OnPassed = Tick;
         _mainSound.Init(loopTickEvent);
@@ -238,12 +237,12 @@ public class LuckyWheelWindow : AbstractDialog
     }
 
     /// <summary>A prize that he leaves behind is his a moment later.</summary>
-    private void Close()
+    public override void Close()
     {
         if (LuckyWheelTrigger.Instance.OrNone() is { } place)
             place.CloseWindow();
         else
-            UIManager.CloseWindow(windowTag);
+            base.Close();
         if (_needShowRateusWindow)
             GameGUIManager.Instance.OrNone()?.OpenRateWindow(needDelay: true);
     }

@@ -36,7 +36,6 @@ public class LootboxOpenWindow : AbstractDialog
 
     protected override void OnStarted()
     {
-        closeButton.Clicked.Add(Close);
         buyButton.Clicked.Add(Buy);
         buyText.Content = AppUtilities.FormatMoneyToString(unlockPrice);
         Earned.AddListenerAndRun(this, ShowCoins);
@@ -90,11 +89,11 @@ public class LootboxOpenWindow : AbstractDialog
         CounterPulse.Start(rcoinCountView, 1, PulseScale, PulseTime);
     }
 
-    private void Close()
+    public override void Close()
     {
         if (GameGUIManager.Instance.OrNone() is { } hud)
             hud.HideLootboxOpenWindow();
         else
-            UIManager.CloseWindow(windowTag);
+            base.Close();
     }
 }

@@ -14,12 +14,13 @@ public class PersonalDataUsageDialog : AbstractDialog
 
     private static UniversalEventManager? Events => UniversalEventManager.Instance.OrNone();
 
+    public override void Close() => Answer(isAllowed: false);
+
     protected override void OnStarted()
     {
         privacyPolicyButton.Clicked.Add(AppUtilities.OpenPrivacyPolicyLink);
         termsOfUseButton.Clicked.Add(AppUtilities.OpenTermsOfUseLink);
         acceptButton.Clicked.Add(() => Answer(isAllowed: true));
-        closeButton.Clicked.Add(() => Answer(isAllowed: false));
         Events?.AddEvent("Privacy: OpenWindow");
         Events?.LogCloudEvent("PrivacyWindow_Open");
     }
@@ -34,6 +35,6 @@ public class PersonalDataUsageDialog : AbstractDialog
         Events?.AddEvent(isAllowed ? "Privacy: Accept Click" : "Privacy: Close Click");
         if (isAllowed)
             Events?.LogCloudEvent("PrivacyWindow_Accept");
-        UIManager.CloseWindow(windowTag);
+        base.Close();
     }
 }

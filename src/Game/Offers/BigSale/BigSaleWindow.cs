@@ -40,9 +40,9 @@ public partial class BigSaleWindow : AbstractOfferWindow, IPurchaseListener
         started.Value = true;
     }
 
-    public void CloseWindow()
+    public override void Close()
     {
-        UIManager.CloseWindow(windowTag);
+        base.Close();
         GameGUIManager.Instance.OrNone()?.ShowGUI();
     }
 
@@ -54,7 +54,6 @@ public partial class BigSaleWindow : AbstractOfferWindow, IPurchaseListener
             _mainSound.Init(mainSoundEvent);
             _mainSound.Play();
         }
-        closeButton.Clicked.Add(CloseWindow);
         ShowGoods();
         UniversalEventManager.Instance.OrNone()?.AddEvent("Offer: BigSale.Show");
     }
@@ -72,7 +71,7 @@ public partial class BigSaleWindow : AbstractOfferWindow, IPurchaseListener
         _t = maxT;
         var seconds = Sales?.IsBigSaleNow() == true ? Sales.SecondsOfSale : 0;
         if (seconds <= 1)
-            CloseWindow();
+            Close();
         else
             saleTimerText.Content = AppUtilities.GetTimeOfSale(seconds);
     }

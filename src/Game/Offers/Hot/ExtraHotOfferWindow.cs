@@ -36,8 +36,6 @@ public class ExtraHotOfferWindow : AbstractOfferWindow, IPurchaseListener
 
     protected override void OnSpriteDLCLoaded() => UpdateView();
 
-    protected override void OnStarted() => closeButton.Clicked.Add(Close);
-
     protected override void OnLateUpdate()
     {
         var seconds = HotOffer.Instance.OrNone()?.GetTimerSeconds() ?? -1;
@@ -58,11 +56,11 @@ public class ExtraHotOfferWindow : AbstractOfferWindow, IPurchaseListener
             events.AddEvent($"Offer: Extra.{packs}." + (isAgain ? $"ShowAgain.Trigger{offer.showAgainTriggerId}" : $"Show.Trigger{offer.showTriggerId}"));
     }
 
-    private void Close()
+    public override void Close()
     {
         if (HotOffer.Instance.OrNone() is { } offer)
             offer.CloseWindow();
         else
-            UIManager.CloseWindow(windowTag);
+            base.Close();
     }
 }

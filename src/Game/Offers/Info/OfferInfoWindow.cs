@@ -32,8 +32,6 @@ public class OfferInfoWindow : AbstractDialog
         refundRoot.SetActive(true);
     }
 
-    protected override void OnStarted() => closeButton.Clicked.Add(() => UIManager.CloseWindow(windowTag));
-
     /// <summary>Skins alone stand by their worth, anything else from its end: the finest things of a pack are written last.</summary>
     private static T[] Arrange<T>(IReadOnlyList<T> items, Func<T, bool> isSkin, Func<T, int> rank) =>
         [.. items.All(isSkin) ? items.OrderByDescending(rank) : items.Reverse()];

@@ -28,10 +28,11 @@ public class PracticeStoreWindow : AbstractDialog
 
     public override void ShowSample() => Show(new StoreOrder(new StoreProduct("complete_set_starter", 4.99m, IsOnce: true), 3));
 
+    public override void Close() => Answer(false);
+
     protected override void OnStarted()
     {
         buyButton.Clicked.Add(() => Answer(true));
-        cancelButton.Clicked.Add(() => Answer(false));
     }
 
     protected override void OnDestroyed()
@@ -56,6 +57,6 @@ public class PracticeStoreWindow : AbstractDialog
     private void Answer(bool pays)
     {
         _answer.TrySetResult(pays);
-        UIManager.CloseWindow(windowTag);
+        base.Close();
     }
 }

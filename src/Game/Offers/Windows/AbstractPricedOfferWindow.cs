@@ -66,7 +66,6 @@ public abstract class AbstractPricedOfferWindow : AbstractOfferWindow, IPurchase
     protected override void OnStarted()
     {
         buyButton.Clicked.Add(Press);
-        closeButton.Clicked.Add(Close);
     }
 
     protected override void OnLateUpdate()
@@ -101,11 +100,11 @@ public abstract class AbstractPricedOfferWindow : AbstractOfferWindow, IPurchase
         Buy();
     }
 
-    private void Close()
+    public override void Close()
     {
         if (Offer.OrNone() is { } offer)
             offer.CloseWindow();
         else
-            UIManager.CloseWindow(windowTag);
+            base.Close();
     }
 }

@@ -34,6 +34,4 @@ public class DescriptionStageWindow : AbstractDialog
 
     public override void ShowSample() =>
         Init(new JumpLocation { locationNumber = 3, price = 3, rewardMult = 3, moneyMult = 250, rcoinMult = 200, ratingMult = 150, weaponStarMult = 120, oneWeaponStarMult = 5 });
-
-    protected override void OnStarted() => closeButton.Clicked.Add(() => UIManager.CloseWindow(windowTag));
 }

@@ -103,8 +103,6 @@ public partial class RoguelikeModeWindow : AbstractDialog
         _cutscene = null;
     }
 
-    protected override void OnStarted() => closeButton.Clicked.Add(Close);
-
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
@@ -167,10 +165,10 @@ public partial class RoguelikeModeWindow : AbstractDialog
         hud.CloseRoguelikeModeWindow();
     }
 
-    private static void Close()
+    public override void Close()
     {
-        Hud?.ShowControls();
-        Hud?.CloseRoguelikeModeWindow();
+        base.Close();
+        Hud?.ShowGUI();
         if (RoguelikeZone.Instance is { inTrigger: true })
             Hud?.ShowHUDRoguelikeZone();
         Store.ConfirmationTournamentShowed.Value = false;

@@ -105,7 +105,6 @@ public class BuyWeaponRoguelikeWindow : AbstractDialog
 
     protected override void OnStarted()
     {
-        exitButton.Clicked.Add(() => UIManager.CloseWindow(windowTag));
         buyButton.Clicked.Add(() => Buy(currentWeapon!));
         adButton.AddClickListener(Watch);
         adButton.SetAdButtonText(Localization.Capitals(MultiLanguages.FREE_AD));

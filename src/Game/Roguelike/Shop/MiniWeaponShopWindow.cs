@@ -83,7 +83,6 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
         Explain(shuffleInfoButton, "SHUFFLE");
         Explain(upgradeInfoButton, "UPGRADE");
         Explain(redeemInfoButton, "REDEEM");
-        closeButton.Clicked.Add(Close);
         openBankButton.Clicked.Add(OpenBank);
         PlayerLocalDataController.Instance.SharedPlayerCoinTemp.AddListenerAndRun(this, _ => UpdateView());
         if (Camp is not null)
@@ -145,10 +144,10 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
     }
 
     /// <summary>What he carries takes its new level and effects.</summary>
-    private void Close()
+    public override void Close()
     {
         GameGUIManager.Instance.OrNone()?.ShowGUI();
-        UIManager.CloseWindow(windowTag);
+        base.Close();
         WeaponItemsManager.Instance.OrNone()?.UpdateWeaponsParams();
     }
 }

@@ -23,6 +23,4 @@ public class AbilityDescriptionWindow : AbstractDialog
     }
 
     public override void ShowSample() => Init(RoguelikeManager.BonusData.bonuses.MaxBy(static perk => perk.GetDescription().Length)!);
-
-    protected override void OnStarted() => exitButton.Clicked.Add(() => UIManager.CloseWindow(windowTag));
 }

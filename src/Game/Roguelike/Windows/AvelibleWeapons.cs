@@ -17,7 +17,6 @@ public class AvelibleWeapons : AbstractDialog
 
     protected override void OnStarted()
     {
-        closeButton.Clicked.Add(() => UIManager.CloseWindow(windowTag));
         _weapons = [.. (WeaponItemsManager.Instance.OrNone()?.weaponDataList.items ?? []).OfType<WeaponItemData>()
             .Where(static weapon => weapon.category != WeaponItemCategory.Other).OrderBy(static weapon => weapon.power)];
         UpdateView(startCount);

@@ -42,7 +42,7 @@ public class SelectionBonusWindow : AbstractDialog
         UniversalEventManager.Instance.OrNone()?.AddEvent($"RogueLike: BonusWindow.Bonus.{perk.GetType().Name}");
         if (!onlyClose)
             RoguelikeManager.NextLocation();
-        UIManager.CloseWindow(windowTag);
+        base.Close();
     }
 
     public override void ShowSample()
@@ -61,7 +61,6 @@ public class SelectionBonusWindow : AbstractDialog
         }
         adButton.Clicked.Add(DrawAnew);
         returnBase.Clicked.Add(GoHome);
-        exitButton.Clicked.Add(Leave);
         Game?.SetPause(true);
         Game?.HideIndicatorDoor();
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.ROGUELIKE_SELECTION_BONUS_WINDOW_OPEN);
@@ -101,17 +100,17 @@ public class SelectionBonusWindow : AbstractDialog
         if (_isAnswered || LocationLoadManager.Instance.OrNone() is not { IsBusy: false } loader)
             return;
         _isAnswered = true;
-        UIManager.CloseWindow(windowTag);
+        base.Close();
         RoguelikeManager.FinishMode();
         loader.LoadBase(showExitCutscene: false, offsetTime: 2, playTeleportSound: true);
     }
 
-    private void Leave()
+    public override void Close()
     {
         if (_isAnswered)
             return;
         _isAnswered = true;
-        UIManager.CloseWindow(windowTag);
+        base.Close();
         RoguelikeManager.ShowOpenRings();
     }
 

@@ -47,7 +47,6 @@ public class SkillsRoguelikeWindow : AbstractDialog
         UpdateAbilities();
         scoreDescButton.Clicked.Add(static () => UIManager.OneButtonDialog(
             Localization.Instance.GetTextByKey("RATING") ?? "", Localization.Instance.GetTextByKey("MINI_RATING_DESC") ?? "", "OK", false));
-        exitButton.Clicked.Add(Leave);
         GameplayManager.Instance.OrNone()?.SetPause(true);
         GameplayManager.Instance.OrNone()?.HideIndicatorDoor();
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.ROGUELIKE_PAUSE_STATS_POPUP);
@@ -59,9 +58,9 @@ public class SkillsRoguelikeWindow : AbstractDialog
         GameplayManager.Instance.OrNone()?.SetPause(false);
     }
 
-    private void Leave()
+    public override void Close()
     {
-        UIManager.CloseWindow(windowTag);
+        base.Close();
         RoguelikeManager.ShowOpenRings();
     }
 

@@ -21,6 +21,8 @@ public class AccountWindow : AbstractDialog
 
     public override void ShowSample() => Show([new("1", "Maximiliane Oberhofer"), new("2", "Ola"), new("3", "Player 123456789012")]);
 
+    public override void Close() => Choose(null);
+
     protected override void OnDestroyed()
     {
         _choice.TrySetResult(null);
@@ -29,7 +31,6 @@ public class AccountWindow : AbstractDialog
 
     private void Show(IReadOnlyList<CloudUser> accounts)
     {
-        cancelButton.Clicked.Add(() => Choose(null));
         accountButtons.Show(accounts.Count, (button, i) =>
         {
             button.GetComponentBelow<Text>()!.Content = Localization.PlainName(accounts[i].Name);
@@ -40,6 +41,6 @@ public class AccountWindow : AbstractDialog
     private void Choose(CloudUser? account)
     {
         _choice.TrySetResult(account);
-        UIManager.CloseWindow(windowTag);
+        base.Close();
     }
 }

@@ -11,13 +11,14 @@ public class AuthPanel : AbstractDialog
     /// <summary>While it is open the player may be asked which progress goes on.</summary>
     public static bool IsActive { get; private set; }
 
+    public override void Close() => CloseAuthPanel();
+
     protected override void OnStarted()
     {
         IsActive = true;
         PlayerDataManager.OnLoaded += CloseAuthPanel;
         AuthorizationManager.OnSignInSuccess += OnSignInSuccess;
         appleButton.GameObject.SetActive(false);
-        exitButton.Clicked.Add(CloseAuthPanel);
         googleButton.Clicked.Add(() => SignIn(AuthorizationManager.AuthorizationType.Google));
         facebookButton.Clicked.Add(() => SignIn(AuthorizationManager.AuthorizationType.Facebook));
     }
@@ -61,7 +62,7 @@ public class AuthPanel : AbstractDialog
     {
         if (UIManager.GetActiveWindow("SettingsWindow") is SettingsWindow settings)
             settings.UpdateAuthSettings();
-        UIManager.CloseWindow(windowTag);
+        base.Close();
         LoadingBarView.Instance.OrNone()?.Hide();
     }
 }

@@ -59,7 +59,6 @@ public class RaceRoguelikeWindow : AbstractDialog
     {
         ShowTime();
         okButton.Clicked.Add(ShowReward);
-        closeButton.Clicked.Add(CloseRace);
         UpdateView(updateRealtime: false);
         TournamentManager.OnRaceUpdate.Add(Refresh);
         TournamentManager.OnRaceUpdateBots.Add(Refresh);
@@ -141,9 +140,11 @@ public class RaceRoguelikeWindow : AbstractDialog
     {
         Pay(race);
         onExit?.Invoke();
-        UIManager.CloseWindow(windowTag);
+        base.Close();
         UpdateHall();
     }
+
+    public override void Close() => CloseRace();
 
     private void CloseRace()
     {
@@ -160,7 +161,7 @@ public class RaceRoguelikeWindow : AbstractDialog
         closeAnimation.Animate(this);
         yield return Wait.RealSeconds(CloseDelay);
         onExit?.Invoke();
-        OnBackClick?.Invoke();
+        base.Close();
         UpdateHall();
     }
 

@@ -31,7 +31,6 @@ public class ConfirmationRaceWindow : AbstractDialog
     {
         _isFree = TournamentManager.CanStartRace || TournamentManager.Race is null;
         startButton.Clicked.Add(Enter);
-        closeButton.Clicked.Add(Close);
         ticketView.SetActive(!_isFree);
         cooldawnRaceView.SetActive(!_isFree);
         var rewards = (_isFree ? Rules.rewards : Rules.rewardsPlus).FirstOrDefault()?.rewards ?? [];
@@ -82,7 +81,7 @@ public class ConfirmationRaceWindow : AbstractDialog
         Close();
     }
 
-    private void Close()
+    public override void Close()
     {
         if (_isClosing)
             return;
@@ -96,6 +95,6 @@ public class ConfirmationRaceWindow : AbstractDialog
         yield return Wait.Seconds(ExitDelay);
         OnAnimationExit.Raise();
         yield return Wait.Seconds(CloseDelay);
-        OnBackClick?.Invoke();
+        base.Close();
     }
 }

@@ -19,7 +19,6 @@ public class ConfirmationTournamentWindow : AbstractDialog
         if (!TutorialManager.isRoguelikeTournamentsTutorialPart1Completed)
             TutorialManager.Instance.OrNone()?.StartTutorial<RoguelikeTutorial_Tournaments_Part1>();
         startButton.Clicked.Add(Enter);
-        closeButton.Clicked.Add(() => OnBackClick?.Invoke());
         Store.ConfirmationTournamentShowed.Value = true;
         var rewards = TournamentManager.TestRunRewards;
         rewardItems.Show(rewards.Count, (cell, i) => cell.Init(rewards[i], 1, showAnimation: false));
@@ -38,7 +37,7 @@ public class ConfirmationTournamentWindow : AbstractDialog
         PlayerDataManager.Data.RoguelikeData.Tickets--;
         Store.ConfirmationTournamentReward.Value = true;
         RoguelikeModeWindow.LeaveForRun();
-        OnBackClick?.Invoke();
+        Close();
         RoguelikeManager.StartMode(0);
     }
 }

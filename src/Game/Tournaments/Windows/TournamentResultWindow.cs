@@ -37,7 +37,6 @@ public partial class TournamentResultWindow : AbstractDialog
     {
         _place = TournamentManager.Tournament?.GetPlayerPlace() ?? 0;
         leaderboardGroup.Alpha = 0;
-        passButton.Clicked.Add(Press);
         ShowLocks();
         ShowBanner(LastLeague);
         CenterLeague((float)LastLeague);
@@ -47,7 +46,8 @@ public partial class TournamentResultWindow : AbstractDialog
 
     private static void Play(string key) => MainSoundManager.Instance.OrNone()?.PlayUISound(key);
 
-    private void Press()
+    /// <summary>Shows first what he hasn't waited for.</summary>
+    public override void Close()
     {
         if (_canGoOn)
             ShowReward();
@@ -120,6 +120,6 @@ public partial class TournamentResultWindow : AbstractDialog
         TournamentManager.Save();
         PlayerDataManager.SaveAtOnce();
         Play(SoundKeys.ROGUELIKE_TOURNAMENT_RESULT_WINDOW_CLOSE);
-        UIManager.CloseWindow(windowTag);
+        base.Close();
     }
 }

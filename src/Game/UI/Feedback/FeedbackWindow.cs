@@ -14,15 +14,16 @@ public class FeedbackWindow : AbstractDialog
         UniversalEventManager.Instance.OrNone()?.AddEvent($"Feedback: {place}.ButtonClick");
     }
 
+    public override void Close() => CloseWindow();
+
     public void CloseWindow()
     {
-        UIManager.CloseWindow("FeedbackWindow");
+        base.Close();
         GameGUIManager.Instance.OrNone()?.ShowGUI();
     }
 
     protected override void OnStarted()
     {
         emailButton.Clicked.Add(OpenEmail);
-        closeButton.Clicked.Add(CloseWindow);
     }
 }

@@ -53,7 +53,7 @@ public class RateUsWindow : AbstractDialog
 
     public void CloseWindow()
     {
-        UIManager.CloseWindow("RateUsWindow");
+        base.Close();
         GameGUIManager.Instance.OrNone()?.ShowGUI();
     }
 
@@ -66,7 +66,6 @@ public class RateUsWindow : AbstractDialog
         yesButton.Clicked.Add(AgreeToRate);
         noButton.Clicked.Add(Refuse);
         rateButton.Clicked.Add(RateApp);
-        closeButton.Clicked.Add(Close);
         Tell("RateUs: OpenWindow");
         TellCloud("RateWindow_Open");
     }
@@ -118,7 +117,7 @@ public class RateUsWindow : AbstractDialog
         GameGUIManager.Instance.OrNone()?.OpenFeedbackWindow();
     }
 
-    private void Close()
+    public override void Close()
     {
         RateLater();
         Tell("RateUs: Close.ButtonClick");

@@ -30,7 +30,6 @@ public partial class SettingsWindow : AbstractDialog
     {
         IsActive = true;
         UIManager.MainMenu?.SetActive(false);
-        closeButton.Clicked.Add(Close);
         UpdateAuthSettings();
         InitLanguageSettings();
         InitQualitySettings();
@@ -63,14 +62,14 @@ public partial class SettingsWindow : AbstractDialog
     private static void Tell(string name) => UniversalEventManager.Instance.OrNone()?.AddEvent(name);
 
     /// <summary>Back to where the window was opened from.</summary>
-    private static void Close()
+    public override void Close()
     {
         if (SettingsTrigger.isShoping && SettingsTrigger.Instance is { } corner)
             corner.CloseWindow();
         else if (GameGUIManager.Instance is { } hud)
             hud.CloseSettingsWindow();
         else
-            UIManager.CloseWindow("SettingsWindow");
+            base.Close();
         UIManager.MainMenu?.SetActive(true);
     }
 

@@ -21,7 +21,7 @@ public abstract class AbstractDialog : Component, ISampled
     /// <summary>The window shows prices: the HUD's purse stays in sight above it.</summary>
     public bool showsBalance;
 
-    /// <summary>The button that Esc presses; a window without one stays.</summary>
+    /// <summary>The button that Esc presses; a window without one stays. It calls <see cref="Close"/>.</summary>
     public Button escButton;
 
     protected readonly SoundEventItem _mainSound = new();
@@ -46,6 +46,9 @@ public abstract class AbstractDialog : Component, ISampled
     /// <summary>Closes the window. Add to it what has to happen then.</summary>
     public Action? OnBackClick { get; set; }
 
+    /// <summary>The player leaves the window. Override it where more belongs to that, or an answer.</summary>
+    public virtual void Close() => UIManager.CloseWindow(this);
+
     public virtual void ShowSample() { }
 
     protected virtual void ReleaseAllSounds() => _mainSound.Release();
@@ -55,6 +58,7 @@ public abstract class AbstractDialog : Component, ISampled
         if (windowTag.Length == 0)
             windowTag = Name;
         IsDimming = GetComponentBelow<Shade>(withHidden: true).Exists();
+        escButton.OrNone()?.Clicked.Add(Close);
         all.Add(this);
         OnWindowsCountChanged.Raise();
     }

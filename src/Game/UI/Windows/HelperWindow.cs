@@ -17,7 +17,7 @@ public class HelperWindow : AbstractDialog
         okButton.Clicked.RemoveAll();
         okButton.Clicked.Add(() =>
         {
-            OnBackClick?.Invoke();
+            Close();
             action?.Invoke();
         });
         _currentTimer = timerSeconds;

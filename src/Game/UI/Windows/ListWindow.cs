@@ -23,6 +23,4 @@ public class ListWindow : AbstractDialog
 
     public override void ShowSample() => Init("YOUR_REWARDS", "COLLECTED_ITEMS_WILL_BE_LOST",
         [.. Enumerable.Repeat(new ItemFromList { spriteName = "icon_gift", text = MultiLanguages.INTERNET_MESSAGE }, 9)]);
-
-    protected override void OnStarted() => closeButton.Clicked.Add(static () => UIManager.CloseWindow("ListWindow"));
 }

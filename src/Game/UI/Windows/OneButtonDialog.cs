@@ -16,7 +16,6 @@ public class OneButtonDialog : AbstractDialog
         header.Content = headerText;
         message.Content = messageText;
         buttonText.Content = buttonCaption;
-        button.Clicked.Add(static () => UIManager.CloseWindow("OneButtonDialog"));
     }
 
     public override void ShowSample() => Init(Localization.Capitals(MultiLanguages.CONNECTION_ERROR), MultiLanguages.INTERNET_MESSAGE, "OK");

@@ -21,7 +21,7 @@ public class PopupWindow : AbstractDialog
             headerText.ShowKey(keyHeader);
         descText.SetText(description);
         Answer(yesButton, onClickYes);
-        Answer(noButton, onClickNo);
+        noButton.Clicked.Add(() => onClickNo?.Invoke()); // it closes the window, too
     }
 
     /// <summary>As above with text keys for the buttons; an empty one for "no" leaves only "yes".</summary>
@@ -45,8 +45,6 @@ public class PopupWindow : AbstractDialog
     }
 
     public override void ShowSample() => Init("EXIT_ACCOUNT_SETTINGS", MultiLanguages.EXIT_ACCOUNT_PANEL, "OK", "CANCEL", null, null);
-
-    public void Close() => UIManager.CloseWindow("PopupWindow");
 
     private void Answer(Button button, Action? action) => button.Clicked.Add(() =>
     {

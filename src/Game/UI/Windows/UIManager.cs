@@ -50,15 +50,21 @@ public partial class UIManager : Component
         return window;
     }
 
-    /// <summary>Closes the newest window with this tag.</summary>
+    /// <summary>Closes the newest window with this tag. What the player leaves goes by <see cref="AbstractDialog.Close"/>.</summary>
     public static void CloseWindow(string windowTag)
     {
-        if (AbstractDialog.all.FindLast(window => window.windowTag == windowTag) is not { } newest)
-            return;
-        if (newest.OnBackClick is { } close)
+        if (AbstractDialog.all.FindLast(window => window.windowTag == windowTag) is { } newest)
+            CloseWindow(newest);
+        else if (typeof(UIManager).GetMember(windowTag).Length == 0)
+            Log.Once(LogLevel.Warning, $"No window is ever called '{windowTag}', so none closes.");
+    }
+
+    internal static void CloseWindow(AbstractDialog window)
+    {
+        if (window.OnBackClick is { } close)
             close();
         else
-            Destroy(newest.GameObject);
+            Destroy(window.GameObject);
     }
 
     /// <summary>The oldest window with this tag, also in the frame in which it closes.</summary>

@@ -35,9 +35,9 @@ public class MiniBankWindow : AbstractPackWindow
                 : $"RogueLike: MiniBase.Bank.MoneyPack{_selectedItemID}.ButtonClick");
     }
 
-    protected override void Close()
+    public override void Close()
     {
-        UIManager.CloseWindow(windowTag);
+        base.Close();
         GameGUIManager.Instance.OrNone()?.ShowGUI();
     }
 }

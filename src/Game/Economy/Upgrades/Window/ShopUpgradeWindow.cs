@@ -38,12 +38,6 @@ public class ShopUpgradeWindow : AbstractDialog, IPurchaseListener
 
     void IPurchaseListener.OnPurchase() => UpdateView();
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        escButton.Clicked.Add(Close);
-    }
-
     protected override void OnStarted()
     {
         _prevDialogs = all.FindAll(window => window != this && window.IsActiveAndEnabled);
@@ -71,12 +65,12 @@ public class ShopUpgradeWindow : AbstractDialog, IPurchaseListener
         Hud?.UpdateShops();
     }
 
-    private void Close()
+    public override void Close()
     {
         if (ShopUpgradeTrigger.Instance is { } trigger)
             trigger.CloseWindow();
         else
-            UIManager.CloseWindow(windowTag);
+            base.Close();
     }
 
     public class UpgradeViewItem

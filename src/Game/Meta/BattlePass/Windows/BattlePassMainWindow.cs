@@ -53,7 +53,6 @@ public class BattlePassMainWindow : AbstractOfferWindow
 
     protected override void OnStarted()
     {
-        closeButton.Clicked.Add(Close);
         claimButton.Clicked.Add(() => Claimable?.OpenClaim());
         StartRoutine(Load());
         BattlePassManager.OnPurchaseLevel.Add(GoToPlayer);
@@ -128,11 +127,11 @@ public class BattlePassMainWindow : AbstractOfferWindow
             timerText.Content = AppUtilities.GetTimeWordShort((int)seconds);
     }
 
-    private void Close()
+    public override void Close()
     {
         if (GameGUIManager.Instance.OrNone() is { } hud)
             hud.CloseBattlePassMainWindow();
         else
-            UIManager.CloseWindow(windowTag);
+            base.Close();
     }
 }

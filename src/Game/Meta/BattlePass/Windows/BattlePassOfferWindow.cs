@@ -14,7 +14,6 @@ public class BattlePassOfferWindow : AbstractOfferWindow
 
     protected override void OnStarted()
     {
-        closeButton.Clicked.Add(Close);
         BattlePassManager.OnPurchaseLevel.Add(Close);
         StartSound();
         StartRoutine(Show());
@@ -42,9 +41,9 @@ public class BattlePassOfferWindow : AbstractOfferWindow
         freeRewardView.Init(next, isPremium: false);
     }
 
-    private void Close()
+    public override void Close()
     {
-        UIManager.CloseWindow(windowTag);
+        base.Close();
         GameGUIManager.Instance.OrNone()?.ShowGUI();
     }
 }

@@ -69,7 +69,6 @@ public class BattlePassResultWindow : AbstractOfferWindow
 
     protected override void OnStarted()
     {
-        closeButton.Clicked.Add(Close);
         addExpButton.AddClickListener(OnClickAddExpButton);
         StartSound();
         UniversalEventManager.Instance.OrNone()?.AddEvent("battlepass_window_opened", new Dictionary<string, object?> { ["window: Experience"] = null });
@@ -161,17 +160,18 @@ public class BattlePassResultWindow : AbstractOfferWindow
     }
 
     /// <summary>It lives to the end of the frame, and only the first press counts.</summary>
-    private void Close()
+    public override void Close()
     {
-        if (_isClosed || GameGUIManager.Instance.OrNone() is not { } hud)
+        if (_isClosed)
             return;
         _isClosed = true;
-        hud.CloseBattlePassResultWindow();
+        base.Close();
+        GameGUIManager.Instance.OrNone()?.ShowGUI();
         if (_needStartTutorial)
             TutorialManager.Instance.OrNone()?.StartTutorial<BattlePassTutorial>();
         if (!_needOpenMainWindow)
             return;
         BattlePassMainWindow.sourceName = "LevelUp";
-        hud.OpenBattlePassMainWindow();
+        GameGUIManager.Instance.OrNone()?.OpenBattlePassMainWindow();
     }
 }

@@ -49,7 +49,7 @@ public class BattlePassRewardWindow : AbstractOfferWindow
         var isNew = !(_isPremium ? Saved.BattlePass.IsPremiumRewardClaimed(_level) : Saved.BattlePass.IsFreeRewardClaimed(_level));
         if (isNew)
             Give();
-        UIManager.CloseWindow(windowTag);
+        base.Close();
         TutorialManager.Instance.OrNone()?.NextStage<BattlePassTutorial>(StageOfClaim);
         onRewardClaimed.Raise();
     }

@@ -45,7 +45,6 @@ public class GameModeWindow : AbstractDialog
             dailyItem[i].Init(Daily?.dailies[i].locationData?.locationContainer!);
             enterDailyButtons[i].SetButtonState(Daily?.dailies[i].IsOpen == true);
         }
-        closeButton.Clicked.Add(ClosePortal);
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.GAME_MODE_WINDOW_OPEN);
     }
 
@@ -58,12 +57,14 @@ public class GameModeWindow : AbstractDialog
                 PlayerDataManager.Data.Locations.SetLevelUnlockAnimationPlayed(group!.locationGroupType, level.serialNumber, true);
     }
 
-    private static void ClosePortal()
+    public override void Close()
     {
         if (GameModeTrigger.Instance.OrNone() is { } portal)
             portal.CloseWindow();
+        else if (GameGUIManager.Instance.OrNone() is { } hud)
+            hud.CloseGameModeWindow();
         else
-            GameGUIManager.Instance.OrNone()?.CloseGameModeWindow();
+            base.Close();
     }
 
     private void Enter(int index)
@@ -71,7 +72,7 @@ public class GameModeWindow : AbstractDialog
         if (_isEntering || Daily is not { } daily || !daily.dailies[index].IsOpen || LocationLoadManager.Instance.OrNone() is not { IsBusy: false } loader)
             return;
         _isEntering = true;
-        ClosePortal();
+        Close();
         daily.StartMission(index);
         var level = daily.currentDailyMission.locationData!.locationContainer!;
         LocationManager.Instance!.currentLocationGroupType = LocationManager.GetLocationGroupType(level);

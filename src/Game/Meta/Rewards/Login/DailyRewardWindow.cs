@@ -43,7 +43,6 @@ public class DailyRewardWindow : AbstractDialog
     {
         if (SkinManager.Instance.OrNone() is { isLoaded: false } skins)
             yield return Wait.Until(() => skins.isLoaded);
-        exitButton.Clicked.Add(() => UIManager.CloseWindow(windowTag));
         applyButton.Clicked.Add(ApplyReward);
         currentDay = CalculateCurrentDay();
         ShowDays();
@@ -88,7 +87,7 @@ public class DailyRewardWindow : AbstractDialog
         if (!_isApplied)
             return;
         Report("ClaimReward", "DailyEnterReward_Claim");
-        UIManager.CloseWindow(windowTag);
+        base.Close();
     }
 
     private static void NoteClaim()

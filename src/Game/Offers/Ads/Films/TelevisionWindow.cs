@@ -58,7 +58,7 @@ public class TelevisionWindow : AbstractDialog
             await Wait.RealSeconds(Length - 0.1f);
     }
 
-    protected override void OnStarted() => closeButton.Clicked.Add(() => End(VideoEnd.Closed));
+    public override void Close() => End(VideoEnd.Closed);
 
     protected override void OnUpdate()
     {
@@ -95,7 +95,7 @@ public class TelevisionWindow : AbstractDialog
         if (_end.Task.IsCompleted)
             return;
         Game?.SetPause(_wasPaused);
-        UIManager.CloseWindow(windowTag);
+        base.Close();
         _end.SetResult(end);
     }
 }

@@ -31,15 +31,14 @@ public class LevelOfferWindow : AbstractOfferWindow
     {
         adButton.SetAdButtonText(Localization.Capitals(MultiLanguages.FREE_AD));
         adButton.AddClickListener(Watch);
-        closeButton.Clicked.Add(Close);
     }
 
-    private static void Close()
+    public override void Close()
     {
         if (Offer is { } offer)
             offer.CloseWindow();
         else
-            UIManager.CloseWindow("LevelOfferWindow");
+            base.Close();
     }
 
     private static void Watch()

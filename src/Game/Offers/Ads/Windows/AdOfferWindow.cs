@@ -60,7 +60,6 @@ public class AdOfferWindow : AbstractOfferWindow
 
     protected override void OnStarted()
     {
-        closeButton.Clicked.Add(Close);
         adButton.AddClickListener(Watch);
     }
 
@@ -136,11 +135,11 @@ public class AdOfferWindow : AbstractOfferWindow
 
     private void Report(string state) => UniversalAdManager.SendRewardedVideoAnalytics(state, reportName);
 
-    private void Close()
+    public override void Close()
     {
         ReleaseAllSounds();
         if (!_offer.Exists())
-            UIManager.CloseWindow(windowTag);
+            base.Close();
         else if (_offer.IsEverythingClaimed)
             _offer.OnOfferCompleted();
         else

@@ -23,6 +23,4 @@ public class DescriptionWeaponRoguelikeWindow : AbstractDialog
     }
 
     public override void ShowSample() => Init(WeaponSamples.Found.ID, 2, WeaponSamples.Found.Ability.Data);
-
-    protected override void OnStarted() => closeButton.Clicked.Add(() => UIManager.CloseWindow(windowTag));
 }

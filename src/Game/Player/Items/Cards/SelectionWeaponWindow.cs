@@ -33,10 +33,11 @@ public class SelectionWeaponWindow : AbstractDialog
 
     public override void ShowSample() => Init(WeaponSamples.Found, 2, WeaponSamples.Carried, 0);
 
+    public override void Close() => Answer(OnLeft);
+
     protected override void OnStarted()
     {
         theirsTakeButton.Clicked.Add(() => Answer(OnTake));
-        closeButton.Clicked.Add(() => Answer(OnLeft));
         GameplayManager.Instance.OrNone()?.SetPause(true);
         GameplayManager.Instance.OrNone()?.HideIndicatorDoor();
         if (CanShowWeaponTutorial())
@@ -70,6 +71,6 @@ public class SelectionWeaponWindow : AbstractDialog
             return;
         _isAnswered = true;
         action?.Invoke();
-        UIManager.CloseWindow(windowTag);
+        base.Close();
     }
 }

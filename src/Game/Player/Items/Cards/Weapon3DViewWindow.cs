@@ -13,12 +13,14 @@ public class Weapon3DViewWindow : AbstractDialog
     public int weaponId = 12;
     public int skinId;
 
+    private bool _isLeaving;
+
     public void Init(int weaponID, int skinID)
     {
         (weaponId, skinId) = (weaponID, skinID);
         if (SkinManager.Instance.OrNone()?.GetSkinsByItemID(weaponID).FirstOrDefault(skin => skin.ID == skinID) is not { } skin)
         {
-            Close();
+            base.Close();
             return;
         }
         textName.Content = skin.weaponItemData.itemName + (skinID == 0 ? "" : $" {Localization.Quoted(skin.name)}");
@@ -27,19 +29,22 @@ public class Weapon3DViewWindow : AbstractDialog
 
     public override void ShowSample() => StartRoutine(ShowLoaded());
 
-    public void Close() => OnBackClick?.Invoke();
-
-    protected override void OnStarted() => closeButton.Clicked.Add(Leave);
+    /// <summary>The weapon leaves first.</summary>
+    public override void Close()
+    {
+        if (_isLeaving)
+        {
+            base.Close();
+            return;
+        }
+        _isLeaving = true;
+        closeButton.Clicked.RemoveAll();
+        uIAnimationsClose.Animate(this);
+    }
 
     private IEnumerator<Wait> ShowLoaded()
     {
         yield return Wait.Until(static () => SkinManager.IsLoaded);
         Init(WeaponSamples.Found.ID, 2);
-    }
-
-    private void Leave()
-    {
-        closeButton.Clicked.RemoveAll();
-        uIAnimationsClose.Animate(this);
     }
 }

@@ -58,7 +58,6 @@ public class CustomControlsWindow : AbstractDialog
         sizeSlider.Changed.Add(OnSizeChanged);
         opacitySlider.Changed.Add(OnOpacityChanged);
         resetButton.Clicked.Add(OnReset);
-        doneButton.Clicked.Add(OnDone);
         InitLeftRightHand();
         InitAdditionalShootButton();
         SendEvent("Open");
@@ -182,11 +181,11 @@ public class CustomControlsWindow : AbstractDialog
         SendEvent("Reset");
     }
 
-    private void OnDone()
+    public override void Close()
     {
         SendEvent("Done");
         onUpdateView.Raise();
         UIManager.SettingsWindow();
-        UIManager.CloseWindow("CustomControlsWindow");
+        base.Close();
     }
 }
