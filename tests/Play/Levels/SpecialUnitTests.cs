@@ -1,4 +1,6 @@
 using Engine.Content;
+using Engine.Physics;
+using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 
@@ -39,15 +41,37 @@ public sealed class SpecialUnitTests : IDisposable
         Assert.Empty(Unit.all);
     }
 
+    /// <summary>His bar is there with him, so he must be, too.</summary>
+    [Fact]
+    public void A_boss_comes_into_sight_soon_and_takes_his_darkness_along()
+    {
+        var home = Look.Current.AmbientSky;
+        var boss = Send("BOSS_DIGGER_AGAIN.config");
+        _world.RunUntil(() => !Physics.IsBlocked(Camera.Main!.Transform.Position, boss.Transform.Position + Vector3.UnitY * 1.7f, LayerMask.Of("Default")), atMost: 3);
+        _world.Run(3);
+        var gloom = Look.Current.AmbientSky;
+        boss.healthController.Kill(null);
+        _world.Run(3.2f);
+        Assert.InRange(gloom.X, 0, Look.Current.AmbientSky.X * 0.6f);
+
+        _world.GoHome();
+        Send("BOSS_DIGGER_AGAIN.config");
+        _world.Run(2);
+        _world.GoHome();
+        _world.Run(0.5f);
+        Assert.Equal(home, Look.Current.AmbientSky);
+    }
+
     /// <summary>A special one, alone in a wave of its own.</summary>
     private Unit Send(string data)
     {
         _world.EnterLevel();
         var kind = Resources.Asset<AbstractUnitData>(data)!;
         var waves = new FreeModeLocationData();
-        (kind.unitType == UnitType.ZombieFast ? waves.basicScenario.fastZombies : waves.basicScenario.slowZombies).Add(kind);
+        waves.basicScenario.GetUnitsData(kind.unitType).Add(kind);
         var wave = new AbstractLocationData.WaveData { simpleZombiesCount = 0, fastZombiesCount = 0, bossesCount = 0 };
-        (wave.fastSpecialZombiesCount, wave.simpleSpecialZombiesCount) = kind.unitType == UnitType.ZombieFast ? (1, 0) : (0, 1);
+        (wave.simpleSpecialZombiesCount, wave.fastSpecialZombiesCount, wave.bossesSpecialCount) =
+            (kind.unitType == UnitType.ZombieSlow ? 1 : 0, kind.unitType == UnitType.ZombieFast ? 1 : 0, kind.unitType == UnitType.ZombieBoss ? 1 : 0);
         _world.Spawner.StartWave(waves, wave);
         _world.RunUntil(() => _world.Spawner.waveActive.GetUniList().Exists(unit => unit.unitData == kind && unit.scriptRoot.IsActive), atMost: 5);
         _world.Run(0.2f); // it is shown before it has its place
