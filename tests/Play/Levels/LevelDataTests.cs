@@ -64,6 +64,22 @@ public sealed class LevelDataTests
         Assert.Equal(10, plan.Count);
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 1)]
+    [InlineData(4, 2)]
+    [InlineData(5, 0)]
+    public void Who_comes_back_after_a_death_meets_the_next_boss(int wave, int boss)
+    {
+        AbstractUnitData[] bosses = [.. Enumerable.Range(0, 3).Select(_ => new ZombieUnitData { unitType = UnitType.ZombieBoss })];
+        var story = new StoryModeLocationData
+        {
+            basicScenario = new ScenarioItem { bossZombies = [.. bosses] },
+            zombieWaves = [.. new[] { 1, 1, 0, 1, 1 }.Select(count => new CheckPointWaveData { simpleZombiesCount = 0, fastZombiesCount = 0, bossesCount = count })],
+        };
+        Assert.Same(bosses[boss], UnitPlan.For(story, wave)[0]);
+    }
+
     /// <summary>Each broken file against what its author reads.</summary>
     [Fact]
     public void What_would_harm_in_silence_is_reported()

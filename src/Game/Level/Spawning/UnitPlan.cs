@@ -12,13 +12,16 @@ public static class UnitPlan
             FreeModeLocationData free => free.basicWavesCycle.Select((_, i) => free.GetWaveData(free.cyclesMaxCount * free.basicWavesCycle.Count + i + 1)),
             _ => [],
         };
-        return For(data, waves);
+        return For(data, waves, won: data is StoryModeLocationData begun ? begun.zombieWaves.Take(nextStoryWave - 1) : []);
     }
 
-    public static List<AbstractUnitData> For(AbstractLocationData data, IEnumerable<AbstractLocationData.SingleWaveData> waves)
+    /// <summary>Bosses of waves that are won don't lead the list again: who comes back after a death meets the next one.</summary>
+    public static List<AbstractUnitData> For(AbstractLocationData data, IEnumerable<AbstractLocationData.SingleWaveData> waves, IEnumerable<AbstractLocationData.SingleWaveData>? won = null)
     {
         var plan = new List<AbstractUnitData>();
-        var planned = new int[UnitCategory.All.Length];
+        var planned = Array.ConvertAll(UnitCategory.All, category => category.Type == UnitType.ZombieBoss && category.In(data.basicScenario) is { Count: > 0 } bosses
+            ? (won?.Sum(category.CountIn) ?? 0) % bosses.Count
+            : 0);
         foreach (var wave in waves)
             for (var i = 0; i < planned.Length; i++)
                 planned[i] += Add(plan, UnitCategory.All[i].In(data.basicScenario), UnitCategory.All[i].CountIn(wave), planned[i]);
