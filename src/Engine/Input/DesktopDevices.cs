@@ -94,7 +94,9 @@ internal sealed unsafe class DesktopDevices : IDisposable
         var key = (Key)heard.scancode;
         if (!Enum.IsDefined(key))
             return;
-        if (heard.down && !heard.repeat && (key == Key.F11 || key == Key.Enter && (heard.mod & SDL_Keymod.SDL_KMOD_ALT) != 0))
+        if (heard.down && TextEntry.IsActive && heard.key == SDL_Keycode.SDLK_V && (heard.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0)
+            _desk.Type(SDL_GetClipboardText() ?? "");
+        else if (heard.down && !heard.repeat && (key == Key.F11 || key == Key.Enter && (heard.mod & SDL_Keymod.SDL_KMOD_ALT) != 0))
             SwitchFullScreen();
         else if (heard.repeat)
             _desk.Repeat(key);

@@ -1,3 +1,4 @@
+using Engine.Interface;
 using SDL;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
@@ -58,6 +59,19 @@ public sealed unsafe class Window : HostSystem
     {
         get => (SDL_GetWindowFlags(_handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
         set => SDL_SetWindowFullscreen(_handle, value);
+    }
+
+    /// <summary>The sign in its frame and in the machine's list of programs.</summary>
+    internal void ShowSign(Pixels? sign)
+    {
+        if (sign is null || !IsOnScreen)
+            return;
+        fixed (byte* bytes = sign.Bytes)
+        {
+            var surface = SDL_CreateSurfaceFrom(sign.Width, sign.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)bytes, sign.Width * 4);
+            SDL_SetWindowIcon(_handle, surface);
+            SDL_DestroySurface(surface);
+        }
     }
 
     /// <summary>How many refreshes of the screen each frame lasts at least.</summary>

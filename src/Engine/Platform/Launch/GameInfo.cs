@@ -11,4 +11,7 @@ public sealed class GameInfo : DataAsset
 
     /// <summary>Name of the folder in which a player's progress lies.</summary>
     public string folder = "";
+
+    /// <summary>The sprite that stands for the game in its window's frame and in the machine's list of programs.</summary>
+    public string sign = "";
 }

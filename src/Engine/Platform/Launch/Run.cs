@@ -1,4 +1,5 @@
 using Engine.Input.Scripts;
+using Engine.Interface;
 using Engine.Rendering;
 using Engine.Scenes;
 
@@ -22,6 +23,7 @@ internal sealed class Run(Host host, CommandLine line, GameInfo game, InputScrip
 
     private async Task Direct()
     {
+        host.FindSystem<Window>()?.ShowSign(Sprite.Find(game.sign)?.Draw(1));
         if (line.Has(RunOptions.Quality))
             Quality.Level = line.Get(RunOptions.Quality, 0);
         if (line.Has(RunOptions.Language))

@@ -16,6 +16,8 @@ public abstract class AbstractShopViewItem : Component
 
     public AbstractItemData currentItemData { get; private set; }
 
+    public bool IsSelected => _selected;
+
     public ShopUpgradeData? shopUpgradeData { get; set; }
 
     public virtual void Init(AbstractItemData itemData)

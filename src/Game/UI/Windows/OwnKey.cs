@@ -1,6 +1,7 @@
 namespace Korvath;
 
-/// <summary>A key of its own for the button beside it, which is written on it. It is heard while the button's window is in front.</summary>
+/// <summary>A key of its own for the button beside it, which is written on it. It is heard while the button's window is in front,
+/// and on a card of a shop only while that one is chosen.</summary>
 public class OwnKey : Component
 {
     /// <summary>The control's name in <see cref="ControlBindings"/>.</summary>
@@ -9,18 +10,24 @@ public class OwnKey : Component
     [OnSameElement] public Button button;
 
     private AbstractDialog? _window;
+    private AbstractShopViewItem? _card;
+    private GameObject? _hint;
     private ControlBindings.Binding? _binding;
 
     protected override void OnCreated()
     {
         _window = GetComponentAbove<AbstractDialog>(withHidden: true);
+        _card = GetComponentAbove<AbstractShopViewItem>(withHidden: true);
         _binding = ControlBindings.Find(control);
         WindowKeys.ShowKey(button, control);
+        _hint = button.GetComponentBelow<KeyHint>(withHidden: true)?.GameObject;
     }
 
     protected override void OnUpdate()
     {
-        if (_binding?.WasPressed == true && UIManager.Topmost == _window)
+        var isMeant = _card.OrNone() is not { IsSelected: false };
+        _hint.OrNone()?.SetActive(isMeant);
+        if (isMeant && _binding?.WasPressed == true && UIManager.Topmost == _window)
             button.Click();
     }
 }

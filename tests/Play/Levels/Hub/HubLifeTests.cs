@@ -31,6 +31,21 @@ public sealed class HubLifeTests : IDisposable
         Assert.Empty(AbstractDialog.all);
     }
 
+    /// <summary>Each card with a set has the same key: only the one in the middle hears it.</summary>
+    [Fact]
+    public void A_gamepad_lists_what_the_chosen_set_holds()
+    {
+        UIManager.BankWindow();
+        _world.Run(2);
+        Press(Key.PadX);
+        Assert.Equal(["BankWindow", "OfferInfoWindow"], AbstractDialog.all.Select(static window => window.windowTag));
+        Press(Key.PadB);
+        Press(Key.PadRight); // a pack of money
+        _world.Run(1);
+        Press(Key.PadX);
+        Assert.Equal("BankWindow", Assert.Single(AbstractDialog.all).windowTag);
+    }
+
     [Theory]
     [InlineData("gunsmith")]
     [InlineData("mechanic")]

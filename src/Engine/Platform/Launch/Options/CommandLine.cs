@@ -45,7 +45,7 @@ public sealed class CommandLine
         }
         catch (Exception error) when (error is FormatException or OverflowException)
         {
-            throw new UsageException($"{option.Name} expects {option.Placeholder}, not '{text}'.");
+            throw new UsageException($"{option.Name} expects {option.Placeholder}, not '{text}' ({option.Does}).");
         }
     }
 }

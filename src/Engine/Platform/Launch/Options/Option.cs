@@ -28,6 +28,8 @@ public static class OptionValue
 {
     public static string Text(string text) => text;
 
+    public static string Folder(string text) => Directory.Exists(text) ? text : throw new UsageException($"There is no folder '{text}'.");
+
     public static int Whole(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
     public static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);

@@ -4,7 +4,7 @@ namespace Engine.Platform.Launch;
 public static class RunOptions
 {
     public static readonly Option<string> Scene = new("--scene", "NAME", "opens this scene instead of the game's first one", OptionValue.Text);
-    public static readonly Option<string> Content = new("--content", "FOLDER", "further content, whose files win over the game's", OptionValue.Text);
+    public static readonly Option<string> Content = new("--content", "FOLDER", "further content, whose files win over the game's", OptionValue.Folder);
     public static readonly Option<string> Prefab = new("--prefab", "NAME", "shows a prefab on neutral ground beside a post of 1.8 m", OptionValue.Text);
     public static readonly Option<string> Model = new("--model", "NAME", "shows a model there; a picture has it from four sides", OptionValue.Text);
     public static readonly Option<string> Clip = new("--clip", "NAME", "plays a clip on the --model or --prefab named beside it; a picture has eight moments", OptionValue.Text);

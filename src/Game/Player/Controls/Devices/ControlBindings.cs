@@ -41,6 +41,8 @@ public class ControlBindings : DataAsset
     /// <summary>What the arsenal sells for the chosen weapon.</summary>
     public Binding skins = new();
     public Binding magazine = new();
+    /// <summary>Lists what a pack holds. A mouse finds the small "i".</summary>
+    public Binding contents = new();
     /// <summary>In the choice between two places of a run.</summary>
     public Binding drawAnew = new();
     public Binding goHome = new();
@@ -77,7 +79,7 @@ public class ControlBindings : DataAsset
     /// <summary>The hub's play button shows only where there is nothing else to do, nobody fires an ultimate there, and under a window, in a film or in the menu nothing else listens.</summary>
     private static bool IsShared(string first, string second) =>
         (first, second) is (nameof(action), nameof(play)) or (nameof(ultimate), nameof(pass))
-            or (_, nameof(confirm) or nameof(decline) or nameof(previousTab) or nameof(nextTab) or nameof(previousCard) or nameof(nextCard) or nameof(skins) or nameof(magazine) or nameof(signIn) or nameof(feedback) or nameof(exit) or nameof(skipFilm)
+            or (_, nameof(confirm) or nameof(decline) or nameof(previousTab) or nameof(nextTab) or nameof(previousCard) or nameof(nextCard) or nameof(skins) or nameof(magazine) or nameof(contents) or nameof(signIn) or nameof(feedback) or nameof(exit) or nameof(skipFilm)
                 or nameof(drawAnew) or nameof(goHome));
 
     /// <summary>Keys by their place on an English keyboard.</summary>
