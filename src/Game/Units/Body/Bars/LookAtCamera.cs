@@ -7,6 +7,9 @@ public class LookAtCamera : Component
 {
     private const float _checkMaxTime = 0.5f;
 
+    /// <summary>Metres below which it shrinks, so that it looks no larger; for an object of its own.</summary>
+    public float nearest;
+
     private Transform? _cameraTransform;
     private Pace _checks;
 
@@ -19,5 +22,7 @@ public class LookAtCamera : Component
             return;
         var way = _cameraTransform.Position - Transform.Position;
         Transform.Angles = new Vector3(0, MathF.Atan2(way.X, way.Z) * Turn.ToDegrees, 0);
+        if (nearest > 0)
+            Transform.LocalScale = new Vector3(Math.Min(1, way.Length() / nearest));
     }
 }
