@@ -31,6 +31,15 @@ public sealed class PrizeTests : IDisposable
         Await("BattlePassRewardWindow");
         Press(Key.Enter);
         Assert.Equal([2], PlayerDataManager.Data.BattlePass.PremiumClaimedRewards);
+        _world.Run(1);
+        while (UIManager.GetActiveWindow("BattlePassMainWindow") is BattlePassMainWindow { claimButton.GameObject.IsActive: true })
+        {
+            Press(Key.Enter);
+            Await("BattlePassRewardWindow");
+            Press(Key.Enter);
+            _world.Run(1);
+        }
+        Assert.Equal([2, 1], PlayerDataManager.Data.BattlePass.PremiumClaimedRewards); // what waits before it moves to the middle
         Press(Key.Escape);
         Press(Key.P);
         Await("BattlePassMainWindow");
