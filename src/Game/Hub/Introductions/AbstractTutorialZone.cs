@@ -22,6 +22,9 @@ public abstract class AbstractTutorialZone : Component
     /// <summary>The question mark calls the player, and who comes now sees the film.</summary>
     public bool IsFxVisible => canShowFX && !IsZoneTriggered();
 
+    /// <summary>The player was told of it, and it lies where he doesn't see it: he is led there.</summary>
+    public virtual bool IsAnnounced => false;
+
     protected static TutorialSave Saved => PlayerDataManager.Data.Tutorial;
     protected static PlayerLocalDataController _playerData => PlayerLocalDataController.Instance;
 

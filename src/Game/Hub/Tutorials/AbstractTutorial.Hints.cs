@@ -6,6 +6,7 @@ public abstract partial class AbstractTutorial
     public const int LessonMark = 0;
 
     private Transform? _mark;
+    private Vector3? _way;
     private bool _hasTask;
     private bool _isHolding;
 
@@ -22,6 +23,12 @@ public abstract partial class AbstractTutorial
         _hasTask = true;
         if (place is null || TutorialObject.GetObjectTransform(place) is not { } target)
             return;
+        if (GameplayManager.IsPlayerOnBase() && PathIndicator.HasWay(target.Position))
+        {
+            _way = target.Position;
+            PathIndicator.CreateIndicator(target.Position, LessonMark);
+            return;
+        }
         _mark = target;
         _offScreenArrow?.AddIndicator(target, LessonMark);
     }
@@ -92,11 +99,13 @@ public abstract partial class AbstractTutorial
     {
         if (_mark is not null)
             _offScreenArrow?.RemoveIndicator(_mark);
+        if (_way is { } place)
+            PathIndicator.RemoveIndicator(place);
         if (_hasTask || _tutorialWindowParams?.task is not null)
             _guiManager?.HideTutorialTask();
         if (_tutorialWindowParams is not null)
             _guiManager?.HideTutorialWindow(true);
-        (_mark, _hasTask, _isHolding, _tutorialWindowParams) = (null, false, false, null);
+        (_mark, _way, _hasTask, _isHolding, _tutorialWindowParams) = (null, null, false, false, null);
     }
 
     private TutorialWindow.TutorialWindowParams Message(TutorialAssistantType assistant, string message, string soundKey)

@@ -26,6 +26,9 @@ public partial class PathIndicator : Singleton<PathIndicator>
 
     public static void CreateIndicator(Vector3 target, int indicatorId) => Instance?.Create(target, indicatorId);
 
+    /// <summary>The player isn't there yet and could walk there.</summary>
+    public static bool HasWay(Vector3 target) => GetPath(target).Count > 1;
+
     /// <summary>The place must be exactly the one that was asked for.</summary>
     public static void RemoveIndicator(Vector3 target)
     {

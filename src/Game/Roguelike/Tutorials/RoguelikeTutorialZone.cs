@@ -14,6 +14,8 @@ public class RoguelikeTutorialZone : AbstractTutorialZoneInMemory
     public bool IsRoguelikeTutorialReady => !Triggered && CanActivateFreeTutorial && !IsRoguelikeTutorialCompleted
         || TutorialManager.Instance.OrNone()?.IsRoguelikeTutorialNow == true;
 
+    public override bool IsAnnounced => _playerData.IsNewGameModeRoguelikeWindowShowed.Value;
+
     public override bool IsZoneTriggered() => Triggered || !IsRoguelikeTutorialReady || IsRoguelikeTutorialCompleted;
 
     /// <summary>He has left before he knew the way.</summary>

@@ -14,6 +14,7 @@ public partial class SettingsWindow : AbstractDialog
     public SwitchButton aimAssistanceButton;
     public SwitchButton autoshootButton;
     public ButtonItem setupInterfaceButton = new();
+    public Button keysButton;
     public ButtonItem writeDeveloperButton = new();
     public ButtonItem termsOfUseButton = new();
     public ButtonItem privatePolicyButton = new();
@@ -40,6 +41,7 @@ public partial class SettingsWindow : AbstractDialog
         InitSwitch(aimAssistanceButton, Store.aimAssistance);
         InitSwitch(autoshootButton, Store.autoshoot);
         setupInterfaceButton.AddClickListener(static () => UIManager.CustomControlsWindow());
+        keysButton.Clicked.Add(static () => UIManager.KeysWindow());
         writeDeveloperButton.AddClickListener(OnClickWriteDeveloper);
         termsOfUseButton.AddClickListener(AppUtilities.OpenTermsOfUseLink);
         privatePolicyButton.AddClickListener(AppUtilities.OpenPrivacyPolicyLink);

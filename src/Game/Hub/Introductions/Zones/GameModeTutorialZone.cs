@@ -5,6 +5,9 @@ public class GameModeTutorialZone : AbstractTutorialZone
 {
     public static GameModeTutorialZone? Instance => SceneInstance<GameModeTutorialZone>.Get();
 
+    /// <summary>By a task that is there as soon as the place is.</summary>
+    public override bool IsAnnounced => true;
+
     public override bool IsZoneTriggered() =>
         base.IsZoneTriggered() || Saved.GameModePortalTutorialCompleted || !GameplayManager.IsDailyMissionUnlocked;
 

@@ -26,7 +26,7 @@ public class ControlBindings : DataAsset
     public Binding nextWeapon = new();
     public Binding previousWeapon = new();
     public List<Binding> quickSlot = [];
-    /// <summary>Frees the cursor while held.</summary>
+    /// <summary>Frees the cursor while held; a tap of its first key frees it until the next tap or step.</summary>
     public Binding freeCursor = new();
     public Binding back = new();
     /// <summary>Held while a film runs.</summary>

@@ -8,6 +8,7 @@ public class DeviceControls : Component
     /// <summary>Pad units for each pixel of the mouse, whatever the window's size.</summary>
     private const float PixelWay = 0.3f;
     private const float FarAway = 20000;
+    private const float LongestTap = 0.3f;
 
     public ControlBindings bindings;
 
@@ -16,9 +17,11 @@ public class DeviceControls : Component
     private PlayerInputController _input;
     private Vector2 _finger;
     private bool _isCursorFreed;
+    private bool _isCursorTapped;
     private bool _wasHeard;
     private bool _hasTappedStick;
     private bool _hasTurned;
+    private double _cursorKeyPressed;
 
     public static DeviceControls? Instance => SceneInstance<DeviceControls>.Get();
 
@@ -102,7 +105,16 @@ public class DeviceControls : Component
             _isCursorFreed = false;
         else if (Keys.WasPressed(Key.PadView))
             _isCursorFreed = !_isCursorFreed;
-        return _isCursorFreed || bindings.freeCursor.IsHeld && !Keys.IsHeld(Key.PadView);
+        _isCursorTapped = isHeard && WasCursorKeyTapped() != _isCursorTapped && FP_Controller.Instance.OrNone()?.IsMovement() != true;
+        return _isCursorFreed || _isCursorTapped || bindings.freeCursor.IsHeld && !Keys.IsHeld(Key.PadView);
+    }
+
+    /// <summary>Alt with another key is no tap: it belongs to the desktop.</summary>
+    private bool WasCursorKeyTapped()
+    {
+        if (Keys.WasPressed(Key.Tab))
+            _cursorKeyPressed = Time.RealNow;
+        return Keys.WasReleased(Key.Tab) && !Keys.WasLost(Key.Tab) && Time.RealNow - _cursorKeyPressed < LongestTap;
     }
 
     /// <summary>Whoever waits for the first touch of the stick hears the first step of any device.</summary>

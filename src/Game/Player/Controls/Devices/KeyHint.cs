@@ -8,10 +8,17 @@ public class KeyHint : Component
     /// <summary>The control's name in <see cref="ControlBindings"/>; a list's entry has its number behind it, as in "quickSlot 3".</summary>
     public string control = "";
 
+    /// <summary>A tap isn't enough.</summary>
+    public bool isHeld;
+
+    /// <summary>Nothing while a window is open, which brings a pointer: the key only frees it.</summary>
+    public bool isForPointer;
+
     private Text _text;
     private Image? _plate;
     private ControlBindings.Binding? _binding;
     private DeviceKind? _shown;
+    private bool _isHidden;
 
     protected override void OnStarted()
     {
@@ -23,14 +30,16 @@ public class KeyHint : Component
 
     protected override void OnUpdate()
     {
-        if (InputSystem.LastUsed != _shown)
+        if (InputSystem.LastUsed != _shown || _isHidden != (isForPointer && AbstractDialog.IsAnyHoldingPlayer))
             Show();
     }
 
     private void Show()
     {
         _shown = InputSystem.LastUsed;
-        _text.Content = _binding?.Label(InputSystem.LastUsed) ?? "";
+        _isHidden = isForPointer && AbstractDialog.IsAnyHoldingPlayer;
+        var key = _isHidden ? "" : _binding?.Label(InputSystem.LastUsed) ?? "";
+        _text.Content = isHeld && key.Length > 0 ? Localization.Fill(MultiLanguages.HOLD_KEY, key) : key;
         if (_plate is not null)
             _plate.Enabled = _text.Content.Length > 0;
     }

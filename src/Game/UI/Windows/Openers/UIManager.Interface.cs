@@ -6,6 +6,7 @@ public partial class UIManager
     public static AbstractDialog? FeedbackWindow() => Open();
     public static AbstractDialog? SettingsWindow() => Open("SettingsWindowNew");
     public static AbstractDialog? CustomControlsWindow() => Open();
+    public static AbstractDialog? KeysWindow() => Open();
     public static AuthPanel? AuthPanel() => Open<AuthPanel>();
     public static AccountWindow? AccountWindow() => Open<AccountWindow>();
 
