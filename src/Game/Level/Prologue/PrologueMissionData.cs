@@ -10,6 +10,9 @@ public class PrologueMissionData : DataAsset
     public WeaponItemData armoryRoomWeapon;
     public WeaponItemData storageRoomWeapon;
 
+    /// <summary>Who comes to the armoury if nobody is left there to shoot at.</summary>
+    public List<AdditionalUnitItem> armoryAdditionalUnitList = [];
+
     /// <summary>Who else waits in the storage.</summary>
     public List<AdditionalUnitItem> storageRoomAdditionalUnitList = [];
 

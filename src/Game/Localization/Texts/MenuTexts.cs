@@ -49,6 +49,7 @@ public static partial class MultiLanguages
     public static string PRIVACY_POLICY_SETTINGS => Text();
     public static string SAVE_PROGRESS_SETTINGS => Text();
     public static string SAVE_PROGRESS_INFO_SETTINGS => Text();
+    public static string PROGRESS_KEPT_HERE => Text();
     public static string ENTER_WITH_SETTINGS => Text();
     public static string ID_SETTINGS => Text();
     public static string RESET_SAVE_PANEL => Text();

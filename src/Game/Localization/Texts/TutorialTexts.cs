@@ -59,6 +59,7 @@ public static partial class MultiLanguages
     public static string PORTAL_TUTORIAL_1 => Text();
     public static string PORTAL_TUTORIAL_2 => Text();
     public static string CANNON_TUTORIAL_1 => Text();
+    public static string CANNON_PLAN => Text();
     public static string CANNON_TUTORIAL_2 => Text();
     public static string CANNON_TUTORIAL_3 => Text();
     public static string CANNON_TUTORIAL_4 => Text();

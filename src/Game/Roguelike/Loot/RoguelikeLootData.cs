@@ -20,6 +20,10 @@ public partial class RoguelikeLootData : DataAsset
     public bool hasUnlockPrice;
     public int unlockPriceRcoins;
 
+    /// <summary>Small things that may lie beside what it gives, and how often one does.</summary>
+    [Optional] public RoguelikeLootData? beside;
+    public float besideChance;
+
     /// <summary>The kills that are left.</summary>
     [RunTime] public int CountKill;
 

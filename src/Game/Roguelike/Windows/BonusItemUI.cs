@@ -16,6 +16,9 @@ public class BonusItemUI : Component
     public Image miniIcon;
     public Button infoButton;
     [Optional] public Text countText;
+
+    /// <summary>What it does, where there is room; the name of a supply says it all.</summary>
+    [Optional] public Text description;
     [OnSameElement, Optional] public Button buttonSelect;
 
     /// <summary>The choice only ends with it: the run stays where it is.</summary>
@@ -44,6 +47,8 @@ public class BonusItemUI : Component
         if (perk.miniSpriteName.Length > 0)
             miniIcon.SetAddressableSprite(perk.miniSpriteName);
         infoButton.GameObject.SetActive(perk.ShowDescription);
+        if (description.Exists())
+            description.Content = perk.ShowDescription ? perk.GetDescription() : "";
         count = 1;
         if (countText.Exists())
             countText.Content = "";

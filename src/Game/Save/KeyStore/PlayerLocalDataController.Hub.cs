@@ -5,6 +5,7 @@ namespace Korvath;
 // What the player has seen and opened in the base.
 public partial class PlayerLocalDataController
 {
+    public readonly StoredBool HasSeenFirstFilm = new("HasSeenFirstFilm");
     public readonly StoredBool IsSettingsOpened = new("settingsIsOpen");
     public readonly StoredBool IsMoneyShopOpened = new("moneyShopIsOpen");
     public readonly StoredBool IsFastShopOpened = new("fastShopIsOpen");

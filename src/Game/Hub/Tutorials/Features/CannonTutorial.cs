@@ -37,7 +37,7 @@ public class CannonTutorial : FeatureTutorial
         switch (stage)
         {
             case 1:
-                Say(TutorialAssistantType.Gunsmith, MultiLanguages.CANNON_TUTORIAL_1, SoundKeys.TUTORIAL_CAR_WHEELS_JINGLE);
+                Say(TutorialAssistantType.Gunsmith, $"{MultiLanguages.CANNON_TUTORIAL_1}\n{MultiLanguages.CANNON_PLAN}", SoundKeys.TUTORIAL_CAR_WHEELS_JINGLE);
                 return true;
             case StageOfWay:
                 Ask("CANNON_TUTORIAL_3", TutorialPlaces.HangarCommandPost);

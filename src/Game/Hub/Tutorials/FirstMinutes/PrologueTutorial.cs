@@ -7,6 +7,7 @@ public partial class PrologueTutorial : AbstractTutorial
 {
     private const float CutOfLastFilm = 2;
     private const float DustSettles = 1;
+    private const float HudFades = 0.5f;
 
     /// <summary>What each stage reports; the numbers go on through the main tutorial.</summary>
     private static readonly int[][] Steps =
@@ -16,6 +17,8 @@ public partial class PrologueTutorial : AbstractTutorial
     private Routine? _finishing;
 
     private static PrologueMissionData? Data => _tutorialManager?.prologueMissionData;
+
+    private static Storage.StoredBool HasSeenFirstFilm => PlayerLocalDataController.Instance.HasSeenFirstFilm;
 
     private static PrologueMission? Mission => _gameManager?.mission.OrNone() as PrologueMission;
 
@@ -44,7 +47,12 @@ public partial class PrologueTutorial : AbstractTutorial
         if (_isAdditionalZombiesSpawned)
             return;
         _isAdditionalZombiesSpawned = true;
-        foreach (var item in Data?.storageRoomAdditionalUnitList ?? [])
+        Spawn(Data?.storageRoomAdditionalUnitList);
+    }
+
+    private static void Spawn(List<PrologueMissionData.AdditionalUnitItem>? units)
+    {
+        foreach (var item in units ?? [])
             if (SpawnManager.Instance.OrNone()?.SpawnUnitAtPointWithTag(item.unitData, item.spawnPointTag) is { } unit)
                 unit.forceSpawnDetailAfterDeath = item.spawnDetailAfterDeath;
     }
@@ -91,12 +99,14 @@ public partial class PrologueTutorial : AbstractTutorial
                 PlayFilm(CinematicCutsceneType.Tutorial_Prologue_Intro);
                 Hold();
                 PlayerCameraStateController.Instance.OrNone()?.SetBlindState();
-                _guiManager?.HideMainHUDCanvas();
+                OfferToSkip();
                 break;
             case 2:
                 PlayFilm(CinematicCutsceneType.Tutorial_Prologue_PlayerWakeUp, Data?.playerAwake_CutsceneMusic);
+                OfferToSkip();
                 break;
             case 3:
+                HasSeenFirstFilm.Value = true;
                 PlayerCameraStateController.Instance.OrNone()?.RestoreDefaultState();
                 _guiManager?.ShowMainHUDCanvas();
                 Say(TutorialAssistantType.Mechanic, MultiLanguages.PROLOGUE_TUTORIAL_1, "TUTORIAL_MAIN_HELLO_HERO_JINGLE", delay: 1);
@@ -118,6 +128,8 @@ public partial class PrologueTutorial : AbstractTutorial
             case 8:
                 WeaponItemsManager.Instance.OrNone()?.SetDailyWeapon(Data?.armoryRoomWeapon?.itemID ?? 0);
                 Ask("PROLOGUE_TUTORIAL_4");
+                if (SpawnManager.Instance.OrNone() is { UnitsCount: 0 })
+                    Spawn(Data?.armoryAdditionalUnitList); // he has stabbed all of them, and there is something to learn
                 TeachAim();
                 break;
             case 9:
@@ -184,6 +196,21 @@ public partial class PrologueTutorial : AbstractTutorial
     {
         if (music is { } piece)
             PlayMusic(piece);
+    }
+
+    /// <summary>Nothing of the HUD shows over the first film; who has seen it before gets the button that skips it, as soon as the rest has gone.</summary>
+    private void OfferToSkip()
+    {
+        _guiManager?.HideMainHUDCanvas();
+        if (HasSeenFirstFilm.Value)
+            _tutorialManager?.StartRoutine(ShowSkipButton(stage));
+    }
+
+    private IEnumerator<Wait> ShowSkipButton(int film)
+    {
+        yield return Wait.RealSeconds(HudFades);
+        if (isActiveNow && stage == film && AbstractCutsceneController.isCutsceneNow)
+            _guiManager?.ShowMainHUDCanvas();
     }
 
     private static void MoveTo(string place) => _gameManager?.MoveToTargetPoint(TutorialObject.GetObjectTransform(place));

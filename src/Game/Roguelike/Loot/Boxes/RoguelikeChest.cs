@@ -4,7 +4,7 @@ using Engine.Physics;
 
 namespace Korvath;
 
-/// <summary>A chest of a run: it wants coins, takes its time and gives one thing, or two to who has learned how.</summary>
+/// <summary>A chest of a run: it wants coins, takes its time and gives one thing, or two to who has learned how, and now and then something small.</summary>
 public class RoguelikeChest : AbstractLootbox
 {
     [OnSameElement] public ChestLootboxAnimation lootboxAnimation;
@@ -114,5 +114,7 @@ public class RoguelikeChest : AbstractLootbox
         var count = perk is { pumpings: [{ IsMaxUpgrade: true }, ..] } ? 2 : 1;
         for (var path = 0; path < count; path++)
             yield return StartRoutine(Give(Table, perk, path));
+        if (Table.beside is { } small && Chance.Value < Table.besideChance)
+            yield return StartRoutine(Give(small, null, count));
     }
 }
