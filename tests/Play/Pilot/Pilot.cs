@@ -174,7 +174,7 @@ public sealed class Pilot
         if (Goal is null && (Time.Now > _placeUntil || Vector3.Distance(Place, _place) < 2))
         {
             _placeUntil = Time.Now + 5;
-            _place = _way.Stroll(Place);
+            _place = Homecoming.IsHome ? Place : _way.Stroll(Place); // nobody waits for him there
         }
         var step = _way.Towards(Place, Goal ?? _place);
         var sweep = Goal is null ? MathF.Sin((float)Time.Now * 2.2f) : 0;

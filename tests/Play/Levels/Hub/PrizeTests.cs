@@ -20,6 +20,10 @@ public sealed class PrizeTests : IDisposable
         _world.Game.levelResultData.battlePassExperience = 150;
         _world.Game.SaveResultData();
         Assert.Equal((1, 50), (PlayerDataManager.Data.BattlePass.Level, PlayerDataManager.Data.BattlePass.Experience));
+        _world.Device.Press(Key.W);
+        _world.Run(1);
+        Assert.Empty(AbstractDialog.all); // nothing opens while he walks
+        _world.Device.Release(Key.W);
         Await("BattlePassResultWindow");
         _world.RunUntil(static () => BattlePassResultWindow.Instance!.closeButton.Interactable, atMost: 6);
         Press(Key.Enter);
@@ -43,6 +47,17 @@ public sealed class PrizeTests : IDisposable
         Press(Key.Escape);
         Press(Key.P);
         Await("BattlePassMainWindow");
+    }
+
+    /// <summary>It stands behind his back, and a task speaks of it.</summary>
+    [Fact]
+    public void A_place_that_was_announced_has_a_mark_until_the_first_visit()
+    {
+        static bool IsLed() => OffScreenIndicator.Instance!.Targets.Any();
+        _world.RunUntil(IsLed, atMost: 8);
+        _world.Player.Transform.Position = LuckyWheelTrigger.Instance!.Transform.Position with { Y = 1.1f };
+        _world.RunUntil(static () => !IsLed(), atMost: 8);
+        Assert.True(PlayerDataManager.Data.Tutorial.LuckyWheelTutorialZoneTriggered);
     }
 
     [Fact]
