@@ -33,8 +33,8 @@ public sealed record Lesson(string Name, string Seen, Func<IEnumerator<Wait>> Be
     /// <summary>The player sees this now.</summary>
     public static bool IsShown(string name) =>
         AbstractCutsceneController.isCutsceneNow && CinematicCutscenePlayer.Instance?.currentCutsceneType.ToString() == name
-        || TutorialWindow.Instance is { } hint && (Localization.Instance.GetTextByKey(name) is { } text && (hint.messageText.Content == text || hint.uiTutorialWindowController.text.Content == text) || CanvasObject.GetRectTransform(name) is { } element && TutorialWindow.IsPointingAt(element))
-        || TutorialObject.GetObjectTransform(name) is { } place && OffScreenIndicator.Instance?.Targets.Contains(place) == true;
+        || TutorialWindow.Instance is { } hint && (Localization.Instance.GetTextByKey(name) is { } text && (hint.messageText.Content.StartsWith(text, StringComparison.Ordinal) || hint.uiTutorialWindowController.text.Content == text) || CanvasObject.GetRectTransform(name) is { } element && TutorialWindow.IsPointingAt(element))
+        || TutorialObject.GetObjectTransform(name) is { } place && (PathIndicator.LeadsTo(place.Position) || OffScreenIndicator.Instance?.Targets.Contains(place) == true);
 
     public override string ToString() => Name;
 

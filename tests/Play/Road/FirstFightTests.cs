@@ -149,8 +149,6 @@ public sealed class FirstFightTests : IDisposable
         PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 2, CrowdedWave);
         PlayerDataManager.Data.Items.SetItemsCount(Medkit, 9); // he has to live long enough to see them all
         await OpenMap(session);
-        await session.Press(Key.D);
-        await Wait.RealSeconds(1); // the next card comes to the middle
         await EnterChosenLevel(session);
         Assert.Equal((2, CrowdedWave), (Game.currentLevelSerialNumber, NextWave));
         session.Pilot.IsResigned = true; // lets them come

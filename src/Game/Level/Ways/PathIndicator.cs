@@ -26,6 +26,8 @@ public partial class PathIndicator : Singleton<PathIndicator>
 
     public static void CreateIndicator(Vector3 target, int indicatorId) => Instance?.Create(target, indicatorId);
 
+    public static bool LeadsTo(Vector3 target) => Instance?.indicators.Exists(item => item.FinishPoint == target) == true;
+
     /// <summary>The player isn't there yet and could walk there.</summary>
     public static bool HasWay(Vector3 target) => GetPath(target).Count > 1;
 
@@ -83,7 +85,7 @@ public partial class PathIndicator : Singleton<PathIndicator>
 
     private void Create(Vector3 target, int indicatorId)
     {
-        if (indicators.Exists(item => item.FinishPoint == target))
+        if (LeadsTo(target))
             return;
         if (GetPath(target) is { Count: > 1 } corners)
             indicators.Add(new Indicator(corners[1], target, indicatorId));
