@@ -120,6 +120,7 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
     {
         device.Release(_pressed);
         _frame = 0;
+        Pilot.Goal = null;
         Pilot.Rest();
     }
 

@@ -17,10 +17,11 @@ public sealed class PrizeTests : IDisposable
     [Fact]
     public void What_a_fight_brought_shows_once_the_screen_is_free_and_leads_to_its_prizes()
     {
+        _world.Device.Press(Key.W);
+        _world.Run(0.3f);
         _world.Game.levelResultData.battlePassExperience = 150;
         _world.Game.SaveResultData();
         Assert.Equal((1, 50), (PlayerDataManager.Data.BattlePass.Level, PlayerDataManager.Data.BattlePass.Experience));
-        _world.Device.Press(Key.W);
         _world.Run(1);
         Assert.Empty(AbstractDialog.all); // nothing opens while he walks
         _world.Device.Release(Key.W);
