@@ -11,6 +11,8 @@ public class OwnKey : Component
 
     private AbstractDialog? _window;
     private AbstractShopViewItem? _card;
+
+    /// <summary>Only a card's: it goes and comes with the choice.</summary>
     private GameObject? _hint;
     private ControlBindings.Binding? _binding;
 
@@ -20,7 +22,7 @@ public class OwnKey : Component
         _card = GetComponentAbove<AbstractShopViewItem>(withHidden: true);
         _binding = ControlBindings.Find(control);
         WindowKeys.ShowKey(button, control);
-        _hint = button.GetComponentBelow<KeyHint>(withHidden: true)?.GameObject;
+        _hint = _card.Exists() ? button.GetComponentBelow<KeyHint>(withHidden: true)?.GameObject : null;
     }
 
     protected override void OnUpdate()
