@@ -10,7 +10,7 @@ public class PrologueMissionData : DataAsset
     public WeaponItemData armoryRoomWeapon;
     public WeaponItemData storageRoomWeapon;
 
-    /// <summary>Who comes to the armoury if nobody is left there to shoot at.</summary>
+    /// <summary>Who comes out of the armoury if nobody is left in the corridor to shoot at.</summary>
     public List<AdditionalUnitItem> armoryAdditionalUnitList = [];
 
     /// <summary>Who else waits in the storage.</summary>
