@@ -15,6 +15,7 @@ public partial class RoguelikeModeLocationData : AbstractLocationData
     public override WaveData GetWaveData(int wave) => new()
     {
         spawnDelay = basicWave.spawnDelay,
+        pushes = 1, // a place has several small waves, and each comes together
         simpleZombiesCount = basicWave.simpleZombiesCount,
         simpleSpecialZombiesCount = basicWave.simpleSpecialZombiesCount,
         fastZombiesCount = basicWave.fastZombiesCount,
