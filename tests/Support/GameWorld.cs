@@ -8,9 +8,12 @@ namespace Tests.Levels;
 /// <summary>The whole game scene on a stepped clock, with the player in the hub.</summary>
 public sealed class GameWorld : IDisposable
 {
+    private readonly string? _data;
+
     public GameWorld(string? data = null, string? content = null)
     {
         _ = typeof(GameplayManager).Assembly; // its classes must be known
+        _data = data;
         Host = new Host(new HostOptions
         {
             CommandLine = Veteran.Line,
@@ -38,6 +41,16 @@ public sealed class GameWorld : IDisposable
     public PlayerHealthController Player => PlayerHealthController.Instance!;
 
     public void Dispose() => Host.Dispose();
+
+    /// <summary>The program ends with this frame and without a word: the next start finds what was on the disk by then.</summary>
+    public void Kill()
+    {
+        Host.Frame();
+        var left = Directory.GetFiles(_data!, "preferences.json*").ToDictionary(static file => file, File.ReadAllBytes);
+        Dispose();
+        foreach (var (file, content) in left)
+            File.WriteAllBytes(file, content);
+    }
 
     public void Run(float seconds) => Host.Run(seconds);
 

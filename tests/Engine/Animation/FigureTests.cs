@@ -77,6 +77,9 @@ public sealed class FigureTests : IDisposable
         group.Alpha = 0.4f;
         var player = walker.AddComponent<ClipPlayer>();
         player.Play(_host.Content.Asset<Clip>("test/blink")!);
+        var (first, second) = (walker.AddComponent<Ending>(), _host.Content.Prefab("walker")!.Copy().AddComponent<Ending>());
+        second.GameObject.AddComponent<ClipPlayer>().Play(player.Clip!);
+        first.Next = second.GameObject;
         var shown = 0;
         for (var i = 0; i < 61; i++)
         {
@@ -84,6 +87,7 @@ public sealed class FigureTests : IDisposable
             shown += lamp.ActiveSelf ? 1 : 0;
         }
         Assert.Equal((18, false, 1), (shown, player.IsPlaying, player.Time));
+        Assert.Equal((1, 0), (first.Heard, second.Heard));
         player.Time = 0.5f;
         Assert.Equal((true, 0.6f), (lamp.ActiveSelf, MathF.Round(group.Alpha, 3)));
         walker.SetActive(false);
@@ -135,6 +139,20 @@ public sealed class FigureTests : IDisposable
                 "animations/m.xml:5: <go> needs when or after",
             ],
             ContentCheck.Run([content.Root]).Select(fault => fault.ToString()));
+    }
+
+    /// <summary>Hides another player in the moment in which its clip would call, too.</summary>
+    private sealed class Ending : Component
+    {
+        [RunTime] public GameObject? Next;
+        [RunTime] public int Heard;
+
+        public void Over()
+        {
+            Heard++;
+            Next?.SetActive(false);
+            Next?.SetActive(true);
+        }
     }
 
     private sealed class CartridgeCounter : Component

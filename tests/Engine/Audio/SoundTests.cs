@@ -55,6 +55,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void A_loop_goes_on_until_it_has_faded_out_and_a_paused_bus_holds_it()
     {
+        var recording = _host.System<AudioSystem>().Record();
         var hum = Sounds.Create("hum");
         hum.Start();
         Run(0.5f);
@@ -65,10 +66,13 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(held, hum.Position);
         Sounds.Bus("bus:/SFX").IsPaused = false;
         hum.Stop();
+        var end = recording.Samples.Count;
         Run(0.1f);
         Assert.Equal(SoundState.Stopping, hum.State);
         Run(0.2f);
         Assert.Equal(SoundState.Stopped, hum.State);
+        var fading = recording.Samples.Skip(end).Chunk(SoundRecording.Rate / 10).Select(static part => part.Max(MathF.Abs)).ToArray();
+        Assert.True(fading[0] > fading[2] && fading[2] > 0 && fading[^1] < fading[2], string.Join(' ', fading));
     }
 
     [Fact]

@@ -71,6 +71,7 @@ public sealed class PreferenceTests : IDisposable
         Preferences.Set("coins", 5);
         for (var waited = 0; waited < 200 && !Stored.Contains("coins"); waited++)
         {
+            Preferences.Set("frames", waited); // what changes all the time holds nothing up
             host.Frame();
             Thread.Sleep(10);
         }

@@ -74,6 +74,7 @@ public sealed class DeliveryTests : IDisposable
         _host!.Run(5);
         Assert.False(DLC_Unpacker.Instance!.IsSpriteDownloaded("poster"));
         Assert.Contains(Log.Entries, static entry => entry.Text.Contains("isn't what its hash says"));
+        Assert.Equal(2, _web.Downloads); // it rests before it is asked for again
 
         _web.Bundle = Pack(_bundle);
         Start();
@@ -130,6 +131,7 @@ public sealed class DeliveryTests : IDisposable
         public readonly Dictionary<string, (int Frames, string Says)> Known = [];
         public string List = "";
         public byte[] Bundle = [];
+        public int Downloads;
 
         public async Task<WebAnswer> Get(string address, int mostBytes, CancellationToken cancelled)
         {
@@ -149,6 +151,7 @@ public sealed class DeliveryTests : IDisposable
         {
             var answer = address.StartsWith('/') ? new WebAnswer(0, [], Error: "no address") : await Get(address, 0, cancelled);
             File.WriteAllBytes(file, Bundle);
+            Downloads++;
             return answer;
         }
     }

@@ -62,13 +62,14 @@ public sealed class AmmunitionTests : IDisposable
     public void The_trigger_breaks_off_the_loading_of_shells()
     {
         var shotgun = _lane.Take("Pump_Shotgun");
-        shotgun.currentAmmoInMag = 1;
+        _lane.Arsenal.SetWeaponMode(isSemiInfinite: true);
+        (shotgun.currentAmmoInMag, shotgun.currentAmmoInPack) = (1, 20);
         _lane.Press(Key.R, 0.1f);
         while (shotgun.currentAmmoInMag < 3)
             _lane.Run(1 / 60f);
         _lane.Press(Key.MouseLeft, 0.3f);
         _lane.Run(1);
-        Assert.Equal((false, 3), (shotgun.isReloading, shotgun.currentAmmoInMag));
+        Assert.Equal((false, 3, 18), (shotgun.isReloading, shotgun.currentAmmoInMag, shotgun.currentAmmoInPack));
     }
 
     [Fact]

@@ -85,6 +85,10 @@ public sealed class WaveTests : IDisposable
         var levels = LocationManager.Instance!;
         PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 6);
         StartFirstWave();
+        Unit? boss = null;
+        _world.RunUntil(() => (boss = _world.Spawner.waveActive.GetUniList().Find(static unit => unit.unitType == UnitType.ZombieBoss)) is not null, atMost: 20);
+        var story = levels.GetLocationContainer(1)!.storyModeLocationData!;
+        Assert.Equal(GameplayManager.healthMultiplier * boss!.unitData.hp.health * story.basicScenario.bossHealth, boss.healthController.MaxHealth, 1f);
         Assert.Equal((false, false), (levels.GetLocationContainer(1)!.IsCurrentLevelPassed(), levels.GetLocationContainer(2)!.IsLevelOpened()));
         WinWave();
         Assert.Equal((true, true), (levels.GetLocationContainer(1)!.IsCurrentLevelPassed(), levels.GetLocationContainer(2)!.IsLevelOpened()));

@@ -97,6 +97,9 @@ public abstract partial class AbstractMission : Component
         Destroy(this);
     }
 
+    /// <summary>Who leaves for the menu ends no mission.</summary>
+    protected override void OnDestroyed() => Plank.onPlankInstalled.Remove(OnDoorBlockInstalled);
+
     /// <summary>A boss's bar stands in place of the panel until he falls.</summary>
     public virtual void ShowZombieCount()
     {

@@ -230,6 +230,7 @@ public partial class RoguelikeMission : AbstractMission
 
     protected override void OnDestroyed()
     {
+        base.OnDestroyed();
         RoguelikeTutorial_LocationIntro.onTutorialFinished.Remove(OnPlayerReady);
         RoguelikeManager.onSetWeapon.Remove(OnTakeUlta);
         SelectionBonusWindow.onBonusSelected.Remove(OnUltaBonusSelected);

@@ -55,6 +55,8 @@ public partial class PlayerLocalDataController : Component
     /// <summary>Skins count from 1, their keys from 0.</summary>
     public static int GetSkinIDForPlayerPrefs(int skinIndex) => skinIndex - 1;
 
+    protected override void OnDestroyed() => PlayerDataManager.OnLoaded -= CreditOldDetails;
+
     private void InitData()
     {
         playerLoot = new EventStoredInt(0, "CollectedLoot");

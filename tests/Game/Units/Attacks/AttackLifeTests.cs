@@ -54,6 +54,7 @@ public sealed class AttackLifeTests : IDisposable
             _yard.Player.SetHealth(100);
             _yard.Player.Transform.Position = new Vector3(0, 1.1f, 0);
             unit.Activate(new Vector3(0, 0, distance), Turn.FromAngles(0, 180, 0), true);
+            Assert.All(unit.unitAI._attackSkills, static attack => Assert.Equal(0, attack._attacksLeft)); // no burst of the life before goes on
             _yard.Run(0.05f + seconds);
             var before = unit.unitAI._attackSkills.Exists(attack => attack.isAttackNow);
             end(unit);

@@ -67,6 +67,12 @@ public sealed class FirstMinutesTests : IDisposable
         Tutorials.StartTutorial<MainTutorial>();
         Assert.Equal((goesOnAt, gears, money, hasPistol), (Tutorials.GetCurrentStage<MainTutorial>(), Record.Details, Record.Money, Record.Items.IsItemPurchased(Pistol)));
         Assert.Equal(goesOnAt > 7, CarBuildManager.Instance!.IsDetailShown(0));
+
+        Tutorials.Finish<MainTutorial>();
+        world.Run(0.3f);
+        world.Kill();
+        using var next = new GameWorld(_data);
+        Assert.True(Record.Tutorial.MainTutorialCompleted);
     }
 
     [Fact]

@@ -327,7 +327,7 @@ public sealed class RunTests : IDisposable
 
     private void Restart()
     {
-        _world.Dispose();
+        _world.Kill();
         _world = Start();
     }
 
