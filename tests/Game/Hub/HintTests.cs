@@ -117,7 +117,7 @@ public sealed class HintTests : HudFixture
         new GameObject("record").Copy().AddComponent<PlayerDataManager>();
         Run(3);
         var disabler = new GameObject("disabler").Copy().AddComponent<TutorialObjectDisabler>();
-        disabler.tutorialCheckList = [new TutorialCheckItem { tutorialType = TutorialType.CarTutorial, tutorialSteps = [2, 3] }];
+        disabler.tutorialCheckList = [new TutorialCheckItem { tutorialType = TutorialType.CarTutorial, tutorialSteps = [nameof(CarTutorial.Stage.WayToMachine), nameof(CarTutorial.Stage.Buy)] }];
         (disabler.obj, disabler.invertState) = (new GameObject("thing").Copy(), isInverted);
         var seen = "";
         _tutorials.StartTutorial<CarTutorial>();

@@ -13,15 +13,15 @@ public class WeaponShopTrigger : AbstractShopTrigger
     public override void OpenWindow()
     {
         base.OpenWindow();
-        _tutorialManager?.NextStage<MainTutorial>(13);
-        _tutorialManager?.NextStage<WeaponSkinTutorial>(1);
+        _tutorialManager?.NextStage<MainTutorial>(MainTutorial.Stage.OpenArsenal);
+        _tutorialManager?.NextStage<WeaponSkinTutorial>(WeaponSkinTutorial.Stage.OpenArsenal);
         EndIntroduction();
     }
 
     public override void CloseWindow()
     {
         base.CloseWindow();
-        _tutorialManager?.NextStage<MainTutorial>(15);
+        _tutorialManager?.NextStage<MainTutorial>(MainTutorial.Stage.BuyAmmo);
     }
 
     protected override AbstractDialog? OpenShop() => UIManager.WeaponShopWindow();
@@ -31,7 +31,7 @@ public class WeaponShopTrigger : AbstractShopTrigger
         if (await Introduce(WeaponSkinTutorialZone.Instance, MultiLanguages.FREE_TUTORIAL_WEAPON_SKIN))
             _tutorialManager?.StartTutorial<WeaponSkinTutorial>();
         if (inTrigger)
-            _tutorialManager?.NextStage<MainTutorial>(12);
+            _tutorialManager?.NextStage<MainTutorial>(MainTutorial.Stage.WayToArsenal);
     }
 
     protected override string GetTutorialZoneKey() => "Arsenal";

@@ -84,8 +84,8 @@ public partial class WeaponShopWindow
             ShopReports.Send("arsenal_spend", "item: Weapon", $"weapon_name: {weapon.itemName}");
             ShopReports.Send("weapon_bought", $"weapon_name: {weapon.itemName}", "source: Arsenal");
         }
-        Tutorials?.NextStage<MainTutorial>(StageOfFirstWeapon);
-        Tutorials?.NextStage<MainTutorial>(15);
+        Tutorials?.NextStage<MainTutorial>(MainTutorial.Stage.BuyPistol);
+        Tutorials?.NextStage<MainTutorial>(MainTutorial.Stage.BuyAmmo);
     }
 
     /// <summary>Runs give new weapons first, and begin with the weakest that was bought.</summary>
@@ -107,7 +107,7 @@ public partial class WeaponShopWindow
             PlayerDataManager.Data.Money -= weapon.priceUnit;
             PlayerDataManager.Save();
             MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.ADD_AMMO);
-            Tutorials?.NextStage<MainTutorial>(15);
+            Tutorials?.NextStage<MainTutorial>(MainTutorial.Stage.BuyAmmo);
             ShopReports.Send("arsenal_spend", "item: Ammo", $"weapon_name: {weapon.itemName}");
         }
         UpdateView();

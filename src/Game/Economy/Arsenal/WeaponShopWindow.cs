@@ -3,8 +3,6 @@ namespace Korvath;
 /// <summary>The arsenal: weapons of one category in a row. The one in the middle is bought, taken in hand, or dressed in a skin.</summary>
 public partial class WeaponShopWindow : AbstractShopWindow
 {
-    private const int StageOfFirstWeapon = 14;
-    private const int StageOfFirstSkin = 2;
 
     /// <summary>Offers listen to it.</summary>
     public static readonly BindableEvent onWindowOpened = new();
@@ -60,7 +58,7 @@ public partial class WeaponShopWindow : AbstractShopWindow
             return;
         _currentCategory = category;
         var weapons = owned.itemsDataList.weaponsDataList.GetItemsByCategory(category).OrderBy(static weapon => weapon.priceItem).ToList();
-        var isFirstLesson = Tutorials?.IsActiveNow<MainTutorial>() == true && Tutorials.GetCurrentStage<MainTutorial>() == StageOfFirstWeapon;
+        var isFirstLesson = Tutorials?.IsActiveNow<MainTutorial>() == true && Tutorials.GetCurrentStage<MainTutorial>() == MainTutorial.Stage.BuyPistol;
         LoadItems(weapons, isFirstLesson ? 0 : Math.Max(0, weapons.FindLastIndex(owned.IsAtHand)));
     }
 
@@ -110,8 +108,8 @@ public partial class WeaponShopWindow : AbstractShopWindow
     private void ShowFirstCategory()
     {
         var isLesson = Tutorials is { } tutorials
-            && (tutorials.IsActiveNow<MainTutorial>() && tutorials.GetCurrentStage<MainTutorial>() == StageOfFirstWeapon
-                || tutorials.IsActiveNow<WeaponSkinTutorial>() && tutorials.GetCurrentStage<WeaponSkinTutorial>() == StageOfFirstSkin);
+            && (tutorials.IsActiveNow<MainTutorial>() && tutorials.GetCurrentStage<MainTutorial>() == MainTutorial.Stage.BuyPistol
+                || tutorials.IsActiveNow<WeaponSkinTutorial>() && tutorials.GetCurrentStage<WeaponSkinTutorial>() == WeaponSkinTutorial.Stage.ShowSkins);
         if (isLesson)
             OnCategorySelected(WeaponItemCategory.Basic, force: false);
         else if (WeaponItemsManager.Instance.OrNone()?.GetCurrentWeaponItem() is { } held)
@@ -120,14 +118,14 @@ public partial class WeaponShopWindow : AbstractShopWindow
 
     private void ShowSkins()
     {
-        Tutorials?.NextStage<WeaponSkinTutorial>(StageOfFirstSkin);
+        Tutorials?.NextStage<WeaponSkinTutorial>(WeaponSkinTutorial.Stage.ShowSkins);
         UIManager.SkinShopWindow();
     }
 
     public override void Close()
     {
-        Tutorials?.NextStage<MainTutorial>(16);
-        Tutorials?.NextStage<WeaponSkinTutorial>(5);
+        Tutorials?.NextStage<MainTutorial>(MainTutorial.Stage.LeaveArsenal);
+        Tutorials?.NextStage<WeaponSkinTutorial>(WeaponSkinTutorial.Stage.LeaveArsenal);
         MainOffersManager.Instance.OrNone()?.ShowOfferWindowAgain();
         if (WeaponShopTrigger.Instance.OrNone() is { } zone)
             zone.CloseWindow();

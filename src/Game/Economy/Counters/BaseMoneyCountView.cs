@@ -6,7 +6,6 @@ public class BaseMoneyCountView : AbstractMoneyCountView
     /// <summary>Up to this difference each coin is heard.</summary>
     private const int SmallChange = 10;
 
-    private const int FirstStageWithMoney = 10;
 
     private static int _currentMoneyCount;
 
@@ -25,7 +24,7 @@ public class BaseMoneyCountView : AbstractMoneyCountView
     protected override int CurrentMoneyCount { get => _currentMoneyCount; set => _currentMoneyCount = value; }
 
     private static bool IsSilent => TutorialManager.Instance.OrNone() is { } tutorials
-        && tutorials.IsActiveNow<MainTutorial>() && tutorials.GetCurrentStage<MainTutorial>() < FirstStageWithMoney;
+        && tutorials.IsActiveNow<MainTutorial>() && tutorials.GetCurrentStage<MainTutorial>() < MainTutorial.Stage.InstallBody;
 
     /// <summary>New sound banks want it made anew.</summary>
     protected virtual void InitSound()

@@ -96,6 +96,6 @@ public partial class SkinShopWindow
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.WEAPON_TAKEN);
         UpdateView();
         UniversalEventManager.Instance.OrNone()?.AddEvent($"Skins: {weapon.itemName}.{skin.name}.Use");
-        Tutorials?.NextStage<WeaponSkinTutorial>(StageOfUsing);
+        Tutorials?.NextStage<WeaponSkinTutorial>(WeaponSkinTutorial.Stage.UseSkin);
     }
 }

@@ -3,8 +3,6 @@ namespace Korvath;
 /// <summary>The skins of the weapon that was chosen in the arsenal, and what the player has done with it.</summary>
 public partial class SkinShopWindow : AbstractShopWindow
 {
-    private const int StageOfUsing = 3;
-    private const int StageOfLeaving = 4;
 
     /// <summary>The card that the tutorial about skins shows.</summary>
     public static int tutorialSkinID;
@@ -119,7 +117,7 @@ public partial class SkinShopWindow : AbstractShopWindow
     public override void Close()
     {
         ForgetNovelties();
-        Tutorials?.NextStage<WeaponSkinTutorial>(StageOfLeaving);
+        Tutorials?.NextStage<WeaponSkinTutorial>(WeaponSkinTutorial.Stage.LeaveSkins);
         base.Close();
     }
 

@@ -5,7 +5,6 @@ namespace Korvath;
 /// <summary>The portal of the hub: who walks into it sees the map of levels.</summary>
 public class LevelMapTrigger : Component
 {
-    private const int StageOfPortal = 18;
 
     /// <summary>The views of the levels take a second to paint; the first look at the map isn't to find empty cards.</summary>
     protected override void OnStarted()
@@ -21,9 +20,9 @@ public class LevelMapTrigger : Component
             return;
         if (TutorialManager.Instance.OrNone() is { } tutorials)
         {
-            if (tutorials.IsActiveNow<MainTutorial>() && tutorials.GetCurrentStage<MainTutorial>() < StageOfPortal)
+            if (tutorials.IsActiveNow<MainTutorial>() && tutorials.GetCurrentStage<MainTutorial>() < MainTutorial.Stage.WayToPortal)
                 return;
-            tutorials.NextStage<MainTutorial>(StageOfPortal);
+            tutorials.NextStage<MainTutorial>(MainTutorial.Stage.WayToPortal);
         }
         GameGUIManager.Instance.OrNone()?.OpenLevelMapWindow("Portal", false);
     }

@@ -4,7 +4,6 @@ namespace Korvath;
 public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
 {
     private const int NoGroup = -1;
-    private const int StageOfMap = 19;
 
     /// <summary>The level begins to load so many seconds before the cutscene of leaving has ended.</summary>
     private const float ExitCutsceneOverlap = 2;
@@ -204,7 +203,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
         PlayerLocalDataController.Instance.SetLevelWindowActiveItemId(group, serialNumber - 1);
         LocationLoadManager.Instance.OrNone()?.LoadLevel(group == LocationGroupType.TimeShifting, serialNumber, ExitCutsceneOverlap);
         LevelEntryReport.Send(levels, serialNumber);
-        TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(StageOfMap);
+        TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(MainTutorial.Stage.ChooseLevel);
         if (GameGUIManager.Instance.OrNone() is not { } hud)
             return;
         hud.CloseLevelMapWindow();

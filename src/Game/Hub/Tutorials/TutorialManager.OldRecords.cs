@@ -5,8 +5,6 @@ namespace Korvath;
 // Brings the flags of older versions in line with the tutorials of this one, each once on a device.
 public partial class TutorialManager
 {
-    private const int StageAfterWeapon = 17;
-
     private static PlayerLocalDataController _playerData => PlayerLocalDataController.Instance;
 
     public void CheckTutorialStateForOldPlayers()
@@ -32,7 +30,7 @@ public partial class TutorialManager
         if (!isMainTutorialCompleted || isCarTutorialCompleted || PlayerDataManager.Data.Details >= wheels)
             return;
         Saved.MainTutorialCompleted = false;
-        Saved.MainTutorialStage = StageAfterWeapon;
+        Saved.MainTutorialStage = MainTutorial.Stage.SendToPortal;
     }
 
     private static void AdjustSecondPart()

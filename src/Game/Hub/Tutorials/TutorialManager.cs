@@ -6,9 +6,6 @@ public partial class TutorialManager : Component
     /// <summary>The stage of a tutorial that doesn't run.</summary>
     public const int NoStage = -999;
 
-    private const int StageWithoutLoot = 5;
-    private const int LastStageOfPrologue = 6;
-
     [Optional] public PrologueMissionData? prologueMissionData;
 
     private readonly List<AbstractTutorial> _tutorialsList = [];
@@ -26,7 +23,7 @@ public partial class TutorialManager : Component
 
     /// <summary>False until the player has been told about secret rooms; what lies in the first one waits for that.</summary>
     public static bool IsLootPickupEnabled =>
-        Instance.OrNone() is not { } tutorials || !tutorials.IsActiveNow<SecretTutorial>() || tutorials.GetCurrentStage<SecretTutorial>() > StageWithoutLoot;
+        Instance.OrNone() is not { } tutorials || !tutorials.IsActiveNow<SecretTutorial>() || tutorials.GetCurrentStage<SecretTutorial>() > SecretTutorial.Stage.Room;
 
     /// <summary>Two short ones leave the player to himself.</summary>
     public bool IsAnyTutorialNow
@@ -45,7 +42,7 @@ public partial class TutorialManager : Component
 
     /// <summary>Nobody has told the player yet how all this began.</summary>
     public static bool CanStartPrologue =>
-        !isPrologueTutorialCompleted && !isMainTutorialCompleted && Saved.MainTutorialStage <= LastStageOfPrologue;
+        !isPrologueTutorialCompleted && !isMainTutorialCompleted && Saved.MainTutorialStage <= MainTutorial.Stage.Medkit;
 
     /// <summary>A new player is led by the hand. Other tutorials may run on while he fights.</summary>
     public bool IsFirstMinutesNow => IsActiveNow<PrologueTutorial>() || IsActiveNow<MainTutorial>() || IsActiveNow<MainTutorialPart2>();

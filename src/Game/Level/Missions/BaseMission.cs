@@ -51,12 +51,12 @@ public partial class BaseMission : AbstractMission
 
     private static void EndFirstLevel(TutorialManager tutorials)
     {
-        if (tutorials.GetCurrentStage<MainTutorialPart2>() < MainTutorialPart2.StageOfReturn)
+        if (tutorials.GetCurrentStage<MainTutorialPart2>() < MainTutorialPart2.Stage.WayHome)
         {
             tutorials.Cancel<MainTutorialPart2>();
             _guiManager?.ShowOfferButtons();
         }
-        else if (tutorials.NextStage<MainTutorialPart2>(MainTutorialPart2.StageOfReturn))
+        else if (tutorials.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.WayHome))
             _guiManager?.HideOfferButtons();
         ShowCounters();
     }

@@ -18,7 +18,7 @@ public partial class StoryMission : WaveMission
 
     /// <summary>The player prepares for the next wave, and his tutorial calls it.</summary>
     private static bool IsHeldByTutorial => _tutorialManager?.GetCurrentStage<MainTutorialPart2>()
-        is >= MainTutorialPart2.StageOfFirstWave and < MainTutorialPart2.StageOfNextWave;
+        is >= MainTutorialPart2.Stage.FirstWave and < MainTutorialPart2.Stage.NextWave;
 
     private StoryModeLocationData? Story => locationData as StoryModeLocationData;
 
@@ -98,7 +98,7 @@ public partial class StoryMission : WaveMission
         }
         HasWonCheckpoint = _checkpointWave;
         if (_checkpointWave)
-            _tutorialManager?.NextStage<MainTutorialPart2>(8);
+            _tutorialManager?.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.LastWave);
     }
 
     /// <summary>Only now may the player be told that it is saved.</summary>
@@ -144,7 +144,7 @@ public partial class StoryMission : WaveMission
     private static IEnumerator<Wait> TellOfCheckpoint()
     {
         yield return Wait.Seconds(LookAround);
-        _tutorialManager?.NextStage<MainTutorialPart2>(MainTutorialPart2.StageOfNextWave);
+        _tutorialManager?.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.NextWave);
     }
 
     /// <summary>Entering and each start of a wave count; the multipliers were taken before.</summary>

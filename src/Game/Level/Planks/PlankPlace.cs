@@ -47,7 +47,6 @@ public class PlankPlace : Component
         plank.Init(this, plankIndex, tutorial: _tutorialManager?.IsActiveNow<MainTutorial>() == true);
         plank.SetPosition(slot.Position, slot.Rotation);
         _planks.Add(plank);
-        _tutorialManager?.NextStage<MainTutorial>(4);
         if (plankIndex == ThirdSlot)
             StartRoutine(TellOfTheThird());
     }
@@ -101,9 +100,7 @@ public class PlankPlace : Component
         ButtonVisible(_isOffered && _guiManager?.takeItemButton.view.OrNone()?.isShowingNow != true);
         if (!_isOffered)
             return;
-        _tutorialManager?.NextStage<MainTutorial>(3);
-        _tutorialManager?.NextStage<PrologueTutorial>(13);
-        _tutorialManager?.NextStage<MainTutorialPart2>(4);
+        _tutorialManager?.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.WayToPlanks);
     }
 
     /// <summary>Asked in each frame, since some frames have no step: held, the button nails plank after plank.</summary>
@@ -155,8 +152,7 @@ public class PlankPlace : Component
     {
         while (_isPlacingNow)
             yield return Wait.RealSeconds(0.1f);
-        _tutorialManager?.NextStage<PrologueTutorial>(14);
-        _tutorialManager?.NextStage<MainTutorialPart2>(5);
+        _tutorialManager?.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.Nails);
     }
 
     /// <summary>A slot: where its plank comes to lie.</summary>

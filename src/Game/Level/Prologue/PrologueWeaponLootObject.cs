@@ -21,8 +21,7 @@ public class PrologueWeaponLootObject : AbstractWeaponLootObject
             return;
         SetWeapon();
         Despawn();
-        TutorialManager.Instance.OrNone()?.NextStage<PrologueTutorial>(5);
-        TutorialManager.Instance.OrNone()?.NextStage<PrologueTutorial>(9);
+        TutorialManager.Instance.OrNone()?.NextStage<PrologueTutorial>(PrologueTutorial.Stage.ArmoryFight);
     }
 
     public void SetWeapon()

@@ -6,7 +6,6 @@ public class SecretsOpen : Component
     private const float SilentLever = 1;
     private const float BeforeFanfare = 0.5f;
     private const float AfterFanfare = 1;
-    private const int StageAtDoor = 4;
 
     [RunTime] public static int lastOpenedSecretId;
 
@@ -103,7 +102,7 @@ public class SecretsOpen : Component
         if (TutorialManager.isSecretTutorialCompleted)
             return;
         if (GameplayManager.IsPlayerOnBase() && _tutorialManager?.IsActiveNow<SecretTutorial>() == true)
-            _tutorialManager.NextStage<SecretTutorial>(StageAtDoor);
+            _tutorialManager.NextStage<SecretTutorial>(SecretTutorial.Stage.Film);
         else
             _tutorialManager?.StartTutorial<SecretTutorial>(SecretTutorial.Short);
     }

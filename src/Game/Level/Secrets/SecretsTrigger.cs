@@ -5,8 +5,6 @@ namespace Korvath;
 /// <summary>Where one stands to pull the lever of a secret door.</summary>
 public class SecretsTrigger : Component
 {
-    private const int StageBeforeLever = 2;
-    private const int StageAtLever = 3;
 
     public static readonly List<SecretsTrigger> all = [];
 
@@ -32,7 +30,7 @@ public class SecretsTrigger : Component
 
     public void OnSecretButtonClicked()
     {
-        _tutorialManager?.NextStage<SecretTutorial>(StageAtLever);
+        _tutorialManager?.NextStage<SecretTutorial>(SecretTutorial.Stage.Lever);
         secretOpen.StartRoutine(secretOpen.OpenSecretDoor());
     }
 
@@ -55,7 +53,7 @@ public class SecretsTrigger : Component
         if (!other.IsPlayer())
             return;
         if (needShow && TutorialManager.IsSecretsEnabled)
-            _tutorialManager?.NextStage<SecretTutorial>(StageBeforeLever);
+            _tutorialManager?.NextStage<SecretTutorial>(SecretTutorial.Stage.WayToLever);
         SetColliderSize(_colSizeMultTriggered);
     }
 

@@ -99,7 +99,7 @@ public class DeathWindow : AbstractResultWindow
         PlayerDataManager.Data.Portals--;
         saveButton.Interactable = false;
         Leave(teleport: true);
-        TutorialManager.Instance.OrNone()?.NextStage<PortalTutorial>(2);
+        TutorialManager.Instance.OrNone()?.NextStage<PortalTutorial>(PortalTutorial.Stage.UsePortal);
     }
 
     private void AskToLeave()

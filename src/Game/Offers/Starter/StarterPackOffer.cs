@@ -112,7 +112,7 @@ public partial class StarterPackOffer : AbstractPackOffer
     public override void CloseWindow()
     {
         base.CloseWindow();
-        _tutorialManager?.NextStage<MainTutorialPart2>(MainTutorialPart2.StageOfReturn);
+        _tutorialManager?.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.WayHome);
     }
 
     public override void OnOfferCompleted()

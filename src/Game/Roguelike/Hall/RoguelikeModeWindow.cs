@@ -131,8 +131,6 @@ public partial class RoguelikeModeWindow : AbstractDialog
         _currentTab = tab;
         tabs.SelectButton(tab);
         CurrentMenu?.OnShow();
-        if (tab == TournamentTab)
-            TutorialManager.Instance.OrNone()?.NextStage<RoguelikeTutorial_Tournaments_Part2>(2);
     }
 
     /// <summary>"No" ends the run that waits; so Esc is no answer, but leaves the hall.</summary>

@@ -68,7 +68,6 @@ public partial class StartRoguelikeMenu : AbstractCategoryMenu
         PlayerDataManager.SaveAtOnce();
         RoguelikeModeWindow.LeaveForRun();
         RoguelikeManager.StartMode(Stage.locationNumber);
-        TutorialManager.Instance.OrNone()?.NextStage<RoguelikeTutorial_Part1>(3);
     }
 
     protected override void OnStarted()

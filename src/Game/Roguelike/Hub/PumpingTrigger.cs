@@ -8,8 +8,8 @@ public class PumpingTrigger : ButtonZoneTrigger
     public override void OpenWindow()
     {
         _guiManager?.OpenRoguelikeModeWindow(RoguelikeModeWindow.PumpingTab);
-        _tutorialManager?.NextStage<RoguelikeTutorial_Perks>(3);
+        _tutorialManager?.NextStage<RoguelikeTutorial_Perks>(RoguelikeTutorial_Perks.Stage.OpenHall);
     }
 
-    protected override void OnOffered() => _tutorialManager?.NextStage<RoguelikeTutorial_Perks>(2);
+    protected override void OnOffered() => _tutorialManager?.NextStage<RoguelikeTutorial_Perks>(RoguelikeTutorial_Perks.Stage.WayToBoard);
 }

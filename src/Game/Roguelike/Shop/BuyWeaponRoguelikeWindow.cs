@@ -85,7 +85,6 @@ public class BuyWeaponRoguelikeWindow : AbstractDialog
         }
         else
             BuyCurrentWeapon();
-        TutorialManager.Instance.OrNone()?.NextStage<RoguelikeTutorial_MinibaseWeaponShop>(3);
     }
 
     /// <summary>While a run is on the player's record isn't written, so they are noted in the run's result, which pays them out. Coins and note are stored together.</summary>

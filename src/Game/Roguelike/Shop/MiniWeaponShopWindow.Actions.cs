@@ -10,7 +10,7 @@ public partial class MiniWeaponShopWindow
     /// <summary>Other effects, never the same again. What is forged in the lesson always has some to keep.</summary>
     private void Reforge()
     {
-        if (Ready(Lesson.StageOfReforging) is not { } weapon || !SharedPurse.Pay(ReforgePrice(weapon)))
+        if (Ready(Lesson.Stage.Reforge) is not { } weapon || !SharedPurse.Pay(ReforgePrice(weapon)))
             return;
         var (least, most) = !IsLesson ? (0, MostPerks) : weapon.Ability.Count > 1 ? (MostPerks, MostPerks) : (MostPerks - 1, MostPerks - 1);
         var perks = Rules.GetBonuses(DataOf(weapon), weapon.Level, least, most, weapon.Ability.Data);
@@ -21,24 +21,24 @@ public partial class MiniWeaponShopWindow
         ShowChange();
         Store.ReforgeCount.Increase();
         Report($"Reforge.Count.{Store.ReforgeCount.Value}");
-        Teach(Lesson.StageOfReforging);
+        Teach(Lesson.Stage.Reforge);
     }
 
     private void Upgrade()
     {
-        if (Ready(Lesson.StageOfUpgrade) is not { } weapon || !CanUpgradeSelectedItem || !SharedPurse.Pay(UpgradePrice(weapon)))
+        if (Ready(Lesson.Stage.Upgrade) is not { } weapon || !CanUpgradeSelectedItem || !SharedPurse.Pay(UpgradePrice(weapon)))
             return;
         weapon.UpgradeLeve();
         ShowChange();
         Store.UpdateCount.Increase();
         Report($"LevelUp.Count.{Store.UpdateCount.Value}");
-        Teach(Lesson.StageOfUpgrade);
+        Teach(Lesson.Stage.Upgrade);
     }
 
     /// <summary>Whoever has effects on this weapon already is asked which he wants.</summary>
     private void Redeem()
     {
-        if (Ready(Lesson.StageOfRedeeming) is not { Ability.Count: > 0 } weapon || SharedPurse.Coins < RedeemPrice(weapon))
+        if (Ready(Lesson.Stage.Redeem) is not { Ability.Count: > 0 } weapon || SharedPurse.Coins < RedeemPrice(weapon))
             return;
         var owned = GameplayManager.Instance.OrNone()?.levelResultData.purshasedAbilityWeapon.Find(earlier => earlier.ID == weapon.ID && earlier.Ability.Count > 0)
             ?? weapon.Clone(PlayerDataManager.Data.AbilityWeapons.GetAbilityByWeaponID(weapon.ID).Data);
@@ -47,7 +47,7 @@ public partial class MiniWeaponShopWindow
         else if (UIManager.SelectionWeaponWindow(weapon, weapon.Skin, owned, owned.Skin) is { } question)
         {
             question.OnTake += () => BuyEffects(weapon);
-            question.OnLeft += static () => Teach(Lesson.StageOfRedeeming);
+            question.OnLeft += static () => Teach(Lesson.Stage.Redeem);
         }
     }
 
@@ -57,7 +57,7 @@ public partial class MiniWeaponShopWindow
             return;
         run.AddAbilityWeaponPurshased(weapon.Clone());
         ShowChange();
-        Teach(Lesson.StageOfRedeeming);
+        Teach(Lesson.Stage.Redeem);
         Report($"Buy.Star.{weapon.Ability.Count}");
     }
 

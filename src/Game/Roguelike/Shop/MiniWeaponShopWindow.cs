@@ -97,11 +97,11 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
 
     private static WeaponItemData DataOf(Weapon weapon) => (WeaponItemData)Inventory.Instance!.GetItemDataByItemID(weapon.ID)!;
 
-    private static int ReforgePrice(Weapon weapon) => IsFree(Lesson.StageOfReforging) ? 0 : DataOf(weapon).GetPrice(weapon.Level).priceShuffle;
+    private static int ReforgePrice(Weapon weapon) => IsFree(Lesson.Stage.Reforge) ? 0 : DataOf(weapon).GetPrice(weapon.Level).priceShuffle;
 
-    private static int UpgradePrice(Weapon weapon) => IsFree(Lesson.StageOfUpgrade) ? 0 : DataOf(weapon).GetPrice(weapon.Level).priceUpgrades;
+    private static int UpgradePrice(Weapon weapon) => IsFree(Lesson.Stage.Upgrade) ? 0 : DataOf(weapon).GetPrice(weapon.Level).priceUpgrades;
 
-    private static int RedeemPrice(Weapon weapon) => IsFree(Lesson.StageOfRedeeming) ? 0 : Rules.GetPrice(DataOf(weapon).power, weapon.Ability.Count);
+    private static int RedeemPrice(Weapon weapon) => IsFree(Lesson.Stage.Redeem) ? 0 : Rules.GetPrice(DataOf(weapon).power, weapon.Ability.Count);
 
     /// <summary>The first of each is a present.</summary>
     private static bool IsFree(int stageOfLesson) => IsLesson && LessonStage <= stageOfLesson;

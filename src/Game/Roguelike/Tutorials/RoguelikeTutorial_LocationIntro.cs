@@ -3,6 +3,12 @@ namespace Korvath;
 /// <summary>The first place of the first run: nothing that he brought has come with him. The fight waits until he has seen it.</summary>
 public class RoguelikeTutorial_LocationIntro : FeatureTutorial
 {
+    /// <summary>Its stages in their order. Code and content name them; records hold the numbers.</summary>
+    public static class Stage
+    {
+        public const int Film = 1;
+    }
+
     /// <summary>The player is ready.</summary>
     public static readonly BindableEvent onTutorialFinished = new();
 
@@ -20,12 +26,12 @@ public class RoguelikeTutorial_LocationIntro : FeatureTutorial
 
     protected override void MarkAsCompleted() => Saved.RoguelikeTutorialLocationIntroCompleted = true;
 
-    protected override bool HasHappened() => stage == 1 && IsFilmOver;
+    protected override bool HasHappened() => stage == Stage.Film && IsFilmOver;
 
     protected override bool ShowStage()
     {
         _gameManager?.HideIndicatorDoor();
-        if (stage > 1)
+        if (stage > Stage.Film)
             return ReportInRun(3) && End();
         Hold();
         if (LoadingBarView.Instance.OrNone()?.IsClear == false)

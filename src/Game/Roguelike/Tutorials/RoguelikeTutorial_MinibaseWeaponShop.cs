@@ -3,16 +3,26 @@ namespace Korvath;
 /// <summary>A place to rest, and a counter where the weapon of the run is forged anew, raised and kept: each once, and for nothing.</summary>
 public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
 {
-    public const int StageOfReforging = 5;
-    public const int StageOfUpgrade = 7;
-    public const int StageOfRedeeming = 9;
+    /// <summary>Its stages in their order. Code and content name them; records hold the numbers.</summary>
+    public static class Stage
+    {
+        public const int Film = 0;
+        public const int Talk = 1;
+        public const int WayToCounter = 2;
+        public const int OpenShop = 3;
+        public const int Explain = 4;
+        public const int Reforge = 5;
+        public const int Reforging = 6;
+        public const int Upgrade = 7;
+        public const int Upgrading = 8;
+        public const int Redeem = 9;
+        public const int Redeeming = 10;
+        public const int End = 11;
+    }
 
-    private const int StageOfWay = 2;
-    private const int StageInShop = 4;
-    private const int LastStage = 11;
 
     /// <summary>What was done is done, and for nothing once only.</summary>
-    private int _nextInShop = StageInShop;
+    private int _nextInShop = Stage.Explain;
 
     private static MiniWeaponShopWindow? Shop => MiniWeaponShopWindow.Instance.OrNone();
 
@@ -23,18 +33,18 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
     public override void Start(string? paramName)
     {
         isActiveNow = true;
-        _nextInShop = StageInShop;
-        BeginStage(0);
+        _nextInShop = Stage.Explain;
+        BeginStage(Stage.Film);
     }
 
     /// <summary>Who closes the shop is led to it again, and goes on there where he was.</summary>
     public override void UpdateState()
     {
-        if (stage is >= StageInShop and < LastStage && Shop is null)
+        if (stage is >= Stage.Explain and < Stage.End && Shop is null)
         {
-            var isChanging = stage is StageOfReforging + 1 or StageOfUpgrade + 1 or StageOfRedeeming + 1;
+            var isChanging = stage is Stage.Reforging or Stage.Upgrading or Stage.Redeeming;
             _nextInShop = isChanging ? stage + 1 : stage;
-            BeginStage(StageOfWay);
+            BeginStage(Stage.WayToCounter);
         }
         base.UpdateState();
     }
@@ -43,10 +53,10 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
 
     protected override bool HasHappened() => stage switch
     {
-        0 => IsFilmOver,
-        StageOfWay => AbstractZoneTrigger.IsPlayerAt<MiniArsenalTrigger>(),
-        3 => Shop is not null,
-        6 or 8 or 10 => Shop is { IsChanging: false },
+        Stage.Film => IsFilmOver,
+        Stage.WayToCounter => AbstractZoneTrigger.IsPlayerAt<MiniArsenalTrigger>(),
+        Stage.OpenShop => Shop is not null,
+        Stage.Reforging or Stage.Upgrading or Stage.Redeeming => Shop is { IsChanging: false },
         _ => false,
     };
 
@@ -54,37 +64,37 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
     {
         switch (stage)
         {
-            case 0:
+            case Stage.Film:
                 Hold();
                 if (LoadingBarView.Instance.OrNone()?.IsClear == false)
                     return false;
                 PlayFilm(CinematicCutsceneType.Tutorial_Roguelike_MinibaseIntro);
                 return ReportInRun(1) && ReportInRun(2);
-            case 1:
+            case Stage.Talk:
                 Say(TutorialAssistantType.Mechanic, MultiLanguages.ROGUELIKE_TUTORIAL_MINIBASE_1, SoundKeys.TUTORIAL_MAIN_GO_GET_GUN_JINGLE, delay: 1);
                 _musicManager?.PlayLocationMusic(LocationGroupType.Base, 0, LocationMusicType.AmbientTheme);
                 return Hold() && ReportInRun(3) && ReportInRun(4);
-            case StageOfWay:
+            case Stage.WayToCounter:
                 Ask("ROGUELIKE_TUTORIAL_MINIBASE_2", TutorialPlaces.RoguelikeWeaponShop);
                 return LetGo() && Sound(SoundKeys.TUTORIAL_AREA_DESELECT);
-            case 3:
+            case Stage.OpenShop:
                 return PointAt(ElementIds.ShopButton) && Hold() && ReportInRun(5);
-            case StageInShop when _nextInShop > StageInShop:
+            case Stage.Explain when _nextInShop > Stage.Explain:
                 BeginStage(_nextInShop);
                 return false;
-            case StageInShop:
+            case Stage.Explain:
                 Say(TutorialAssistantType.Mechanic, MultiLanguages.ROGUELIKE_TUTORIAL_MINIBASE_3, "");
                 return Hold() && ReportInRun(6) && ReportInRun(7);
-            case StageOfReforging:
+            case Stage.Reforge:
                 return PointAndTell(ElementIds.ShuffleButton, MultiLanguages.ROGUELIKE_TUTORIAL_MINIBASE_4, SoundKeys.TUTORIAL_AREA_SELECT) && ReportInRun(8);
-            case StageOfUpgrade when Shop is not { CanUpgradeSelectedItem: true }:
-                BeginStage(StageOfRedeeming);
+            case Stage.Upgrade when Shop is not { CanUpgradeSelectedItem: true }:
+                BeginStage(Stage.Redeem);
                 return false;
-            case StageOfUpgrade:
+            case Stage.Upgrade:
                 return PointAndTell(ElementIds.UpgradeButton, MultiLanguages.ROGUELIKE_TUTORIAL_MINIBASE_5, SoundKeys.TUTORIAL_AREA_SELECT) && ReportInRun(9);
-            case StageOfRedeeming:
+            case Stage.Redeem:
                 return PointAndTell(ElementIds.RedeemButton, MultiLanguages.ROGUELIKE_TUTORIAL_MINIBASE_6, SoundKeys.TUTORIAL_AREA_SELECT) && ReportInRun(10);
-            case LastStage:
+            case Stage.End:
                 return End();
             default:
                 return true; // the weapon changes

@@ -3,6 +3,13 @@ namespace Korvath;
 /// <summary>The way to the ring, and what it costs to go through.</summary>
 public class RoguelikeTutorial_Part1 : FeatureTutorial
 {
+    /// <summary>Its stages in their order. Code and content name them; records hold the numbers.</summary>
+    public static class Stage
+    {
+        public const int WayToRing = 1;
+        public const int Price = 2;
+    }
+
     protected override string StageEvent => "Tutorial_Roguelike_Part1";
 
     public override string GetStageEventName() => "Roguelike";
@@ -23,16 +30,16 @@ public class RoguelikeTutorial_Part1 : FeatureTutorial
 
     protected override void MarkAsCompleted() => Saved.RoguelikeTutorialPart1Completed = true;
 
-    protected override bool HasHappened() => stage == 1 && UIManager.IsActiveWindow("RoguelikeModeWindow");
+    protected override bool HasHappened() => stage == Stage.WayToRing && UIManager.IsActiveWindow("RoguelikeModeWindow");
 
     protected override bool ShowStage()
     {
         switch (stage)
         {
-            case 1:
+            case Stage.WayToRing:
                 Ask("ROGUELIKE_TUTORIAL_PART1_1", TutorialPlaces.RoguelikePortal);
                 return LetGo() && ReportAsQuestion(4);
-            case 2:
+            case Stage.Price:
                 Say(TutorialAssistantType.Gunsmith, MultiLanguages.ROGUELIKE_TUTORIAL_PART1_2, SoundKeys.TUTORIAL_AREA_SELECT);
                 return Hold() && ReportAsQuestion(5);
             default:

@@ -3,10 +3,18 @@ namespace Korvath;
 /// <summary>The coins of the first run become something that stays.</summary>
 public class RoguelikeTutorial_Perks : FeatureTutorial
 {
+    /// <summary>Its stages in their order. Code and content name them; records hold the numbers.</summary>
+    public static class Stage
+    {
+        public const int Talk = 1;
+        public const int WayToBoard = 2;
+        public const int OpenHall = 3;
+        public const int ChoosePerk = 4;
+        public const int BuyPerk = 5;
+        public const int End = 6;
+    }
+
     private const int PriceOfFirst = 10;
-    private const int StageOfWay = 2;
-    private const int StageInHall = 4;
-    private const int LastStage = 6;
     private const string Hall = "RoguelikeModeWindow";
 
     protected override string StageEvent => "Tutorial_Roguelike_Perks";
@@ -16,8 +24,8 @@ public class RoguelikeTutorial_Perks : FeatureTutorial
     /// <summary>Who closes the hall is led to it again.</summary>
     public override void UpdateState()
     {
-        if (stage is >= StageInHall and < LastStage && !UIManager.IsActiveWindow(Hall))
-            BeginStage(StageOfWay);
+        if (stage is >= Stage.ChoosePerk and < Stage.End && !UIManager.IsActiveWindow(Hall))
+            BeginStage(Stage.WayToBoard);
         base.UpdateState();
     }
 
@@ -36,8 +44,8 @@ public class RoguelikeTutorial_Perks : FeatureTutorial
 
     protected override bool HasHappened() => stage switch
     {
-        StageOfWay => AbstractZoneTrigger.IsPlayerAt<PumpingTrigger>(),
-        3 => UIManager.IsActiveWindow(Hall),
+        Stage.WayToBoard => AbstractZoneTrigger.IsPlayerAt<PumpingTrigger>(),
+        Stage.OpenHall => UIManager.IsActiveWindow(Hall),
         _ => false,
     };
 
@@ -45,18 +53,18 @@ public class RoguelikeTutorial_Perks : FeatureTutorial
     {
         switch (stage)
         {
-            case 1:
+            case Stage.Talk:
                 PlayerDataManager.Data.RoguelikeData.RCoin = Math.Max(PlayerDataManager.Data.RoguelikeData.RCoin, PriceOfFirst);
                 Say(TutorialAssistantType.Gunsmith, MultiLanguages.ROGUELIKE_TUTORIAL_PERKS_1, SoundKeys.TUTORIAL_MAIN_GO_GET_GUN_JINGLE, delay: 1);
                 return Hold() && ReportInRun(1);
-            case StageOfWay:
+            case Stage.WayToBoard:
                 Ask("ROGUELIKE_TUTORIAL_PERKS_2", TutorialPlaces.RoguelikePerksShop);
                 return LetGo() && Sound(SoundKeys.TUTORIAL_AREA_DESELECT);
-            case 3:
+            case Stage.OpenHall:
                 return PointAt(ElementIds.ShopButton, "ROGUELIKE_TUTORIAL_PERKS_3") && Hold() && ReportInRun(2);
-            case StageInHall:
+            case Stage.ChoosePerk:
                 return PointAndTell(PumpingUI.IdOfFirst, MultiLanguages.ROGUELIKE_TUTORIAL_PERKS_4, SoundKeys.ROGUELIKE_PERKS_TUTORIAL_1ST_MESSAGE, shade: true) && ReportInRun(3);
-            case 5:
+            case Stage.BuyPerk:
                 return PointAndTell(ElementIds.BuyButton, MultiLanguages.ROGUELIKE_TUTORIAL_PERKS_5, SoundKeys.ROGUELIKE_PERKS_TUTORIAL_2ND_MESSAGE, shade: true) && ReportInRun(4);
             default:
                 return Sound(SoundKeys.TUTORIAL_AREA_DESELECT) && ReportInRun(5) && End();

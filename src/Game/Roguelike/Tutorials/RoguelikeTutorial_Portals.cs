@@ -3,6 +3,13 @@ namespace Korvath;
 /// <summary>The first fight is won, and two rings open: one leads on, one leads home.</summary>
 public class RoguelikeTutorial_Portals : FeatureTutorial
 {
+    /// <summary>Its stages in their order. Code and content name them; records hold the numbers.</summary>
+    public static class Stage
+    {
+        public const int RingOn = 1;
+        public const int RingHome = 2;
+    }
+
     private const float CaptionDelay = 0.5f;
 
     protected override string StageEvent => "Tutorial_Roguelike_Portals";
@@ -24,7 +31,7 @@ public class RoguelikeTutorial_Portals : FeatureTutorial
 
     protected override void MarkAsCompleted() => Saved.RoguelikeTutorialPortalsCompleted = true;
 
-    protected override bool HasHappened() => stage is 1 or 2 && IsFilmOver;
+    protected override bool HasHappened() => stage is Stage.RingOn or Stage.RingHome && IsFilmOver;
 
     protected override bool ShowStage()
     {

@@ -152,7 +152,7 @@ public partial class GameGUIManager
     public void OpenLink(string link) => Device.OpenAddress(link);
 
     private static bool IsPortalBeingUsed() =>
-        TutorialManager.Instance is { } tutorials && tutorials.IsActiveNow<PortalTutorial>() && tutorials.GetCurrentStage<PortalTutorial>() == 3;
+        TutorialManager.Instance is { } tutorials && tutorials.IsActiveNow<PortalTutorial>() && tutorials.GetCurrentStage<PortalTutorial>() == PortalTutorial.Stage.WayHome;
 
     private void CloseAndShowGUI(string windowTag)
     {

@@ -79,7 +79,6 @@ public partial class GameGUIManager : Component
 
     protected override void OnStarted()
     {
-        nailButton.button.OrNone()?.onClick.Add(OnNailed);
         SwitchView(raceTimer, false);
         SwitchView(nailButton.view, false);
         SwitchView(secretButton.view, false);
@@ -98,8 +97,6 @@ public partial class GameGUIManager : Component
         ListenToLessons();
         ListenToSteps();
     }
-
-    private static void OnNailed() => TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(4);
 
     /// <summary>The messages make room for what shows now.</summary>
     private void OnOfferButtonStateChanged() => MessageViewManager.Instance.OrNone()?.UpdatePosition(AbstractView.lowestPosition);

@@ -11,7 +11,7 @@ public class CannonDetailsTrigger : Component
         if (!other.IsPlayer() || tutorials?.IsActiveNow<MainTutorial>() == true || tutorials?.IsActiveNow<CarTutorial>() == true)
             return;
         GameGUIManager.Instance.OrNone()?.OpenCannonDetailsWindow();
-        tutorials?.NextStage<CannonTutorial>(2);
+        tutorials?.NextStage<CannonTutorial>(CannonTutorial.Stage.WayToCannon);
     }
 
     protected override void OnLeft(Collider other)

@@ -5,16 +5,13 @@ namespace Korvath;
 /// <summary>Who walks up to the time machine sees what it still lacks, and walks away from it again.</summary>
 public class CarDetailsTrigger : Component
 {
-    private const int StageOfBuying = 9;
-    private const int StageAfterInstalling = 11;
-
     protected override void OnEntered(Collider other)
     {
         if (!other.IsPlayer() || IsBusyWithFirstPart())
             return;
         GameGUIManager.Instance.OrNone()?.OpenCarDetailsWindow();
-        TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(8);
-        TutorialManager.Instance.OrNone()?.NextStage<CarTutorial>(2);
+        TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(MainTutorial.Stage.WayToMachine);
+        TutorialManager.Instance.OrNone()?.NextStage<CarTutorial>(CarTutorial.Stage.WayToMachine);
     }
 
     protected override void OnLeft(Collider other)
@@ -24,5 +21,5 @@ public class CarDetailsTrigger : Component
     }
 
     private static bool IsBusyWithFirstPart() => TutorialManager.Instance is { } tutorials && tutorials.IsActiveNow<MainTutorial>()
-        && tutorials.GetCurrentStage<MainTutorial>() is StageOfBuying or >= StageAfterInstalling;
+        && tutorials.GetCurrentStage<MainTutorial>() is MainTutorial.Stage.BuyBody or >= MainTutorial.Stage.SendForGun;
 }

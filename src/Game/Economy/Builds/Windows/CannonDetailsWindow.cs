@@ -21,7 +21,7 @@ public class CannonDetailsWindow : AbstractDetailsWindow
         UniversalEventManager.Instance.OrNone()?.LogCloudEvent("Cannon_Install", "Value", $"{id}");
     }
 
-    protected override void OnBought() => TutorialManager.Instance.OrNone()?.NextStage<CannonTutorial>(3);
+    protected override void OnBought() => TutorialManager.Instance.OrNone()?.NextStage<CannonTutorial>(CannonTutorial.Stage.Buy);
 
-    protected override void OnInstalled() => TutorialManager.Instance.OrNone()?.NextStage<CannonTutorial>(4);
+    protected override void OnInstalled() => TutorialManager.Instance.OrNone()?.NextStage<CannonTutorial>(CannonTutorial.Stage.Install);
 }

@@ -27,8 +27,8 @@ public class CarDetailsWindow : AbstractDetailsWindow
 
     protected override void OnBought()
     {
-        TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(9);
-        TutorialManager.Instance.OrNone()?.NextStage<CarTutorial>(3);
+        TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(MainTutorial.Stage.BuyBody);
+        TutorialManager.Instance.OrNone()?.NextStage<CarTutorial>(CarTutorial.Stage.Buy);
     }
 
     protected override void BeforeInstalling(AbstractBuildManager build)
@@ -39,7 +39,7 @@ public class CarDetailsWindow : AbstractDetailsWindow
 
     protected override void OnInstalled()
     {
-        TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(10);
-        TutorialManager.Instance.OrNone()?.NextStage<CarTutorial>(4);
+        TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(MainTutorial.Stage.InstallBody);
+        TutorialManager.Instance.OrNone()?.NextStage<CarTutorial>(CarTutorial.Stage.Install);
     }
 }

@@ -3,15 +3,24 @@ namespace Korvath;
 /// <summary>The hall behind the blue door, and the foot on which the cannon will stand.</summary>
 public class CannonTutorial : FeatureTutorial
 {
+    /// <summary>Its stages in their order. Code and content name them; records hold the numbers.</summary>
+    public static class Stage
+    {
+        public const int Talk = 1;
+        public const int WayToCannon = 2;
+        public const int Buy = 3;
+        public const int Install = 4;
+        public const int Thanks = 5;
+        public const int End = 6;
+    }
+
     private const int Foot = (int)CannonDetailType.Base;
-    private const int StageOfWay = 2;
-    private const int LastStage = 6;
 
     private static CannonBuildManager? Cannon => CannonBuildManager.Instance.OrNone();
 
     protected override string StageEvent => "Tutorial_Cannon";
 
-    protected override int StageWithoutTarget => StageOfWay;
+    protected override int StageWithoutTarget => Stage.WayToCannon;
 
     public override string GetStageEventName() => "Cannon";
 
@@ -19,16 +28,16 @@ public class CannonTutorial : FeatureTutorial
     public override void Start(string? paramName)
     {
         isActiveNow = true;
-        BeginStage(stage < LastStage ? 1 : LastStage);
+        BeginStage(stage < Stage.End ? Stage.Talk : Stage.End);
     }
 
     protected override void MarkAsCompleted() => Saved.CannonTutorialCompleted = true;
 
     protected override bool HasHappened() => stage switch
     {
-        2 => UIManager.IsActiveWindow("CannonDetailsWindow"),
-        3 => Cannon?.IsDetailCollected(Foot) == true,
-        4 => Cannon?.IsDetailShown(Foot) == true,
+        Stage.WayToCannon => UIManager.IsActiveWindow("CannonDetailsWindow"),
+        Stage.Buy => Cannon?.IsDetailCollected(Foot) == true,
+        Stage.Install => Cannon?.IsDetailShown(Foot) == true,
         _ => false,
     };
 
@@ -36,18 +45,18 @@ public class CannonTutorial : FeatureTutorial
     {
         switch (stage)
         {
-            case 1:
+            case Stage.Talk:
                 Say(TutorialAssistantType.Gunsmith, $"{MultiLanguages.CANNON_TUTORIAL_1}\n{MultiLanguages.CANNON_PLAN}", SoundKeys.TUTORIAL_CAR_WHEELS_JINGLE);
                 return true;
-            case StageOfWay:
+            case Stage.WayToCannon:
                 Ask("CANNON_TUTORIAL_3", TutorialPlaces.HangarCommandPost);
                 return LetGo() && ReportAsQuestion(1);
-            case 3:
+            case Stage.Buy:
                 Cannon?.GrantNextPart();
                 return PointInWindow(ElementIds.CannonDetailBuyButton, "CANNON_TUTORIAL_4", shade: true) && Hold() && ReportAsQuestion(2);
-            case 4:
+            case Stage.Install:
                 return PointInWindow(ElementIds.CannonDetailInstallButton, "CANNON_TUTORIAL_5", shade: true, delay: 1) && Hold();
-            case 5:
+            case Stage.Thanks:
                 _guiManager?.CloseCannonDetailsWindow();
                 Say(TutorialAssistantType.Gunsmith, MultiLanguages.CANNON_TUTORIAL_6, SoundKeys.TUTORIAL_WORKSHOP_JINGLE, delay: 1);
                 return LetGo() && ReportAsQuestion(3);

@@ -3,6 +3,12 @@ namespace Korvath;
 /// <summary>Ammunition and medkits without a way to the shops. Nothing begins it: its button explains itself.</summary>
 public class FastShopTutorial : FeatureTutorial
 {
+    /// <summary>Its stages in their order. Code and content name them; records hold the numbers.</summary>
+    public static class Stage
+    {
+        public const int Button = 1;
+    }
+
     protected override string StageEvent => "Tutorial_FastBuy";
 
     public override string GetStageEventName() => "FastBuy";
@@ -11,7 +17,7 @@ public class FastShopTutorial : FeatureTutorial
 
     protected override bool ShowStage()
     {
-        if (stage > 1)
+        if (stage > Stage.Button)
             return Report(2) && End();
         if (CanvasObject.GetRectTransform(ElementIds.FastShopButton) is not { } button)
             return false;

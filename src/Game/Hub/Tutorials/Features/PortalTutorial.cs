@@ -3,7 +3,14 @@ namespace Korvath;
 /// <summary>He lies dead with something in his pockets: a portal, given if he has none, brings both home.</summary>
 public class PortalTutorial : FeatureTutorial
 {
-    private const int StageOnTheWay = 3;
+    /// <summary>Its stages in their order. Code and content name them; records hold the numbers.</summary>
+    public static class Stage
+    {
+        public const int Talk = 1;
+        public const int UsePortal = 2;
+        public const int WayHome = 3;
+        public const int Thanks = 4;
+    }
 
     protected override string StageEvent => "Tutorial_Portal";
 
@@ -12,7 +19,7 @@ public class PortalTutorial : FeatureTutorial
     /// <summary>The way home is a part of it.</summary>
     public override void OnPlayerMoved()
     {
-        if (!NextStage(StageOnTheWay))
+        if (!NextStage(Stage.WayHome))
             Finish();
     }
 
@@ -22,17 +29,17 @@ public class PortalTutorial : FeatureTutorial
     {
         switch (stage)
         {
-            case 1:
+            case Stage.Talk:
                 _tutorialManager?.HideMedicArrow();
                 PlayerDataManager.Data.Portals = Math.Max(PlayerDataManager.Data.Portals, 1);
                 DeathWindow.Instance.OrNone()?.ShowPortals();
                 return SayAbout(ElementIds.PortalCountView, TutorialAssistantType.Gunsmith, MultiLanguages.PORTAL_TUTORIAL_1, "", delay: 0.1f, shadeLevel: 1)
                     && Report(1);
-            case 2:
+            case Stage.UsePortal:
                 return PointInWindow(ElementIds.DeadSaveButton, shade: true);
-            case StageOnTheWay:
+            case Stage.WayHome:
                 return Report(2) && Report(3);
-            case 4:
+            case Stage.Thanks:
                 Say(TutorialAssistantType.Banker, MultiLanguages.PORTAL_TUTORIAL_2, SoundKeys.TUTORIAL_OTHER_JINGLE, delay: 1);
                 return Report(4) && Report(5);
             default:

@@ -3,16 +3,24 @@ namespace Korvath;
 /// <summary>One of the books isn't for reading. From there on every lever that the player finds tells him something.</summary>
 public class SecretTutorial : FeatureTutorial
 {
+    /// <summary>Its stages in their order. Code and content name them; records hold the numbers.</summary>
+    public static class Stage
+    {
+        public const int WayToLever = 2;
+        public const int Lever = 3;
+        public const int Film = 4;
+        public const int Room = 5;
+        public const int Piece = 6;
+        public const int FirstSkin = 7;
+        public const int End = 8;
+    }
+
     /// <summary>A door has opened before anybody spoke of levers.</summary>
     public const string Short = "SHORT";
 
     private const int RoomOfHub = 10000;
     private const int Pistol = 7;
     private const int FirstSkin = 1;
-    private const int StageOfWay = 2;
-    private const int StageOfRoom = 5;
-    private const int StageOfPiece = 7;
-    private const int LastStage = 8;
 
     private bool _isInLevel;
 
@@ -29,7 +37,7 @@ public class SecretTutorial : FeatureTutorial
             return;
         isActiveNow = true;
         _isInLevel = !GameplayManager.IsPlayerOnBase();
-        BeginStage(paramName == Short ? StageOfRoom : Saved.SecretTutorialStage < StageOfPiece ? StageOfWay : LastStage);
+        BeginStage(paramName == Short ? Stage.Room : Saved.SecretTutorialStage < Stage.FirstSkin ? Stage.WayToLever : Stage.End);
         if (!_isInLevel)
             SkinManager.Instance.OrNone()?.GenerateWeaponLootSkin();
     }
@@ -61,29 +69,29 @@ public class SecretTutorial : FeatureTutorial
     protected override void MarkAsCompleted() => Saved.SecretTutorialCompleted = true;
 
     /// <summary>He may have stood there before he was sent.</summary>
-    protected override bool HasHappened() => stage == StageOfWay && SecretsTrigger.all.Exists(static lever => lever.playerInside);
+    protected override bool HasHappened() => stage == Stage.WayToLever && SecretsTrigger.all.Exists(static lever => lever.playerInside);
 
     protected override bool ShowStage()
     {
         switch (stage)
         {
-            case StageOfWay:
+            case Stage.WayToLever:
                 Ask("SECRET_TUTORIAL_2", TutorialPlaces.SecretTutorialLever);
                 return LetGo();
-            case 3:
+            case Stage.Lever:
                 return PointAt(ElementIds.SecretButton, "SECRET_TUTORIAL_3") && Hold();
-            case 4:
+            case Stage.Film:
                 if (SecretsOpen.lastOpenedSecretId == RoomOfHub)
                     PlayFilm(CinematicCutsceneType.Tutorial_SecretLoot);
                 return ReportAtHome(3);
-            case StageOfRoom:
+            case Stage.Room:
                 Say(TutorialAssistantType.Gunsmith, MultiLanguages.SECRET_TUTORIAL_4, SoundKeys.TUTORIAL_SECRET_OPEN_JINGLE, delay: 1);
                 return ReportAtHome(4);
-            case 6 when HasFirstSkin:
+            case Stage.Piece when HasFirstSkin:
                 return End();
-            case 6:
+            case Stage.Piece:
                 return LetGo();
-            case StageOfPiece:
+            case Stage.FirstSkin:
                 Say(TutorialAssistantType.Gunsmith, MultiLanguages.SECRET_TUTORIAL_5, SoundKeys.TUTORIAL_SECRET_FIRST_SKIN_PART_JINGLE, delay: 1);
                 MarkAsCompleted();
                 return ReportAtHome(5);

@@ -3,6 +3,16 @@ namespace Korvath;
 /// <summary>The first skin is complete: the player puts it on his pistol.</summary>
 public class WeaponSkinTutorial : FeatureTutorial
 {
+    /// <summary>Its stages in their order. Code and content name them; records hold the numbers.</summary>
+    public static class Stage
+    {
+        public const int OpenArsenal = 1;
+        public const int ShowSkins = 2;
+        public const int UseSkin = 3;
+        public const int LeaveSkins = 4;
+        public const int LeaveArsenal = 5;
+    }
+
     private const int Pistol = 7;
     private const int FirstSkin = 1;
     private const string Shop = "WeaponShopWindow";
@@ -13,8 +23,8 @@ public class WeaponSkinTutorial : FeatureTutorial
     /// <summary>He may close windows: then he is led to them again.</summary>
     protected override int StageWithoutTarget => stage switch
     {
-        2 => 1,
-        3 => 2,
+        Stage.ShowSkins => Stage.OpenArsenal,
+        Stage.UseSkin => Stage.ShowSkins,
         _ => stage,
     };
 
@@ -38,11 +48,11 @@ public class WeaponSkinTutorial : FeatureTutorial
 
     protected override bool HasHappened() => stage switch
     {
-        1 => UIManager.IsActiveWindow(Shop),
-        2 => UIManager.IsActiveWindow(Skins),
-        3 => SkinManager.Instance.OrNone()?.GetSkinByItemID(Pistol, FirstSkin) is { isUsed: true },
-        4 => !UIManager.IsActiveWindow(Skins),
-        5 => !UIManager.IsActiveWindow(Shop),
+        Stage.OpenArsenal => UIManager.IsActiveWindow(Shop),
+        Stage.ShowSkins => UIManager.IsActiveWindow(Skins),
+        Stage.UseSkin => SkinManager.Instance.OrNone()?.GetSkinByItemID(Pistol, FirstSkin) is { isUsed: true },
+        Stage.LeaveSkins => !UIManager.IsActiveWindow(Skins),
+        Stage.LeaveArsenal => !UIManager.IsActiveWindow(Shop),
         _ => false,
     };
 
@@ -50,20 +60,20 @@ public class WeaponSkinTutorial : FeatureTutorial
     {
         switch (stage)
         {
-            case 1:
+            case Stage.OpenArsenal:
                 Prepare();
                 return PointAt(ElementIds.ShopButton) && Hold();
-            case 2 when !UIManager.IsActiveWindow(Shop):
-                BeginStage(1);
+            case Stage.ShowSkins when !UIManager.IsActiveWindow(Shop):
+                BeginStage(Stage.OpenArsenal);
                 return false;
-            case 2:
+            case Stage.ShowSkins:
                 return PointInWindow(ElementIds.ShopSkinsButton);
-            case 3:
+            case Stage.UseSkin:
                 MarkAsCompleted();
                 return PointInWindow(ElementIds.SelectSkinButton) && ReportAsQuestion(3);
-            case 4:
+            case Stage.LeaveSkins:
                 return PointInWindow(ElementIds.CloseSkinShopButton) && ReportAsQuestion(4);
-            case 5:
+            case Stage.LeaveArsenal:
                 return PointInWindow(ElementIds.CloseShopButton) && ReportAsQuestion(5);
             default:
                 return End();

@@ -3,11 +3,28 @@ namespace Korvath;
 /// <summary>Home again: heals, builds in the first part, buys a pistol and finds the way to the first level. It goes on after a restart.</summary>
 public class MainTutorial : AbstractTutorial
 {
-    private const int FirstStage = 4;
-    private const int StageOfGear = 7;
-    private const int StageOfArsenal = 12;
-    private const int StageOfPortal = 18;
-    private const int LastStage = 20;
+    /// <summary>Its stages in their order. Code and content name them; records hold the numbers.</summary>
+    public static class Stage
+    {
+        public const int ReturnFilm = 4;
+        public const int Welcome = 5;
+        public const int Medkit = 6;
+        public const int FirstGear = 7;
+        public const int WayToMachine = 8;
+        public const int BuyBody = 9;
+        public const int InstallBody = 10;
+        public const int SendForGun = 11;
+        public const int WayToArsenal = 12;
+        public const int OpenArsenal = 13;
+        public const int BuyPistol = 14;
+        public const int BuyAmmo = 15;
+        public const int LeaveArsenal = 16;
+        public const int SendToPortal = 17;
+        public const int WayToPortal = 18;
+        public const int ChooseLevel = 19;
+        public const int End = 20;
+    }
+
     private const int Pistol = 7;
     private const int Body = (int)CarDetailType.Body;
     private const int MostHealth = 20;
@@ -16,7 +33,16 @@ public class MainTutorial : AbstractTutorial
     /// <summary>What each stage reports.</summary>
     private static readonly Dictionary<int, int[]> Steps = new()
     {
-        [4] = [25, 26], [5] = [27, 28], [7] = [29, 30], [11] = [31, 32], [14] = [33], [15] = [34], [16] = [35], [17] = [36], [19] = [37], [20] = [38],
+        [Stage.ReturnFilm] = [25, 26],
+        [Stage.Welcome] = [27, 28],
+        [Stage.FirstGear] = [29, 30],
+        [Stage.SendForGun] = [31, 32],
+        [Stage.BuyPistol] = [33],
+        [Stage.BuyAmmo] = [34],
+        [Stage.LeaveArsenal] = [35],
+        [Stage.SendToPortal] = [36],
+        [Stage.ChooseLevel] = [37],
+        [Stage.End] = [38],
     };
 
     private static SaveData Record => PlayerDataManager.Data;
@@ -26,15 +52,15 @@ public class MainTutorial : AbstractTutorial
     private static bool IsAtCounter => WeaponShopTrigger.Instance.OrNone()?.inTrigger == true;
 
     /// <summary>He may walk away from the counter, whose button goes then.</summary>
-    protected override bool HasLostTarget => base.HasLostTarget || stage == 13 && IsStageShown && !IsAtCounter;
+    protected override bool HasLostTarget => base.HasLostTarget || stage == Stage.OpenArsenal && IsStageShown && !IsAtCounter;
 
     /// <summary>He may close windows: then he is led to them again.</summary>
     protected override int StageWithoutTarget => stage switch
     {
-        9 or 10 => 8,
-        13 => 12,
-        14 or 15 => 13,
-        19 => 18,
+        Stage.BuyBody or Stage.InstallBody => Stage.WayToMachine,
+        Stage.OpenArsenal => Stage.WayToArsenal,
+        Stage.BuyPistol or Stage.BuyAmmo => Stage.OpenArsenal,
+        Stage.ChooseLevel => Stage.WayToPortal,
         _ => stage,
     };
 
@@ -46,15 +72,15 @@ public class MainTutorial : AbstractTutorial
         TaskDisplayManager.Instance.OrNone()?.UpdateViewFull();
         var next = Saved.MainTutorialStage switch
         {
-            < StageOfGear => FirstStage,
-            < StageOfArsenal => StageOfGear,
-            < 15 => StageOfArsenal,
-            _ => StageOfPortal,
+            < Stage.FirstGear => Stage.ReturnFilm,
+            < Stage.WayToArsenal => Stage.FirstGear,
+            < Stage.BuyAmmo => Stage.WayToArsenal,
+            _ => Stage.WayToPortal,
         };
-        if (next < StageOfArsenal)
+        if (next < Stage.WayToArsenal)
             Record.Details = 1;
-        SetBody(isInstalled: next >= StageOfArsenal);
-        if (next == StageOfArsenal)
+        SetBody(isInstalled: next >= Stage.WayToArsenal);
+        if (next == Stage.WayToArsenal)
             TakeBackPistol();
         isActiveNow = true;
         BeginStage(next);
@@ -70,14 +96,14 @@ public class MainTutorial : AbstractTutorial
         Saved.MainTutorialStage = stage;
         PlayerDataManager.Save();
         TutorialObjectDisabler.ForceUpdateAll();
-        if (stage == LastStage)
+        if (stage == Stage.End)
             Finish();
         return false;
     }
 
     public override void OnCutsceneEnded()
     {
-        if (isActiveNow && NextStage(4))
+        if (isActiveNow && NextStage(Stage.ReturnFilm))
             UpdateState();
     }
 
@@ -90,15 +116,15 @@ public class MainTutorial : AbstractTutorial
 
     protected override bool HasHappened() => stage switch
     {
-        4 => IsFilmOver,
-        6 => PlayerHealthController.Instance.OrNone() is { } player && player.HP.Health >= player.MaxHP,
-        8 => UIManager.IsActiveWindow("CarDetailsWindow"),
-        9 => CarBuildManager.Instance.OrNone()?.IsDetailCollected(Body) == true,
-        10 => CarBuildManager.Instance.OrNone()?.IsDetailShown(Body) == true,
-        12 => IsAtCounter && _guiManager?.showShopButton == true,
-        13 => UIManager.IsActiveWindow("WeaponShopWindow"),
-        14 or 15 => HasPistol,
-        16 => !UIManager.IsActiveWindow("WeaponShopWindow"),
+        Stage.ReturnFilm => IsFilmOver,
+        Stage.Medkit => PlayerHealthController.Instance.OrNone() is { } player && player.HP.Health >= player.MaxHP,
+        Stage.WayToMachine => UIManager.IsActiveWindow("CarDetailsWindow"),
+        Stage.BuyBody => CarBuildManager.Instance.OrNone()?.IsDetailCollected(Body) == true,
+        Stage.InstallBody => CarBuildManager.Instance.OrNone()?.IsDetailShown(Body) == true,
+        Stage.WayToArsenal => IsAtCounter && _guiManager?.showShopButton == true,
+        Stage.OpenArsenal => UIManager.IsActiveWindow("WeaponShopWindow"),
+        Stage.BuyPistol or Stage.BuyAmmo => HasPistol,
+        Stage.LeaveArsenal => !UIManager.IsActiveWindow("WeaponShopWindow"),
         _ => false,
     };
 
@@ -107,51 +133,51 @@ public class MainTutorial : AbstractTutorial
     {
         switch (stage)
         {
-            case 4:
+            case Stage.ReturnFilm:
                 StopMusic(0.5f);
                 PlayFilm(CinematicCutsceneType.Tutorial_Prologue_PlayerReturnToBase);
                 WeakenPlayer();
                 _gameManager?.MoveToTargetPoint(TutorialObject.GetObjectTransform(TutorialPlaces.PrologueReturnToBase_PlayerPoint));
                 return true;
-            case 5:
+            case Stage.Welcome:
                 Say(TutorialAssistantType.Mechanic, MultiLanguages.MAIN_TUTORIAL_NEW_1, "TUTORIAL_MAIN_NEED_TIME_MACHINE_JINGLE", delay: 2);
                 return Hold();
-            case 6:
+            case Stage.Medkit:
                 if (Record.Items.GetItemsCount(MedkitItemData.FirstAidKit) < 1)
                     Inventory.Instance.OrNone()?.AddItemCount(MedkitItemData.FirstAidKit, 1);
                 return PointAt(ElementIds.MedkitButton, "MAIN_TUTORIAL_NEW_2", "TUTORIAL_AREA_SELECT") && Hold();
-            case 7:
+            case Stage.FirstGear:
                 Say(TutorialAssistantType.Gunsmith, MultiLanguages.MAIN_TUTORIAL_NEW_3, "TUTORIAL_MAIN_FIRST_DETAIL_JINGLE", delay: 1);
                 Record.Details = Math.Max(1, Record.Details);
                 Saved.MedicArrowShowCount = EnoughArrows;
                 _musicManager?.PlayLocationMusic(LocationGroupType.Base, 0, LocationMusicType.AmbientTheme);
                 return Hold();
-            case 8:
+            case Stage.WayToMachine:
                 return Lead("MAIN_TUTORIAL_NEW_4", TutorialPlaces.TimeMachine);
-            case 9:
+            case Stage.BuyBody:
                 return PointInWindow(ElementIds.CarDetailBuyButton, "TUTORIAL_8", shade: true) && Hold();
-            case 10:
+            case Stage.InstallBody:
                 return PointInWindow(ElementIds.CarDetailInstallButton, "TUTORIAL_9", shade: true, delay: 1) && Hold();
-            case 11:
+            case Stage.SendForGun:
                 _guiManager?.CloseCarDetailsWindow();
                 Say(TutorialAssistantType.Gunsmith, MultiLanguages.TUTORIAL_10, "TUTORIAL_MAIN_GO_GET_GUN_JINGLE", delay: 1);
                 return LetGo();
-            case 12:
+            case Stage.WayToArsenal:
                 return Lead("TUTORIAL_11", TutorialPlaces.WeaponShop);
-            case 13:
+            case Stage.OpenArsenal:
                 return PointAt(ElementIds.ShopButton, "TUTORIAL_11") && Hold();
-            case 14:
+            case Stage.BuyPistol:
                 return PointInWindow(ElementIds.ShopBuyButton) && Hold();
-            case 15:
+            case Stage.BuyAmmo:
                 return PointInWindow(ElementIds.ShopAmmoButton);
-            case 16:
+            case Stage.LeaveArsenal:
                 return PointInWindow(ElementIds.CloseShopButton) && Hold();
-            case 17:
+            case Stage.SendToPortal:
                 Say(TutorialAssistantType.Gunsmith, MultiLanguages.TUTORIAL_12, "TUTORIAL_MAIN_GO_TO_PORTAL_JINGLE", delay: 1);
                 return LetGo();
-            case 18:
+            case Stage.WayToPortal:
                 return Lead("TUTORIAL_13", TutorialPlaces.MainPortal);
-            case 19:
+            case Stage.ChooseLevel:
                 return PointInWindow(ElementIds.LevelEnterButton);
             default:
                 return true;

@@ -5,16 +5,27 @@ namespace Korvath;
 /// <summary>The first level: countdown, planks, a checkpoint, and the way home. Who leaves before begins again in the next level.</summary>
 public class MainTutorialPart2 : AbstractTutorial
 {
-    public const int StageOfFirstWave = 2;
-    public const int StageOfNextWave = 6;
-    public const int StageOfReturn = 9;
+    /// <summary>Its stages in their order. Code and content name them; records hold the numbers.</summary>
+    public static class Stage
+    {
+        public const int Countdown = 1;
+        public const int FirstWave = 2;
+        public const int TalkOfPlanks = 3;
+        public const int WayToPlanks = 4;
+        public const int Nails = 5;
+        public const int NextWave = 6;
+        public const int Checkpoint = 7;
+        public const int LastWave = 8;
+        public const int WayHome = 9;
+        public const int End = 10;
+    }
 
     private const int Wheels = (int)CarDetailType.Wheels;
 
     /// <summary>Then the wave comes, planks or none.</summary>
     private const float TimeForPlanks = 45;
 
-    private static readonly Dictionary<int, int> Steps = new() { [1] = 39, [3] = 40, [7] = 41, [10] = 42 };
+    private static readonly Dictionary<int, int> Steps = new() { [Stage.Countdown] = 39, [Stage.TalkOfPlanks] = 40, [Stage.Checkpoint] = 41, [Stage.End] = 42 };
 
     private double _preparingSince;
 
@@ -29,7 +40,7 @@ public class MainTutorialPart2 : AbstractTutorial
         if (Steps.TryGetValue(stage, out var step))
             SendStageAnalytics(step);
         PlayerDataManager.Save();
-        if (stage > StageOfReturn)
+        if (stage > Stage.WayHome)
             Finish();
         return false;
     }
@@ -42,11 +53,11 @@ public class MainTutorialPart2 : AbstractTutorial
 
     protected override bool HasHappened() => stage switch
     {
-        1 => Mission is { isWaveActive: true },
-        2 => _gameManager?.levelResultData.battleWavesPassed > 0,
-        3 => Mission is { isWaveActive: true },
-        4 or 5 => PlankPlace.all.Exists(static place => place.IsBoardedUp) || Time.Now - _preparingSince > TimeForPlanks,
-        6 or 7 or 8 => Mission is { HasWonCheckpoint: true },
+        Stage.Countdown => Mission is { isWaveActive: true },
+        Stage.FirstWave => _gameManager?.levelResultData.battleWavesPassed > 0,
+        Stage.TalkOfPlanks => Mission is { isWaveActive: true },
+        Stage.WayToPlanks or Stage.Nails => PlankPlace.all.Exists(static place => place.IsBoardedUp) || Time.Now - _preparingSince > TimeForPlanks,
+        Stage.NextWave or Stage.Checkpoint or Stage.LastWave => Mission is { HasWonCheckpoint: true },
         _ => false,
     };
 
@@ -55,37 +66,37 @@ public class MainTutorialPart2 : AbstractTutorial
     {
         switch (stage)
         {
-            case 1:
+            case Stage.Countdown:
                 UniversalAdManager.Instance.OrNone()?.InitAds();
                 var seconds = (Mission?.currentCountdownTimerValue ?? 0).ToString(CultureInfo.InvariantCulture);
                 return SayAbout(ElementIds.BattleTimerMessage, TutorialAssistantType.Gunsmith,
                     Localization.Instance.GetTextByKey("TUTORIAL_PART2_1", "{x}", seconds) ?? "", "TUTORIAL_OTHER_JINGLE") && Hold();
-            case 3:
+            case Stage.TalkOfPlanks:
                 _preparingSince = Time.Now;
                 _guiManager?.ShowMainHUDCanvas();
                 Say(TutorialAssistantType.Mechanic, MultiLanguages.PLANKS_TUTORIAL_1, "TUTORIAL_MAIN_GO_GET_GUN_JINGLE", delay: 3);
                 return true;
-            case 4:
+            case Stage.WayToPlanks:
                 Mission?.HideZombieCount(); // there are none to count
                 Ask("PLANKS_TUTORIAL_2", TutorialPlaces.TutorialDoorTrigger);
                 return LetGo();
-            case 5:
+            case Stage.Nails:
                 return PointAtNails();
-            case StageOfNextWave:
+            case Stage.NextWave:
                 LetGo();
                 if (Mission is { isWaveActive: false } mission)
                     CallNextWave(mission);
                 return true;
-            case 7:
+            case Stage.Checkpoint:
                 return SayAbout(ElementIds.BattleWaveCounters, TutorialAssistantType.Gunsmith, MultiLanguages.TUTORIAL_PART2_2, "TUTORIAL_OTHER_JINGLE") && Hold();
-            case StageOfReturn:
+            case Stage.WayHome:
                 _gameManager?.OpenDoor();
                 _gameManager?.HideIndicatorDoor(); // one mark is enough
                 Ask("TUTORIAL_PART2_3", TutorialPlaces.BaseDoor);
                 Mission?.KillCountDownCoroutine();
                 _guiManager?.battleParamsView.OrNone()?.Hide();
                 return LetGo();
-            case > StageOfReturn:
+            case > Stage.WayHome:
                 GiveGearsForWheels();
                 ComeHome();
                 return true;
@@ -117,7 +128,7 @@ public class MainTutorialPart2 : AbstractTutorial
         if (LocationManager.Instance.OrNone()?.isStoryModeWavesNow == true)
             mission.StartWave();
         else
-            BeginStage(StageOfReturn);
+            BeginStage(Stage.WayHome);
     }
 
     /// <summary>The next part of the time machine must not wait for luck. What the level gave may still lie in the result.</summary>

@@ -3,10 +3,6 @@ namespace Korvath;
 // How to walk, look and aim. Each lesson ends when he does it, with whatever device.
 public partial class PrologueTutorial
 {
-    private const int FirstControl = 4;
-    private const int SecondControl = 5;
-    private const int Aim = 8;
-
     private static PlayerInputController.TouchScreenInputs? Touch => PlayerInputController.Instance.OrNone()?.touchScreenInputs;
 
     private void TeachControls()
@@ -26,7 +22,7 @@ public partial class PrologueTutorial
             return;
         Touch?.moveJoystick.onClick.Remove(OnJoystickClick);
         TutorialControlsView.Instance.OrNone()?.SetJoystickView(false);
-        _ = NextStage(SecondControl) || NextStage(FirstControl);
+        _ = NextStage(Stage.SecondControl) || NextStage(Stage.FirstControl);
     }
 
     private void OnLookpadClick()
@@ -35,7 +31,7 @@ public partial class PrologueTutorial
             return;
         Touch?.lookPad.OrNone()?.onClick.Remove(OnLookpadClick);
         TutorialControlsView.Instance.OrNone()?.SetLookpadView(false);
-        _ = NextStage(SecondControl) || NextStage(FirstControl);
+        _ = NextStage(Stage.SecondControl) || NextStage(Stage.FirstControl);
     }
 
     /// <summary>The game stands still: enemies are on their way.</summary>
@@ -43,7 +39,7 @@ public partial class PrologueTutorial
     {
         if (TutorialAimView.Instance.OrNone() is not { } view)
         {
-            NextStage(Aim);
+            NextStage(Stage.Aim);
             return;
         }
         _guiManager?.SwitchControl(false);
@@ -57,7 +53,7 @@ public partial class PrologueTutorial
         if (!isActiveNow)
             return;
         EndAimLesson();
-        NextStage(Aim);
+        NextStage(Stage.Aim);
     }
 
     private void EndAimLesson()

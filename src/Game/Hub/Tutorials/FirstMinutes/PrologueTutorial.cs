@@ -5,6 +5,30 @@ namespace Korvath;
 /// <summary>From waking up in the overrun base to the escape from it.</summary>
 public partial class PrologueTutorial : AbstractTutorial
 {
+    /// <summary>Its stages in their order. Code and content name them; records hold the numbers.</summary>
+    public static class Stage
+    {
+        public const int IntroFilm = 1;
+        public const int WakingFilm = 2;
+        public const int Greeting = 3;
+        public const int FirstControl = 4;
+        public const int SecondControl = 5;
+        public const int WayOutOfRoom = 6;
+        public const int WayToArmory = 7;
+        public const int Aim = 8;
+        public const int ArmoryFight = 9;
+        public const int WayToStorage = 10;
+        public const int StorageFilm = 11;
+        public const int StorageFight = 12;
+        public const int CollapseFilm = 13;
+        public const int WayToHangar = 14;
+        public const int RobotFilm = 15;
+        public const int WayToCannon = 16;
+        public const int CannonFilm = 17;
+        public const int WayToMachine = 18;
+        public const int EscapeFilm = 19;
+    }
+
     private const float CutOfLastFilm = 2;
     private const float DustSettles = 1;
     private const float HudFades = 0.5f;
@@ -61,7 +85,8 @@ public partial class PrologueTutorial : AbstractTutorial
     {
         if (!isActiveNow)
             return;
-        _ = NextStage(1) || NextStage(2) || NextStage(11) || NextStage(13) || NextStage(15) || NextStage(17) || NextStage(19) || NextStage(20);
+        _ = NextStage(Stage.IntroFilm) || NextStage(Stage.WakingFilm) || NextStage(Stage.StorageFilm)
+            || NextStage(Stage.CollapseFilm) || NextStage(Stage.RobotFilm) || NextStage(Stage.CannonFilm) || NextStage(Stage.EscapeFilm);
         UpdateState();
     }
 
@@ -86,8 +111,8 @@ public partial class PrologueTutorial : AbstractTutorial
 
     protected override bool HasHappened() => stage switch
     {
-        1 or 2 or 11 or 13 or 15 or 17 => IsFilmOver,
-        9 or 12 => IsStageShown && SpawnManager.Instance.OrNone() is not { UnitsCount: > 0 },
+        Stage.IntroFilm or Stage.WakingFilm or Stage.StorageFilm or Stage.CollapseFilm or Stage.RobotFilm or Stage.CannonFilm => IsFilmOver,
+        Stage.ArmoryFight or Stage.StorageFight => IsStageShown && SpawnManager.Instance.OrNone() is not { UnitsCount: > 0 },
         _ => false,
     };
 
@@ -95,17 +120,17 @@ public partial class PrologueTutorial : AbstractTutorial
     {
         switch (stage)
         {
-            case 1:
+            case Stage.IntroFilm:
                 PlayFilm(CinematicCutsceneType.Tutorial_Prologue_Intro);
                 Hold();
                 PlayerCameraStateController.Instance.OrNone()?.SetBlindState();
                 OfferToSkip();
                 break;
-            case 2:
+            case Stage.WakingFilm:
                 PlayFilm(CinematicCutsceneType.Tutorial_Prologue_PlayerWakeUp, Data?.playerAwake_CutsceneMusic);
                 OfferToSkip();
                 break;
-            case 3:
+            case Stage.Greeting:
                 HasSeenFirstFilm.Value = true;
                 PlayerCameraStateController.Instance.OrNone()?.RestoreDefaultState();
                 _guiManager?.ShowMainHUDCanvas();
@@ -113,76 +138,76 @@ public partial class PrologueTutorial : AbstractTutorial
                 Play(Data?.room_GameplayMusic);
                 Hold();
                 break;
-            case 4:
+            case Stage.FirstControl:
                 Mission?.ResetPlayerItems(applyStartItems: true);
                 LetGo();
                 TeachControls();
                 break;
-            case 6:
+            case Stage.WayOutOfRoom:
                 Ask("PROLOGUE_TUTORIAL_3", TutorialPlaces.RoomDoor_Marker);
                 break;
-            case 7:
+            case Stage.WayToArmory:
                 Mission?.StartWave(1);
                 Ask("PROLOGUE_TUTORIAL_5", TutorialPlaces.ArmoryDoor_Marker);
                 break;
-            case 8:
+            case Stage.Aim:
                 WeaponItemsManager.Instance.OrNone()?.SetDailyWeapon(Data?.armoryRoomWeapon?.itemID ?? 0);
                 Ask("PROLOGUE_TUTORIAL_4");
                 if (SpawnManager.Instance.OrNone() is { UnitsCount: 0 })
                     Spawn(Data?.armoryAdditionalUnitList); // he has stabbed all of them, and there is something to learn
                 TeachAim();
                 break;
-            case 9:
+            case Stage.ArmoryFight:
                 Ask("PROLOGUE_TUTORIAL_4");
                 Play(Data?.corridorArmory_GameplayMusic);
                 LetGo();
                 break;
-            case 10:
+            case Stage.WayToStorage:
                 Ask("PROLOGUE_TUTORIAL_7", TutorialPlaces.StorageDoor_Marker);
                 break;
-            case 11:
+            case Stage.StorageFilm:
                 PlayFilm(CinematicCutsceneType.Tutorial_Prologue_Storage_Enter);
                 MoveTo(TutorialPlaces.Storage_PlayerPoint);
                 break;
-            case 12:
+            case Stage.StorageFight:
                 WeaponItemsManager.Instance.OrNone()?.SetDailyWeapon(Data?.storageRoomWeapon?.itemID ?? 0);
                 Ask("PROLOGUE_TUTORIAL_8");
                 Mission?.StartWave(2);
                 SpawnAdditionalZombies();
                 Play(Data?.storage_GameplayMusic);
                 break;
-            case 13:
+            case Stage.CollapseFilm:
                 PlayFilm(CinematicCutsceneType.Tutorial_Prologue_Storage_Obstruction, delay: DustSettles);
                 StopMusic(0);
                 break;
-            case 14:
+            case Stage.WayToHangar:
                 MoveTo(TutorialPlaces.StorageExit_PlayerPoint); // he may have fought on the side that is cut off now
                 Ask("PROLOGUE_TUTORIAL_11", TutorialPlaces.HangarDoor_Marker);
                 Play(Data?.hangar_GameplayMusic);
                 break;
-            case 15:
+            case Stage.RobotFilm:
                 PlayFilm(CinematicCutsceneType.Tutorial_Prologue_HangarDetail, Data?.cannonDetail_CutsceneMusic);
                 break;
-            case 16:
+            case Stage.WayToCannon:
                 Ask("PROLOGUE_TUTORIAL_12", TutorialPlaces.CannonControlPanel_Marker);
                 Play(Data?.cannon_GameplayMusic);
                 break;
-            case 17:
+            case Stage.CannonFilm:
                 PlayFilm(CinematicCutsceneType.Tutorial_Prologue_HangarCannon, Data?.cannonVsRobot_CutsceneMusic);
                 MoveTo(TutorialPlaces.Portals_PlayerPoint);
                 break;
-            case 18:
+            case Stage.WayToMachine:
                 Ask("PROLOGUE_TUTORIAL_13", TutorialPlaces.TimeMachine_Marker);
                 Play(Data?.timeCar_GameplayMusic);
                 Mission?.SetPlayerStats_End();
                 break;
-            case 19:
+            case Stage.EscapeFilm:
                 PlayFilm(CinematicCutsceneType.Tutorial_Prologue_BaseTimeCarEscape, Data?.timeCarEscape_CutsceneMusic);
                 TutorialObject.GetObject(TutorialPlaces.AlertSound_TutorialObject)?.GameObject.SetActive(false);
                 _finishing = _tutorialManager?.StartRoutine(FinishWithFilm());
                 break;
         }
-        if (stage is 7 or 8 or 9 or 10 or 12 or 14 or 16)
+        if (stage is Stage.WayToArmory or Stage.Aim or Stage.ArmoryFight or Stage.WayToStorage or Stage.StorageFight or Stage.WayToHangar or Stage.WayToCannon)
             PlayerHealthController.Instance.OrNone()?.ResetMedicArrowState();
     }
 

@@ -6,7 +6,11 @@ namespace Korvath;
 public class PrologueTutorialDoorTrigger : Component
 {
     /// <summary>The stages that end at a door, the last one first.</summary>
-    private static readonly int[] StagesThatEnd = [18, 16, 14, 10, 7, 6];
+    private static readonly int[] StagesThatEnd =
+    [
+        PrologueTutorial.Stage.WayToMachine, PrologueTutorial.Stage.WayToCannon, PrologueTutorial.Stage.WayToHangar,
+        PrologueTutorial.Stage.WayToStorage, PrologueTutorial.Stage.WayToArmory, PrologueTutorial.Stage.WayOutOfRoom,
+    ];
 
     [Optional] public AbstractDoorController? doorController;
     public bool hasOpenTrigger = true;

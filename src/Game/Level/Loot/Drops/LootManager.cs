@@ -4,7 +4,6 @@ namespace Korvath;
 public partial class LootManager : BehaviourInstance<LootManager, BaseInstanceCreator<LootManager>>
 {
     private const int SecondPart = 1;
-    private const int StageWithGear = 5;
 
     public UnitLootParamsData unitLootParams;
     public List<LootLevelWavesData> lootDropParamsList = [];
@@ -41,8 +40,8 @@ public partial class LootManager : BehaviourInstance<LootManager, BaseInstanceCr
     {
         if (Level < 0)
             return false;
-        if (TutorialManager.Instance.OrNone() is { } tutorials && tutorials.IsActiveNow<MainTutorial>() && tutorials.GetCurrentStage<MainTutorial>() <= StageWithGear)
-            return tutorials.GetCurrentStage<MainTutorial>() == StageWithGear && Kill >= 2
+        if (TutorialManager.Instance.OrNone() is { } tutorials && tutorials.IsActiveNow<MainTutorial>() && tutorials.GetCurrentStage<MainTutorial>() <= MainTutorial.Stage.Welcome)
+            return tutorials.GetCurrentStage<MainTutorial>() == MainTutorial.Stage.Welcome && Kill >= 2
                 && CarBuildManager.Instance.OrNone()?.detailsList.Exists(static part => part.isCollected) != true;
         return _details.IsCarrier(Kill) && _details.IsPlanned(lootDropParamsList) && (IsSavingForWheels() && _details.DropInWave() || _details.IsDue());
     }

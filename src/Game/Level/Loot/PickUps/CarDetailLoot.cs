@@ -3,13 +3,11 @@ namespace Korvath;
 /// <summary>A gear, with which cars are built.</summary>
 public class CarDetailLoot : AbstractLoot
 {
-    private const int StageBeforeGear = 5;
-
     protected override void OnTriggerAction()
     {
         _guiManager?.ShowDetailNotification(1);
         _gameManager?.AddBattleDetail();
         _gameManager?.SaveLoot();
-        TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(StageBeforeGear);
+        TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(MainTutorial.Stage.Welcome);
     }
 }

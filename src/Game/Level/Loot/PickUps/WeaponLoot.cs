@@ -3,8 +3,6 @@ namespace Korvath;
 /// <summary>A piece of the skin that the level drops.</summary>
 public class WeaponLoot : AbstractLoot
 {
-    private const int StageBeforeLoot = 6;
-
     protected override void OnTriggerAction()
     {
         AddSkinCollect();
@@ -15,7 +13,7 @@ public class WeaponLoot : AbstractLoot
     /// <summary>Tells what the piece belongs to, unless that is complete already.</summary>
     private static void AddSkinCollect()
     {
-        TutorialManager.Instance.OrNone()?.NextStage<SecretTutorial>(StageBeforeLoot);
+        TutorialManager.Instance.OrNone()?.NextStage<SecretTutorial>(SecretTutorial.Stage.Piece);
         if (SkinManager.Instance.OrNone() is { } skins && skins.GetGeneratedWeaponLootSkin_AsSkin() is { } skin && !skins.IsGeneratedSkinCompleted())
             _guiManager?.ShowSkinNotification(1, $"× {skin.weaponItemData.itemName} {Localization.Quoted(skin.name)}", skin.grade);
     }

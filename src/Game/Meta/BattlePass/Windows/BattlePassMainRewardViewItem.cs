@@ -5,7 +5,6 @@ public class BattlePassMainRewardViewItem : AbstractBattlePassCell
 {
     private const float EmptyAlpha = 0.3f;
     private const float ClaimedAlpha = 0.5f;
-    private const int StageBeforeClaim = 1;
 
     public Image subImage;
     public AlphaGroup subCG;
@@ -82,7 +81,7 @@ public class BattlePassMainRewardViewItem : AbstractBattlePassCell
         if (!IsClaimable || UIManager.IsActiveWindow("BattlePassRewardWindow"))
             return;
         UIManager.BattlePassRewardWindow(_data!, _isPremium);
-        TutorialManager.Instance.OrNone()?.NextStage<BattlePassTutorial>(StageBeforeClaim);
+        TutorialManager.Instance.OrNone()?.NextStage<BattlePassTutorial>(BattlePassTutorial.Stage.OpenPrize);
     }
 
     private void ListRewards() =>

@@ -3,7 +3,6 @@ namespace Korvath;
 /// <summary>Shows what a cell of the pass holds, and gives it. Prizes and claim reach the disk together.</summary>
 public class BattlePassRewardWindow : AbstractOfferWindow
 {
-    private const int StageOfClaim = 2;
 
     public static readonly BindableEvent onRewardClaimed = new();
 
@@ -50,7 +49,7 @@ public class BattlePassRewardWindow : AbstractOfferWindow
         if (isNew)
             Give();
         base.Close();
-        TutorialManager.Instance.OrNone()?.NextStage<BattlePassTutorial>(StageOfClaim);
+        TutorialManager.Instance.OrNone()?.NextStage<BattlePassTutorial>(BattlePassTutorial.Stage.TakePrize);
         onRewardClaimed.Raise();
     }
 

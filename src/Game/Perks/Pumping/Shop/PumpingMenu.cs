@@ -91,7 +91,7 @@ public class PumpingMenu : AbstractCategoryMenu
             currentPumping.OrNone()?.OnDeselect();
         currentPumping = chosen;
         pumpingView.Init(chosen.GroupPumping, chosen.Pumping);
-        TutorialManager.Instance.OrNone()?.NextStage<RoguelikeTutorial_Perks>(4);
+        TutorialManager.Instance.OrNone()?.NextStage<RoguelikeTutorial_Perks>(RoguelikeTutorial_Perks.Stage.ChoosePerk);
         if (scrollRect.Exists())
             scrollRect.Enabled = true;
     }

@@ -61,7 +61,7 @@ public class PumpingViewItem : Component
         Saved.Pumping.SetLevel(step.id, level);
         PlayerDataManager.SaveAtOnce();
         OnBuy.Raise();
-        TutorialManager.Instance.OrNone()?.NextStage<RoguelikeTutorial_Perks>(5);
+        TutorialManager.Instance.OrNone()?.NextStage<RoguelikeTutorial_Perks>(RoguelikeTutorial_Perks.Stage.BuyPerk);
     }
 
     protected override void OnCreated()

@@ -4,7 +4,6 @@ namespace Korvath;
 internal class MedicArrow
 {
     private const int MostShowings = 3;
-    private const int LastFreePrologueStage = 16;
 
     private bool _isShown;
 
@@ -39,5 +38,5 @@ internal class MedicArrow
 
     private static bool IsNormalGameCondition => !LocationLoadManager.IsLoading
         && (TutorialManager.Instance.OrNone() is not { IsAnyTutorialNow: true } tutorials
-            || tutorials.IsActiveNow<PrologueTutorial>() && tutorials.GetCurrentStage<PrologueTutorial>() <= LastFreePrologueStage);
+            || tutorials.IsActiveNow<PrologueTutorial>() && tutorials.GetCurrentStage<PrologueTutorial>() <= PrologueTutorial.Stage.WayToCannon);
 }

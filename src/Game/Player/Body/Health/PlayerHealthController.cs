@@ -69,7 +69,7 @@ public partial class PlayerHealthController : AbstractHitPoints
     /// <summary>Heals him by points; false if he needs nothing or is dead, unless forced.</summary>
     public bool HealPlayer(int points, bool force, bool revive, bool playSound)
     {
-        var isLesson = TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(6) == true;
+        var isLesson = TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(MainTutorial.Stage.Medkit) == true;
         if (!force && (HP.Health <= 0 || HP.Health >= _maxHP))
             return false;
         SetHealth(Math.Clamp(HP.Health + (isLesson ? 100 : points), 0, _maxHP));

@@ -5,8 +5,6 @@ namespace Korvath;
 /// <summary>A small card of one weapon, for rows of many. What a card leaves out it doesn't show.</summary>
 public class WeaponItemUI : Component
 {
-    private const int StageOfBuying = 2;
-
     [Optional] public SkinGradeViewItem skinGrade;
     public Image icon;
     [Optional] public Text nameText;
@@ -79,9 +77,5 @@ public class WeaponItemUI : Component
             grayScale.Enabled = isGrey;
     }
 
-    private void Buy()
-    {
-        _onBuy?.Invoke(this);
-        TutorialManager.Instance.OrNone()?.NextStage<RoguelikeTutorial_MinibaseWeaponShop>(StageOfBuying);
-    }
+    private void Buy() => _onBuy?.Invoke(this);
 }

@@ -26,7 +26,6 @@ public class RoguelikeLootWeaponManager : Singleton<RoguelikeLootWeaponManager>
         if (chosen is null)
             return;
         chosen.SetSelected(true);
-        TutorialManager.Instance.OrNone()?.NextStage<PrologueTutorial>(4);
     }
 
     private AbstractWeaponLootObject? Choose()

@@ -56,6 +56,6 @@ public class AmmoCountView : CanvasGroupView
     private static void OpenFastShop()
     {
         GameGUIManager.Instance.OrNone()?.OpenWindow(UIManager.FastShopWindow);
-        TutorialManager.Instance.OrNone()?.NextStage<FastShopTutorial>(1);
+        TutorialManager.Instance.OrNone()?.NextStage<FastShopTutorial>(FastShopTutorial.Stage.Button);
     }
 }
