@@ -3,6 +3,11 @@ namespace Korvath;
 // What kills are worth in a run.
 public partial class RoguelikeManager
 {
+    /// <summary>The kills that each table still waits for.</summary>
+    private static readonly Dictionary<RoguelikeLootData, int> KillsToLoot = [];
+
+    private static int _killsToScore;
+
     /// <summary>A boss's death counts neither as kill nor as points: it has gifts of its own.</summary>
     private static void OnKillBooked(Unit unit, DamageImpact? impact)
     {
@@ -17,19 +22,24 @@ public partial class RoguelikeManager
     /// <summary>The table that gives something for this kill. Those behind it don't count the kill, so what is rare stands first.</summary>
     public static RoguelikeLootData? FindDueLoot()
     {
-        var due = Instance?.lootData.Find(static table => --table.CountKill <= 0);
-        due?.SetRandomKillSpawn();
-        return due;
+        foreach (var table in Instance?.lootData ?? [])
+        {
+            var left = KillsToLoot.GetValueOrDefault(table) - 1;
+            KillsToLoot[table] = left > 0 ? left : table.GetRandomKillSpawn();
+            if (left <= 0)
+                return table;
+        }
+        return null;
     }
 
     private static void AddKill(Unit unit)
     {
         if (FindDueLoot() is { } due)
             SpawnLoot(due, unit.Transform.Position);
-        if (--Rules.ZombieKill < 1)
+        if (--_killsToScore < 1)
         {
             Mission?.AddScore(Rules.scoreZombie.score);
-            Rules.ZombieKill = Rules.scoreZombie.value;
+            _killsToScore = Rules.scoreZombie.value;
         }
         Mission?.AddKill(1);
     }

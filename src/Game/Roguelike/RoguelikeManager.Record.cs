@@ -41,7 +41,7 @@ public partial class RoguelikeManager
         StoredRun.Delete();
         foreach (var key in (ReadOnlySpan<string>)[MoneyKey, CoinKey, PortalKey, AccountKey])
             Preferences.Delete(key);
-        hardcocedMissionsNumder = NoScript;
+        Chain.StandAt(null);
         TournamentManager.OnRunEnded();
     }
 
@@ -79,7 +79,7 @@ public partial class RoguelikeManager
             return;
         }
         Mission = run.Location;
-        hardcocedMissionsNumder = IsOfScript(run.Location) ? run.Location.Number : NoScript;
+        Chain.StandAt(run.Location);
     }
 
     /// <summary>What he had when the program ended, unless somebody else plays now.</summary>

@@ -15,7 +15,7 @@ public partial class RoguelikeManager
             return;
         PlayerDataManager.SaveAtOnce(); // from here on the record stays as it is until the run is over
         TournamentManager.OnRunEntered();
-        GeneratePoolLocations();
+        Chain.DrawAhead(Mission);
         ForgetOffer();
         Store.RoguelikeEnterCount.Increase();
         UniversalEventManager.Instance.OrNone()?.AddEvent("RogueLike: Run.Start");
@@ -34,7 +34,7 @@ public partial class RoguelikeManager
         if (stored is null)
             SaveProgress(new LevelResultData()); // in the frame in which its ticket was taken: who ends the program on the way has paid for it
         LoadPlace();
-        Instance?.lootData.ForEach(static table => table.SetRandomKillSpawn());
+        Instance?.lootData.ForEach(static table => KillsToLoot[table] = table.GetRandomKillSpawn());
         if (PlayerHealthController.Instance.OrNone() is { } player)
         {
             player.SetHealth(roguelikeHP.Health);
@@ -59,7 +59,7 @@ public partial class RoguelikeManager
 
     public static void GenerateNextMission()
     {
-        scriptedBonus = Mission is { } won && IsOfScript(won) ? Rules.bonuses.ElementAtOrDefault(won.Number) : null;
+        scriptedBonus = Mission is { } won && Chain.IsOfScript(won) ? Rules.bonuses.ElementAtOrDefault(won.Number) : null;
         Mission = GenerateMissionLocation(0);
         UniversalEventManager.Instance.OrNone()?.AddEvent($"RogueLike: Run.Finish.{Mission.Number}");
         UniversalEventManager.Instance.OrNone()?.LogCloudEvent("RogueLike_Run_Finish");
@@ -85,7 +85,7 @@ public partial class RoguelikeManager
         if (!result.isDead)
             UniversalEventManager.Instance.OrNone()?.AddEvent($"RogueLike: Run.Exit.{Mission.LocationNumber}");
         Abilities.OnDisable();
-        poolLocations.Clear();
+        Chain.ForgetAhead();
         PlayerHealthController.Instance.OrNone()?.UpdateMaxValues();
         ResetHP();
         HandsOfHome.Restore();
@@ -96,7 +96,11 @@ public partial class RoguelikeManager
     }
 
     /// <summary>Forgets the place of the run before.</summary>
-    public static void ResetMission() => (Mission, hardcocedMissionsNumder) = (null, NoScript);
+    public static void ResetMission()
+    {
+        Mission = null;
+        Chain.StandAt(null);
+    }
 
     /// <summary>Pays out a stored run with which the player doesn't go on. False if there is nothing to show.</summary>
     public static bool ShowResultResetProgress(Action? onClaim)
@@ -154,7 +158,7 @@ public partial class RoguelikeManager
     {
         (Mission, Items) = (run.Location, run.Items);
         TournamentManager.OnRunContinued(Mission.LocationNumber + (CurrentLocationIsBase ? 1 : 0));
-        UpdateDelta();
+        Chain.GoOnFrom(Mission.Number);
         Abilities.Clear();
         Abilities.Parse(run.Perks);
         if (Game is { } game)

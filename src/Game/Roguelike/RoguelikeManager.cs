@@ -77,7 +77,7 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
     /// <summary>Its scene may be fetched: the run is there, or will be soon.</summary>
     public static bool IsLocationCanLoading(string sceneName) =>
         Mission?.LocationData.location?.sceneName == sceneName
-        || poolLocations.Exists(entry => entry.location is { canLoadScene: false } level && level.sceneName == sceneName);
+        || Chain.Ahead.Any(entry => entry.location is { canLoadScene: false } level && level.sceneName == sceneName);
 
     /// <summary>A run may begin at this stage by the player's choice. None is open: all runs begin with the first.</summary>
     public static bool IsStageActive(JumpLocation stage) => false;
@@ -113,7 +113,7 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
         IsRoguelikeNow = IsRoguelikeNextMission = IsLoadNextMission = false;
         (Mission, Abilities, Items) = (null, new RoguelikeAbilities(), new Items());
         HandsOfHome.Forget();
-        poolLocations.Clear();
-        hardcocedMissionsNumder = NoScript;
+        Chain.ForgetAhead();
+        Chain.StandAt(null);
     }
 }

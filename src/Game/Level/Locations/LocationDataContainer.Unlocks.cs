@@ -3,6 +3,13 @@ namespace Korvath;
 // Whether the level is open, what would open it, and whether it is done.
 public partial class LocationDataContainer
 {
+    /// <summary>The player's record says so. What would open it counts in <see cref="IsLevelOpened"/>.</summary>
+    public bool isOpened
+    {
+        get => isAlwaysOpened || PlayerDataManager.Data.Locations.IsLevelOpened(LocationManager.GetLocationGroupType(this), serialNumber);
+        set => PlayerDataManager.Data.Locations.SetLevelOpened(LocationManager.GetLocationGroupType(this), serialNumber, value);
+    }
+
     public bool IsNotAlwaysOpened => !isAlwaysOpened;
 
     public bool NeedInstallCarDetail =>

@@ -31,7 +31,6 @@ public partial class LocationDataContainer : DataAsset
     /// <summary>The most money that a bonus may add to the result.</summary>
     public int battleMoneyMaxAd = 1000;
 
-    [RunTime] public bool isOpened;
     [RunTime] public float levelMoneyMultiplier = 1;
     [RunTime] public float levelDamageMultiplier = 1;
     [RunTime] public float levelHealthMultiplier = 1;

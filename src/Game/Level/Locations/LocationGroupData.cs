@@ -26,8 +26,7 @@ public partial class LocationGroupData : DataAsset
         foreach (var level in locationsList)
         {
             level.levelMoneyMultiplier = level.levelDamageMultiplier = level.levelHealthMultiplier = 1;
-            level.isOpened = level.isAlwaysOpened || Saved.IsLevelOpened(locationGroupType, level.serialNumber);
-            Saved.SetLevelOpened(locationGroupType, level.serialNumber, level.isOpened);
+            Saved.SetLevelOpened(locationGroupType, level.serialNumber, level.isAlwaysOpened || Saved.IsLevelOpened(locationGroupType, level.serialNumber));
         }
     }
 

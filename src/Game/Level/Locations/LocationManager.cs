@@ -124,10 +124,8 @@ public partial class LocationManager : Component
 
     private void SetLevelOpened(LocationGroupType group, int serialNumber, bool opened)
     {
-        if (GetLocationContainer(group, serialNumber) is not { } level)
-            return;
-        level.isOpened = opened;
-        PlayerDataManager.Data.Locations.SetLevelOpened(group, serialNumber, opened);
+        if (GetLocationContainer(group, serialNumber) is not null)
+            PlayerDataManager.Data.Locations.SetLevelOpened(group, serialNumber, opened);
     }
 
     private int LastClassicLevel(Func<LocationDataContainer, bool> test) =>

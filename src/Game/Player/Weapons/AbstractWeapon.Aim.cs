@@ -2,23 +2,17 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-// Sights, sway and scatter.
+// Sights and hands.
 public abstract partial class AbstractWeapon
 {
     private const float HandsSpeed = 15;
-    private const float SwaySpeed = 6.5f;
-    private const float SwayDivisor = 10;
     private const float StepReach = 0.014f;
-    private const float AimedBonus = 0.1f;
-    private const float DeviationPeriod = 1;
 
     /// <summary>How much the hands of a shaking player go astray; the same for every weapon.</summary>
     public static float inaccuracyValue;
 
     private Camera? _gunCamera;
-    private Vector3 _shootRayDeviation;
-    private Vector3 _wantedDeviation;
-    private Pace _deviations;
+    private Scatter? _scatter;
     private bool _prevAiming;
     private bool _hideAim;
     private bool _hideAimCenterDot;
@@ -49,30 +43,12 @@ public abstract partial class AbstractWeapon
         ? new Ray(eye.DrawnPosition, Vector3.Transform(Vector3.UnitZ, eye.DrawnRotation))
         : new Ray(Transform.Position, Transform.Forward);
 
+    private Scatter Scatter => _scatter ??= new Scatter(weaponData);
+
     /// <summary>1 is perfect; holding the trigger wears it down.</summary>
-    public float GetAccuracy()
-    {
-        var isAiming = !weaponData.isMeleeWeapon && _handsAnim.GetBool("isAiming");
-        var least = weaponData.accuracyMin + (isAiming ? AimedBonus : 0);
-        var accuracy = Math.Max(least, (isAiming ? weaponData.accuracyAimed : weaponData.accuracyNorm) - _holdTime / 10);
-        return Perks.Contains<AccuracyIncreaseBonus>()
-            ? Math.Clamp(accuracy + accuracy / 100 * Perks.GetParameter<AccuracyIncreaseBonus>(), 0, 1)
-            : accuracy;
-    }
+    public float GetAccuracy() => Scatter.GetAccuracy(isAiming: !weaponData.isMeleeWeapon && _handsAnim.GetBool("isAiming"), _holdTime);
 
-    public Ray ReturnFireRayWithAccuracy(Ray ray, float accuracy)
-    {
-        var most = (1 - Math.Clamp(accuracy, 0, 1)) * weaponData.maxAngle;
-        var angles = new Vector3(Chance.Range(-most, most), Chance.Range(-most, most), Chance.Range(-most, most));
-        return ray with { Direction = Vector3.Normalize(RotateByAngles(ray.Direction, angles) + _shootRayDeviation) };
-    }
-
-    /// <summary>Turned about the three axes that stand on the direction and on each axis of the world.</summary>
-    public static Vector3 RotateByAngles(Vector3 direction, Vector3 angles)
-    {
-        var turn = About(direction, -Vector3.UnitY, angles.X) * About(direction, Vector3.UnitX, angles.Y) * About(direction, Vector3.UnitZ, angles.Z);
-        return Vector3.Transform(direction, turn);
-    }
+    public Ray ReturnFireRayWithAccuracy(Ray ray, float accuracy) => Scatter.Apply(ray, accuracy);
 
     /// <summary>Tells the hands whether they aim.</summary>
     protected virtual void CheckZoom() => _animsContainer.SetBool("isAiming", Input?.Zoom() == true);
@@ -107,7 +83,7 @@ public abstract partial class AbstractWeapon
             PlaySound(isZoomed ? WeaponSound.AimOn : WeaponSound.AimOff);
         _prevAiming = isZoomed;
         SetAimCrossView(!weaponData.isMeleeWeapon, !weaponData.isMeleeWeapon && !input.Zoom(), !isZoomed || sight is null);
-        Sway((input.LookInput() + input.ShotInput()) * PictureScale);
+        hands.LocalRotation = Scatter.Sway(hands.LocalRotation, (input.LookInput() + input.ShotInput()) * PictureScale);
     }
 
     /// <summary>A weapon at the hip lags behind the steps.</summary>
@@ -137,28 +113,5 @@ public abstract partial class AbstractWeapon
         cross.SetShown(wanted.Item1);
         cross.SetCenterDotView(wanted.Item2);
         cross.SetBars(wanted.Item3);
-    }
-
-    private void Sway(Vector2 look)
-    {
-        var wanted = Turn.FromAngles(-look.Y / SwayDivisor, look.X / SwayDivisor, 0);
-        var hands = handsRoot.Transform;
-        hands.LocalRotation = Quaternion.Slerp(hands.LocalRotation, wanted, Time.Share(SwaySpeed));
-    }
-
-    private void UpdateShootRayDeviation()
-    {
-        if (_deviations.IsDue(DeviationPeriod))
-            _wantedDeviation = new Vector3(Deviation(), Deviation(), Deviation());
-        _shootRayDeviation = Vector3.Lerp(_shootRayDeviation, _wantedDeviation, Time.Share(2));
-    }
-
-    private static float Deviation() => Chance.Range(-inaccuracyValue, inaccuracyValue);
-
-    /// <summary>No turn where the direction lies on the axis.</summary>
-    private static Quaternion About(Vector3 direction, Vector3 axis, float degrees)
-    {
-        var about = Vector3.Cross(direction, axis);
-        return about.LengthSquared() < 1e-8f ? Quaternion.Identity : Turn.About(Vector3.Normalize(about), degrees);
     }
 }

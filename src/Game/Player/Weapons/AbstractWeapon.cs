@@ -149,7 +149,7 @@ public abstract partial class AbstractWeapon : AbstractItem
         _timeActive += Time.Delta;
         UpdateAllSoundAttributes();
         UpdateAim(input);
-        UpdateShootRayDeviation();
+        Scatter.Shake(inaccuracyValue);
         UpdateHold();
         AnimationCheck();
         if (CanShoot() && _timeActive > DrawDelay)

@@ -63,9 +63,6 @@ public partial class RoguelikeMissionData : DataAsset
     /// <summary>So many points for so many kills.</summary>
     public Score scoreZombie = new();
 
-    /// <summary>The kills until the next points.</summary>
-    [RunTime] public int ZombieKill;
-
     /// <summary>From this number on there are easy waves, so many places apart, as strong as so many places before.</summary>
     public int startEasilyWave = 5;
     public int cooldownEasilyWave = 3;

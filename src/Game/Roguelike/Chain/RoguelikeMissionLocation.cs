@@ -52,6 +52,9 @@ public partial class RoguelikeMissionLocation
     /// <summary>Weapons lie ready where the player arrives next.</summary>
     public bool SpawnWeaponNextLocation { get => spawnWeaponNextLocation; set => spawnWeaponNextLocation = value; }
 
+    /// <summary>The one that lets the player breathe, if any.</summary>
+    public RoguelikeModeLocationData? EasyWave { get; init; }
+
     /// <summary>The places passed since the run began.</summary>
     public int LocationNumber => number - PlayerLocalDataController.Instance.StartLocationNumberRoguelike.Value;
 
@@ -81,7 +84,7 @@ public partial class RoguelikeMissionLocation
         var easy = number - RoguelikeManager.RoguelikeMissionData.stapComplexityEasilyWave;
         var data = missionWaves[wave].GetWaveData(wave);
         data.zombieDamageMultiplier = damageMultiplier;
-        data.zombieHealthMultiplier = easy >= 0 && missionWaves[wave].isEasilyWave ? RoguelikeManager.GetHealthMultiplier(easy) : healthMultiplier;
+        data.zombieHealthMultiplier = easy >= 0 && missionWaves[wave] == EasyWave ? RoguelikeManager.GetHealthMultiplier(easy) : healthMultiplier;
         return data;
     }
 
@@ -115,8 +118,6 @@ public partial class RoguelikeMissionLocation
     public void AddKill(int value) => killed += value;
 
     public void Reset() => score = killed = scoreTemp = 0;
-
-    public void ResetEasilyWave() => missionWaves.ForEach(static wave => wave.isEasilyWave = false);
 
     public void CalculateWavesIndex() => missionWavesIndex = missionWaves.ConvertAll(AllWaves.GetIndexWave);
 

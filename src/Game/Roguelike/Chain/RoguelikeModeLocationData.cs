@@ -8,9 +8,6 @@ public partial class RoguelikeModeLocationData : AbstractLocationData
     /// <summary>A place's first wave decides which place it is; all others come wherever the player is.</summary>
     public RoguelikeLocationPoolData locationPoolData;
 
-    /// <summary>It lets the player breathe this time.</summary>
-    [RunTime] public bool isEasilyWave;
-
     /// <summary>The same at every number.</summary>
     public override WaveData GetWaveData(int wave) => new()
     {

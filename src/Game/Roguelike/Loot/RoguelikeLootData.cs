@@ -24,9 +24,6 @@ public partial class RoguelikeLootData : DataAsset
     [Optional] public RoguelikeLootData? beside;
     public float besideChance;
 
-    /// <summary>The kills that are left.</summary>
-    [RunTime] public int CountKill;
-
     /// <summary>None from an empty table.</summary>
     public RoguelikeAbstractLootData? GetRandomLoot()
     {
@@ -36,7 +33,8 @@ public partial class RoguelikeLootData : DataAsset
         return null;
     }
 
-    public void SetRandomKillSpawn()
+    /// <summary>After how many kills it gives something next.</summary>
+    public int GetRandomKillSpawn()
     {
         var sooner = GameplayManager.Abilities.GetParameter(pumping);
         var (least, most) = (minKill - sooner / 2, maxKill - (sooner - sooner / 2));
@@ -44,7 +42,7 @@ public partial class RoguelikeLootData : DataAsset
             (least, most) = (least - game.changeLootKill, most - game.changeLootKill);
         if (weaponSpawn && RoguelikeCheatMenu.SpawnWeapon && GameplayManager.gameSettings.useCheatsHUD)
             (least, most) = (1, 1);
-        CountKill = Chance.Range(least, Math.Max(most, least + 1));
+        return Chance.Range(least, Math.Max(most, least + 1));
     }
 
     public class RoguelikeLoot
