@@ -27,7 +27,7 @@ internal sealed class Errands(FightWorld world, Diary diary)
         if (Known.LuckyWheelTutorialZoneTriggered && LuckyWheelOffer.IsAnySpinLeft)
             diary.Spend("gift machine", () => TakeAll(LuckyWheelTrigger.Instance!.OpenWindow, static () => LuckyWheelWindow.Instance is { claimButton.GameObject.IsActive: false, closeButton.Interactable: true } && !LuckyWheelOffer.IsAnySpinLeft, PressesForGifts));
         if (Known.BattlePassTutorialCompleted)
-            diary.Spend("pass", () => TakeAll(static () => UIManager.BattlePassMainWindow(), static () => UIManager.Topmost is BattlePassMainWindow { claimButton.GameObject.IsActive: false }));
+            diary.Spend("pass", () => TakeAll(static () => UIManager.BattlePassMainWindow(""), static () => UIManager.Topmost is BattlePassMainWindow { claimButton.GameObject.IsActive: false }));
         _pastimes.Go();
         diary.Spend("shopping", Spend);
     }

@@ -13,7 +13,7 @@ internal static class Rounds
 
     private static readonly Func<AbstractDialog?>[] Windows =
     [
-        UIManager.WeaponShopWindow, UIManager.WorkshopWindow, static () => UIManager.BankWindow(), static () => UIManager.BattlePassMainWindow(),
+        UIManager.WeaponShopWindow, UIManager.WorkshopWindow, static () => UIManager.BankWindow(), static () => UIManager.BattlePassMainWindow(""),
         UIManager.CarDetailsWindow, UIManager.CannonDetailsWindow, static () => UIManager.LevelMapWindow("", forceTimeShiftingMode: false),
     ];
 

@@ -46,7 +46,7 @@ internal static class Mix
         Mark(recording, "hub");
         MainMusicManager.Instance.PlayLocationMusic(LocationGroupType.Base, 0, LocationMusicType.AmbientTheme);
         world.Wait(HubSeconds);
-        foreach (var open in (ReadOnlySpan<Func<AbstractDialog?>>)[UIManager.WeaponShopWindow, UIManager.BattlePassMainWindow, UIManager.LuckyWheelWindow])
+        foreach (var open in (ReadOnlySpan<Func<AbstractDialog?>>)[UIManager.WeaponShopWindow, static () => UIManager.BattlePassMainWindow(""), UIManager.LuckyWheelWindow])
         {
             var window = open()!;
             Mark(recording, window.windowTag);

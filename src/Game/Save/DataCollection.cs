@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>A plain list that is stored whole as one text. The lists of the save record are of another kind.</summary>
+/// <summary>A plain list that is stored whole as one text. Those of the save record are a <see cref="Records.DataCollection{T}"/>.</summary>
 public class DataCollection<T>
 {
     public List<T> Data = [];

@@ -3,7 +3,6 @@ namespace Korvath;
 /// <summary>The arsenal: weapons of one category in a row. The one in the middle is bought, taken in hand, or dressed in a skin.</summary>
 public partial class WeaponShopWindow : AbstractShopWindow
 {
-
     /// <summary>Offers listen to it.</summary>
     public static readonly BindableEvent onWindowOpened = new();
 

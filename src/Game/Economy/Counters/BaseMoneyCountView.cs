@@ -6,7 +6,6 @@ public class BaseMoneyCountView : AbstractMoneyCountView
     /// <summary>Up to this difference each coin is heard.</summary>
     private const int SmallChange = 10;
 
-
     private static int _currentMoneyCount;
 
     [Optional] public SoundReference cashRegisterEvent;

@@ -3,7 +3,6 @@ namespace Korvath;
 /// <summary>The skins of the weapon that was chosen in the arsenal, and what the player has done with it.</summary>
 public partial class SkinShopWindow : AbstractShopWindow
 {
-
     /// <summary>The card that the tutorial about skins shows.</summary>
     public static int tutorialSkinID;
 

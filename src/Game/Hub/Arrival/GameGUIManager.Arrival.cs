@@ -156,8 +156,7 @@ public partial class GameGUIManager
         var store = PlayerLocalDataController.Instance;
         store.IsBattlePassOfferDue.Value = false;
         store.LastOfferTime.Value = Device.UtcNow;
-        BattlePassOfferWindow.sourceName = "FirstOpen";
-        OpenBattlePassOfferWindow();
+        OpenBattlePassOfferWindow("FirstOpen");
     }
 
     private void ListenToSteps()

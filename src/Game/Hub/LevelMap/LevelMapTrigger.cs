@@ -5,7 +5,6 @@ namespace Korvath;
 /// <summary>The portal of the hub: who walks into it sees the map of levels.</summary>
 public class LevelMapTrigger : Component
 {
-
     /// <summary>The views of the levels take a second to paint; the first look at the map isn't to find empty cards.</summary>
     protected override void OnStarted()
     {

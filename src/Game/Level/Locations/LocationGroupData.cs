@@ -6,7 +6,7 @@ public partial class LocationGroupData : DataAsset
     public LocationGroupType locationGroupType;
     public List<LocationDataContainer> locationsList = [];
 
-    /// <summary>For each level the wave that comes next, counted from 1. Missions advance them and write them to the save.</summary>
+    /// <summary>For each level the wave that comes next, counted from 1. Missions advance them. Between two checkpoints those of the story are ahead of the record, which keeps the last checkpoint.</summary>
     [RunTime] public int[] freeWavesOnLevels = [];
     [RunTime] public int[] storyWavesOnLevels = [];
 

@@ -5,7 +5,6 @@ namespace Korvath;
 /// <summary>Where one stands to pull the lever of a secret door.</summary>
 public class SecretsTrigger : Component
 {
-
     public static readonly List<SecretsTrigger> all = [];
 
     [OnSameElement] public SecretsOpen secretOpen;

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Korvath;
 
-/// <summary>What the player carries in a run, apart from what he owns in the hub. What came last stands last.</summary>
+/// <summary>What the player carries in a run; what he owns in the hub lies in <see cref="Records.Items"/>. What came last stands last.</summary>
 public partial class Items
 {
     /// <summary>The quick slot of grenades: several kinds lie in it.</summary>

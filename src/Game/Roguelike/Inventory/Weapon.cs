@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>A weapon of a run, with its own perks. Stored are only their numbers.</summary>
+/// <summary>A weapon of a run, with its own perks; what enemies strike with is a <see cref="UniUnit.Weapon"/>. Stored are only their numbers.</summary>
 [Record]
 public partial class Weapon : Item
 {

@@ -20,7 +20,6 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
         public const int End = 11;
     }
 
-
     /// <summary>What was done is done, and for nothing once only.</summary>
     private int _nextInShop = Stage.Explain;
 

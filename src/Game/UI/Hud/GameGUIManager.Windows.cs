@@ -95,7 +95,7 @@ public partial class GameGUIManager
         UIManager.CloseWindow("LootboxOpenWindow");
     }
 
-    public void OpenBattlePassMainWindow() => OpenWindow(UIManager.BattlePassMainWindow);
+    public void OpenBattlePassMainWindow(string sourceName) => OpenWindow(() => UIManager.BattlePassMainWindow(sourceName));
 
     public void CloseBattlePassMainWindow()
     {
@@ -112,7 +112,7 @@ public partial class GameGUIManager
         ShowGUI();
     }
 
-    public void OpenBattlePassOfferWindow() => UIManager.BattlePassOfferWindow();
+    public void OpenBattlePassOfferWindow(string sourceName) => UIManager.BattlePassOfferWindow(sourceName);
 
     public void CloseBattlePassOfferWindow() => UIManager.CloseWindow("BattlePassOfferWindow");
 

@@ -14,7 +14,7 @@ public class WeaponSkinTutorial : FeatureTutorial
     }
 
     private const int Pistol = 7;
-    private const int FirstSkin = 1;
+    public const int FirstSkin = 1;
     private const string Shop = "WeaponShopWindow";
     private const string Skins = "SkinShopWindow";
 
@@ -87,6 +87,5 @@ public class WeaponSkinTutorial : FeatureTutorial
             RewardItemAsset.ApplyWeapon(pistol);
         if (SkinManager.Instance.OrNone() is { } skins && skins.GetDetailCountToCompleteSkinByItemID(Pistol, FirstSkin) is > 0 and var missing)
             skins.AddCollectDetailByItemID(Pistol, FirstSkin, missing);
-        SkinShopWindow.tutorialSkinID = FirstSkin;
     }
 }

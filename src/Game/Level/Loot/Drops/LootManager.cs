@@ -9,7 +9,7 @@ public partial class LootManager : BehaviourInstance<LootManager, BaseInstanceCr
     public List<LootLevelWavesData> lootDropParamsList = [];
     public LootDropController dropControllerPrefab;
 
-    /// <summary>Comes now and then where nothing else is planned.</summary>
+    /// <summary>Spare: it never comes, for nobody counts the kills that it waits for. Ammunition drops by <see cref="ammoDropParamsList"/>.</summary>
     public UnitLootData ammoLoot;
 
     public List<AmmoLevelWavesData> ammoDropParamsList = [];

@@ -60,11 +60,7 @@ public class BattlePassExpCountView : CanvasGroupView
         Localization.Instance.OnLanguageChanged.Remove(UpdateView);
     }
 
-    private static void OpenRoad()
-    {
-        BattlePassMainWindow.sourceName = "BaseButton";
-        GameGUIManager.Instance.OrNone()?.OpenBattlePassMainWindow();
-    }
+    private static void OpenRoad() => GameGUIManager.Instance.OrNone()?.OpenBattlePassMainWindow("BaseButton");
 
     private void ListenToRecord()
     {

@@ -3,8 +3,8 @@ namespace Korvath;
 /// <summary>The road of the pass with a station for each level: what the player has earned, and what he can look forward to.</summary>
 public class BattlePassMainWindow : AbstractOfferWindow
 {
-    /// <summary>From where the window is opened next, for the reports.</summary>
-    public static string sourceName = "LevelUp";
+    /// <summary>From where the window was opened, for the reports.</summary>
+    public static string sourceName = "";
 
     /// <summary>The pattern of a station.</summary>
     public Rows<BattlePassMainViewItem> donorViewItem;

@@ -3,7 +3,7 @@ namespace Korvath;
 /// <summary>Offers the next level of the pass with its prizes, once the player has taken his first one.</summary>
 public class BattlePassOfferWindow : AbstractOfferWindow
 {
-    /// <summary>From where the window is opened next, for the reports.</summary>
+    /// <summary>From where the window was opened, for the reports.</summary>
     public static string sourceName = "";
 
     public Text levelText;

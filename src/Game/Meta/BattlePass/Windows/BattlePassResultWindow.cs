@@ -171,7 +171,6 @@ public class BattlePassResultWindow : AbstractOfferWindow
             TutorialManager.Instance.OrNone()?.StartTutorial<BattlePassTutorial>();
         if (!_needOpenMainWindow)
             return;
-        BattlePassMainWindow.sourceName = "LevelUp";
-        GameGUIManager.Instance.OrNone()?.OpenBattlePassMainWindow();
+        GameGUIManager.Instance.OrNone()?.OpenBattlePassMainWindow("LevelUp");
     }
 }

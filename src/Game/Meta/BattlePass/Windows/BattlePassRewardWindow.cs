@@ -3,7 +3,6 @@ namespace Korvath;
 /// <summary>Shows what a cell of the pass holds, and gives it. Prizes and claim reach the disk together.</summary>
 public class BattlePassRewardWindow : AbstractOfferWindow
 {
-
     public static readonly BindableEvent onRewardClaimed = new();
 
     /// <summary>The pattern of a prize.</summary>

@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath.Effects;
 
-/// <summary>A trail that begins where it is shown and fades by itself once hidden.</summary>
+/// <summary>A trail that begins where it is shown and fades by itself once hidden. That of a blade is a <see cref="Korvath.TrailFX"/>.</summary>
 public class TrailFX : AbstractFX
 {
     [OnSameElement] public TrailRenderer trailRenderer;

@@ -99,7 +99,7 @@ public class SmokeSparks : WeaponEffect
     }
 }
 
-/// <summary>What a blade draws behind itself.</summary>
+/// <summary>What a blade draws behind itself. Whatever else leaves a trail has an <see cref="Effects.TrailFX"/>.</summary>
 public class TrailFX : WeaponEffect
 {
     public bool playTrail;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Korvath.Records;
 
-/// <summary>A list of the save record. What is added, and each record that changes, goes to the cloud copy by itself.</summary>
+/// <summary>A list of the save record, unlike the plain <see cref="Korvath.DataCollection{T}"/>. What is added, and each record that changes, goes to the cloud copy by itself.</summary>
 [Record]
 public abstract class DataCollection<T> where T : class
 {

@@ -1,6 +1,6 @@
 namespace Korvath.Records;
 
-/// <summary>Everything the player owns: weapons, planks, medkits, upgrades.</summary>
+/// <summary>Everything the player owns: weapons, planks, medkits, upgrades. What he carries in a run are <see cref="Korvath.Items"/>.</summary>
 [Record]
 public class Items : DataCollection<ItemSave>
 {

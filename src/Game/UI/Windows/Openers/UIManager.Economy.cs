@@ -5,11 +5,17 @@ public partial class UIManager
     public static AbstractDialog? CarDetailsWindow() => Open();
     public static AbstractDialog? CannonDetailsWindow() => Open();
     public static AbstractDialog? WeaponShopWindow() => Open();
-    public static AbstractDialog? SkinShopWindow() => Open();
     public static AbstractDialog? WorkshopWindow() => Open();
     public static BankWindow? BankWindow() => OpenOnce<BankWindow>();
     public static AbstractDialog? FastShopWindow() => Open();
     public static AbstractDialog? MiniBankWindow() => Open();
+
+    /// <summary>On the skins of the weapon that was chosen in the arsenal.</summary>
+    public static AbstractDialog? SkinShopWindow()
+    {
+        Korvath.SkinShopWindow.tutorialSkinID = WeaponSkinTutorial.FirstSkin;
+        return Open();
+    }
 
     /// <summary>On a shop's next level or on the styles of the base.</summary>
     public static AbstractDialog? ShopUpgradeWindow(UpgradeCategoryType upgradeCategoryType, ShopCategoryType shopCategoryType)

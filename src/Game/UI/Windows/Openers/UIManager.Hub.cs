@@ -6,8 +6,6 @@ public partial class UIManager
     public static AbstractDialog? LevelMapWindow(string sourceName, bool forceTimeShiftingMode)
     {
         Korvath.LevelMapWindow.forceTimeShiftingMode = forceTimeShiftingMode;
-        if (forceTimeShiftingMode)
-            Korvath.LevelMapWindow.startLocationGroupType = LocationGroupType.TimeShifting;
         Korvath.LevelMapWindow.openWindowSource = sourceName;
         return OpenOnce<LevelMapWindow>();
     }

@@ -9,9 +9,20 @@ public partial class UIManager
     public static AbstractDialog? DailyRewardWindow() => Open();
     public static AbstractDialog? LuckyWheelWindow() => Open();
     public static AbstractDialog? LootboxOpenWindow() => Open();
-    public static AbstractDialog? BattlePassMainWindow() => Open();
-    public static AbstractDialog? BattlePassOfferWindow() => Open();
     public static AbstractDialog? GameModeWindow() => Open();
+
+    /// <summary>The source tells the reports from where the player came to the pass, like that of its offer.</summary>
+    public static AbstractDialog? BattlePassMainWindow(string sourceName)
+    {
+        Korvath.BattlePassMainWindow.sourceName = sourceName;
+        return Open();
+    }
+
+    public static AbstractDialog? BattlePassOfferWindow(string sourceName)
+    {
+        Korvath.BattlePassOfferWindow.sourceName = sourceName;
+        return Open();
+    }
 
     /// <summary>Shows rewards and gives them when the player takes them. Money counts times the multiplier. <paramref name="onClaim"/> notes that
     /// they are taken, and is saved with them.</summary>

@@ -2,7 +2,7 @@ using Korvath;
 
 namespace UniUnit;
 
-/// <summary>Equipment that attacks use.</summary>
+/// <summary>Equipment that attacks of units use. The player's are an <see cref="AbstractWeapon"/>, those of his runs a <see cref="Korvath.Weapon"/>.</summary>
 public abstract class Weapon : Equipment
 {
     [RunTime] public BindableEvent onGet = new();

@@ -2,7 +2,7 @@ using Korvath;
 
 namespace UniUnit;
 
-/// <summary>A unit that others can call by its name: copies of its template stand up by themselves.</summary>
+/// <summary>A unit that others can call by its name: copies of its template stand up by themselves. Its rank in a wave is a <see cref="Korvath.UnitType"/>.</summary>
 public class UnitType : DataAsset
 {
     private static readonly Vector3 Parking = new(0, -999, 0);
