@@ -5,15 +5,19 @@ namespace Benchmarks.Costs;
 /// <summary>Thirty enemies of a wave that never ends, of all ten kinds that a level has: for each one who falls another comes.</summary>
 internal sealed class Crowd
 {
+    /// <summary>Whose enemies come to the places of runs, which have none of their own.</summary>
+    private const int LevelForRuns = 9;
+
     private readonly StoryModeLocationData _story;
     private readonly List<UnitCategory> _missing = [];
 
     /// <summary>Before the level is entered, since that is when its first enemies are built.</summary>
     public Crowd(int level)
     {
-        var container = LocationManager.Instance!.GetLocationContainer(level)!;
-        _story = container.storyModeLocationData!;
-        _story.basicScenario = container.freeModeLocationData!.basicScenario;
+        var place = LocationManager.Instance!.GetLocationContainer(level)!;
+        var cast = place.storyModeLocationData is null ? LocationManager.Instance.GetLocationContainer(LocationGroupType.Classic, LevelForRuns)! : place;
+        place.storyModeLocationData = _story = cast.storyModeLocationData!;
+        _story.basicScenario = cast.freeModeLocationData!.basicScenario;
         _story.zombieWaves = [new() { wave = 1, pushes = 1, simpleZombiesCount = 14, fastZombiesCount = 6, simpleSpecialZombiesCount = 6, fastSpecialZombiesCount = 2, bossesCount = 1, bossesSpecialCount = 1 }];
         SpawnManager.onUnitKilled += unit => _missing.Add(new UnitCategory(unit.unitType, unit.unitData.isSpecial));
     }
