@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Limits the frames from the moment it exists.</summary>
+/// <summary>Spare: the frame rate is set by <see cref="CustomQualityManager"/>. Limits the frames from the moment it exists.</summary>
 public class SetTargetByClick : Component
 {
     public bool setTargetFrameRate;

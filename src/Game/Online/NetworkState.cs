@@ -2,7 +2,7 @@ using Services.Web;
 
 namespace Korvath;
 
-/// <summary>How the device is connected, as the device tells it.</summary>
+/// <summary>Spare: whether the game is online tells <see cref="InternetChecker"/>. How the device is connected, as the device tells it.</summary>
 public static class NetworkState
 {
     /// <summary>By cable or Wi-Fi, so that large downloads cost nothing.</summary>

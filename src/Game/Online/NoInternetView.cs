@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Shows something only while the game is offline, or only while it is online.</summary>
+/// <summary>Spare: who needs the network asks <see cref="InternetChecker"/>. Shows something only while the game is offline, or only while it is online.</summary>
 public class NoInternetView : Component
 {
     [Optional] public GameObject obj;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Places an element where the variant says.</summary>
+/// <summary>Spare: no variant places anything. Places an element where the variant says.</summary>
 public class RemoteConfigAnchoredPositionSetter : AbstractRemoteConfigComponent
 {
     [Optional] public RectTransform rectTransform;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Shows the one of several objects whose style the variant names. A single one is always shown.</summary>
+/// <summary>Spare: no variant chooses among objects. Shows the one of several objects whose style the variant names. A single one is always shown.</summary>
 public class RemoteConfigObjectSelector : AbstractRemoteConfigComponent
 {
     public List<ObjectItem> objectItems = [];

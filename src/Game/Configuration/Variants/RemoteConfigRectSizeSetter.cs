@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Makes an element as large as the variant says.</summary>
+/// <summary>Spare: no variant changes a size. Makes an element as large as the variant says.</summary>
 public class RemoteConfigRectSizeSetter : AbstractRemoteConfigComponent
 {
     [Optional] public RectTransform rectTransform;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Shows the sprite that the variant names.</summary>
+/// <summary>Spare: no variant changes a sprite. Shows the sprite that the variant names.</summary>
 public class RemoteConfigSpriteSetter : AbstractRemoteConfigComponent
 {
     [Optional] public Image image;

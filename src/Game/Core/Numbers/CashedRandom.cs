@@ -2,7 +2,7 @@ using Korvath;
 
 namespace Utils;
 
-/// <summary>Numbers drawn beforehand that come again and again in the same order: cheap chance for what happens many times a frame.</summary>
+/// <summary>Spare: chance comes from the engine. Numbers drawn beforehand that come again and again in the same order: cheap chance for what happens many times a frame.</summary>
 public static class CashedRandomGenerator
 {
     private static readonly Queue<float> cashedValues = [];
@@ -12,7 +12,7 @@ public static class CashedRandomGenerator
     public static float Range(float min, float max) => min + (max - min) * cashedValues.Turn();
 }
 
-/// <summary>The same with points inside a circle.</summary>
+/// <summary>Spare: chance comes from the engine. The same with points inside a circle.</summary>
 public static class CashedRandomInCircleGenerator
 {
     private static readonly Queue<Vector2> cashedValues = [];

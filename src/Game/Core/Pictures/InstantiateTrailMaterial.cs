@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>Gives particles a trail material of their own, so that its changes touch no others.</summary>
+/// <summary>Spare: trails take their colours from their effect. Gives particles a trail material of their own, so that its changes touch no others.</summary>
 public class InstantiateTrailMaterial : Component
 {
     [OnSameElement] public ParticleSystem partSys;

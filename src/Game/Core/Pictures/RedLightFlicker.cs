@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>A broken lamp: each call, from a clip or an event, gives it another strength.</summary>
+/// <summary>Spare: broken lamps have a <see cref="LampFlicker"/>. A broken lamp: each call, from a clip or an event, gives it another strength.</summary>
 public class RedLightFlicker : Component
 {
     private const float Strongest = 3;

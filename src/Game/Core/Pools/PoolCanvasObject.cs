@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>A pooled piece of interface: it becomes clear instead of being hidden, which would lay its canvas out anew each time.</summary>
+/// <summary>Spare: no pooled thing belongs to a canvas. A pooled piece of interface: it becomes clear instead of being hidden, which would lay its canvas out anew each time.</summary>
 public class PoolCanvasObject : AbstractPoolObject
 {
     public AlphaGroup _canvasGroup;

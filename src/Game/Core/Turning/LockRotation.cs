@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Keeps its object turned as it is, whatever carries it.</summary>
+/// <summary>Spare: whatever faces the player has a <see cref="CameraBillboard"/>. Keeps its object turned as it is, whatever carries it.</summary>
 public class LockRotation : Component
 {
     public Vector3 targetEulerAngles;

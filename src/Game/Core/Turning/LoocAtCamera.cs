@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>Faces the main camera.</summary>
+/// <summary>Spare: whatever faces the player has a <see cref="CameraBillboard"/>. Faces the main camera.</summary>
 public class LoocAtCamera : Component
 {
     protected override void OnUpdate()

@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>Keeps materials at hand that only delivered content uses.</summary>
+/// <summary>Spare: delivered content brings its own materials. Keeps materials at hand that only delivered content uses.</summary>
 public class AddedNewMaterialsDLCHelper : Component
 {
     public List<Material> newAddedMaterials = [];

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Loads an image's sprite anew whenever pictures have arrived, among which may be a newer one.</summary>
+/// <summary>Spare: windows hear of new pictures by <see cref="AbstractOfferWindow"/>. Loads an image's sprite anew whenever pictures have arrived, among which may be a newer one.</summary>
 public class DLCSpriteLoader : Component
 {
     [Optional, OnSameElement, Authored] private Image? _image;

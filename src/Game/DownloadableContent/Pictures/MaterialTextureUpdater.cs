@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>Gives the materials of some objects the textures that <see cref="LoadTextureManager"/> has for them.</summary>
+/// <summary>Spare: models have colours and no textures. Gives the materials of some objects the textures that <see cref="LoadTextureManager"/> has for them.</summary>
 public class MaterialTextureUpdater : Component
 {
     public List<GameObject> objectsList = [];

@@ -9,7 +9,7 @@ public enum GameState
     Battle = 1,
 }
 
-/// <summary>A sum of money in the colour of the place.</summary>
+/// <summary>Spare: money is shown by a <see cref="BaseMoneyCountView"/>. A sum of money in the colour of the place.</summary>
 public class PlayerMoneyBarView : Component
 {
     /// <summary>A letter that serves as the money's sign.</summary>

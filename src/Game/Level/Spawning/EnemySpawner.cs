@@ -2,7 +2,7 @@ using Engine.Physics;
 
 namespace Korvath;
 
-/// <summary>Brings objects that wait in the scene into play, one every few seconds, somewhere on the ground inside its box. It needs no units or waves.</summary>
+/// <summary>Spare: enemies come by <see cref="SpawnManager"/>. Brings objects that wait in the scene into play, one every few seconds, somewhere on the ground inside its box. It needs no units or waves.</summary>
 public class EnemySpawner : Component
 {
     private const float Depth = 1000;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Finds the shortest way between two waypoints.</summary>
+/// <summary>Spare: the player is led by a <see cref="PathIndicator"/> over the ground itself. Finds the shortest way between two waypoints.</summary>
 public class Dijkstra(PathManager.Graph graph)
 {
     private readonly List<GraphVertexInfo> infos = [];

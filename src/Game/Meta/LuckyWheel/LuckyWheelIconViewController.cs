@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>The sign over the gift machine, while there is something to get and no question mark hangs there.</summary>
+/// <summary>Spare: the gift machine has no sign of its own. The sign over the gift machine, while there is something to get and no question mark hangs there.</summary>
 public class LuckyWheelIconViewController : Component
 {
     private const float Pace = 0.5f;

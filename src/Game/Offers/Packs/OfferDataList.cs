@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Packs that are found by the names of their files.</summary>
+/// <summary>Spare: packs are listed by what offers them. Packs that are found by the names of their files.</summary>
 public class OfferDataList : DataAsset
 {
     public List<AbstractOfferData> offers = [];

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Writes the frame rate on the screen.</summary>
+/// <summary>Spare: the option "measure" tells what frames cost. Writes the frame rate on the screen.</summary>
 public class FPSDisplay : Component
 {
     [Authored, OnSameElement] private Text label;

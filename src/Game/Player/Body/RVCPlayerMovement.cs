@@ -2,7 +2,7 @@ using Engine.Physics;
 
 namespace Korvath;
 
-/// <summary>A moving thing that carries the player who stands in its middle.</summary>
+/// <summary>Spare: nothing carries the player. A moving thing that carries the player who stands in its middle.</summary>
 public class RVCPlayerMovement : Component
 {
     public float GrabDistance = 0.2f;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Takes touches everywhere but inside a rectangle, where they reach what lies behind.</summary>
+/// <summary>Spare: lessons keep touches away by <see cref="UIMaskSystem"/>. Takes touches everywhere but inside a rectangle, where they reach what lies behind.</summary>
 public class CustomRaycastMask : Component, ITouchFilter
 {
     public RectTransform maskRect;

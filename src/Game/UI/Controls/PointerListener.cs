@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Clicks its button in every frame in which it is held.</summary>
+/// <summary>Spare: buttons click once for each press. Clicks its button in every frame in which it is held.</summary>
 public class PointerListener : Component, IPressReceiver, IReleaseReceiver
 {
     [OnSameElement] public Button button;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Tells the statistics that the player has let go of a slider.</summary>
+/// <summary>Spare: nobody counts sliders. Tells the statistics that the player has let go of a slider.</summary>
 public class SliderEventSender : Component, IReleaseReceiver
 {
     public string endEvent = "";

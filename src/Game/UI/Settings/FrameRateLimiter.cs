@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Holds the game to a low frame rate, to see how it plays on a slow machine.</summary>
+/// <summary>Spare: the frame rate is set by <see cref="CustomQualityManager"/>. Holds the game to a low frame rate, to see how it plays on a slow machine.</summary>
 public class FrameRateLimiter : Component
 {
     private const float Lowest = 4;

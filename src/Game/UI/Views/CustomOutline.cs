@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>Draws a border around the picture beside it, which fades with the groups around it.</summary>
+/// <summary>Spare: borders are drawn by the interface itself. Draws a border around the picture beside it, which fades with the groups around it.</summary>
 public class CustomOutline : Component
 {
     public Vector4 color = Vector4.One;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Keeps its rectangle equal to another one.</summary>
+/// <summary>Spare: elements keep their places by "at". Keeps its rectangle equal to another one.</summary>
 public class SyncRectWithTarget : Component
 {
     public RectTransform targetRect;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Shows a window's particles only while that window is in front.</summary>
+/// <summary>Spare: particles go with their window. Shows a window's particles only while that window is in front.</summary>
 public class UIParticlesViewController : Component
 {
     [Optional] public GameObject currentWindow;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Gives its element another scale on screens that are nearly square.</summary>
+/// <summary>Spare: elements keep their places by "at". Gives its element another scale on screens that are nearly square.</summary>
 public class UIRectScaleFitter : Component
 {
     public Vector3 standardSize = Vector3.One;

@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>Settings of a unit that hurries; whoever reads them does so by themselves.</summary>
+/// <summary>Spare: who hurries has a skill for it. Settings of a unit that hurries; whoever reads them does so by themselves.</summary>
 public class ZombieAccelerator : Component
 {
     public float boost;

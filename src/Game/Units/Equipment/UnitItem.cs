@@ -1,4 +1,4 @@
 namespace Korvath;
 
-/// <summary>Marks an object as a unit's item.</summary>
+/// <summary>Spare: nothing asks for the mark. Marks an object as a unit's item.</summary>
 public class UnitItem : Component;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Breaks what the player has boarded up, when a film calls it.</summary>
+/// <summary>Spare: no film breaks planks. Breaks what the player has boarded up, when a film calls it.</summary>
 public class CutsceneObjectDestroyer : Component
 {
     private const float MoreThanAnyPlankHolds = 9999;

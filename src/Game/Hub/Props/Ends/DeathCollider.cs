@@ -2,7 +2,7 @@ using Engine.Physics;
 
 namespace Korvath;
 
-/// <summary>A volume that no player survives.</summary>
+/// <summary>Spare: nobody can fall out of a level. A volume that no player survives.</summary>
 public class DeathCollider : Component
 {
     private const float Deadly = 10000;

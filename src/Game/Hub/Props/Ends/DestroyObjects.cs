@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>Clears itself away when the player is far off and nobody looks.</summary>
+/// <summary>Spare: what comes and goes is pooled. Clears itself away when the player is far off and nobody looks.</summary>
 public class DestroyObjects : Component
 {
     private const float Far = 30;

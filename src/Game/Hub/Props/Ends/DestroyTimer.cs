@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Its object goes after so many seconds.</summary>
+/// <summary>Spare: what comes and goes is pooled. Its object goes after so many seconds.</summary>
 public class DestroyTimer : Component
 {
     public int time = 2;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Makes another copy of something every so many seconds.</summary>
+/// <summary>Spare: what comes and goes is pooled. Makes another copy of something every so many seconds.</summary>
 public class ObjectSpawner : Component
 {
     public GameObject template;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>A picture of the interface whose strength jumps.</summary>
+/// <summary>Spare: clips make pictures flicker. A picture of the interface whose strength jumps.</summary>
 public class ImageFlicker : Component
 {
     [Optional, OnSameElement] public AlphaGroup? cg;

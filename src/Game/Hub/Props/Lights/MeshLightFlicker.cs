@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>A lamp with a loose contact: now it is there, now it isn't.</summary>
+/// <summary>Spare: broken lamps have a <see cref="LampFlicker"/>. A lamp with a loose contact: now it is there, now it isn't.</summary>
 public class MeshLightFlicker : Component
 {
     /// <summary>Not the flicker's own object, which would go out for ever.</summary>

@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>A plate that shows whether the doors are shut: during a wave they are.</summary>
+/// <summary>Spare: the gates themselves show it: <see cref="AbstractDoorItem"/>. A plate that shows whether the doors are shut: during a wave they are.</summary>
 public class PlateChangeMaterial : Component
 {
     public Material openDoorMaterial;

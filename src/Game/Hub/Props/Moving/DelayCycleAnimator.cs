@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Plays a state of its machine again and again, with a pause between.</summary>
+/// <summary>Spare: the states of a machine follow each other by themselves. Plays a state of its machine again and again, with a pause between.</summary>
 public class DelayCycleAnimator : Component
 {
     [OnSameElement] public Animator animator;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>A hint that appears, flies to another text of the interface and becomes that text.</summary>
+/// <summary>Spare: what was earned flies as a <see cref="CountAddText"/>. A hint that appears, flies to another text of the interface and becomes that text.</summary>
 public class FlyText : Component
 {
     private const string Message = "TutorialMessage";

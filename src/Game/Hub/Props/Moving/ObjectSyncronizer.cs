@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Goes where another object goes without hanging on it.</summary>
+/// <summary>Spare: what goes along hangs on what carries it. Goes where another object goes without hanging on it.</summary>
 public class ObjectSyncronizer : Component
 {
     [Optional] public Transform? targetTransform;

@@ -2,7 +2,7 @@ using Engine.Physics;
 
 namespace Korvath;
 
-/// <summary>Keeps a body from flying or spinning off too fast.</summary>
+/// <summary>Spare: no loose body needs it. Keeps a body from flying or spinning off too fast.</summary>
 public class RigidBodyLimiter : Component
 {
     [OnSameElement] public RigidBody rbody;

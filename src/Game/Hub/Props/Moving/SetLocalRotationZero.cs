@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Pins its object to angles within its parent, whatever animations do.</summary>
+/// <summary>Spare: clips keep to the joints that they name. Pins its object to angles within its parent, whatever animations do.</summary>
 public class SetLocalRotationZero : Component
 {
     public Vector3 newRotation;

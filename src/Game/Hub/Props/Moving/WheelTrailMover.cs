@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Runs from one place to another whenever it is shown, such as the fire behind a wheel.</summary>
+/// <summary>Spare: clips move what moves in films. Runs from one place to another whenever it is shown, such as the fire behind a wheel.</summary>
 public class WheelTrailMover : Component
 {
     public Vector3 startLocalPosition;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Takes the music of its object along into the next scene, until somebody stops it.</summary>
+/// <summary>Spare: music is played by <see cref="MainMusicManager"/>. Takes the music of its object along into the next scene, until somebody stops it.</summary>
 public class MusicScript : Component
 {
     public void StopMusic() => Destroy(GameObject);

@@ -2,7 +2,7 @@ using Engine.Physics;
 
 namespace Korvath;
 
-/// <summary>Starts a piece of music, for which all other fades out.</summary>
+/// <summary>Spare: music is played by <see cref="MainMusicManager"/>. Starts a piece of music, for which all other fades out.</summary>
 public class MusicTrigger : Component
 {
     public SoundReference soundEvent;

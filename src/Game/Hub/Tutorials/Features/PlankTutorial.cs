@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>A word about the workshop, for games that want it: the manager doesn't list it.</summary>
+/// <summary>Spare: the counter introduces itself by its question mark. A word about the workshop, for games that want it: the manager doesn't list it.</summary>
 public class PlankTutorial : FeatureTutorial
 {
     protected override string StageEvent => "Tutorial_Workshop";

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>The same about the plans of the base. Nobody remembers that it was said.</summary>
+/// <summary>Spare: the plans introduce themselves by their question mark. The same about the plans of the base. Nobody remembers that it was said.</summary>
 public class UpgradeShopTutorial : FeatureTutorial
 {
     protected override string StageEvent => "Tutorial_UpgradeShop";

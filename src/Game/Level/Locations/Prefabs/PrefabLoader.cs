@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Places something in a level, in some modes alone. So one scene serves them all.</summary>
+/// <summary>Spare: scenes hold what they show. Places something in a level, in some modes alone. So one scene serves them all.</summary>
 public class PrefabLoader : Component
 {
     public string prefabName = "";

@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>Shows an object the clearer, the more directly the player looks at it.</summary>
+/// <summary>Spare: nothing fades with the direction of his look. Shows an object the clearer, the more directly the player looks at it.</summary>
 public class CameraAngleFade : Component
 {
     /// <summary>Degrees off the middle of the picture at which nothing is left of it.</summary>

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Sets the frame rate that the player has chosen.</summary>
+/// <summary>Spare: the frame rate is set by <see cref="CustomQualityManager"/>. Sets the frame rate that the player has chosen.</summary>
 public class CameraTargetFPS : Component
 {
     private const int DefaultRate = 30;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Turns its object steadily about its own up axis.</summary>
+/// <summary>Spare: pictures turn by an <see cref="ImageRotator"/>, things by their clips. Turns its object steadily about its own up axis.</summary>
 public class RotateCameraScript : Component
 {
     /// <summary>Degrees a second.</summary>

@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>Faces the player's hands, or the main camera where there are none.</summary>
+/// <summary>Spare: whatever faces the player has a <see cref="CameraBillboard"/>. Faces the player's hands, or the main camera where there are none.</summary>
 public class RotateToCamGUI : CameraBillboard
 {
     private const float SecondsBetweenSearches = 0.2f;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Feels the vibrations of senders near by.</summary>
+/// <summary>Spare: the device trembles by <see cref="VibratorWrapper"/>. Feels the vibrations of senders near by.</summary>
 public class VibrationReceiver : Component
 {
     protected override void OnEnabled() => VibrationSender.onActionVibrate += Feel;

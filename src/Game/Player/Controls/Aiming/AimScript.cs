@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>Brings what the player holds before his eye while he aims, and lets it sway with his view.</summary>
+/// <summary>Spare: aiming is done by <see cref="AbstractWeapon"/>. Brings what the player holds before his eye while he aims, and lets it sway with his view.</summary>
 public class AimScript : Component
 {
     private const float SwayDivisor = 10;

@@ -2,7 +2,7 @@ using Engine.Input;
 
 namespace Korvath;
 
-/// <summary>Turns the player about by a key or button.</summary>
+/// <summary>Spare: the player turns by <see cref="FP_CameraLook"/>. Turns the player about by a key or button.</summary>
 public class FP_FastTurn : Component
 {
     private static bool turn;

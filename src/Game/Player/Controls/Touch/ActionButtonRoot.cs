@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Places a cluster of buttons as one.</summary>
+/// <summary>Spare: each button is placed by its own <see cref="CustomizableButton"/>. Places a cluster of buttons as one.</summary>
 public class ActionButtonRoot : Component
 {
     public int buttonId;

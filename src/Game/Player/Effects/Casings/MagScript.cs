@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>A magazine that was dropped: it clatters and goes after a while.</summary>
+/// <summary>Spare: what falls from weapons is a <see cref="CasingScript"/>. A magazine that was dropped: it clatters and goes after a while.</summary>
 public class MagScript : Component
 {
     public float despawnTimer = 30;

@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>Leaves a splash wherever a particle of the effect beside it lands.</summary>
+/// <summary>Spare: splashes are left by <see cref="ImpactScript"/>. Leaves a splash wherever a particle of the effect beside it lands.</summary>
 public class ImpactParticle : Component
 {
     [OnSameElement] public ParticleSystem main;

@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>Plays an effect for as long as its pooled object is out.</summary>
+/// <summary>Spare: pooled effects are an <see cref="FXPoolObject"/>. Plays an effect for as long as its pooled object is out.</summary>
 public class ParticlePoolObject : Component
 {
     [Optional] public AbstractPoolObject? poolObject;

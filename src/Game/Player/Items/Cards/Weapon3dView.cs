@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Shows the model of a weapon that its place in a window names.</summary>
+/// <summary>Spare: windows show weapons by <see cref="WeaponModel"/>. Shows the model of a weapon that its place in a window names.</summary>
 public class Weapon3dView : Component
 {
     public Transform weaponRoot;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>The picture of the chosen weapon. Another one comes out of a glow.</summary>
+/// <summary>Spare: windows show weapons by <see cref="WeaponModel"/>. The picture of the chosen weapon. Another one comes out of a glow.</summary>
 public class WeaponImageItemView : Component
 {
     public Image iconImage;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Slides to and fro to point at something.</summary>
+/// <summary>Spare: arrows move by their clips. Slides to and fro to point at something.</summary>
 public class ArrowAnimation : Component
 {
     /// <summary>Anchored places from left to right.</summary>

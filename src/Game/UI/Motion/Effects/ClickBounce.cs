@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Gives under a click and springs back.</summary>
+/// <summary>Spare: buttons answer with their sound. Gives under a click and springs back.</summary>
 public class ClickBounce : Component
 {
     public float animationTime = 0.7f;

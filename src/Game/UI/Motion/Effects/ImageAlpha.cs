@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Flickers like a tired lamp.</summary>
+/// <summary>Spare: clips make pictures flicker. Flickers like a tired lamp.</summary>
 public class ImageAlpha : Component
 {
     [OnSameElement] public AlphaGroup cg;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Shows numbered sprites one after the other.</summary>
+/// <summary>Spare: pictures move by their clips. Shows numbered sprites one after the other.</summary>
 public class SpriteAnimation : Component
 {
     [Optional] public SpriteAtlas atlas;

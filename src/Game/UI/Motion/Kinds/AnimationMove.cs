@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Moves an object from one place to another.</summary>
+/// <summary>Spare: windows move their elements by <see cref="UIAnimationMoveX"/> and its kind. Moves an object from one place to another.</summary>
 public class AnimationMove : UIAnimation
 {
     public Vector3 fromPos;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Moves an object sideways.</summary>
+/// <summary>Spare: windows move their elements by <see cref="UIAnimationMoveX"/>. Moves an object sideways.</summary>
 public class AnimationMoveX : UIAnimation
 {
     [OnSameElement] public GameObject obj;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Moves an object forward or back.</summary>
+/// <summary>Spare: windows move their elements by <see cref="UIAnimationMoveY"/> and its kind. Moves an object forward or back.</summary>
 public class AnimationMoveZ : UIAnimation
 {
     [OnSameElement] public GameObject obj;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Shows or hides an object after a while, and perhaps puts it away again.</summary>
+/// <summary>Spare: objects appear by an <see cref="AnimationCall"/>. Shows or hides an object after a while, and perhaps puts it away again.</summary>
 public class AnimationObjectActivate : UIAnimation
 {
     public bool fromState;

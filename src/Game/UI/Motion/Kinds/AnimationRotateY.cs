@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Turns an object like a door.</summary>
+/// <summary>Spare: windows turn their elements by <see cref="UIAnimationRotateZ"/>. Turns an object like a door.</summary>
 public class AnimationRotateY : UIAnimation
 {
     [OnSameElement] public Transform transform;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Turns an object like a clock hand.</summary>
+/// <summary>Spare: windows turn their elements by <see cref="UIAnimationRotateZ"/>. Turns an object like a clock hand.</summary>
 public class AnimationRotateZ : UIAnimation
 {
     [OnSameElement] public Transform transform;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Shakes an object ever more weakly.</summary>
+/// <summary>Spare: the view shakes by <see cref="CameraShake"/>. Shakes an object ever more weakly.</summary>
 public class AnimationShake : UIAnimation
 {
     private const float Step = 0.03f;

@@ -1,6 +1,6 @@
 namespace UniUnit;
 
-/// <summary>Takes them as they come, the plank of its doorway first.</summary>
+/// <summary>Spare: all units search by <see cref="SearchEnemy_Nearest"/>. Takes them as they come, the plank of its doorway first.</summary>
 public class SearchEnemy_MinHP : SearchEnemy
 {
     public override List<GameObject> GetEnemySortedList() => FindEnemies();

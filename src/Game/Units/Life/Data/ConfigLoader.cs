@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Korvath;
 
-/// <summary>Descriptions of units as JSON, filed by the unit's name. What the sections hold is for their readers to know.</summary>
+/// <summary>Spare: units are data assets of their own. Descriptions of units as JSON, filed by the unit's name. What the sections hold is for their readers to know.</summary>
 public static class ConfigLoader
 {
     private const string Icon = "unit_icon";

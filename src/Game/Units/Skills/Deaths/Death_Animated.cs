@@ -1,6 +1,6 @@
 namespace UniUnit;
 
-/// <summary>Dies in a clip and lies there for a while.</summary>
+/// <summary>Spare: units die by <see cref="Death_Ragdolled"/>. Dies in a clip and lies there for a while.</summary>
 public class Death_Animated : Death
 {
     private Routine? completion;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Changes the width.</summary>
+/// <summary>Spare: windows let elements grow by <see cref="UIAnimationScale"/>. Changes the width.</summary>
 public class UIAnimationExpandX : UIAnimation
 {
     [OnSameElement] public RectTransform maskRect;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Changes the height.</summary>
+/// <summary>Spare: windows let elements grow by <see cref="UIAnimationScale"/>. Changes the height.</summary>
 public class UIAnimationExpandY : UIAnimation
 {
     [OnSameElement] public RectTransform maskRect;

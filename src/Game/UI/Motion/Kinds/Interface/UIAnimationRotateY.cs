@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Turns like a door.</summary>
+/// <summary>Spare: windows turn their elements by <see cref="UIAnimationRotateZ"/>. Turns like a door.</summary>
 public class UIAnimationRotateY : UIAnimation
 {
     [OnSameElement] public RectTransform rectTransform;
