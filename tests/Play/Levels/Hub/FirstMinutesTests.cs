@@ -68,8 +68,9 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.Equal((goesOnAt, gears, money, hasPistol), (Tutorials.GetCurrentStage<MainTutorial>(), Record.Details, Record.Money, Record.Items.IsItemPurchased(Pistol)));
         Assert.Equal(goesOnAt > 7, CarBuildManager.Instance!.IsDetailShown(0));
 
+        world.Run(2); // what has changed until now is written
         Tutorials.Finish<MainTutorial>();
-        world.Run(0.3f);
+        world.Run(2);
         world.Kill();
         using var next = new GameWorld(_data);
         Assert.True(Record.Tutorial.MainTutorialCompleted);
