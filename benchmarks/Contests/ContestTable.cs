@@ -1,7 +1,7 @@
 using System.Globalization;
 using Engine.Platform;
 using Korvath;
-using Tests.Contests;
+using Tests.Tournaments;
 
 namespace Benchmarks.Contests;
 

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Tests.Content;
 
 namespace Tests;
 

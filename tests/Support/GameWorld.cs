@@ -3,7 +3,7 @@ using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
 
-namespace Tests.Levels;
+namespace Tests;
 
 /// <summary>The whole game scene on a stepped clock, with the player in the hub.</summary>
 public sealed class GameWorld : IDisposable

@@ -3,7 +3,7 @@ using Engine.Scenes;
 using Korvath;
 using Tests.Content;
 
-namespace Tests.Hud;
+namespace Tests;
 
 /// <summary>The game's windows and HUD on a screen of 1920 × 1080, without a level and without a picture.</summary>
 public abstract class HudFixture : IDisposable

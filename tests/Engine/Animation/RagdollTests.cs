@@ -3,6 +3,8 @@ using Engine.Physics;
 using Engine.Platform;
 using Engine.Scenes;
 using Tests.Content;
+using Tests.Physics;
+using Solids = Engine.Physics.Physics;
 
 namespace Tests.Animation;
 
@@ -59,7 +61,7 @@ public sealed class RagdollTests : IDisposable
         {
             _host.Frame();
             var middle = head.Point(head.GetComponent<BoxCollider>()!.Center);
-            Assert.True(Physics.Ray(middle + new Vector3(0, 0, 3), new Vector3(0, 0, -1), out var hit));
+            Assert.True(Solids.Ray(middle + new Vector3(0, 0, 3), new Vector3(0, 0, -1), out var hit));
             Assert.Equal("head", hit.Collider.Name);
             Assert.True(Vector3.Distance(hit.Point, middle) < 0.25f);
         }

@@ -1,5 +1,6 @@
 using Engine.Platform;
 using Engine.Scenes;
+using Tests.Navigation;
 
 namespace Tests.Content;
 

@@ -2,6 +2,7 @@ using Engine.Interface;
 using Engine.Platform;
 using Engine.Rendering;
 using Engine.Scenes;
+using Tests.Content;
 
 namespace Tests.Interface;
 

@@ -1,7 +1,8 @@
 using Engine.Physics;
 using Engine.Scenes;
+using Solids = Engine.Physics.Physics;
 
-namespace Tests;
+namespace Tests.Physics;
 
 public sealed class BodyTests : PhysicsFixture
 {
@@ -91,7 +92,7 @@ public sealed class BodyTests : PhysicsFixture
         RunSteps(1);
         Assert.Equal(0, body.Velocity.X);
         Assert.Equal(1, body.Transform.Up.Y, 0.01f);
-        Assert.False(Physics.Ray(new(0, 5, 0), -Vector3.UnitY, out _, layers: 1 << flat.GameObject.Layer));
+        Assert.False(Solids.Ray(new(0, 5, 0), -Vector3.UnitY, out _, layers: 1 << flat.GameObject.Layer));
         body.Transform.Position = new(0, -499, 0);
         RunSteps(100);
         Assert.True(body.IsSleeping);

@@ -1,7 +1,7 @@
 using Engine.Physics;
 using Engine.Scenes;
 
-namespace Tests;
+namespace Tests.Physics;
 
 /// <summary>Writes down what it is told of volumes and contacts.</summary>
 public sealed class Ear : Component

@@ -1,7 +1,8 @@
 using Engine.Physics;
 using Engine.Scenes;
+using Solids = Engine.Physics.Physics;
 
-namespace Tests;
+namespace Tests.Physics;
 
 public sealed class MoverTests : PhysicsFixture
 {
@@ -127,7 +128,7 @@ public sealed class MoverTests : PhysicsFixture
         for (; gate.Position.X > 0.05f; gate.Position -= new Vector3(0.04f, 0, 0))
             RunSteps(1);
         RunSteps(50);
-        Assert.False(Physics.OverlapSphere(walker.Transform.Position, 0.3f, []) > 1);
+        Assert.False(Solids.OverlapSphere(walker.Transform.Position, 0.3f, []) > 1);
         Assert.InRange(MathF.Abs(walker.Transform.Position.Z - 24.25f), 0.5f, 1);
     }
 

@@ -2,7 +2,7 @@ using Engine.Physics;
 using Engine.Platform;
 using Engine.Scenes;
 
-namespace Tests;
+namespace Tests.Physics;
 
 /// <summary>A running game without a picture, with the authored layers and a few ways to put things into it.</summary>
 public abstract class PhysicsFixture : IDisposable

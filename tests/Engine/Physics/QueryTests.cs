@@ -1,7 +1,8 @@
 using Engine.Physics;
 using Engine.Scenes;
+using Solids = Engine.Physics.Physics;
 
-namespace Tests;
+namespace Tests.Physics;
 
 public sealed class QueryTests : PhysicsFixture
 {
@@ -15,13 +16,13 @@ public sealed class QueryTests : PhysicsFixture
         var near = Box("near", new(0, 0, 5), Vector3.One);
         var far = Box("far", new(0, 0, 9), Vector3.One);
 
-        Physics.RayAll(Vector3.Zero, Vector3.UnitZ, _hits);
+        Solids.RayAll(Vector3.Zero, Vector3.UnitZ, _hits);
         Assert.Equal([near, far], _hits.Select(hit => hit.Collider));
         Assert.Equal(4.5f, _hits[0].Distance, 0.001f);
         Assert.Equal(-1, _hits[0].Normal.Z, 0.001f);
 
-        Assert.False(Physics.Ray(Vector3.Zero, Vector3.UnitZ, out _, length: 4.4f));
-        Assert.True(Physics.Ray(new(0, 0, -3), Vector3.UnitZ, out var hit));
+        Assert.False(Solids.Ray(Vector3.Zero, Vector3.UnitZ, out _, length: 4.4f));
+        Assert.True(Solids.Ray(new(0, 0, -3), Vector3.UnitZ, out var hit));
         Assert.Same(head, hit.Collider);
     }
 
@@ -31,11 +32,11 @@ public sealed class QueryTests : PhysicsFixture
         var zone = Box("zone", new(0, 0, 3), Vector3.One, "Trigger", isVolume: true);
         var hand = Box("hand", new(0, 0, 6), Vector3.One, "FirstPerson");
 
-        Assert.False(Physics.Ray(Vector3.Zero, Vector3.UnitZ, out _));
-        Assert.False(Physics.Ray(Vector3.Zero, Vector3.UnitZ, out _, volumes: true));
-        Assert.True(Physics.Ray(Vector3.Zero, Vector3.UnitZ, out var hit, layers: LayerMask.All));
+        Assert.False(Solids.Ray(Vector3.Zero, Vector3.UnitZ, out _));
+        Assert.False(Solids.Ray(Vector3.Zero, Vector3.UnitZ, out _, volumes: true));
+        Assert.True(Solids.Ray(Vector3.Zero, Vector3.UnitZ, out var hit, layers: LayerMask.All));
         Assert.Same(hand, hit.Collider);
-        Assert.True(Physics.Ray(Vector3.Zero, Vector3.UnitZ, out hit, layers: LayerMask.All, volumes: true));
+        Assert.True(Solids.Ray(Vector3.Zero, Vector3.UnitZ, out hit, layers: LayerMask.All, volumes: true));
         Assert.Same(zone, hit.Collider);
     }
 
@@ -44,10 +45,10 @@ public sealed class QueryTests : PhysicsFixture
     {
         var zombie = Ball("zombie", new(0, 0, 0.4f), 0.5f);
         Box("wall", new(0, 0, 5), Vector3.One);
-        Assert.True(Physics.SweepSphere(Vector3.Zero, 0.3f, Vector3.UnitZ, out var hit, 2));
+        Assert.True(Solids.SweepSphere(Vector3.Zero, 0.3f, Vector3.UnitZ, out var hit, 2));
         Assert.Equal((zombie, 0), (hit.Collider, hit.Distance));
 
-        Assert.True(Physics.SweepSphere(new(0.6f, 0, 2), 0.3f, Vector3.UnitZ, out hit));
+        Assert.True(Solids.SweepSphere(new(0.6f, 0, 2), 0.3f, Vector3.UnitZ, out hit));
         Assert.Equal("wall", hit.GameObject.Name);
         Assert.InRange(hit.Distance, 2.2f, 2.5f);
         Assert.InRange(hit.Point.X, 0.4f, 0.51f);
@@ -60,10 +61,10 @@ public sealed class QueryTests : PhysicsFixture
         for (var i = 0; i < 3; i++)
             Ball(names[i], new(2 - i, 0, 0), 0.5f);
         Ball("far", new(0, 9, 0), 0.5f);
-        Assert.Equal(3, Physics.OverlapSphere(Vector3.UnitX, 0.6f, _found));
+        Assert.Equal(3, Solids.OverlapSphere(Vector3.UnitX, 0.6f, _found));
         Assert.Equal(names, _found.Select(collider => collider.Name));
 
-        Assert.Equal(2, Physics.OverlapBox(new(1.1f, 0, 0), new(0.2f, 0.2f, 1), Turn.FromAngles(0, 90, 0), _found));
+        Assert.Equal(2, Solids.OverlapBox(new(1.1f, 0, 0), new(0.2f, 0.2f, 1), Turn.FromAngles(0, 90, 0), _found));
         Assert.Equal(["c", "a"], _found.Select(collider => collider.Name));
     }
 
@@ -76,13 +77,13 @@ public sealed class QueryTests : PhysicsFixture
         RunSteps(2);
 
         arm.Transform.Position = new(3, 0, 0);
-        Assert.False(Physics.Ray(Vector3.Zero, Vector3.UnitZ, out _));
-        Assert.True(Physics.Ray(new(3, 0, 0), Vector3.UnitZ, out _));
+        Assert.False(Solids.Ray(Vector3.Zero, Vector3.UnitZ, out _));
+        Assert.True(Solids.Ray(new(3, 0, 0), Vector3.UnitZ, out _));
         hand.Transform.LocalScale = new(1, 1, -3);
-        Assert.True(Physics.Ray(new(3, 0, 0), Vector3.UnitZ, out var hit));
+        Assert.True(Solids.Ray(new(3, 0, 0), Vector3.UnitZ, out var hit));
         Assert.Equal(3.5f, hit.Distance, 0.001f);
         hand.Enabled = false;
-        Assert.False(Physics.Ray(new(3, 0, 0), Vector3.UnitZ, out _));
+        Assert.False(Solids.Ray(new(3, 0, 0), Vector3.UnitZ, out _));
     }
 
     [Fact]

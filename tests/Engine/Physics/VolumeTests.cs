@@ -1,7 +1,7 @@
 using Engine.Physics;
 using Engine.Scenes;
 
-namespace Tests;
+namespace Tests.Physics;
 
 public sealed class VolumeTests : PhysicsFixture
 {

@@ -1,7 +1,7 @@
 using Engine.Physics;
 using Engine.Scenes;
 
-namespace Tests;
+namespace Tests.Physics;
 
 /// <summary>Walks from point to point as a player does: a set speed, a press on the ground, gravity in the air.</summary>
 public sealed class Walker : Component

@@ -1,6 +1,6 @@
 using Engine.Platform;
 
-namespace Tests;
+namespace Tests.Platform;
 
 public sealed class GameStaticsTests
 {

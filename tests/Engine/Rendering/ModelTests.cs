@@ -3,6 +3,7 @@ using Engine.Content;
 using Engine.Platform;
 using Engine.Rendering;
 using Tests.Content;
+using Tests.Navigation;
 
 namespace Tests.Rendering;
 

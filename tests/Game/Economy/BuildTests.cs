@@ -2,7 +2,6 @@ using System.Globalization;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
-using Tests.Hud;
 
 namespace Tests.Economy;
 

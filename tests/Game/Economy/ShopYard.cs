@@ -2,7 +2,7 @@ using Engine.Content;
 using Engine.Interface;
 using Engine.Scenes;
 using Korvath;
-using Tests.Rewards;
+using Tests.Meta.Rewards;
 
 namespace Tests.Economy;
 

@@ -1,7 +1,6 @@
 using Engine.Content;
 using Engine.Scenes;
 using Korvath;
-using Tests.Hud;
 
 namespace Tests.Economy;
 

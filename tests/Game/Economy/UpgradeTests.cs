@@ -2,7 +2,6 @@ using Engine.Content;
 using Engine.Interface;
 using Engine.Scenes;
 using Korvath;
-using Tests.Hud;
 
 namespace Tests.Economy;
 

@@ -2,7 +2,6 @@ using Engine.Interface;
 using Engine.Scenes;
 using Engine.Storage;
 using Korvath;
-using Tests.Hud;
 
 namespace Tests.Hub;
 

@@ -2,7 +2,6 @@ using Engine.Content;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
-using Tests.Levels;
 
 namespace Tests.Offers;
 

@@ -2,7 +2,6 @@ using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
 using Services.Advertising;
-using Tests.Hud;
 
 namespace Tests.Offers;
 

@@ -1,6 +1,6 @@
 using Engine.Scenes;
 using Korvath;
-using Tests.Weapons;
+using Tests.Player.Weapons;
 
 namespace Tests.Perks;
 

@@ -1,7 +1,7 @@
 using Engine.Content;
 using Engine.Input;
 using Korvath;
-using Tests.Weapons;
+using Tests.Player.Weapons;
 
 namespace Tests.Perks;
 

@@ -1,6 +1,6 @@
 using Engine.Platform;
 using Korvath;
-using Tests.Weapons;
+using Tests.Player.Weapons;
 
 namespace Tests.Perks;
 

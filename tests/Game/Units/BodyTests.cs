@@ -3,8 +3,8 @@ using Engine.Physics;
 using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
-using Tests.Content;
 using UniUnit;
+using Tests.Content;
 
 namespace Tests.Units;
 

@@ -1,8 +1,8 @@
 using Engine.Content;
 using Engine.Scenes;
 using Korvath;
-using Tests.Content;
 using UniUnit;
+using Tests.Content;
 
 namespace Tests.Units;
 

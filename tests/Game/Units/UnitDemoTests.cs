@@ -1,6 +1,5 @@
 using Engine.Scenes;
 using Korvath;
-using Tests.Hud;
 
 namespace Tests.Units;
 

@@ -1,0 +1,157 @@
+using Engine.Content;
+using Korvath;
+
+namespace Tests.Hub;
+
+/// <summary>Five levels: the first is open, the others each wait for something else.</summary>
+public sealed class LevelMapTests : HudFixture
+{
+    private const LocationGroupType Classic = LocationGroupType.Classic;
+
+    private readonly LocationManager _levels;
+
+    public LevelMapTests()
+    {
+        Content.Add("data/trial/TrialWaves.xml", "<StoryModeLocationData><zombieWaves wave='1'/><zombieWaves wave='2'/><zombieWaves wave='3'/></StoryModeLocationData>")
+            .Add("data/trial/TrialEngine.xml", "<CarDetailData detailType='Engine' iconSpriteName='icon_gear'/>")
+            .Add("data/trial/Trial0.xml", "<LocationDataContainer hasStoryMode='false' isAlwaysOpened='true'/>")
+            .Add("data/trial/Trial1.xml", Level(1, "LOCATION_FARM", "isAlwaysOpened='true'"))
+            .Add("data/trial/Trial2.xml", Level(2, "LOCATION_STREET", ""))
+            .Add("data/trial/Trial3.xml", Level(3, "LOCATION_ICE_CAVE", "unlockType='InstallCarDetail' carDetailType='Engine'"))
+            .Add("data/trial/Trial4.xml", Level(4, "LOCATION_CASTLE", "unlockType='CompleteTimeMachine'"))
+            .Add("data/trial/Trial5.xml", Level(5, "LOCATION_METRO", "unlockType='InstallCarDetailAndPlayPreviousLocation' carDetailType='Engine'"))
+            .Add("data/trial/TrialGroup.xml", "<LocationGroupData locationsList='Trial0 Trial1 Trial2 Trial3 Trial4 Trial5'/>")
+            .Add("data/trial/TrialHard1.xml", Level(1, "LOCATION_FARM", "isAlwaysOpened='true'"))
+            .Add("data/trial/TrialHardGroup.xml", "<LocationGroupData locationGroupType='Hardcore' locationsList='Trial0 TrialHard1'/>");
+        Show("<object name='game'><GameGUIManager/><GameplayManager/><LocationManager locationGroupList='TrialGroup'/><CarBuildManager><detailsList data='TrialEngine'/></CarBuildManager></object>");
+        _levels = LocationManager.Instance!;
+        _levels.InitLocationGroupsData();
+    }
+
+    private static Locations Saved => PlayerDataManager.Data.Locations;
+
+    private static LevelMapWindow Map => LevelMapWindow.Instance!;
+
+    [Fact]
+    public void Cards_say_what_was_done_and_what_is_missing()
+    {
+        Saved.SetStoryWavesOnLevels(Classic, 1, 3);
+        Open();
+        Assert.Equal(["2/3 waves", "Complete \"Farm\"", "Need to install", "Build a Time Machine", "Need to install"], Cards().Select(static card => card.infoText.Content));
+        Assert.Equal([false, true, true, true, true], Cards().Select(static card => card.lockIconRoot.ActiveSelf));
+        Assert.Equal([false, false, true, false, false], Cards().Select(static card => card.detailIcon.GameObject.ActiveSelf));
+        Assert.True(Map.enterButton.button.Interactable);
+
+        Map.scrollRectSnap.GoToElement(1, true);
+        Run(5);
+        Assert.False(Map.enterButton.button.Interactable);
+        Assert.False(Saved.IsLevelOpened(Classic, 2));
+    }
+
+    [Fact]
+    public void What_has_opened_and_what_is_done_shows_itself_once()
+    {
+        Saved.SetStoryWavesOnLevels(Classic, 1, 4);
+        Open();
+        Map.enterButton.button.Click(); // by its key, which no blocker holds back
+        Run(320);
+        Assert.Equal("FREE PLAY", Cards()[0].infoText.Content);
+        Assert.True(Saved.IsLevelCompleteAnimationPlayed(Classic, 1));
+        Assert.Equal("0/3 waves", Cards()[1].infoText.Content);
+        Assert.False(Cards()[1].lockIconRoot.ActiveSelf);
+        Assert.True(Saved.IsLevelOpened(Classic, 2));
+        Assert.True(Map.enterButton.button.Interactable);
+        Assert.False(Map.blocker.ActiveSelf);
+
+        Close();
+        Open();
+        Assert.False(Map.blocker.ActiveSelf);
+        Assert.DoesNotContain(Cards(), static card => card.NeedsUnlockAnimation || card.NeedsCompleteAnimation);
+    }
+
+    /// <summary>Another group has news too; it isn't where he plays.</summary>
+    [Fact]
+    public void After_all_news_the_map_stands_at_the_next_level_and_opens_there_again()
+    {
+        _levels.locationGroupList.Add(Resources.Asset<LocationGroupData>("TrialHardGroup")!);
+        _levels.InitLocationGroupsData();
+        Saved.SetStoryWavesOnLevels(Classic, 1, 4);
+        PlayerDataManager.Data.Tutorial.MainTutorialCompleted = true;
+        Open();
+        var groups = new List<LocationGroupType>();
+        for (var i = 0; i < 80; i++)
+        {
+            Run(10);
+            if (groups.LastOrDefault(LocationGroupType.Base) != _levels.currentLocationGroupType)
+                groups.Add(_levels.currentLocationGroupType);
+        }
+        Assert.Equal([Classic, LocationGroupType.Hardcore, Classic], groups);
+        Assert.Equal([false, true, false, false, false], Cards().Select(static card => card._selected));
+        Close();
+        Open();
+        Assert.Equal([false, true, false, false, false], Cards().Select(static card => card._selected));
+    }
+
+    [Fact]
+    public void A_part_of_the_car_opens_a_level_and_doesn_t_win_it()
+    {
+        CarBuildManager.Instance!.detailsList[0].isShown = true;
+        Open();
+        Run(320);
+        Assert.Equal("0/3 waves", Cards()[2].infoText.Content);
+        Assert.False(Saved.IsLevelCompleteAnimationPlayed(Classic, 3));
+    }
+
+    [Fact]
+    public void The_map_remembers_the_entered_card_and_bears_one_that_is_gone()
+    {
+        Open();
+        Open(); // he runs on into the portal
+        Assert.Single(AbstractDialog.all);
+        Map.enterButton.button.Click();
+        Map.enterButton.button.Click();
+        Run(1);
+        Assert.Null(LevelMapWindow.Instance);
+        Assert.Equal(0, PlayerLocalDataController.Instance.GetLevelWindowActiveItemId(Classic));
+
+        PlayerLocalDataController.Instance.SetLevelWindowActiveItemId(Classic, 40);
+        PlayerDataManager.Data.Tutorial.MainTutorialCompleted = true;
+        Open();
+        Assert.Equal([false, false, false, false, true], Cards().Select(static card => card._selected));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 1)]
+    [InlineData(4, 2)]
+    [InlineData(12, 4)]
+    [InlineData(13, 5)]
+    [InlineData(40, 5)]
+    public void Every_third_level_pays_better(int serialNumber, int grade) => Assert.Equal(grade, LevelMapViewItem.GetRewardGrade(serialNumber));
+
+    [Theory]
+    [InlineData(9, 1)]
+    [InlineData(10, 1)]
+    [InlineData(15, 2)]
+    [InlineData(19, 2)]
+    [InlineData(100, 3)]
+    public void Danger_is_measured_against_the_players_weapons(float power, int danger) =>
+        Assert.Equal(danger, DangerItem.GetLevel(10, power, [0, 50, 100]));
+
+    private static string Level(int serialNumber, string name, string rule) =>
+        $"<LocationDataContainer serialNumber='{serialNumber}' localizationKey='{name}' storyModeLocationData='TrialWaves' {rule}/>";
+
+    private static List<LevelMapViewItem> Cards() => [.. Map.GetComponentsBelow<LevelMapViewItem>().OrderBy(static card => card.locationContainer.serialNumber)];
+
+    private void Open()
+    {
+        UIManager.LevelMapWindow("test", false);
+        Run(10);
+    }
+
+    private void Close()
+    {
+        UIManager.CloseWindow("LevelMapWindow");
+        Run(1);
+    }
+}

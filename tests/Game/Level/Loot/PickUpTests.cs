@@ -1,0 +1,88 @@
+using Engine.Content;
+using Engine.Physics;
+using Engine.Platform;
+using Engine.Scenes;
+using Korvath;
+using Tests.Player;
+
+namespace Tests.Level.Loot;
+
+public sealed class PickUpTests : IDisposable
+{
+    private readonly PlayerYard _yard = new();
+
+    private static LevelResultData Found => GameplayManager.Instance!.levelResultData;
+
+    public void Dispose() => _yard.Dispose();
+
+    [Fact]
+    public void A_find_comes_to_whoever_sees_it_and_is_taken_once()
+    {
+        var ahead = Spawn("MoneyLootMagnet", new Vector3(0, 0, 4));
+        var behind = Spawn("DetailLootMagnet", new Vector3(0, 0, -4));
+        _yard.Run(1.5f);
+        Assert.False(ahead.IsActive);
+        Assert.InRange(Found.battleMoneyEarned, 350, 549);
+        Assert.Equal((true, 0), (behind.IsActive, Found.battleDetailCollected));
+
+        ahead.GetComponentBelow<AbstractLoot>(withHidden: true)!.PickUp(); // back in its pool
+        Assert.InRange(Found.battleMoneyEarned, 350, 549);
+
+        Spawn("DetailLootMagnet", Vector3.Zero); // a touch needs no look
+        _yard.Run(0.1f);
+        Assert.Equal(1, Found.battleDetailCollected);
+    }
+
+    [Fact]
+    public void What_lies_at_a_place_is_taken_once_and_doesnt_come_back()
+    {
+        var place = MakePlace();
+        _yard.Run(0.3f);
+        var thing = GameObject.FindFirst<ArmorLoot>()!;
+        thing.PickUp(); // a magnet empties the place from outside
+        Assert.Equal(25, _yard.Player.HP.Armor);
+
+        var elsewhere = Spawn("ArmorLootMagnet", new Vector3(0, 0, 30)); // the same object out of the pool
+        Assert.Same(thing, elsewhere.GetComponentBelow<ArmorLoot>());
+        _yard.Player.Transform.Position = place.Transform.Position + Vector3.UnitY;
+        _yard.Run(0.3f);
+        Assert.Equal((25, true), (_yard.Player.HP.Armor, elsewhere.IsActive));
+        elsewhere.Despawn();
+
+        MakePlace();
+        _yard.Run(0.3f);
+        Assert.Null(GameObject.FindFirst<ArmorLoot>());
+    }
+
+    [Fact]
+    public void Cartridges_go_to_the_weapon_in_hand_as_far_as_they_fit()
+    {
+        var weapon = WeaponItemsManager.Instance!.GetCurrentWeaponItem()!.weaponData;
+        var most = weapon.maxAmmoInMag * (weapon.maxUnit - 1);
+        var saved = PlayerDataManager.Data.Items;
+        saved.SetCurrentAmmoInPack(weapon.itemID, 0);
+        Spawn("AmmoLootMagnet", Vector3.Zero);
+        _yard.Run(0.1f);
+        Assert.Equal(weapon.maxAmmoInMag * weapon.maxUnitStart / 2, saved.GetCurrentAmmoInPack(weapon.itemID));
+
+        saved.SetCurrentAmmoInPack(weapon.itemID, most - 1);
+        Spawn("AmmoLootMagnet", Vector3.Zero);
+        _yard.Run(0.1f);
+        Assert.Equal(most, saved.GetCurrentAmmoInPack(weapon.itemID));
+    }
+
+    private static AbstractPoolObject Spawn(string pool, Vector3 place) => Resources.Asset<PoolObjectData>(pool)!.Spawn(place, Quaternion.Identity);
+
+    /// <summary>Behind the player, where he doesn't look.</summary>
+    private static SpawnLootZone MakePlace()
+    {
+        if (PoolManager.GetPrefabByName("ArmorLootMagnet") is null)
+            Resources.Asset<PoolObjectData>("ArmorLootMagnet")!.AddPoolObject(); // the pool is known from then on
+        var place = new GameObject("place") { Layer = Layers.Find("Loot")!.Value }.Copy(new Vector3(0, 0, -12), Quaternion.Identity);
+        place.AddComponent<BoxCollider>().IsVolume = true;
+        var zone = place.AddComponent<SpawnLootZone>();
+        zone.useZoneTriggerToPickUpLoot = true;
+        zone.lootPrefabs = [new LootPrefabsAndChance { lootPrefabName = "ArmorLootMagnet", lootDropChance = 1 }];
+        return zone;
+    }
+}

@@ -1,0 +1,99 @@
+using Engine.Content;
+using Engine.Platform;
+using Engine.Scenes;
+using Korvath;
+using Tests.Units;
+
+namespace Tests.Level;
+
+public sealed class WayTests : IDisposable
+{
+    private readonly UnitYard _yard = new();
+
+    public void Dispose() => _yard.Dispose();
+
+    [Theory]
+    [InlineData("0 0, 5 0, 10 0", "0 0, 10 0")] // straight on
+    [InlineData("0 0, 5 0, 10 1, 10 8", "0 0, 10 1, 10 8")]
+    [InlineData("0 0, 5 0, 5 1, 5 9", "0 0, 5 0.5, 5 9")] // close corners are one
+    [InlineData("0 0, 1 0, 1 1", "0.5 0.25")]
+    [InlineData("", "")]
+    public void A_way_keeps_only_its_turns(string corners, string kept)
+    {
+        var way = Read(corners);
+        PathShape.Simplify(way);
+        Assert.Equal(Read(kept), way);
+    }
+
+    [Theory]
+    [InlineData(0.2f, 0, 5, 0.2f, 0, true)]
+    [InlineData(3, 0, 5, 0.35f, 0, false)]
+    [InlineData(0, 0, -5, 0, -0.25f, false)] // behind him: look down and turn
+    [InlineData(-5, 0, -0.01f, -0.35f, 0, false)]
+    [InlineData(0, 4, 5, 0, 0.3f, false)] // below the counters
+    public void A_mark_stands_over_its_thing_or_at_the_edge(float x, float y, float z, float markX, float markY, bool isSeen)
+    {
+        var canvas = new Vector2(1000, 1000);
+        var (at, seen) = OffScreenIndicator.FindPlace(new Vector3(x, y, z), new Vector2(x, y) * canvas, canvas, new Vector3(150, 200, 250));
+        Assert.Equal(isSeen, seen);
+        Assert.InRange(Vector2.Distance(at, new Vector2(markX, markY) * canvas), 0, 1);
+    }
+
+    [Fact]
+    public void The_mark_goes_ahead_of_the_player_until_it_is_taken_away()
+    {
+        new GameObject("ways").Copy().AddComponent<PathIndicator>().tricksData = Resources.Asset<TricksData>("TricksData")!;
+        var goal = new Vector3(9, 1.7f, 2); // behind the wall
+        PathIndicator.CreateIndicator(goal, 1);
+        PathIndicator.CreateIndicator(goal, 1);
+        _yard.Run(0.3f);
+        var mark = Assert.Single(Marks);
+        Assert.InRange(Vector3.Distance(mark.Transform.Position, goal), 2, 20);
+
+        _yard.Target.Transform.Position = new Vector3(9, 1.05f, 8);
+        _yard.Run(0.3f);
+        Assert.InRange(Vector3.Distance(mark.Transform.Position, goal), 0, 1);
+
+        PathIndicator.RemoveIndicator(goal + Vector3.UnitX);
+        Assert.Single(Marks);
+        PathIndicator.RemoveIndicator(goal);
+        _yard.Run(0.1f);
+        Assert.Empty(Marks);
+    }
+
+    [Fact]
+    public void Waypoints_give_the_shortest_way()
+    {
+        var (a, b, c, alone) = (new GameObject("a"), new GameObject("b"), new GameObject("c"), new GameObject("alone"));
+        var graph = new PathManager.Graph();
+        foreach (var item in (GameObject[])[a, b, c, alone])
+            graph.AddVertex(item);
+        graph.AddEdge(a, c, 10);
+        graph.AddEdge(a, b, 3);
+        graph.AddEdge(b, c, 4);
+        graph.AddEdge(a, new GameObject("no waypoint"), 1);
+        var search = new Dijkstra(graph);
+        Assert.Equal([a, b, c], search.FindShortestPath(a, c));
+        Assert.Equal([a], search.FindShortestPath(a, a));
+        Assert.Empty(search.FindShortestPath(a, alone));
+    }
+
+    [Theory]
+    [InlineData("lamp", GameModeType.StoryMode, true)]
+    [InlineData("lamp", GameModeType.Roguelike, false)]
+    [InlineData("nothing", GameModeType.StoryMode, false)]
+    public void A_level_places_things_in_the_modes_that_want_them(string name, GameModeType mode, bool isPlaced)
+    {
+        new GameObject("prefabs").Copy().AddComponent<PrefabsManager>().prefabsList = [new GameObject("lamp")];
+        var loader = new GameObject("loader").Copy(new Vector3(5, 0, 0), Quaternion.Identity).AddComponent<PrefabLoader>();
+        (loader.prefabName, loader.localPosition, loader.gameModeTypeList) = (name, Vector3.UnitY, [mode]);
+        _yard.Run(0.1f);
+        Assert.Equal(isPlaced ? new Vector3(5, 1, 0) : null, loader.spawnedObject?.Transform.Position);
+        Assert.Equal(name == "nothing", Log.Entries.Any(static entry => entry.Text == "Parefab loader: NO prefab with name nothing"));
+    }
+
+    private static List<GameObject> Marks => [.. GameObject.FindAllWithHidden<Transform>().Select(static item => item.GameObject).Where(static item => item.Name == "WayMark")];
+
+    private static List<Vector3> Read(string corners) =>
+        [.. corners.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static corner => corner.Trim().Split(' ').Select(float.Parse).ToArray()).Select(static at => new Vector3(at[0], 0, at[1]))];
+}

@@ -1,0 +1,45 @@
+using Korvath;
+
+namespace Tests.Meta.Rewards;
+
+public sealed class GrantingTests : RewardYard
+{
+    private const int Worth = 700;
+
+    /// <summary>Whoever only asks gets the same answer, and changes nothing.</summary>
+    [Theory]
+    [InlineData(RewardItemType.None, "", "")]
+    [InlineData(RewardItemType.Currency, "money 13", "money 13")]
+    [InlineData(RewardItemType.Detail, "gears 13", "gears 13")]
+    [InlineData(RewardItemType.Medkit, "medkits 13", "medkits 13")]
+    [InlineData(RewardItemType.Weapon, "rifle 1", "", Worth)]
+    [InlineData(RewardItemType.WeaponSkin, "pieces 13", "", Worth)]
+    [InlineData(RewardItemType.Plank, "planks 1", "", Worth)]
+    [InlineData(RewardItemType.Portal, "portals 13", "", Worth)]
+    [InlineData(RewardItemType.Armor, "armour 50", "armour 50")]
+    [InlineData(RewardItemType.Ticket, "tickets 13", "tickets 13")]
+    [InlineData(RewardItemType.Ammo, "", "")]
+    [InlineData(RewardItemType.ConsumableSet, "", "")]
+    [InlineData(RewardItemType.RCoin, "", "")]
+    [InlineData(RewardItemType.SecretSet, "", "")]
+    public void A_reward_is_given_once_or_worth_money(RewardItemType type, string gain, string ownersGain, int worthToOwner = 0)
+    {
+        var reward = new RewardItemAsset { type = type, weaponType = type == RewardItemType.Weapon ? WeaponItemType.Bolt_Rifle : WeaponItemType.Carbine, skinId = 1, plankType = PlankItemType.Metal, count = 10, compensationMoneyCount = Worth };
+        Saved.Portals = 99;
+        Assert.Equal(("", 0), Award(reward, awardPlayer: false));
+        Assert.Equal((gain, 0), Award(reward, awardPlayer: true));
+
+        Saved.Portals = 100;
+        Saved.Skins.SetWeaponSkinCollected(WeaponOf(WeaponItemType.Carbine).itemID, 1, true);
+        Inventory.AddItem(WeaponOf(WeaponItemType.Bolt_Rifle));
+        Yard.Player.HP.Armor = 0;
+        Assert.Equal(("", worthToOwner), Award(reward, awardPlayer: false));
+        Assert.Equal((ownersGain, worthToOwner), Award(reward, awardPlayer: true));
+    }
+
+    private static (string Gain, int Worth) Award(RewardItemAsset reward, bool awardPlayer)
+    {
+        var worth = 0;
+        return (GainOf(() => worth = reward.AwardPlayerOrGetMoneyCompensation(awardPlayer, countForAd: 3)), worth);
+    }
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+using Engine.Platform;
+using Engine.Scenes;
+using Korvath;
+using Services.Web;
+using Xunit.Abstractions;
+using Tests.Online;
+
+namespace Tests.Offers;
+
+/// <summary>What a player is offered when he comes home, with the real settings.</summary>
+public sealed class EveningTests(ITestOutputHelper output) : IDisposable
+{
+    private const int Arrivals = 12;
+
+    private readonly Host _host = new(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [GameContent.Folder] });
+
+    public void Dispose() => _host.Dispose();
+
+    /// <summary>He comes home every quarter of an hour. Two of three fights are won, and two wins open a level.</summary>
+    [Fact]
+    public void At_most_four_arrivals_of_ten_open_a_window()
+    {
+        var (wins, windows) = (0, 0);
+        for (var arrival = 0; arrival < 3 * Arrivals; arrival++)
+        {
+            Device.UtcNow = new DateTime(2030, 5, 6, 18, 0, 0).AddDays(arrival / Arrivals).AddMinutes(15 * (arrival % Arrivals));
+            wins += arrival % 3 == 0 ? 0 : 1;
+            var level = 1 + wins / 2;
+            var opened = Arrive(arrival, level);
+            output.WriteLine($"evening {arrival / Arrivals + 1}, arrival {arrival % Arrivals + 1,2}, level {level,2}: {string.Join(", ", opened)}");
+            Assert.True(opened.Length <= 1, string.Join(", ", opened));
+            windows += opened.Count(static window => window.Contains("Offer"));
+        }
+        Assert.InRange(windows, 5, 14);
+    }
+
+    /// <summary>Its window comes first, the kits have the third arrival, and then it is only a reminder.</summary>
+    [Fact]
+    public void The_big_sale_shows_itself_now_and_then()
+    {
+        _host.Scenes.Load("WindowStage");
+        _host.Run(0.1f);
+        PlayerDataManager.Data.SetLastDailyReward(Device.UtcNow);
+        var sale = AppConfigManager.Instance!.GetConfig();
+        (sale.needSale, sale.saleStartDate, sale.saleEndDate) = (true, new DateItem(), DateItem.Of(Device.UtcNow.AddDays(2)));
+        var opened = Enumerable.Range(1, 14).Select(arrival => $"{arrival} {string.Join(' ', Arrive(arrival, level: 3))}").Where(static line => line.EndsWith("Window", StringComparison.Ordinal));
+        Assert.Equal(["1 BigSaleWindow", "3 WeaponKitsOfferWindow", "8 BigSaleWindow", "11 BigSaleWindow", "14 BigSaleWindow"], opened);
+    }
+
+    /// <summary>Each winter greets him with the sale's window, whether he came by between two or not, and it ends without him.</summary>
+    [Fact]
+    public void The_big_sale_comes_every_winter()
+    {
+        OutsideServices.Web = new ScriptedWeb { Answer = address => new WebAnswer(200, LocalSites.Find(address, _host.Content) is { } file ? File.ReadAllBytes(file) : "ok"u8.ToArray(), Device.UtcNow.ToString("r", CultureInfo.InvariantCulture)) };
+        _host.Scenes.Load("WindowStage");
+        _host.Run(0.1f);
+        Add<PlayerDataManager>();
+        _host.RunUntil(static () => AppConfigManager.Instance!.isConfigLoaded, atMost: 5);
+        foreach (var (date, window) in new[] { ("2030-12-27", "BigSaleWindow"), ("2031-01-06", ""), ("2031-05-05", ""), ("2031-12-24", "BigSaleWindow"), ("2033-01-02", "BigSaleWindow"), ("2033-01-08", "") })
+        {
+            Device.UtcNow = DateTime.Parse(date, CultureInfo.InvariantCulture);
+            PlayerDataManager.Data.SetLastDailyReward(Device.UtcNow);
+            Assert.Contains(window, string.Join(' ', Arrive(arrival: 1, level: 3)));
+            Assert.Equal(window.Length > 0 || date == "2031-01-06", AppConfigManager.Instance!.IsBigSaleNow());
+        }
+    }
+
+    private string[] Arrive(int arrival, int level)
+    {
+        _host.Scenes.Load("WindowStage");
+        _host.Run(0.4f);
+        InternetChecker.isDateTimeSyncronized = true;
+        var save = PlayerDataManager.Data;
+        save.Tutorial.SetTutorial(new TutorialSave(true));
+        save.SessionNumber = arrival / Arrivals + 1;
+        var levels = LocationManager.Instance!.GetLocationGroupData(LocationGroupType.Classic)!;
+        for (var i = 1; i < levels.locationsList.Count; i++)
+            (levels.locationsList[i].isOpened, levels.storyWavesOnLevels[i]) = (i <= level, i < level ? 99 : 1);
+
+        Add<GameGUIManager>();
+        var home = Add<BaseMission>();
+        (GameplayManager.Instance!.mission, GameplayManager.Instance.previousMission) = (home, typeof(StoryMission));
+        _ = home.OnEnterMission();
+        _host.Run(5);
+        if (UIManager.IsActiveWindow("DailyRewardWindow"))
+            save.SetLastDailyReward(Device.UtcNow);
+        return [.. AbstractDialog.all.Select(static window => window.windowTag)];
+    }
+
+    private static T Add<T>() where T : Component, new() => new GameObject(typeof(T).Name).Copy().AddComponent<T>();
+}

@@ -1,0 +1,164 @@
+using Engine.Platform;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Offers;
+
+/// <summary>The offers of the game with their real settings: what comes when, and that what was paid stays.</summary>
+public sealed class OfferCycleTests : IDisposable
+{
+    private readonly Host _host = new(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [GameContent.Folder] });
+
+    public OfferCycleTests() => Start();
+
+    private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
+
+    private static SaveData Data => PlayerDataManager.Data;
+
+    public void Dispose() => _host.Dispose();
+
+    /// <summary>A star marks a kit on sale.</summary>
+    [Theory]
+    [InlineData(4, 1, "", "Captain")]
+    [InlineData(4, 2, "", "")]
+    [InlineData(4, 10, "", "Captain Major")]
+    [InlineData(4, 10, "Captain", "Major")]
+    [InlineData(4, 19, "", "Sergeant* Captain Major")]
+    [InlineData(2, 19, "", "Sergeant* Captain")]
+    [InlineData(9, 10, "General", "Colonel")]
+    [InlineData(4, 1, "Captain", "")]
+    public void Kits_suit_the_level(int level, int turn, string bought, string expected)
+    {
+        Reach(level);
+        Store.WeaponKitOfferMainCyleStepId.Value = turn - 1;
+        foreach (var kit in bought.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            Store.SetWeaponKitPurchased((int)Enum.Parse<WeaponSetType>(kit), true);
+        var offer = WeaponKitsOffer.Instance!;
+        Assert.Equal(expected, Write(offer.GetActualWeaponKitWrappedList(stepDelta: 1)));
+        Assert.Equal(expected.Length > 0, offer.CanActivate());
+        if (expected.Length > 0)
+            offer.ActivateOffer();
+        Assert.Equal(expected, Write(offer.GetActualWeaponKitWrappedList(stepDelta: 0)));
+    }
+
+    /// <summary>What the test expects and what the window shows must not part where all kits are on sale.</summary>
+    [Fact]
+    public void No_turn_of_the_kits_opens_an_empty_window()
+    {
+        Reach(4);
+        var offer = WeaponKitsOffer.Instance!;
+        var (shown, onSale) = (0, 0);
+        for (var arrival = 0; arrival < 120; arrival++)
+        {
+            if (!offer.CanActivate())
+                continue;
+            offer.ActivateOffer();
+            var kits = offer.GetActualWeaponKitWrappedList(stepDelta: 0);
+            Assert.NotEmpty(kits);
+            (shown, onSale) = (shown + 1, onSale + (kits.Count == 5 ? 1 : 0));
+            offer.offerTimer!.ClearTimer();
+        }
+        Assert.Equal((14, 3), (shown, onSale));
+    }
+
+    /// <summary>A higher rank brings the next kit at once, and for its whole time.</summary>
+    [Fact]
+    public void A_kit_outlasts_the_rest_that_it_cuts_short()
+    {
+        var offer = WeaponKitsOffer.Instance!;
+        Reach(4);
+        offer.ActivateOffer();
+        offer.OnOfferCompleted();
+        Assert.True(offer.IsCulldownActive());
+        offer.ActivateOffer();
+        Assert.Equal((true, false), (offer.IsTimerActive(), offer.IsCulldownActive()));
+    }
+
+    [Fact]
+    public void The_hot_pack_changes_and_every_fourth_time_all_are_hot()
+    {
+        var offer = HotOffer.Instance!;
+        Data.SessionNumber = 3;
+        Data.Tutorial.SetTutorial(new TutorialSave(true));
+        foreach (var settings in _host.Content.AllAssets<PlayerOfferSettingsData>())
+            settings.hotOfferSettings.discountOfferTimerSeconds = 60;
+        var packs = new List<string>();
+        for (var i = 0; i < 12; i++)
+        {
+            if (i == 9)
+                BuyPack(2);
+            Assert.True(offer.CanActivate());
+            offer.ActivateOffer();
+            Assert.Equal(offer.sale || offer.IsExtraHotOffer(), offer.GetTimerSeconds() <= 60);
+            packs.Add(Write(offer));
+            PlayerDataManager.SaveAllData();
+            Start();
+            offer = HotOffer.Instance!;
+            Assert.Equal(packs[^1], Write(offer)); // also in another scene, before he has come home
+            offer.OnOfferCompleted();
+            offer.offerTimer!.ClearCulldown();
+        }
+        Assert.Equal("1+ 2+ 1* all 2+ 3+ 2* all 1+ 3+ 4+ all", string.Join(' ', packs));
+    }
+
+    [Theory]
+    [InlineData("kit")]
+    [InlineData("looks")]
+    [InlineData("super")]
+    [InlineData("starter")]
+    public void What_was_paid_before_a_crash_is_given_at_the_next_start_and_what_is_lost_later_comes_back(string family)
+    {
+        AbstractOfferData pack = family switch
+        {
+            "kit" => WeaponKitsOffer.Instance!.offerDataList[2],
+            "looks" => WeaponSkinPackOffer.Instance!.offerDataList[1],
+            "super" => SuperPackOffer.Instance!.offerData!,
+            _ => StarterPackOffer.Instance!.offerDataList[1],
+        };
+        Store.SetWeaponKitOfferRewardPending(2, family == "kit");
+        Store.SetWeaponSkinPackOfferRewardPending(2, family == "looks");
+        Store.IsSuperPackOfferPurchasePending.Value = family == "super";
+        Store.SetCompleteSetOfferRewardPending(4, family == "starter");
+        Assert.Contains(pack.contents, static item => !item.HasItem());
+        Start();
+        Assert.All(pack.contents, static item => Assert.True(item.HasItem()));
+
+        var money = Data.Money;
+        var lasting = pack.contents.Find(static item => item.IsWeaponSkin() || item.IsWeapon())!;
+        if (lasting.IsWeapon())
+            Inventory.Instance!.RemoveItem(lasting.FindWeapon()!);
+        else
+            Data.Skins.SetWeaponSkinCollected(lasting.FindWeapon()!.itemID, lasting.skinId, false);
+        Assert.False(lasting.HasItem());
+        Start();
+        Assert.True(lasting.HasItem());
+        Assert.Equal(money, Data.Money);
+        if (family == "starter")
+            Assert.True(IAPManager.IsOwned(IAPConstantType.CompleteSet_Starter));
+    }
+
+    private static string Write(HotOffer offer) => offer.IsExtraHotOffer() ? "all" : $"{offer.GetActualMoneyPack()!.id}{(offer.sale ? "*" : "+")}";
+
+    private static string Write(List<WrappedWeaponKitOfferData> kits) => string.Join(' ', kits.Select(static kit => kit.data.setType + (kit.hasDiscount ? "*" : "")));
+
+    /// <summary>The player comes into another group, whose cycle goes on from what he bought.</summary>
+    private static void BuyPack(int id)
+    {
+        Store.LastPurchasedMoneyPackId.Value = id;
+        PlayerGroupManager.Instance!.OnRealPurchaseCompleted();
+        PlayerGroupManager.Instance.UpdatePlayerLoyalityStats();
+    }
+
+    private static void Reach(int level)
+    {
+        var levels = LocationManager.Instance!.GetLocationGroupData(LocationGroupType.Classic)!;
+        for (var i = 1; i < levels.locationsList.Count; i++)
+            (levels.locationsList[i].isOpened, levels.storyWavesOnLevels[i]) = (i <= level, i < level ? 99 : 1);
+    }
+
+    private void Start()
+    {
+        _host.Scenes.Load("WindowStage");
+        _host.Run(0.5f);
+    }
+}

@@ -1,0 +1,93 @@
+using Engine.Input;
+using Engine.Physics;
+using Engine.Scenes;
+using Korvath;
+using Tests.Player.Weapons;
+
+namespace Tests.Player.Explosives;
+
+public sealed class ThrowTests
+{
+    private const string Grenade = "Round_Hand_Grenade";
+
+    /// <summary>Where a level throw first touches the ground, and that it does so at any frame rate.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void A_level_throw_lands_eight_metres_away(int frameRate)
+    {
+        using var lane = new Lane();
+        var thrower = (ThrowingWeapon)lane.Take(Grenade);
+        lane.Device.Press(Key.MouseLeft);
+        lane.Host.Run(0.2f, frameRate);
+        lane.Device.Release(Key.MouseLeft);
+        lane.Host.RunUntil(() => Flying is not null, 1, frameRate);
+        Assert.Equal(2, thrower.GetCount());
+        var grenade = Flying!;
+        var (start, floor) = (PlayerHealthController.Instance!.Transform.Position, grenade.Transform.Position.Y - 1.5f);
+        lane.Host.RunUntil(() => grenade.Transform.Position.Y < floor + 0.1f, 2, frameRate);
+        Assert.InRange(grenade.Transform.Position.Z - start.Z, 7, 9);
+        lane.Host.RunUntil(() => !grenade.Exists(), 3.1f, frameRate);
+    }
+
+    [Fact]
+    public void Nobody_throws_or_fires_through_the_wall_he_stands_at()
+    {
+        using var lane = new Lane();
+        foreach (var weapon in new[] { Grenade, "Rocket_Launcher" })
+        {
+            lane.Take(weapon);
+            lane.Wall(0.55f);
+            lane.Device.Press(Key.MouseLeft);
+            for (var frame = 0; frame < 60; frame++)
+            {
+                lane.Run(1 / 60f);
+                foreach (var flying in GameObject.FindAll<FlyingExplosive>())
+                    Assert.True(flying.Transform.Position.Z < PlayerHealthController.Instance!.Transform.Position.Z + 0.6f, weapon);
+            }
+            lane.Device.Release(Key.MouseLeft);
+            lane.Run(4);
+        }
+    }
+
+    /// <summary>When another weapon is taken after the click, and what is left then.</summary>
+    [Theory]
+    [InlineData(0.2f, 3, 3)] // the pin is out, but nothing has flown
+    [InlineData(0.6f, 3, 2)]
+    [InlineData(0.6f, 1, 0)]
+    public void A_throw_that_is_broken_off_costs_nothing_and_the_next_one_works(float after, int before, int left)
+    {
+        using var lane = new Lane();
+        lane.Take("Carbine");
+        var thrower = (ThrowingWeapon)lane.Take(Grenade);
+        (thrower.currentAmmoInMag, thrower.currentAmmoInPack) = (1, before - 1);
+        lane.Press(Key.MouseLeft, after);
+        lane.Press(Key.Digit2, 0.05f);
+        lane.Run(0.5f);
+        Assert.Equal((left, false), (thrower.GetCount(), thrower.IsThrowing));
+        Assert.Equal(left, PlayerDataManager.Data.Items.GetCurrentAmmoInMag(thrower.itemData.itemID) + PlayerDataManager.Data.Items.GetCurrentAmmoInPack(thrower.itemData.itemID));
+        lane.Press(Key.Digit7, 0.05f);
+        lane.Run(1);
+        Assert.Equal(left > 0, thrower.weaponComponents.currentMeshes[0].Enabled);
+        lane.Press(Key.MouseLeft, 0.6f);
+        Assert.Equal(Math.Max(0, left - 1), thrower.GetCount());
+    }
+
+    [Fact]
+    public void A_grenade_scatters_others_to_all_sides_which_scatter_none()
+    {
+        using var lane = new Lane();
+        GameplayManager.Abilities.Add(new ClusterGrenadesBonus { value = 4, minimumForce = 180, maximumForce = 180 });
+        var place = PlayerHealthController.Instance!.Transform.Position + new Vector3(0, 0, 14);
+        Surroundings.Put("weapons/explosives/Round", place).GetComponent<GrenadeScript>()!.Explosion();
+        lane.Run(0.8f);
+        var sides = GameObject.FindAll<GrenadeScript>().Select(small => small.Transform.Position - place).ToArray();
+        Assert.Equal(4, sides.Length);
+        Assert.All(sides, side => Assert.InRange(new Vector2(side.X, side.Z).Length(), 1.5f, 4));
+        Assert.Equal(4, sides.Select(side => (side.X > 0.5f, side.X < -0.5f, side.Z > 0.5f)).Distinct().Count());
+        lane.Run(0.5f);
+        Assert.Empty(GameObject.FindAll<GrenadeScript>());
+    }
+
+    private static GrenadeScript? Flying => GameObject.FindFirst<GrenadeScript>();
+}

@@ -1,0 +1,105 @@
+using Engine.Input;
+using Korvath;
+
+namespace Tests.Player.Weapons;
+
+public sealed class AmmunitionTests : IDisposable
+{
+    private readonly Lane _lane = new();
+
+    public void Dispose() => _lane.Dispose();
+
+    [Theory]
+    [InlineData("Service_Pistol", false, 5, 5, 9999)] // an endless reserve, and a magazine that is never saved
+    [InlineData("Service_Pistol", true, 5, 5, 20)]
+    [InlineData("Rotary_Machine_Gun", false, 5, 9999, 9999)]
+    [InlineData("Rotary_Machine_Gun", true, 5, 5, 20)]
+    [InlineData("Knife", false, 5, 1, 0)]
+    [InlineData("Knife", true, 5, 1, 0)]
+    public void Where_ammunition_is_kept_depends_on_the_mode(string weapon, bool canRunOut, int written, int inMagazine, int inPack)
+    {
+        var held = _lane.Take(weapon);
+        _lane.Arsenal.SetWeaponMode(canRunOut);
+        held.currentAmmoInMag = written;
+        if (inPack != 0)
+            held.currentAmmoInPack = 20;
+        Assert.Equal((inMagazine, inPack), (held.currentAmmoInMag, held.currentAmmoInPack));
+        if (inPack > 0)
+            Assert.Equal(canRunOut, PlayerDataManager.Data.Items.GetCurrentAmmoInMag(held.itemData.itemID) == written);
+    }
+
+    [Theory]
+    [InlineData(5, 100, 10, 33, 72)] // with a perk of 10 %
+    [InlineData(5, 10, 0, 15, 0)]
+    public void A_reload_fills_the_magazine_from_the_reserve(int inMagazine, int inPack, int perk, int filled, int left)
+    {
+        var carbine = _lane.Take("Carbine");
+        _lane.Arsenal.SetWeaponMode(isSemiInfinite: true);
+        if (perk > 0)
+            _lane.GivePerk(carbine, new AmmoMaxInMagIncreaseBonus { value = perk });
+        (carbine.currentAmmoInMag, carbine.currentAmmoInPack) = (inMagazine, inPack);
+        _lane.Press(Key.R, 0.1f);
+        _lane.Run(0.3f);
+        Assert.True(carbine.isReloading);
+        _lane.Run(2);
+        Assert.Equal((false, filled, left), (carbine.isReloading, carbine.currentAmmoInMag, carbine.currentAmmoInPack));
+    }
+
+    [Fact]
+    public void Who_dies_while_he_loads_shell_by_shell_begins_anew_with_a_full_magazine()
+    {
+        var rifle = _lane.Take("Lever_Rifle");
+        rifle.currentAmmoInMag = 1;
+        _lane.Press(Key.R, 0.1f);
+        while (rifle.currentAmmoInMag < 4)
+            _lane.Run(1 / 60f);
+        PlayerHealthController.Instance!.ApplyDamage(500, DamageType.ImmediateDeath);
+        _lane.Run(9);
+        Assert.Equal(rifle.weaponData.maxAmmoInMag, rifle.currentAmmoInMag);
+    }
+
+    [Fact]
+    public void The_trigger_breaks_off_the_loading_of_shells()
+    {
+        var shotgun = _lane.Take("Pump_Shotgun");
+        _lane.Arsenal.SetWeaponMode(isSemiInfinite: true);
+        (shotgun.currentAmmoInMag, shotgun.currentAmmoInPack) = (1, 20);
+        _lane.Press(Key.R, 0.1f);
+        while (shotgun.currentAmmoInMag < 3)
+            _lane.Run(1 / 60f);
+        _lane.Press(Key.MouseLeft, 0.3f);
+        _lane.Run(1);
+        Assert.Equal((false, 3, 18), (shotgun.isReloading, shotgun.currentAmmoInMag, shotgun.currentAmmoInPack));
+    }
+
+    [Fact]
+    public void Changing_weapons_in_the_middle_of_anything_leaves_nothing_behind()
+    {
+        foreach (var weapon in new[] { "Carbine", "Pump_Shotgun", "Knife" })
+            _lane.Take(weapon);
+        var objects = CountObjects();
+        for (var change = 0; change < 20; change++)
+        {
+            _lane.Press(change % 2 == 0 ? Key.R : Key.MouseLeft, 0.1f);
+            _lane.Press(Key.Digit1 + change % 3, 0.1f);
+            _lane.Run(0.2f);
+            Assert.Equal(change % 3, _lane.Arsenal.weaponSlots.FindIndex(slot => slot.currentWeapon == _lane.Weapon));
+            Assert.Single(_lane.Arsenal.weaponSlots, slot => slot.currentWeapon is { GameObject.IsActive: true });
+        }
+        _lane.Press(Key.Digit5, 1);
+        Assert.Equal(objects, CountObjects());
+    }
+
+    /// <summary>A key may come before the bar knows of a weapon that was just taken up, and then nobody puts that one away.</summary>
+    [Fact]
+    public void No_two_weapons_are_in_the_hands()
+    {
+        var shotgun = _lane.Take("Pump_Shotgun");
+        _lane.Take("Carbine");
+        _lane.Arsenal.UseItemByItemID(shotgun.itemData.itemID, purchased: true);
+        _lane.Run(0.1f);
+        Assert.Same(shotgun, Assert.Single(_lane.Arsenal.weaponSlots, static slot => slot.currentWeapon is { GameObject.IsActive: true }).currentWeapon);
+    }
+
+    private int CountObjects() => _lane.Arsenal.GetComponentsBelow<Engine.Scenes.Transform>(withHidden: true).Count;
+}

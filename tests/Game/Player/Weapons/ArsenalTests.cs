@@ -1,0 +1,76 @@
+using Engine.Input;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Player.Weapons;
+
+/// <summary>Every weapon of the list in one pass: what a single file spoils shows here.</summary>
+public sealed class ArsenalTests : IDisposable
+{
+    private readonly Lane _lane = new();
+
+    public void Dispose() => _lane.Dispose();
+
+    [Fact]
+    public void Every_weapon_can_be_taken_emptied_loaded_and_put_away()
+    {
+        var faults = new List<string>();
+        foreach (var data in _lane.Arsenal.weaponDataList.items.OfType<WeaponItemData>().Where(static weapon => !weapon.isThrowingWeapon).ToArray())
+        {
+            var weapon = _lane.Take(data.name);
+            if (weapon.weaponData != data)
+                faults.Add($"{data.name}: {weapon.weaponData.name} is in hand");
+            else if (!data.isMeleeWeapon && !data.isMinigunWeapon)
+                faults.AddRange(EmptyAndLoad(weapon));
+            faults.AddRange(LooseParts(weapon));
+            if (weapon.weaponComponents.currentMeshes.Count == 0)
+                faults.Add($"{data.name}: no skin would be seen on it");
+            foreach (var slot in _lane.Arsenal.weaponSlots)
+                slot.DestroyItem();
+            _lane.Run(0.1f);
+            if (_lane.Arsenal.weaponSlots.Sum(static slot => slot.GetComponentsBelow<Transform>(withHidden: true).Count) > _lane.Arsenal.weaponSlots.Count)
+                faults.Add($"{data.name}: something stays in its slot");
+        }
+        Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void A_film_shows_the_blade_that_the_player_carries_if_he_has_one()
+    {
+        foreach (var slot in _lane.Arsenal.weaponSlots)
+            slot.DestroyItem();
+        Assert.Equal(0, Scenery().ChildCount);
+        _lane.Take("Axe");
+        Assert.Equal("Axe", Scenery()[0].Name);
+
+        static Transform Scenery() => new GameObject("scenery").Copy().AddComponent<CutsceneWeaponPlacement>().Transform;
+    }
+
+    /// <summary>One cartridge is left; after it the hands load without being told.</summary>
+    private IEnumerable<string> EmptyAndLoad(AbstractWeapon weapon)
+    {
+        var name = weapon.weaponData.name;
+        weapon.currentAmmoInMag = 1;
+        _lane.Press(Key.MouseLeft, 0.1f);
+        if (weapon.currentAmmoInMag != 0)
+            yield return $"{name}: its last cartridge stays in it";
+        var seconds = 0f;
+        while ((weapon.isReloading || weapon.currentAmmoInMag < weapon.weaponData.maxAmmoInMag) && seconds < 12)
+        {
+            _lane.Run(0.1f);
+            seconds += 0.1f;
+        }
+        if (weapon.currentAmmoInMag != weapon.weaponData.maxAmmoInMag)
+            yield return $"{name}: after {seconds:0} s {weapon.currentAmmoInMag} of {weapon.weaponData.maxAmmoInMag} are loaded";
+        _lane.Press(Key.MouseLeft, 0.1f);
+        if (weapon.currentAmmoInMag >= weapon.weaponData.maxAmmoInMag)
+            yield return $"{name}: loaded, it doesn't fire";
+    }
+
+    /// <summary>What no bone carries would stand still in the middle of the picture.</summary>
+    private static IEnumerable<string> LooseParts(AbstractWeapon weapon)
+    {
+        foreach (var part in weapon.weaponComponents.Transform.Children)
+            yield return $"{weapon.weaponData.name}: '{part.Name}' hangs on no bone";
+    }
+}

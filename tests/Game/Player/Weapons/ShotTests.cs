@@ -1,0 +1,82 @@
+using Engine.Input;
+using Korvath;
+
+namespace Tests.Player.Weapons;
+
+public sealed class ShotTests : IDisposable
+{
+    private readonly Lane _lane = new();
+
+    public void Dispose() => _lane.Dispose();
+
+    [Theory]
+    [InlineData(false, 0, "1 0 0")]
+    [InlineData(true, 0, "1 1 0")] // two bodies at most, each of them once
+    [InlineData(true, 4.6f, "1 0 0")] // not through a wall
+    public void A_bullet_strikes_each_body_once_until_something_stops_it(bool pierces, float wall, string struck)
+    {
+        var pistol = _lane.Take("Service_Pistol");
+        (pistol.weaponData.hasBulletForDeparture, pistol.weaponData.accuracyNorm) = (pierces, 1);
+        var bodies = new[] { _lane.Stand(4), _lane.Stand(5.2f), _lane.Stand(6.4f) };
+        if (wall > 0)
+            _lane.Wall(wall);
+        _lane.Press(Key.MouseLeft, 0.05f);
+        Assert.Equal(struck, string.Join(' ', bodies.Select(body => body.Count)));
+        Assert.Equal((34f, DamageType.Shot, false, pistol.GameObject), (bodies[0][0].damageValue, bodies[0][0].damageType, bodies[0][0].headshot, bodies[0][0].attacker));
+    }
+
+    [Fact]
+    public void The_pellets_of_a_spread_share_its_damage()
+    {
+        _lane.Take("Pump_Shotgun");
+        var body = _lane.Stand(2);
+        _lane.Press(Key.MouseLeft, 0.05f);
+        Assert.Equal((8, 160f), (body.Count, body.Sum(impact => impact.damageValue)));
+    }
+
+    [Fact]
+    public void A_shot_throws_the_view_up_and_it_comes_back()
+    {
+        _lane.Take("Pump_Shotgun");
+        var eye = Engine.Rendering.Camera.Main!.Transform;
+        _lane.Press(Key.MouseLeft, 0.05f);
+        Assert.InRange(eye.Forward.Y, 0.01f, 0.05f);
+        _lane.Run(0.6f);
+        Assert.Equal(0, eye.Forward.Y, 3);
+    }
+
+    [Fact]
+    public void A_carbine_keeps_its_rate_and_wears_the_aim_down()
+    {
+        var carbine = _lane.Take("Carbine");
+        var body = _lane.Stand(3);
+        var friend = _lane.Stand(2.5f, Damageable.UnitSide.Peoples);
+        _lane.Press(Key.MouseLeft, 0.2f);
+        Assert.Equal((0, 0), (friend.Count, body.Count)); // a friend stands before the other one
+        Assert.Equal(28, carbine.currentAmmoInMag);
+        _lane.Press(Key.MouseLeft, 1);
+        Assert.InRange(carbine.currentAmmoInMag, 17, 18);
+        Assert.InRange(carbine.GetAccuracy(), 0.7f, 0.8f);
+        _lane.Run(0.6f);
+        Assert.Equal(0.88f, carbine.GetAccuracy(), 2);
+    }
+
+    [Fact]
+    public void Held_blows_come_one_after_another_without_a_loudspeaker()
+    {
+        _lane.Take("Knife");
+        var body = _lane.Stand(0.6f); // it stands closer than the blade is wide
+        var times = new List<double>();
+        _lane.Device.Press(Key.MouseLeft);
+        for (var frame = 0; frame < 180; frame++)
+        {
+            var before = body.Count;
+            _lane.Run(1 / 60f);
+            if (body.Count > before)
+                times.Add(Engine.Scenes.Time.Now);
+        }
+        Assert.InRange(times.Count, 4, 7);
+        Assert.All(times.Zip(times.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 0.4, 0.8));
+        Assert.All(body, impact => Assert.Equal((50f, false), (impact.damageValue, impact.headshot)));
+    }
+}

@@ -1,0 +1,95 @@
+using Engine.Platform;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Tournaments;
+
+/// <summary>How one contest follows the other.</summary>
+public sealed class ContestManagerTests : IDisposable
+{
+    private readonly Host _host = new(new HostOptions { IsHeadless = true, IsStepped = true, Seed = 1, ContentRoots = [GameContent.Folder] });
+
+    public ContestManagerTests() => new GameObject("contests").Copy().AddComponent<TournamentManager>().Init(true);
+
+    private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
+
+    public void Dispose() => _host.Dispose();
+
+    /// <summary>Every second contest after the third is won, every third is not. Where both are due the win waits; what is bought comes between.</summary>
+    [Fact]
+    public void Some_contests_are_forced()
+    {
+        PlayerDataManager.Data.Tutorial.SetTutorial(new TutorialSave(true));
+        var id = TournamentManager.TournamentGroupData.tournament.id;
+        var flags = new List<string>();
+        var drawn = new List<bool>();
+        for (var contest = 1; contest <= 8; contest++)
+        {
+            if (contest == 8)
+                TournamentManager.WinNextTournaments();
+            TournamentManager.StartTournament();
+            drawn.Add(TournamentManager.Tournament!.PlaceType == PlaceType.Win);
+            TournamentManager.FinishTournament();
+            flags.Add((Store.GetTournamentHardcodedWin(id) ? "w" : "") + (Store.GetTournamentHardcodedLose(id) ? "l" : ""));
+        }
+        Assert.Equal(["", "", "wl", "w", "w", "l", "w", ""], flags);
+        Assert.Equal([false, true, true, false, true], drawn[3..]);
+    }
+
+    /// <summary>However far the player knows contests and however the last ones ended: after two days there is one to enter, to watch or to be paid for.</summary>
+    [Fact]
+    public void Nobody_waits_for_a_contest_for_ever()
+    {
+        var ends = new[] { "none", "runs", "is over", "is paid" };
+        foreach (var lessons in Enumerable.Range(0, 4))
+            foreach (var tournament in ends)
+                foreach (var race in ends)
+                {
+                    Learn(lessons);
+                    TournamentManager.ResetSaveTournament();
+                    TournamentManager.ResetSaveRace();
+                    if (tournament != "none")
+                        TournamentManager.StartTournament();
+                    if (race != "none")
+                        TournamentManager.StartRace(freeRace: true);
+                    if (tournament is "is over" or "is paid")
+                        TournamentManager.FinishTournament();
+                    if (race is "is over" or "is paid")
+                        TournamentManager.FinishRace();
+                    TournamentManager.Tournament?.SetTakedReward(tournament == "is paid");
+                    TournamentManager.Race?.SetTakedReward(race == "is paid");
+                    Device.UtcNow = Device.UtcNow.AddDays(2.1);
+                    var state = $"{lessons} lessons, the tournament {tournament}, the race {race}";
+                    Assert.True(TournamentManager.HasOpenTournament || TournamentManager.HasUnpaidTournament || TournamentManager.HasUnpaidRace
+                        || TournamentManager.CanShowConfirmationTournament, state);
+                    Assert.True(lessons < 2 || TournamentManager.HasOpenRace || TournamentManager.CanShowConfirmationRace, state);
+                }
+    }
+
+    /// <summary>Six years ahead both contests would have lasted six years.</summary>
+    [Fact]
+    public void What_began_by_a_wrong_clock_ends_in_its_time()
+    {
+        Learn(3);
+        var today = Device.UtcNow;
+        Device.UtcNow = today.AddYears(6);
+        TournamentManager.StartTournament();
+        TournamentManager.StartRace(freeRace: true);
+        var (tournament, race) = (TournamentManager.GetRemainingTimeTournament(), TournamentManager.GetRemainingTimeRace());
+        Device.UtcNow = today;
+        GameObject.FindFirst<TournamentManager>()!.Init(false);
+        GameObject.FindFirst<TournamentManager>()!.Init(true);
+        Assert.InRange(TournamentManager.GetRemainingTimeTournament().TotalHours, tournament.TotalHours, tournament.TotalHours + 5);
+        Assert.Equal(race.TotalHours, TournamentManager.GetRemainingTimeRace().TotalHours, 0.1);
+    }
+
+    private static void Learn(int lessons)
+    {
+        PlayerDataManager.Data.Tutorial.SetTutorial(new TutorialSave(true));
+        var known = PlayerDataManager.Data.Tutorial;
+        known.RoguelikeTournamentsTutorialPart1Completed = lessons > 0;
+        known.RoguelikeTournamentsTutorialPart2Completed = lessons > 1;
+        known.RoguelikeRacesTutorialPart1Completed = known.RoguelikeRacesTutorialCompleted = lessons > 2;
+        Store.RoguelikeTutorialEnterCount.Value = TournamentManager.TournamentGroupData.tournament.firstStartAfterRoguelikeGame;
+    }
+}

@@ -1,0 +1,72 @@
+using Engine.Scenes;
+using Korvath;
+using Korvath.Storage;
+
+namespace Tests.UI.Hud;
+
+public sealed class HudTests : HudFixture
+{
+    [Fact]
+    public void Half_a_hud_does_whatever_it_can()
+    {
+        var hud = new GameObject("hud").Copy().AddComponent<GameGUIManager>();
+        var inventory = hud.inventory = new GameObject("inventory").Copy().AddComponent<CanvasGroupView>();
+        Run(10);
+        foreach (var (operation, shows) in new (Action, bool)[]
+        {
+            (hud.ShowHUD, true), (hud.HideHUD, false), (hud.ShowInventory, true), (() => hud.HideGUI(true), false), (hud.ShowHUDRoguelikeZone, true),
+            (hud.HideHUDRoguelikeZone, true), (hud.ShowGUI, true), (hud.HideAllShopButtons, true), (hud.ShowHPBoss, true), (hud.HideHPBoss, true),
+            (hud.ShowMoney, true), (hud.HideMoney, true), (hud.UpdateRace, true), (hud.UpdateShops, true), (() => hud.ShowAmmo(1, 2, false), true),
+        })
+        {
+            operation();
+            Assert.Equal(shows, inventory.isShowingNow);
+        }
+    }
+
+    [Theory]
+    [InlineData(9999, 5, false, "∞", false)]
+    [InlineData(30, 9999, false, "30/∞", false)]
+    [InlineData(9, 0, false, "9/0", true)]
+    [InlineData(10, 0, false, "10/0", false)]
+    [InlineData(0, 1, false, "0/1", false)]
+    [InlineData(0, 0, true, "--", false)]
+    public void Ammunition_warns_when_it_ends(int inMagazine, int inPack, bool isMelee, string text, bool isLow)
+    {
+        Show("""<include part="hud/weapon"/>""");
+        var view = AmmoCountView.Instance!;
+        view.UpdateView(inMagazine, inPack, isMelee);
+        Assert.Equal(text, view.ammoText.Content);
+        Assert.Equal(isLow ? view.lowAmmoColor : view.normalAmmoColor, view.ammoText.Colour);
+    }
+
+    [Fact]
+    public void The_battle_panel_shows_one_objective_and_pushes_the_messages_down()
+    {
+        Show("""<include part="hud/battle"/>""");
+        var panel = GameObject.FindFirst<BattleParamsView>()!;
+        Assert.Equal(MessagesPosition.Top, AbstractView.lowestPosition);
+        panel.Show();
+        Assert.Equal(MessagesPosition.UnderTimer, AbstractView.lowestPosition);
+        panel.UpdateMainView(BattleObjectiveType.Timer, 125);
+        Assert.Equal("02:05", ShownObjective());
+        panel.UpdateMainView(BattleObjectiveType.ZombieKills, 7);
+        Assert.Equal("x 7", ShownObjective());
+        panel.UpdateWaveView(true, true, 2, 5);
+        Assert.EndsWith(">2</color>/5", panel.wave.text.Content);
+
+        string ShownObjective() => panel.objectivesList.Single(row => row.obj.ActiveSelf).text.Content;
+    }
+
+    [Theory]
+    [InlineData(null, 0)]
+    [InlineData(-30, 30)]
+    [InlineData(-90, -30)]
+    [InlineData(100_000, 60)] // written under a wrong clock
+    public void A_locked_button_opens_in_time(int? start, float left)
+    {
+        if (start is { } seconds)
+            PlayerLocalDataController.Instance.SetTimer("lock", PackedDate.Write(InternetChecker.currentDateTime.AddSeconds(seconds)));
+        Assert.Equal(left, ButtonItemCGWithTimer.GetOffsetTimer("lock", 60), 1f);
+    }
+}

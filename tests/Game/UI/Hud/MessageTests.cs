@@ -1,0 +1,93 @@
+using Engine.Interface;
+using Korvath;
+
+namespace Tests.UI.Hud;
+
+public sealed class MessageTests : HudFixture
+{
+    private const string Column = """<include part="hud/message_types"/><include part="hud/messages"/>""";
+
+    private readonly MessageViewManager _messages;
+
+    public MessageTests()
+    {
+        Show(Column);
+        _messages = MessageViewManager.Instance!;
+    }
+
+    private string Shown => string.Join(", ", _messages.notifications.Select(view => view.message.Content.Trim()));
+
+    [Fact]
+    public void Three_messages_show_at_once_and_the_others_wait()
+    {
+        for (var i = 1; i <= 5; i++)
+            _messages.ShowNotification(GameMessageType.CollectDetail, GameMessageGroup.Common, i);
+        Run(1);
+        Assert.Equal("+ 1", Shown);
+        Run(60);
+        Assert.Equal("+ 1, + 2, + 3", Shown);
+        Run(90); // the first have had their two seconds and faded
+        Assert.Equal("+ 4, + 5", Shown);
+        Run(150);
+        Assert.Equal("", Shown);
+    }
+
+    [Fact]
+    public void A_piece_of_a_skin_tells_its_worth_in_stars()
+    {
+        _messages.ShowNotification(GameMessageType.CollectSkin, GameMessageGroup.Common, 1, "Ember", skinGrade: 3);
+        _messages.ShowNotification(GameMessageType.CollectDetail, GameMessageGroup.Common, 1);
+        Run(5);
+        Assert.Equal([3, 0], _messages.notifications.Select(static view => view.skinGradeView.stars.Count(static star => star.IsActive)));
+    }
+
+    [Theory]
+    [InlineData("I1 I2 C1 I3", "I1 I3 I2 C1")]
+    [InlineData("C1 C2 I1", "C1 C2 I1")]
+    [InlineData("I1 C1 I2", "I1 I2 C1")]
+    public void An_important_message_overtakes_behind_the_first_important_one(string asked, string expected)
+    {
+        _messages.notificationsMaxCount = 4;
+        foreach (var name in asked.Split(' '))
+            _messages.AddMessage(new() { type = GameMessageType.Message, group = name[0] == 'I' ? GameMessageGroup.Important : GameMessageGroup.Common, additionalString = name });
+        Run(5);
+        Assert.Equal(expected.Replace(" ", ", "), Shown);
+    }
+
+    [Fact]
+    public void The_task_stands_on_top_until_it_is_taken_away()
+    {
+        var hud = new Engine.Scenes.GameObject("hud").Copy().AddComponent<GameGUIManager>();
+        hud.ShowFreeModeWaveEndedNotification();
+        hud.ShowMoneyNotification(1250);
+        Run(2);
+        hud.ShowCustomTask("old");
+        hud.ShowReturnToBaseNotification();
+        Assert.EndsWith("+ 1,250, Go back to base", Shown);
+        Assert.Same(_messages.gainsRoot, _messages.notifications[1].Transform.Parent);
+        Assert.True(_messages.notifications[2].Transform.SiblingIndex < _messages.notifications[0].Transform.SiblingIndex);
+        Run(300);
+        Assert.Equal("Go back to base", Shown);
+        hud.HideTutorialTask();
+        Assert.Equal("", Shown);
+    }
+
+    [Fact]
+    public void A_long_message_wraps_and_pushes_the_next_one_down()
+    {
+        _messages.AddMessage(new() { type = GameMessageType.Message, additionalString = string.Join(" ", Enumerable.Repeat("letters", 25)) });
+        _messages.ShowNotification(GameMessageType.FreeModeWaveEnded, GameMessageGroup.Common, 0);
+        Run(3);
+        var (upper, lower) = (_messages.notifications[0].substrate.Rect.GetWorldCorners(), _messages.notifications[1].substrate.Rect.GetWorldCorners());
+        Assert.InRange(upper[2].X - upper[0].X, 600, 760);
+        Assert.InRange(upper[2].Y - upper[0].Y, 70, 160);
+        Assert.True(lower[2].Y < upper[0].Y);
+    }
+
+    [Fact]
+    public void Every_type_has_its_look_and_only_the_task_may_stay()
+    {
+        Assert.Equal(Enum.GetValues<GameMessageType>(), _messages.paramsList.Select(entry => entry.type));
+        Assert.Equal([GameMessageType.TaskMessage], _messages.paramsList.Where(entry => entry.showTime <= 0).Select(entry => entry.type));
+    }
+}

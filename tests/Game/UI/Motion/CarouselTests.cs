@@ -1,0 +1,153 @@
+using Engine.Input;
+using Engine.Interface;
+using Korvath;
+
+namespace Tests.UI.Motion;
+
+public sealed class CarouselTests : HudFixture
+{
+    private readonly List<string> _reports = [];
+    private ScrollRectSnap _carousel = null!;
+
+    private string Reports
+    {
+        get
+        {
+            var text = string.Join(" ", _reports);
+            _reports.Clear();
+            return text;
+        }
+    }
+
+    [Fact]
+    public void A_drag_brings_the_nearest_card_to_rest_in_the_centre()
+    {
+        Make(5);
+        Run(30);
+        Assert.Equal("0+", Reports);
+        Drag(-550, 150);
+        Run(120);
+        Assert.Equal(1, Settled());
+        Assert.EndsWith("1+", Reports);
+        _carousel.GoToElement(3, forced: false);
+        Run(200);
+        Assert.Equal(3, Settled());
+        Assert.EndsWith("3+", Reports);
+    }
+
+    [Fact]
+    public void A_fling_carries_on_over_several_cards()
+    {
+        Make(9);
+        Run(10);
+        Drag(-600, 4);
+        Run(200);
+        Assert.InRange(Settled(), 3, 8);
+    }
+
+    [Fact]
+    public void A_forced_jump_reports_at_once_and_stays_within_the_cards()
+    {
+        Make(5, start: 4);
+        _reports.Clear();
+        _carousel.GoToElement(7, forced: true);
+        Assert.Equal("4+", Reports);
+        Run(30);
+        Assert.Equal(4, Settled());
+        _carousel.RemoveElementFromScroll(_carousel.GetElement(4)!, destroyGameobject: true);
+        _carousel.RemoveElementFromScroll(_carousel.GetElement(3)!, destroyGameobject: true);
+        Run(60);
+        Assert.Equal(2, Settled());
+        _carousel.ClearScroll(destroyGameobjects: true);
+        Run(5);
+        Assert.False(_carousel.CanScroll());
+    }
+
+    [Fact]
+    public void Among_equally_near_cards_the_last_one_wins()
+    {
+        Make(4, start: 1);
+        Run(30);
+        _carousel.contentPanel.AnchoredPosition = new Vector2(-600, 0);
+        _reports.Clear();
+        Run(60);
+        Assert.Equal(2, Settled());
+    }
+
+    [Fact]
+    public void An_endless_row_brings_back_what_has_left_the_screen()
+    {
+        Make(6, start: 5, isEndless: true);
+        Run(2);
+        Assert.Equal(2400, _carousel.GetElement(0)!.AnchoredPosition.X);
+        Run(60);
+        Assert.Equal(5, Settled());
+    }
+
+    [Fact]
+    public void A_mouse_moves_the_row_card_by_card()
+    {
+        Make(5);
+        var mouse = Host.System<InputSystem>().CreateSource();
+        Click(960 + 400);
+        Assert.Equal(1, Settled());
+        mouse.TurnWheel(-1);
+        Run(2);
+        mouse.TurnWheel(-1);
+        Run(200);
+        Assert.Equal(3, Settled());
+        mouse.TurnWheel(0.5f);
+        Run(2);
+        mouse.TurnWheel(0.5f);
+        Run(200);
+        Assert.Equal(2, Settled());
+        Click(960 - 200);
+        Assert.Equal(2, Settled()); // between two cards
+
+        void Click(float x)
+        {
+            mouse.PlaceMouse(new Vector2(x, 540));
+            Run(1);
+            mouse.Press(Key.MouseLeft);
+            Run(2);
+            mouse.Release(Key.MouseLeft);
+            Run(200);
+        }
+    }
+
+    private void Make(int cards, int start = 0, bool isEndless = false)
+    {
+        Show($"""
+            <scroll at="center" size="1800x600" horizontal="true" move="free" inertia="false" bar="">
+              <ScrollRectSnap lerpDistance="201" startElementId="{start}" endlessScrolling="{(isEndless ? "true" : "false")}"/>
+              <box name="contentPanel" at="center" size="10x10"><image name="card" repeat="{cards}" at="center" size="300x400"/></box>
+              <box name="center" at="center"/>
+            </scroll>
+            """);
+        _carousel = Engine.Scenes.GameObject.FindFirst<ScrollRectSnap>()!;
+        _carousel.onSelectionFocused.Add((card, isFocused) => _reports.Add($"{card}{(isFocused ? '+' : '-')}"));
+        _carousel.AddElementListToScroll([.. _carousel.contentPanel.Children.Cast<RectTransform>()], overWrite: true);
+    }
+
+    private void Drag(float way, int frames)
+    {
+        var finger = Pointer.Create();
+        finger.Press(new Vector2(960, 540));
+        for (var i = 1; i <= frames; i++)
+        {
+            finger.Move(new Vector2(960 + way * i / frames, 540));
+            Run(1);
+        }
+        finger.Release();
+    }
+
+    /// <summary>The card that stands in the centre, within a unit.</summary>
+    private int Settled()
+    {
+        var place = -_carousel.contentPanel.AnchoredPosition.X;
+        for (var i = 0; i < _carousel.scrollingElements.Count; i++)
+            if (Math.Abs(_carousel.scrollingElements[i].AnchoredPosition.X - place) < 1)
+                return i;
+        return -1;
+    }
+}

@@ -1,0 +1,107 @@
+using Engine.Content;
+using Engine.Input;
+using Engine.Interface;
+using Engine.Platform;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.UI.Windows;
+
+/// <summary>The end of a fight, answered by one device alone.</summary>
+public sealed class AnswerTests : IDisposable
+{
+    private readonly Host _host = new(new HostOptions { IsHeadless = true, IsStepped = true, Width = 1920, Height = 1080, ContentRoots = [GameContent.Folder] });
+    private readonly InputSource _device;
+
+    public AnswerTests()
+    {
+        _device = _host.System<InputSystem>().CreateSource();
+        _host.Scenes.Load("WindowStage");
+        _host.Run(0.1f);
+        new GameObject("home").Copy().AddComponent<PlayerSpawnPoint>().levelIndex = LocationManager.Instance!.GetLocationContainer(0)!.spawnPointId;
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.PadA)]
+    [InlineData(Key.MouseLeft)]
+    public void Every_device_can_refuse_to_give_up_save_the_loot_and_claim_it(Key yes)
+    {
+        var death = Open<DeathWindow>();
+        if (yes != Key.MouseLeft)
+            Press(yes, death.saveButton); // who was still fighting hasn't decided anything
+        Assert.Equal(3, PlayerDataManager.Data.Portals);
+
+        _host.Run(1.5f);
+        Decline(yes, death.closeButton);
+        Assert.True(death.popupWindow.window.ActiveSelf);
+        Decline(yes, death.popupWindow.noButton);
+        Assert.False(death.popupWindow.window.ActiveSelf);
+        Press(yes, death.saveButton);
+        Assert.Equal(2, PlayerDataManager.Data.Portals);
+        Assert.False(death.Exists());
+
+        var result = Open<ResultWindow>();
+        _host.Run(2);
+        Press(yes, result.claimButton);
+        Assert.False(result.Exists());
+    }
+
+    /// <summary>A few go on with their show first, and the result of a contest goes when its prize is taken.</summary>
+    [Fact]
+    public void Esc_leads_out_of_every_window_that_has_a_button_for_it()
+    {
+        var locked = new List<string>();
+        foreach (var name in Directory.GetFiles(Path.Combine(GameContent.Folder, "windows"), "*.xml").Select(Path.GetFileNameWithoutExtension).Except(["styles", "words"]))
+        {
+            var window = UIManager.Instance.LoadWindow("UI/" + name)!;
+            window.ShowSample();
+            _host.Run(1);
+            for (var presses = 0; presses < 15 && window.Exists() && window.escButton.Exists(); presses++)
+            {
+                UIManager.PressBack();
+                _host.Run(1);
+                (UIManager.Topmost as RewardWindow)?.OnBackClick!();
+            }
+            if (window.Exists() && window.escButton.Exists())
+                locked.Add(name!);
+            foreach (var left in AbstractDialog.all.ToArray())
+                Component.Destroy(left.GameObject);
+            _host.Run(0.05f);
+        }
+        Assert.Equal("", string.Join(' ', locked));
+    }
+
+    private static T Open<T>() where T : AbstractDialog
+    {
+        var window = Resources.Prefab("UI/" + typeof(T).Name)!.Copy(UIManager.Instance.CanvasTransform).GetComponent<T>()!;
+        window.OnBackClick = () => Component.Destroy(window.GameObject);
+        window.ShowSample();
+        return window;
+    }
+
+    private void Decline(Key yes, Button button)
+    {
+        if (yes == Key.Enter)
+            UIManager.PressBack(); // who listens for Esc stands in the menu and in the game
+        else
+            Press(yes == Key.PadA ? Key.PadB : yes, button);
+        _host.Run(0.1f);
+    }
+
+    private void Press(Key key, Button button)
+    {
+        if (key == Key.MouseLeft)
+        {
+            var corners = button.Rect.GetWorldCorners();
+            _device.PlaceMouse(new Vector2(corners[0].X + corners[2].X, corners[0].Y + corners[2].Y) / 2);
+        }
+        _host.Run(0.05f);
+        _device.Press(key);
+        _host.Run(0.05f);
+        _device.Release(key);
+        _host.Run(0.1f);
+    }
+}

@@ -1,0 +1,252 @@
+using Engine.Content;
+using Engine.Input;
+using Engine.Rendering;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Hub;
+
+/// <summary>The two levels of the day: how they are drawn, and how the player comes home from them.</summary>
+public sealed class BrawlTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("brawls").FullName;
+    private GameWorld _world;
+
+    public BrawlTests() => _world = Start();
+
+    private static DailyMissionManager Daily => DailyMissionManager.Instance!;
+
+    private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
+
+    private static DailyMissionData Trial => Daily.dailyMissionsList.testMission!;
+
+    private static int Money => PlayerDataManager.Data.Money;
+
+    public void Dispose()
+    {
+        _world.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void The_first_two_are_everybodys_and_later_ones_bring_something_else_each_time()
+    {
+        Assert.Equal(["Farm_Free", "Streets_Free"], Daily.dailies.Select(static level => level.locationData!.name));
+        Assert.Equal(["Rotary_Machine_Gun", "Pump_Shotgun"], Daily.dailies.Select(static level => level.weaponData!.name));
+
+        var weapons = new List<string>();
+        for (var renewal = 0; renewal < 40; renewal++)
+        {
+            Expire(renewal % 2);
+            weapons.Add(Daily.dailies[renewal % 2].weaponData!.name);
+        }
+        Assert.Equal(40, PlayerDataManager.Data.Daily.DailyGenerationNum);
+        Assert.All(weapons.Zip(weapons.Skip(1)), static pair => Assert.NotEqual(pair.First, pair.Second));
+        Assert.All(Daily.dailyMissionsList.dailyMissions, mood => Assert.Contains(mood.weapons, weapon => weapons.Contains(weapon.name)));
+    }
+
+    [Fact]
+    public void After_days_away_both_are_new_once_and_a_level_that_cannot_be_read_is_drawn_anew()
+    {
+        Expire(0);
+        var kept = Daily.dailies[0].Write();
+        Restart();
+        Assert.Equal(kept, Daily.dailies[0].Write());
+
+        Store.SetDaily(0, """{"index":0,"serialNumber":77,"weaponID":-4}""");
+        Store.DailyMissionGenerationNextDate[1].Value = InternetChecker.currentDateTime.AddDays(-3);
+        Store.IsDailyMissionPassed[1].Value = true;
+        Restart();
+        Assert.All(Daily.dailies, static level => Assert.Null(level.GetFault()));
+        Assert.False(Daily.IsDailyMissionPassed(1));
+        Assert.Equal(1, PlayerDataManager.Data.Daily.DailyGenerationNum);
+    }
+
+    [Fact]
+    public void A_level_is_played_paid_once_and_leaves_the_player_as_he_was()
+    {
+        var before = Look();
+        EnterByPortal();
+        Assert.IsType<DailyMission>(_world.Game.mission);
+        Press(Key.Digit1); // he has nothing but what he was lent
+        Assert.Equal("Rotary_Machine_Gun", WeaponItemsManager.Instance!.currentWeaponItem!.weaponData.name);
+        Assert.NotEqual(before, Look());
+        Win();
+        Expire(0);
+        Assert.Equal("Farm_Free", Daily.dailies[0].locationData!.name); // a level that is played doesn't change
+
+        var gears = Resources.Asset<RewardItemAsset>("Brawl_Gears")!;
+        Daily.currentDailyMission.rewards = [gears, gears]; // one of them in place of a skin, when none is left
+        var (money, details) = (Money, PlayerDataManager.Data.Details);
+        _world.GoHome();
+        _world.Run(8);
+        Assert.Equal(before, Look());
+        Assert.True(Daily.IsDailyMissionPassed(0));
+        Claim();
+        Assert.Equal((money + 1200, details + 2 * gears.count), (Money, PlayerDataManager.Data.Details));
+
+        Enter(1);
+        Win();
+        Daily.SetDailyMissionPassed(1, true);
+        money = Money;
+        _world.Player.Transform.Position = GameObject.FindFirst<LoadLevelTrigger>()!.Transform.Position;
+        _world.Run(0.2f);
+        _world.Arrive();
+        _world.Run(8);
+        Claim();
+        Assert.Equal(money, Money);
+        PlayerDataManager.SaveAtOnce();
+        Restart();
+        _world.Run(3);
+        Assert.Equal(money, Money);
+    }
+
+    /// <summary>Each way to feel strange, put on twice and taken off.</summary>
+    [Fact]
+    public void Whatever_the_player_felt_is_gone_at_home()
+    {
+        var before = Look();
+        Enter(0);
+        _world.Game.mission!.CancelCountdown();
+        foreach (var senses in Trial.playerVisualModifiers)
+        {
+            Daily.ResetModifiers();
+            Daily.StartMission(0);
+            Daily.currentDailyMission.playerVisualModifierData = senses;
+            Daily.ApplyModifiers();
+            _world.Run(0.2f);
+            Daily.ApplyModifiers();
+            _world.Run(0.2f);
+            Daily.ResetModifiers();
+            _world.Run(0.6f);
+            Assert.Equal(before, Look());
+        }
+        Daily.StartMission(0);
+        Daily.ApplyModifiers();
+        _world.Player.Kill(null);
+        _world.RunUntil(static () => GameplayManager.IsPlayerOnBase() && !LocationLoadManager.IsLoading, atMost: 30);
+        _world.Run(4);
+        Assert.Equal(before, Look());
+        Assert.False(Daily.isDailyMissionNow);
+    }
+
+    [Fact]
+    public void Who_ends_the_program_in_the_level_or_before_the_claim_has_his_own_things_and_his_prize()
+    {
+        var before = Look();
+        Daily.dailies[0].playerVisualModifierData = Trial.playerVisualModifiers.Find(static senses => senses.type == PlayerVisualModifierType.ChangeHP);
+        Enter(0);
+        Assert.Equal(10, _world.Player.HP.Health);
+        PlayerDataManager.SaveAtOnce();
+        Restart();
+        _world.Run(2);
+        Assert.Equal(before, Look());
+
+        Enter(0);
+        Win();
+        var money = Money;
+        _world.GoHome();
+        _world.Run(3);
+        Restart();
+        _world.Run(3);
+        Assert.InRange(Money, money + 600, money + 1200);
+        Assert.True(Daily.IsDailyMissionPassed(0));
+    }
+
+    /// <summary>All that a level of the day may change about him.</summary>
+    private string Look()
+    {
+        var camera = GameObject.FindAll<CameraFilter>()[0] as CameraFilter;
+        var shown = new AbstractView?[] { VHSScreenView.Instance, RageScreenView.Instance, EyeScreenView.Instance }.Count(static view => view!.isShowingNow);
+        var slots = string.Join(' ', Enumerable.Range(0, 8).Select(static slot => Math.Max(0, Inventory.Instance!.GetItemIDByShortcutID(slot))));
+        return $"weapons {slots}, health {_world.Player.HP.Health}, armour {_world.Player.HP.Armor}, view {PlayerInputController.Instance!.GetControlsMultiplier()}, "
+            + $"hands {PlayerWeaponHandsView.Instance!.Transform.LocalPosition}, aim {AbstractWeapon.inaccuracyValue}, overlays {shown}, filter {camera!.Current == default}, slides {Slide():0.0}";
+    }
+
+    /// <summary>Metres that he goes on after he has let go of the key. He is put back, or he would gather what lies about.</summary>
+    private float Slide()
+    {
+        var player = _world.Player.Transform;
+        var start = player.Position;
+        _world.Device.Press(Key.W);
+        _world.Run(0.3f);
+        _world.Device.Release(Key.W);
+        _world.Run(0.1f);
+        var from = player.Position;
+        _world.Run(0.4f);
+        var way = Vector3.Distance(from, player.Position);
+        player.Position = start;
+        return way;
+    }
+
+    /// <summary>As the player would: he walks up to it, hears what it is, and presses the key of the first poster.</summary>
+    private void EnterByPortal()
+    {
+        PlayerDataManager.Data.Locations.SetLevelOpened(LocationGroupType.Classic, 3, true);
+        LocationManager.Instance!.InitLocationGroupsData();
+        _world.Run(1);
+        _world.Player.Transform.Position = GameModeTrigger.Instance!.Transform.Position;
+        _world.RunUntil(static () => UIManager.IsActiveWindow("GameModeWindow"), atMost: 12);
+        _world.Run(1);
+        Press(Key.Q);
+        Assert.True(_world.Loader.IsBusy);
+        _world.Arrive();
+        _world.Run(1);
+    }
+
+    private void Enter(int index)
+    {
+        Daily.StartMission(index);
+        _world.EnterLevel(Daily.currentDailyMission.locationData!.locationContainer!.serialNumber);
+        _world.Run(1);
+    }
+
+    private void Win()
+    {
+        _world.RunUntil(() => _world.Game.mission!.isWaveActive, atMost: 30);
+        _world.Run(1);
+        _world.RunUntil(() =>
+        {
+            _world.Spawner.KillAll();
+            return !_world.Game.mission!.isWaveActive;
+        }, atMost: 30);
+    }
+
+    private void Claim()
+    {
+        Assert.True(UIManager.IsActiveWindow("DailyResultWindow"));
+        Press(Key.Enter);
+        Assert.False(UIManager.IsActiveWindow("DailyResultWindow"));
+    }
+
+    private void Press(Key key)
+    {
+        _world.Device.Press(key);
+        _world.Run(0.1f);
+        _world.Device.Release(key);
+        _world.Run(0.4f);
+    }
+
+    /// <summary>Its time is over.</summary>
+    private void Expire(int index)
+    {
+        Store.DailyMissionGenerationNextDate[index].Value = InternetChecker.currentDateTime.AddSeconds(-1);
+        _world.Run(1.1f);
+    }
+
+    private void Restart()
+    {
+        _world.Dispose();
+        _world = Start();
+    }
+
+    /// <summary>The levels are known as soon as the first search for new content is over.</summary>
+    private GameWorld Start()
+    {
+        var world = new GameWorld(_folder);
+        Assert.False(Daily.isInitialized);
+        world.RunUntil(static () => Daily.isInitialized, atMost: 15);
+        Assert.True(DLC_Manager.Instance!.canLoadDailyMissionData);
+        return world;
+    }
+}

@@ -1,0 +1,158 @@
+using System.Numerics;
+using Engine.Input;
+using Engine.Platform;
+using Engine.Scenes;
+using Korvath;
+using Piloting;
+
+namespace Tests.Hub;
+
+/// <summary>A new player from waking up to the end of his first visit in a level, and who begins elsewhere.</summary>
+public sealed class FirstMinutesTests : IDisposable
+{
+    private const int Pistol = 7;
+    private const int FramesPerMinute = 60 * 60;
+
+    private readonly string _data = Directory.CreateTempSubdirectory("first").FullName;
+
+    private static SaveData Record => PlayerDataManager.Data;
+
+    private static TutorialManager Tutorials => TutorialManager.Instance!;
+
+    private static bool IsHome => GameplayManager.Instance.OrNone()?.mission.OrNone() is BaseMission;
+
+    public void Dispose() => Directory.Delete(_data, recursive: true);
+
+    /// <summary>One does at once what the screen asks for, the other anything else first: he runs back, fires, opens windows and presses all keys.</summary>
+    [Theory]
+    [InlineData(0, 9)]
+    [InlineData(5, 15)]
+    public void Whoever_reads_arrives(float defiance, int minutes)
+    {
+        using var host = Start();
+        var player = new Newcomer(host.System<InputSystem>().CreateSource(), PilotSkill.Fair);
+        var (stages, hasNailed) = ((0, 0, 0), false);
+        for (var frame = 0; !TutorialManager.isMainTutorialPart2Completed; frame++)
+        {
+            var now = (Tutorials.GetCurrentStage<PrologueTutorial>(), Tutorials.GetCurrentStage<MainTutorial>(), Tutorials.GetCurrentStage<MainTutorialPart2>());
+            Assert.True(frame < minutes * FramesPerMinute, $"He is stuck at {now}.");
+            if (now != stages)
+                player.Defy(defiance);
+            stages = now;
+            hasNailed |= PlankPlace.all.Exists(static place => place.IsBoardedUp);
+            player.Act();
+            host.Frame();
+        }
+        Assert.True(IsHome && hasNailed);
+        Assert.True(Record.Items.IsItemPurchased(Pistol) && CarBuildManager.Instance!.IsDetailShown(0));
+        Assert.True(Record.Money >= 100);
+        Assert.True(Record.Details + GameplayManager.Instance!.levelResultData.battleDetailCollected >= CarBuildManager.Instance.GetNeedDetails(CarDetailType.Wheels));
+    }
+
+    /// <summary>The program ends at a stage of the lessons in the hub: nothing stays half done, and nothing is lost.</summary>
+    [Theory]
+    [InlineData(-3, 4, 1, 500, false)]
+    [InlineData(6, 4, 1, 500, false)]
+    [InlineData(10, 7, 1, 500, false)]
+    [InlineData(14, 12, 0, 500, false)]
+    [InlineData(16, 18, 0, 100, true)]
+    [InlineData(99, 18, 0, 100, true)]
+    public void Lessons_go_on_where_nothing_is_half_done(int closedAt, int goesOnAt, int gears, int money, bool hasPistol)
+    {
+        using var world = new GameWorld(_data);
+        (Record.Tutorial.MainTutorialCompleted, Record.Tutorial.MainTutorialStage, Record.Details) = (false, closedAt, 0);
+        Record.Money = closedAt is > 12 ? 100 : 500; // the pistol was paid
+        if (closedAt <= 12)
+            Inventory.Instance!.RemoveItem(Inventory.Instance.GetItemDataByItemID(Pistol)!);
+        Tutorials.StartTutorial<MainTutorial>();
+        Assert.Equal((goesOnAt, gears, money, hasPistol), (Tutorials.GetCurrentStage<MainTutorial>(), Record.Details, Record.Money, Record.Items.IsItemPurchased(Pistol)));
+        Assert.Equal(goesOnAt > 7, CarBuildManager.Instance!.IsDetailShown(0));
+
+        world.Run(2); // what has changed until now is written
+        Tutorials.Finish<MainTutorial>();
+        world.Run(2);
+        world.Kill();
+        using var next = new GameWorld(_data);
+        Assert.True(Record.Tutorial.MainTutorialCompleted);
+    }
+
+    [Fact]
+    public void Whoever_left_his_first_level_too_early_is_led_back()
+    {
+        using var world = new GameWorld(_data);
+        Record.Tutorial.MainTutorialPart2Completed = false;
+        var hub = world.Game.mission!;
+        hub.OnEnterMission();
+        var portal = TutorialObject.GetObjectTransform("MainPortal");
+        Assert.Contains(portal, OffScreenIndicator.Instance!.Targets);
+        hub.FinishMission();
+        Assert.DoesNotContain(portal, OffScreenIndicator.Instance.Targets);
+    }
+
+    [Fact]
+    public void Whoever_has_played_before_finds_all_as_it_was()
+    {
+        File.Copy(Path.Combine(GameContent.TestFolder, "Play/Hub/old_player.json"), Path.Combine(_data, "preferences.json"));
+        using var host = Start();
+        host.RunUntil(static () => IsHome, 5);
+        host.Run(1);
+        Assert.Equal((500, 1, true), (Record.Money, Record.Portals, Record.Items.IsItemPurchased(Pistol)));
+        Assert.Equal(Pistol, WeaponItemsManager.Instance!.GetCurrentWeaponItem()?.itemData.itemID);
+        Assert.False(Tutorials.IsAnyTutorialNow);
+    }
+
+    [Fact]
+    public void A_gun_that_was_left_behind_is_lent_for_the_first_fight()
+    {
+        const int SlotOfShotguns = 3;
+        using var host = Start();
+        var device = host.System<InputSystem>().CreateSource();
+        var player = new Newcomer(device, PilotSkill.Good) { SkipsFilms = true };
+        for (var frame = 0; Tutorials.GetCurrentStage<PrologueTutorial>() < 10; frame++)
+        {
+            Assert.True(frame < 3 * FramesPerMinute);
+            player.Act();
+            host.Frame();
+        }
+        player.Pilot.Rest();
+        var body = FP_Controller.Instance!.Transform;
+        body.Place(AbstractWeaponLootObject.Weapons[0].Transform.Position + new Vector3(0, 1.1f, 1.3f), Turn.FromAngles(0, 180, 0));
+        body.GameObject.GetComponentBelow<FP_CameraLook>()!.ResetLook();
+        host.Run(1);
+        device.Press(Key.E);
+        host.Run(0.1f);
+        device.Release(Key.E);
+        host.Run(1);
+        Assert.Equal("Pump_Shotgun", WeaponItemsManager.Instance!.GetWeaponFromSlot(SlotOfShotguns)?.name);
+        Assert.Empty(AbstractWeaponLootObject.Weapons);
+        Tutorials.Finish<PrologueTutorial>();
+        host.RunUntil(static () => IsHome, 10);
+        host.Run(1);
+        Assert.Null(WeaponItemsManager.Instance.GetWeaponFromSlot(SlotOfShotguns));
+    }
+
+    /// <summary>Nobody attaches it yet. Who does has the main tutorial's waves in the hub, and loads don't end it.</summary>
+    [Fact]
+    public void A_tutorial_mission_stays_and_calls_its_waves()
+    {
+        using var world = new GameWorld(_data);
+        Record.Tutorial.MainTutorialCompleted = false;
+        var mission = world.Game.GameObject.AddComponent<TutorialMission>();
+        world.Game.mission = mission;
+        mission.StartMission(0);
+        world.Run(0.5f);
+        Assert.Same(mission, world.Game.mission);
+        Assert.True(Tutorials.IsActiveNow<MainTutorial>());
+        mission.StartWave();
+        Assert.True(mission.isWaveActive && world.Spawner.UnitsCount > 0);
+    }
+
+    private Host Start()
+    {
+        _ = typeof(GameplayManager).Assembly; // its classes must be known
+        var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, Seed = 1, DataFolder = _data, ContentRoots = [GameContent.Folder] });
+        host.Scenes.Load("GameScene");
+        host.RunUntil(static () => GameplayManager.Instance.Exists(), 5);
+        return host;
+    }
+}

@@ -1,0 +1,104 @@
+using Engine.Animation;
+using Engine.Input;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Hub;
+
+/// <summary>Who lives in the hall, and what answers the player there.</summary>
+public sealed class HubLifeTests : IDisposable
+{
+    private static readonly Vector3 Aisle = new(0, 1.1f, 12);
+
+    private readonly GameWorld _world = new();
+
+    public HubLifeTests() => _world.Run(0.5f);
+
+    public void Dispose() => _world.Dispose();
+
+    /// <summary>The gamepad's key for the pass is that of ultimates, whose hidden button lies over the way out.</summary>
+    [Theory]
+    [InlineData(Key.PadLeftShoulder, "BattlePassMainWindow")]
+    [InlineData(Key.Enter, "LevelMapWindow")]
+    [InlineData(Key.Q, "")]
+    public void A_key_presses_its_own_button_and_none_that_is_hidden(Key key, string opened)
+    {
+        _world.Run(1);
+        Press(key);
+        Assert.Equal(opened, string.Join(' ', AbstractDialog.all.Select(static window => window.windowTag)));
+        if (opened.Length > 0)
+            Press(Key.Escape);
+        Assert.Empty(AbstractDialog.all);
+    }
+
+    /// <summary>Each card with a set has the same key: only the one in the middle hears it.</summary>
+    [Fact]
+    public void A_gamepad_lists_what_the_chosen_set_holds()
+    {
+        UIManager.BankWindow();
+        _world.Run(2);
+        Press(Key.PadX);
+        Assert.Equal(["BankWindow", "OfferInfoWindow"], AbstractDialog.all.Select(static window => window.windowTag));
+        Press(Key.PadB);
+        Press(Key.PadRight); // a pack of money
+        _world.Run(1);
+        Press(Key.PadX);
+        Assert.Equal("BankWindow", Assert.Single(AbstractDialog.all).windowTag);
+    }
+
+    [Theory]
+    [InlineData("gunsmith")]
+    [InlineData("mechanic")]
+    [InlineData("banker")]
+    public void Everybody_greets_the_player_each_time_in_another_way(string name)
+    {
+        var figure = GameObject.Find(name)!.GetComponent<Animator>()!;
+        var last = "";
+        for (var visit = 0; visit < 4; visit++)
+        {
+            _world.Player.Transform.Position = figure.Transform.Point(new Vector3(0, 1.1f, 2));
+            _world.RunUntil(() => figure.GetState().Name != "Idle", atMost: 1);
+            Assert.NotEqual(last, last = figure.GetState().Name);
+            _world.Player.Transform.Position = Aisle;
+            _world.RunUntil(() => figure.GetState().Name == "Idle" && !figure.IsInTransition(), atMost: 5);
+            _world.Run(0.3f);
+        }
+    }
+
+    [Fact]
+    public void The_locker_holds_something_else_each_time_and_the_other_doors_stay_shut()
+    {
+        var locker = GameObject.Find("locker")!.Transform;
+        var last = "";
+        for (var visit = 0; visit < 3; visit++)
+        {
+            _world.Player.Transform.Position = locker.Point(new Vector3(0, 1.1f, 1));
+            _world.Run(1);
+            Assert.InRange(Turn.Between(locker.FindBelow("hinge")!.LocalRotation, Quaternion.Identity), 100, 110);
+            Assert.NotEqual(last, last = Assert.Single(locker.FindBelow("inside")!.Children.ToArray(), static thing => thing.GameObject.IsActive).GameObject.Name);
+            _world.Player.Transform.Position = Aisle;
+            _world.Run(1);
+            Assert.InRange(Turn.Between(locker.FindBelow("hinge")!.LocalRotation, Quaternion.Identity), 0, 1);
+        }
+    }
+
+    [Fact]
+    public void The_robot_gives_way_to_nobody_and_holds_nobody()
+    {
+        var robot = GameObject.FindFirst<RobotCleaner>()!.Transform;
+        _world.Player.Transform.Position = robot.Point(new Vector3(0, 1.1f, 1.5f));
+        _world.Run(4);
+        Assert.InRange(robot.InversePoint(_world.Player.Transform.Position).Z, 0.8f, 1.2f);
+        _world.Device.Press(Key.D);
+        _world.Run(0.5f);
+        Assert.True(Math.Abs(robot.InversePoint(_world.Player.Transform.Position).X) > 2);
+    }
+
+    private void Press(Key key)
+    {
+        _world.Device.Press(key);
+        _world.Run(0.1f);
+        _world.Device.Release(key);
+        _world.Run(0.5f);
+    }
+}

@@ -1,0 +1,76 @@
+using Engine.Scenes;
+using Korvath;
+using Piloting;
+
+namespace Tests.Hub;
+
+/// <summary>Everything introduces itself to somebody who only reads the screen.</summary>
+public sealed class LessonTests : IDisposable
+{
+    /// <summary>Frames. Between two lessons he is left in peace for a minute, and the day's gift may come before one that he has left.</summary>
+    private const int LongestStep = 160 * 60;
+
+    private readonly GameWorld _world = new();
+
+    public static TheoryData<Lesson> Lessons => [.. Lesson.All];
+
+    private static TutorialSave Done => PlayerDataManager.Data.Tutorial;
+
+    public void Dispose() => _world.Dispose();
+
+    [Theory, MemberData(nameof(Lessons))]
+    public void Each_thing_introduces_itself_step_by_step_and_leaves_the_player_free(Lesson lesson)
+    {
+        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
+        _world.Game.StartRoutine(lesson.Begin());
+        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, IsCurious = true, Surprise = 5 };
+        foreach (var step in lesson.Seen.Split(' '))
+            Play(player, () => Lesson.IsShown(step), step);
+        Play(player, () => lesson.IsDone(Done) && TutorialManager.Instance!.IsAnyTutorialNow == false, "the end");
+    }
+
+    /// <summary>He is on his way to something, and changes his mind: a level, a death with full pockets, home again.</summary>
+    [Theory]
+    [InlineData("car", "TimeMachine")]
+    [InlineData("cannon", "HangarCommandPost")]
+    [InlineData("secret", "SecretTutorialLever")]
+    [InlineData("ring", "RoguelikePortal")]
+    [InlineData("perks", "RoguelikePerksShop")]
+    public void Who_goes_elsewhere_is_left_alone_and_hears_of_it_again(string name, string place)
+    {
+        var lesson = Array.Find(Lesson.All, lesson => lesson.Name == name)!;
+        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
+        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
+        _world.Game.StartRoutine(lesson.Begin());
+        Play(player, () => Lesson.IsShown(place), place);
+        _world.EnterLevel();
+        Assert.True(TutorialManager.IsLootPickupEnabled);
+        Assert.Empty(OffScreenIndicator.Instance!.Targets);
+        _world.Game.AddBattleMoney(50);
+        _world.Player.SetHealth(0);
+        _world.RunUntil(static () => DeathWindow.Instance.Exists(), atMost: 8);
+        DeathWindow.Instance!.saveButton.Click();
+        _world.RunUntil(static () => GameplayManager.IsPlayerOnBase() && !LocationLoadManager.IsLoading, atMost: 12);
+        _world.Run(0.2f);
+        Assert.Equal(name == "car", lesson.IsDone(Done));
+        if (name == "car")
+            return;
+        Assert.False(TutorialManager.Instance!.IsAnyTutorialNow);
+        if (name == "secret")
+            return; // its question mark comes with the next start
+        _world.Run(3);
+        _world.Game.StartRoutine(lesson.Begin());
+        Play(player, () => Lesson.IsShown(place), place);
+        _world.Run(0.5f); // whoever waits for the last hint to close has gone on
+    }
+
+    private void Play(Newcomer player, Func<bool> test, string awaited)
+    {
+        for (var frame = 0; !test(); frame++)
+        {
+            Assert.True(frame < LongestStep, $"He never sees {awaited}. Open: {string.Join(", ", AbstractDialog.all.Select(static window => window.windowTag))}");
+            player.Act();
+            _world.Host.Frame();
+        }
+    }
+}

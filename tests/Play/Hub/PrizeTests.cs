@@ -1,0 +1,98 @@
+using Engine.Content;
+using Engine.Input;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Hub;
+
+/// <summary>The pass and the gift machine, as the player meets them in the hub.</summary>
+public sealed class PrizeTests : IDisposable
+{
+    private readonly GameWorld _world = new();
+
+    public PrizeTests() => _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void What_a_fight_brought_shows_once_the_screen_is_free_and_leads_to_its_prizes()
+    {
+        _world.Device.Press(Key.W);
+        _world.Run(0.3f);
+        _world.Game.levelResultData.battlePassExperience = 150;
+        _world.Game.SaveResultData();
+        Assert.Equal((1, 50), (PlayerDataManager.Data.BattlePass.Level, PlayerDataManager.Data.BattlePass.Experience));
+        _world.Run(1);
+        Assert.Empty(AbstractDialog.all); // nothing opens while he walks
+        _world.Device.Release(Key.W);
+        Await("BattlePassResultWindow");
+        _world.RunUntil(static () => BattlePassResultWindow.Instance!.closeButton.Interactable, atMost: 6);
+        Press(Key.Enter);
+        Assert.Equal((2, 70), (PlayerDataManager.Data.BattlePass.Level, PlayerDataManager.Data.BattlePass.Experience));
+        _world.RunUntil(static () => BattlePassResultWindow.Instance!.closeButton.Interactable, atMost: 6);
+        Press(Key.Escape);
+        Await("BattlePassMainWindow");
+        Press(Key.Enter);
+        Await("BattlePassRewardWindow");
+        Press(Key.Enter);
+        Assert.Equal([2], PlayerDataManager.Data.BattlePass.PremiumClaimedRewards);
+        _world.Run(1);
+        while (UIManager.GetActiveWindow("BattlePassMainWindow") is BattlePassMainWindow { claimButton.GameObject.IsActive: true })
+        {
+            Press(Key.Enter);
+            Await("BattlePassRewardWindow");
+            Press(Key.Enter);
+            _world.Run(1);
+        }
+        Assert.Equal([2, 1], PlayerDataManager.Data.BattlePass.PremiumClaimedRewards); // what waits before it moves to the middle
+        Press(Key.Escape);
+        Press(Key.P);
+        Await("BattlePassMainWindow");
+    }
+
+    /// <summary>It stands behind his back, and a task speaks of it.</summary>
+    [Fact]
+    public void A_place_that_was_announced_has_a_mark_until_the_first_visit()
+    {
+        static bool IsLed() => OffScreenIndicator.Instance!.Targets.Any();
+        _world.RunUntil(IsLed, atMost: 8);
+        _world.Player.Transform.Position = LuckyWheelTrigger.Instance!.Transform.Position with { Y = 1.1f };
+        _world.RunUntil(static () => !IsLed(), atMost: 8);
+        Assert.True(PlayerDataManager.Data.Tutorial.LuckyWheelTutorialZoneTriggered);
+    }
+
+    [Fact]
+    public void The_gift_machine_turns_for_the_player_and_keeps_nothing_that_he_leaves_behind()
+    {
+        PlayerDataManager.Data.Tutorial.LuckyWheelTutorialZoneTriggered = true;
+        _world.Run(1);
+        var gift = GameObject.Find("giftMachine")!.Transform.FindBelow("gift")!.GameObject;
+        Assert.True(gift.IsActive);
+        _world.Player.Transform.Position = LuckyWheelTrigger.Instance!.Transform.Position with { Y = 1.1f };
+        _world.RunUntil(static () => GameGUIManager.Instance!.giftButton.view.isShowingNow, atMost: 2);
+        Press(Key.E);
+        Await("LuckyWheelWindow");
+        Press(Key.Enter);
+        Assert.Equal(1, PlayerLocalDataController.Instance.LuckyWheelTodaySpinNumber.Value);
+        _world.RunUntil(static () => LuckyWheelWindow.Instance!.claimButton.GameObject.IsActive, atMost: 12);
+        _world.Run(0.3f);
+        Press(Key.Escape);
+        _world.Run(1.5f);
+        Assert.Null(LuckyWheelWin.Read());
+        Assert.True(Inventory.Instance!.IsItemPurchased(Resources.Asset<WeaponItemData>("Pocket_Revolver")!));
+    }
+
+    private void Await(string window)
+    {
+        _world.RunUntil(() => UIManager.IsActiveWindow(window), atMost: 4);
+        _world.Run(0.6f);
+    }
+
+    private void Press(Key key)
+    {
+        _world.Device.Press(key);
+        _world.Run(0.1f);
+        _world.Device.Release(key);
+        _world.Run(0.5f);
+    }
+}

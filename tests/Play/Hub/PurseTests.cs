@@ -1,0 +1,61 @@
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Hub;
+
+/// <summary>What was paid and what was bought shows at once, where the player looks for it.</summary>
+public sealed class PurseTests : IDisposable
+{
+    private readonly GameWorld _world = new();
+
+    public PurseTests()
+    {
+        _world.Run(3);
+        (Saved.Money, Saved.Details, Saved.Portals) = (500, 20, 1);
+        _world.Run(2);
+    }
+
+    private static SaveData Saved => PlayerDataManager.Data;
+
+    private static GameGUIManager Hud => GameGUIManager.Instance!;
+
+    /// <summary>Money, gears and portals as they are written.</summary>
+    private static (string, string, string) Purse =>
+        (GameObject.FindFirst<BaseMoneyCountView>()!.moneyCountText.Content, Hud.detailsView.baseDetailsCountView.detailsCountText.Content, Hud.portalsView.countText.Content);
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void The_quick_shop_changes_money_and_portals()
+    {
+        Assert.Equal(("500", "20", "1"), Purse);
+        var shop = (FastShopWindow)Hud.OpenWindow(UIManager.FastShopWindow)!;
+        _world.Run(1);
+        shop.donorViewPortal[0].adButton.button.Click();
+        _world.Run(0.2f);
+        var rising = Hud.portalsView.addText;
+        Assert.Equal(("2", "+1", true), (Purse.Item3, rising.Content, rising.GetComponent<Engine.Interface.AlphaGroup>()!.Alpha > 0.5f));
+
+        shop.donorViewItem[0].buyButton.button.Click();
+        _world.Run(1.5f);
+        Assert.Equal(("350", "20", "2"), Purse);
+        shop.donorViewMoney[0].adButton.button.Click();
+        _world.Run(2.5f);
+        Assert.Equal(("650", "20", "2"), Purse);
+    }
+
+    [Fact]
+    public void A_part_counts_its_gears_down()
+    {
+        var window = (CarDetailsWindow)UIManager.CarDetailsWindow()!;
+        _world.Run(1);
+        var price = Saved.Details;
+        window.buyButton.button.Click();
+        price -= Saved.Details;
+        Assert.InRange(price, 1, 20);
+        _world.Run(0.1f);
+        Assert.Equal("20", Purse.Item2); // they fly first
+        _world.Run(2);
+        Assert.Equal($"{20 - price}", Purse.Item2);
+    }
+}

@@ -1,0 +1,117 @@
+using Engine.Input;
+using Engine.Rendering;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Level;
+
+public sealed class FilmTests : IDisposable
+{
+    private readonly GameWorld _world = new();
+
+    private static CinematicCutscenePlayer Films => CinematicCutscenePlayer.Instance!;
+
+    public void Dispose() => _world.Dispose();
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(4.4f)]
+    public void After_a_film_all_is_as_before_whenever_it_is_skipped(float moment)
+    {
+        var eye = Camera.Main;
+        var heard = new List<string>();
+        Films.onCutsceneEnded.Add(() => heard.Add("ended"));
+        Films.onCutsceneSkipped.Add(() => heard.Add("skipped"));
+        BeginFarm();
+        _world.Run(moment);
+        Assert.True(eye != Camera.Main);
+
+        GameGUIManager.Instance!.SwitchControl(true); // as a window does that closes late
+        Films.ShowCutsceneWithTime(CinematicCutsceneType.LocationIntro, out var second);
+        Assert.Equal((false, 0f), (FP_Controller.Instance!.canControl, second));
+
+        Films.SkipCutscene();
+        Assert.Equal(["ended", "skipped"], heard);
+        AssertPlays(eye);
+    }
+
+    /// <summary>Not the cannon's, which begins with a lesson.</summary>
+    [Fact]
+    public void Each_place_of_the_hub_that_calls_the_player_shows_him_a_film()
+    {
+        _world.Run(1);
+        foreach (var place in AbstractTutorialZone.all.Where(static place => place is not CannonTutorialZone).ToArray())
+        {
+            _ = place.ShowCutscene();
+            _world.Run(0.5f);
+            Assert.Equal((place, true, place.cutscenePoint.cutsceneType), (place, AbstractCutsceneController.isCutsceneNow, Films.currentCutsceneType));
+            Films.SkipCutscene();
+            _world.Run(0.5f);
+        }
+    }
+
+    [Fact]
+    public void A_film_ends_by_itself_or_by_its_key_when_that_is_held_long_enough()
+    {
+        var eye = Camera.Main;
+        BeginFarm();
+        _world.Device.Press(Key.E);
+        _world.Run(0.4f);
+        _world.Device.Release(Key.E);
+        _world.Run(1);
+        Assert.True(AbstractCutsceneController.isCutsceneNow);
+        _world.Device.Press(Key.E);
+        _world.Run(1.1f);
+        _world.Device.Release(Key.E);
+        AssertPlays(eye);
+
+        _world.GoHome();
+        BeginFarm();
+        Assert.InRange(_world.RunUntil(() => !AbstractCutsceneController.isCutsceneNow, atMost: 6), 4.3f, 4.6f);
+        AssertPlays(eye);
+    }
+
+    [Fact]
+    public void Every_place_of_the_hub_has_its_film()
+    {
+        var eye = Camera.Main;
+        _world.Run(0.5f);
+        foreach (var type in Films.cutsceneItemsList.Select(static item => item.type).Where(static type => type is >= CinematicCutsceneType.CannonBuildFinished and <= CinematicCutsceneType.Tutorial_SecretLoot))
+        {
+            Films.ShowCutsceneWithTime(type, out var length);
+            Assert.InRange(length, 1, 10);
+            Assert.Equal(type, Films.currentCutsceneType);
+            _world.Run(length + 0.1f);
+            AssertPlays(eye);
+        }
+    }
+
+    [Fact]
+    public void A_window_that_closes_under_the_film_of_a_place_lets_the_player_go()
+    {
+        var window = UIManager.BankWindow()!;
+        var film = LuckyWheelTutorialZone.Instance!.ShowCutscene();
+        _world.Run(0.5f);
+        UIManager.CloseWindow(window.windowTag);
+        _world.RunUntil(() => film.IsCompleted, atMost: 10);
+        Assert.True(FP_Controller.Instance!.canControl);
+    }
+
+    private void AssertPlays(Camera? eye)
+    {
+        Assert.False(AbstractCutsceneController.isCutsceneNow);
+        Assert.True(eye == Camera.Main);
+        Assert.True(WeaponCamera.Instance!.Camera!.Enabled);
+        Assert.True(FP_Controller.Instance!.canControl);
+        Assert.True(GameGUIManager.Instance!.playerControls.isShowingNow);
+        _world.Run(0.2f); // whoever waited for its end goes on
+    }
+
+    private void BeginFarm()
+    {
+        _world.Loader.LoadLevel(showExitCutscene: false, 1, offsetTime: 0);
+        _world.RunUntil(() => AbstractCutsceneController.isCutsceneNow, atMost: 10);
+        _world.RunUntil(() => !_world.Loader.IsBusy, atMost: 10);
+    }
+}

@@ -1,0 +1,70 @@
+using Engine.Rendering;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Level;
+
+/// <summary>What a place does by itself: it brings its look and catches who falls.</summary>
+public sealed class PlaceTests : IDisposable
+{
+    private readonly GameWorld _world = new();
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void The_look_goes_with_the_player()
+    {
+        var hub = Look.Current.Sky;
+        Assert.False(Look.Current.HasFog);
+
+        _world.EnterLevel();
+        Assert.True(Look.Current is { HasFog: true, FogStart: 40, FogEnd: 140 });
+        Assert.NotSame(hub, Look.Current.Sky);
+
+        _world.GoHome();
+        Assert.Same(hub, Look.Current.Sky);
+        Assert.False(Look.Current.HasFog);
+    }
+
+    [Fact]
+    public void A_place_without_a_look_changes_nothing()
+    {
+        var (sky, told) = (Look.Current.Sky, 0);
+        void Listen(EnviFXData? data) => told += data is null ? 1 : 100;
+        EnviFXLocation.onLocationActivated += Listen;
+        var place = new GameObject("place");
+        place.AddComponent<EnviFXLocation>();
+        place.Copy();
+        EnviFXLocation.onLocationActivated -= Listen;
+
+        Assert.Equal(1, told);
+        Assert.Same(sky, Look.Current.Sky);
+    }
+
+    [Fact]
+    public void Who_falls_out_of_the_level_stands_at_its_marker()
+    {
+        _world.EnterLevel();
+        var arrival = _world.Player.Transform.Position;
+        _world.Player.Transform.Position = arrival + new Vector3(-40, 5, 0);
+        _world.RunUntil(() => Vector3.Distance(_world.Player.Transform.Position, arrival) < 1, atMost: 5);
+        _world.Run(1);
+        Assert.InRange(Vector3.Distance(_world.Player.Transform.Position, arrival), 0, 0.5f);
+    }
+
+    /// <summary>The forest's hills are the best places to see from, so each of them drives the player away in time.</summary>
+    [Theory, InlineData("blaze"), InlineData("breath")]
+    public void Nobody_stays_on_a_hill_of_the_forest(string danger)
+    {
+        _world.EnterLevel(9);
+        var hill = UnitSpawnPoint.all[0].Transform.Root.FindBelow(danger)!;
+        _world.Player.Transform.Position = hill.Position + new Vector3(1, 1.5f, 0);
+        _world.Run(2);
+        var (health, armor) = (_world.Player.HP.Health, _world.Player.HP.Armor); // some lies about up there
+        Assert.Equal(100, health);
+
+        hill.GameObject.SetActive(true);
+        _world.Run(2);
+        Assert.InRange(health + 2 * armor - _world.Player.HP.Health - 2 * _world.Player.HP.Armor, 8, 40);
+    }
+}

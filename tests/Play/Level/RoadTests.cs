@@ -1,0 +1,191 @@
+using Engine.Input;
+using Engine.Platform;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Level;
+
+/// <summary>From the hub into a level and back, whatever happens on the way.</summary>
+public sealed class RoadTests : IDisposable
+{
+    private readonly GameWorld _world = new();
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void Everything_happens_in_its_order()
+    {
+        var heard = new List<string>();
+        LocationLoadManager.onLevelLoadStarted += level => heard.Add($"load {level}");
+        LocationLoadManager.onLevelLoaded += level => heard.Add($"loaded {level}, {_world.Game.mission!.GetType().Name} after {_world.Game.previousMission!.Name}");
+        _world.Game.OnPlayerLocationEntered.Add(() => heard.Add($"level {_world.Game.currentLevelSerialNumber}"));
+        _world.Game.OnPlayerBaseEntered.Add(() => heard.Add("hub"));
+        AbstractDialog.OnWindowsCountChanged.Add(() => heard.AddRange(AbstractDialog.all.Select(window => window.windowTag)));
+
+        _world.EnterLevel();
+        Assert.True(Vector3.Distance(_world.Player.Transform.Position, BasePrefabObject.Instance!.Transform.Position) > 900);
+        Assert.False(BasePrefabObject.Instance.obj.IsActive);
+        _world.Game.AddBattleMoney(5);
+        _world.GoHome();
+        AssertPlayableHub();
+        UIManager.CloseWindow("ResultWindow");
+        _world.EnterLevel();
+        Assert.Equal(
+            [
+                "load 1", "level 1", "loaded 1, StoryMission after BaseMission",
+                "ResultWindow", "hub", "loaded 0, BaseMission after StoryMission",
+                "load 1", "level 1", "loaded 1, StoryMission after BaseMission",
+            ], heard);
+    }
+
+    [Fact]
+    public void A_place_has_other_waves_in_another_group()
+    {
+        var levels = LocationManager.Instance!;
+        levels.currentLocationGroupType = LocationGroupType.Hardcore;
+        _world.EnterLevel(2);
+        Assert.Same(levels.GetLocationContainer(LocationGroupType.Hardcore, 2)!.storyModeLocationData, _world.Game.mission!.LocationData);
+        _world.GoHome();
+        Assert.Equal(LocationGroupType.Classic, levels.currentLocationGroupType);
+        AssertPlayableHub();
+    }
+
+    /// <summary>The cursor's click and the window's own answer are the same button: one press would close the map and enter a level.</summary>
+    [Fact]
+    public void A_gamepad_has_its_cursor_only_where_A_means_nothing_else()
+    {
+        _world.Run(0.5f);
+        GameGUIManager.Instance!.OpenSettingsWindow();
+        _world.Device.Lean(PadAxis.LeftStickX, 1);
+        _world.Run(0.2f);
+        Assert.True(PadCursor.IsShown);
+        GameGUIManager.Instance.CloseSettingsWindow();
+        GameGUIManager.Instance.OpenLevelMapWindow("Button", forceTimeShiftingMode: false);
+        _world.Run(0.2f);
+        Assert.False(PadCursor.IsShown);
+    }
+
+    [Fact]
+    public void Who_turns_to_another_window_finds_his_fight_paused()
+    {
+        _world.Run(0.5f);
+        _world.Device.TurnAway();
+        _world.Run(0.1f);
+        Assert.Equal((0, 1f), (AbstractDialog.all.Count, Time.Scale));
+        _world.EnterLevel(); // he stays away while it loads and its film runs
+        AssertPausedUntilHeIsBack();
+        _world.Device.TurnAway();
+        _world.Run(0.1f);
+        AssertPausedUntilHeIsBack();
+    }
+
+    [Fact]
+    public void A_second_wish_is_refused_while_he_is_on_his_way()
+    {
+        _world.Loader.LoadLevel(false, 1, 2);
+        _world.Loader.LoadLevel(false, 1, 2);
+        _ = _world.Game.ReturnToBase(teleport: false);
+        var home = _world.Loader.LoadBase(false, 2, true);
+        Assert.Same(home, _world.Loader.LoadBase(false, 2, true));
+        _world.Arrive();
+        AssertPlayableHub();
+    }
+
+    [Theory]
+    [InlineData("Nowhere")]
+    [InlineData("")]
+    public void A_level_without_its_scene_changes_nothing(string sceneName)
+    {
+        LocationManager.Instance!.GetLocationContainer(1)!.sceneName = sceneName;
+        _world.EnterLevel();
+        Assert.NotEmpty(Log.Entries);
+        AssertPlayableHub();
+    }
+
+    [Fact]
+    public void When_a_listener_fails_he_goes_home()
+    {
+        LocationLoadManager.onLevelLoaded += level => throw new InvalidOperationException($"level {level}");
+        _world.EnterLevel();
+        Assert.Contains(Log.Entries, entry => entry.Text.Contains("level 1"));
+        AssertPlayableHub();
+    }
+
+    /// <summary>Nobody hides behind the gate that has just shut: no enemy would ever reach him there, and the wave never end.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-2.4f)]
+    public void During_a_wave_the_way_home_leads_back_into_the_fight(float metresFromItsMiddle)
+    {
+        _world.EnterLevel();
+        _world.RunUntil(() => _world.Game.mission!.isWaveActive, atMost: 15);
+        var exit = GameObject.FindFirst<LoadLevelTrigger>()!.Transform;
+        _world.Player.Transform.Position = exit.Position + exit.Forward * metresFromItsMiddle;
+        _world.Run(0.3f);
+        Assert.True(Vector3.Distance(_world.Player.Transform.Position, _world.Game.currentPosition!.Position) < 1);
+        Assert.False(_world.Loader.IsBusy);
+    }
+
+    /// <summary>Behind the crystals on the ledge, where somebody once lost his way through a crowd.</summary>
+    [Fact]
+    public void Who_is_pressed_between_rocks_gets_out_again()
+    {
+        _world.EnterLevel(3);
+        var place = _world.Player.Transform;
+        place.Position = new Vector3(1015.119f, 4.56f, 12.904f);
+        _world.Run(0.1f);
+        var wedged = place.Position;
+        _world.Device.Press(Key.W);
+        _world.RunUntil(() => Vector3.Distance(place.Position, wedged) > 1, atMost: 4);
+    }
+
+    [Fact]
+    public void Who_falls_reads_how_far_he_came()
+    {
+        PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 3);
+        _world.EnterLevel();
+        _world.RunUntil(() => _world.Game.mission!.isWaveActive, atMost: 15);
+        _world.Game.AddBattleMoney(70);
+        _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+        _world.RunUntil(static () => DeathWindow.Instance.Exists(), atMost: 8);
+        _world.Run(0.1f);
+        Assert.Equal("You fell in wave 3", DeathWindow.Instance!.fallen.Content);
+    }
+
+    [Fact]
+    public void Who_dies_in_the_gate_keeps_what_he_earned()
+    {
+        _world.EnterLevel();
+        _world.Game.AddBattleMoney(70);
+        _ = _world.Loader.LoadBase(showExitCutscene: true, 2, true);
+        _world.Run(0.05f);
+        _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+        _world.Arrive();
+        _world.RunUntil(() => !_world.Player.isDead, atMost: 5);
+        Assert.True(UIManager.IsActiveWindow("ResultWindow"));
+        Assert.False(UIManager.IsActiveWindow("DeathWindow"));
+        AssertPlayableHub();
+    }
+
+    /// <summary>What the hub has to tell may hold him for a while, or a window.</summary>
+    private void AssertPausedUntilHeIsBack()
+    {
+        Assert.True(UIManager.IsActiveWindow("SettingsWindow"));
+        Assert.InRange(Time.Scale, 0, 0.01f);
+        _world.Device.TurnBack();
+        _world.Device.Press(Key.Escape);
+        _world.Run(0.5f);
+        _world.Device.Release(Key.Escape);
+        Assert.Equal((0, 1f), (AbstractDialog.all.Count, Time.Scale));
+    }
+
+    private void AssertPlayableHub()
+    {
+        Assert.IsType<BaseMission>(_world.Game.mission);
+        Assert.True(BasePrefabObject.Instance!.obj.IsActive);
+        Assert.Single(_world.Host.Scenes.Loaded);
+        Assert.Equal((false, false), (_world.Player.isDead, LocationLoadManager.IsLoading));
+        _world.RunUntil(static () => FP_Controller.Instance!.canControl || AbstractDialog.all.Count > 0, atMost: 3);
+        Assert.True(Vector3.Distance(_world.Player.Transform.Position, _world.Game.currentPosition!.Position) < 2);
+    }
+}

@@ -1,0 +1,167 @@
+using Korvath;
+
+namespace Tests.Level;
+
+/// <summary>Waves end, whatever the order of placing and killing; nothing of them stays behind.</summary>
+public sealed class WaveTests : IDisposable
+{
+    private readonly GameWorld _world = new();
+
+    public void Dispose() => _world.Dispose();
+
+    private AbstractMission Mission => _world.Game.mission!;
+
+    [Fact]
+    public void Units_that_die_faster_than_they_appear_end_their_wave()
+    {
+        StartFirstWave();
+        var size = _world.Game.GetZombieCount();
+        while (Mission.isWaveActive)
+        {
+            _world.RunUntil(() => _world.Spawner.waveActive.HasUnits || !Mission.isWaveActive, atMost: 3);
+            KillPlaced();
+        }
+        Assert.Equal((1, 0), (_world.Game.levelResultData.battleWavesPassed, _world.Game.GetZombieCount()));
+        Assert.Equal(size, _world.Game.levelResultData.battleZombieKilled);
+    }
+
+    [Fact]
+    public void Who_waits_when_the_player_dies_doesn_t_join_the_next_wave()
+    {
+        StartFirstWave();
+        var size = _world.Game.GetZombieCount();
+        _world.Spawner.StartWave(Mission.LocationData!, new AbstractLocationData.WaveData { simpleZombiesCount = 20, fastZombiesCount = 0, bossesCount = 0 });
+        KillPlayer();
+        _world.RunUntil(() => Mission is BaseMission && !_world.Player.isDead, atMost: 20);
+        _world.Run(1);
+        Assert.Equal(0, _world.Spawner.UnitsCount);
+
+        StartFirstWave();
+        Assert.Equal(size, _world.Game.GetZombieCount());
+        WinWave();
+    }
+
+    [Fact]
+    public void Death_between_waves_stops_the_countdown()
+    {
+        _world.EnterLevel();
+        KillPlayer();
+        _world.RunUntil(() => Mission is BaseMission, atMost: 20);
+        Assert.False(_world.Spawner.wavePooled.HasUnits || _world.Spawner.waveActive.HasUnits);
+    }
+
+    /// <summary>Entering counts as an attempt, and so does the wave's start.</summary>
+    [Fact]
+    public void First_attempts_are_harder_and_each_takes_a_part_of_that_away()
+    {
+        var story = LocationManager.Instance!.GetLocationContainer(1)!.storyModeLocationData!;
+        (story.hardModeAttemptsCount, story.hardModeZombieHealthMult) = (3, 1.5f);
+        _world.EnterLevel();
+        Assert.Equal(1.4f, GameplayManager.healthMultiplier, 0.001f); // a new level's record begins at 1
+        _world.RunUntil(() => Mission.isWaveActive, atMost: 15);
+        Assert.Equal(1.3f, GameplayManager.healthMultiplier, 0.001f);
+        Assert.Equal(3, PlayerDataManager.Data.Locations.GetHardWavesOnLevels(LocationGroupType.Classic, 1));
+    }
+
+    [Theory]
+    [InlineData(1, 1, 10)]
+    [InlineData(1.2f, 1, 12)]
+    [InlineData(1.2f, 2, 24)]
+    public void A_kill_pays_by_the_wave_and_the_subscription(float wave, int subscription, int money)
+    {
+        var story = LocationManager.Instance!.GetLocationContainer(1)!.storyModeLocationData!;
+        story.zombieWaves[0].zombieRewardMultiplier = wave;
+        foreach (var kind in story.basicScenario.GetAllUnitsData())
+            (kind.killRewards.money, kind.killRewards.moneyRandomDelta) = (10, 0);
+        PlayerLocalDataController.Instance.MoneySubscriptionMultiplier.Value = subscription;
+        StartFirstWave();
+        _world.RunUntil(() => _world.Spawner.waveActive.HasUnits, atMost: 5);
+        Assert.All(_world.Spawner.waveActive.GetUniList(), unit => Assert.Equal(money, unit.killRewards.money));
+    }
+
+    [Fact]
+    public void The_last_story_wave_passes_the_level_and_opens_the_next()
+    {
+        var levels = LocationManager.Instance!;
+        PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 6);
+        StartFirstWave();
+        Unit? boss = null;
+        _world.RunUntil(() => (boss = _world.Spawner.waveActive.GetUniList().Find(static unit => unit.unitType == UnitType.ZombieBoss)) is not null, atMost: 20);
+        var story = levels.GetLocationContainer(1)!.storyModeLocationData!;
+        Assert.Equal(GameplayManager.healthMultiplier * boss!.unitData.hp.health * story.basicScenario.bossHealth, boss.healthController.MaxHealth, 1f);
+        Assert.Equal((false, false), (levels.GetLocationContainer(1)!.IsCurrentLevelPassed(), levels.GetLocationContainer(2)!.IsLevelOpened()));
+        WinWave();
+        Assert.Equal((true, true), (levels.GetLocationContainer(1)!.IsCurrentLevelPassed(), levels.GetLocationContainer(2)!.IsLevelOpened()));
+        _world.Run(12);
+        Assert.False(Mission.isWaveActive);
+        Assert.DoesNotContain(AbstractDoorItem.all, door => door.GetDoorBlock() is { IsActive: true });
+    }
+
+    [Fact]
+    public void After_the_last_wave_of_the_way_one_walks_home_through_the_great_ring()
+    {
+        var (last, waves) = (13, 13);
+        PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, last, waves);
+        _world.EnterLevel(last);
+        _world.RunUntil(() => Mission.isWaveActive, atMost: 12);
+        var ring = new Vector3(1000, 1.1f, 0);
+        _world.Run(1);
+        _world.Player.Transform.Position = ring;
+        _world.Run(1);
+        Assert.True(Vector3.Distance(ring, _world.Player.Transform.Position) < 2, "It leads somewhere in the middle of the fight.");
+
+        _world.Player.Transform.Position = _world.Player.Transform.Position + Vector3.UnitX * 6;
+        WinWave();
+        _world.Run(1);
+        _world.Player.Transform.Position = ring;
+        _world.RunUntil(() => Mission is BaseMission, atMost: 15);
+    }
+
+    [Fact]
+    public void Endless_waves_use_the_same_units_again()
+    {
+        PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 7);
+        _world.EnterLevel();
+        Assert.IsType<FreeMission>(Mission);
+        _world.Run(11); // the plan is complete
+        var built = Unit.all.Count;
+        for (var wave = 1; wave <= 6; wave++)
+        {
+            _world.RunUntil(() => Mission.isWaveActive, atMost: 12);
+            _world.Run(1.5f);
+            _world.Spawner.KillAll();
+            _world.RunUntil(() => !Mission.isWaveActive, atMost: 1);
+            Assert.Equal(wave + 1, PlayerDataManager.Data.Locations.GetFreeWavesOnLevels(LocationGroupType.Classic)[1]);
+        }
+        Assert.InRange(Unit.all.Count, built, built + 1); // somebody may still lie there when the next wave calls
+        _world.GoHome();
+        _world.Run(2);
+        Assert.Empty(Unit.all);
+    }
+
+    private void StartFirstWave()
+    {
+        _world.EnterLevel();
+        _world.RunUntil(() => Mission.isWaveActive, atMost: 12);
+    }
+
+    private void KillPlaced()
+    {
+        foreach (var unit in _world.Spawner.waveActive.GetUniList().ToArray())
+            if (unit.Initialized)
+                unit.damageable.ApplyDamage(new DamageImpact { damageValue = 100000, damageType = DamageType.Shot, attacker = _world.Player.GameObject });
+        _world.Run(0.02f);
+    }
+
+    private void WinWave()
+    {
+        for (var seconds = 0; Mission.isWaveActive; seconds++)
+        {
+            Assert.True(seconds < 60, "The wave doesn't end.");
+            KillPlaced();
+            _world.Run(1);
+        }
+    }
+
+    private void KillPlayer() => _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+}

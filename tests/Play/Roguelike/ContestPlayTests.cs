@@ -1,0 +1,218 @@
+using Engine.Platform;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Roguelike;
+
+/// <summary>Contests as the player meets them: an invitation, a run, a prize, and a cup on the shelf.</summary>
+public sealed class ContestPlayTests : IDisposable
+{
+    private readonly string _data = Directory.CreateTempSubdirectory("contests").FullName;
+    private GameWorld _world;
+
+    public ContestPlayTests()
+    {
+        _world = Start();
+        PlayerDataManager.Data.Tutorial.SetTutorial(new TutorialSave(true));
+    }
+
+    private static SaveData Saved => PlayerDataManager.Data;
+    private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
+    private static RoguelikeModeWindow Hall => RoguelikeModeWindow.Instance!;
+
+    public void Dispose()
+    {
+        _world.Dispose();
+        Directory.Delete(_data, recursive: true);
+    }
+
+    [Fact]
+    public void A_tournament_leads_from_the_invitation_to_its_prize()
+    {
+        Saved.RoguelikeData.Tickets = 1;
+        OpenHall();
+        Press(Find<ConfirmationTournamentWindow>().startButton);
+        _world.Arrive();
+        var tournament = TournamentManager.Tournament!;
+        Assert.InRange((TournamentManager.DateTimeNow - tournament.StartDate).TotalHours, 2, 5.1);
+        Assert.Equal((0, true), (Saved.RoguelikeData.Tickets, tournament.IsActive));
+        Assert.DoesNotContain(tournament.GetPlayersList(), static entry => !entry.IsPlayer && entry.Name.StartsWith("Player", StringComparison.Ordinal));
+
+        RoguelikeManager.Mission!.AddScore(1500);
+        tournament.ResetPlace(PlaceType.Win, lastPlace: false);
+        _world.GoHome();
+        Assert.Equal((1500, 0), (tournament.PlayerScore, tournament.GetPlayerPlace()));
+
+        OpenHall();
+        var money = Saved.Money;
+        PressTwice(Find<RewardWindow>().claimButton);
+        Assert.Equal((money + 2000, 3, false), (Saved.Money, Saved.RoguelikeData.Tickets, Store.ConfirmationTournamentReward.Value));
+
+        Assert.Equal(RoguelikeModeWindow.AwardsTab, Hall.tabs.targetId); // the first medal of all
+        foreach (var page in new[] { RoguelikeModeWindow.PumpingTab, RoguelikeModeWindow.TournamentTab, RoguelikeModeWindow.StartTab })
+        {
+            _world.Device.Press(Engine.Input.Key.Q);
+            _world.Run(1);
+            _world.Device.Release(Engine.Input.Key.Q);
+            Assert.Equal((page, 1), (Hall.tabs.targetId, Hall.content.Alpha));
+        }
+        Device.UtcNow = Device.UtcNow.AddHours(50);
+        _world.RunUntil(static () => Find<TournamentResultWindow>().Exists(), atMost: 20);
+        Assert.Equal((League.Mercenary, true), (Saved.RoguelikeData.League, tournament.IsUnpaid));
+        var result = Find<TournamentResultWindow>();
+        Press(result.passButton); // skips
+        money = Saved.Money;
+        PressTwice(result.passButton);
+        PressTwice(Find<RewardWindow>().claimButton);
+        Assert.Equal((money + 9600, true), (Saved.Money, tournament.IsRewarded)); // 8,000 in the second league
+        Assert.True(TournamentManager.CanShowConfirmationTournament); // the wait counts from the scheduled end
+    }
+
+    [Fact]
+    public void Who_wants_no_race_is_invited_to_the_tournament_and_both_pages_stay_open_between_two()
+    {
+        TournamentManager.StartTournament();
+        TournamentManager.StartRace(freeRace: true);
+        foreach (var contest in new AbstractTournament[] { TournamentManager.Tournament!, TournamentManager.Race! })
+        {
+            contest.FinishImmediately();
+            contest.SetFinishDate(Device.UtcNow.AddDays(-9));
+        }
+        OpenHall();
+        Assert.All(Hall.tabs.buttonsList, static tab => Assert.True(tab.button.Enabled));
+        Press(Find<ConfirmationRaceWindow>().closeButton);
+        Assert.Equal([nameof(RoguelikeModeWindow), nameof(ConfirmationTournamentWindow)], AbstractDialog.all.Select(static window => window.windowTag));
+        Press(Find<ConfirmationTournamentWindow>().closeButton);
+        Assert.Equal(Hall, Assert.Single(AbstractDialog.all));
+    }
+
+    [Fact]
+    public void A_race_is_won_in_one_run_and_its_cup_appears()
+    {
+        Saved.RoguelikeData.Cups.CountWinRaceGame = 1;
+        TournamentManager.StartRace(freeRace: true);
+        var race = TournamentManager.Race!;
+        race.ResetPlace(PlaceType.Win, lastPlace: false);
+        UIManager.RaceRoguelikeWindow();
+        _world.Run(1);
+        _world.Device.Press(Engine.Input.Key.Escape); // there is only the way back
+        _world.RunUntil(static () => !UIManager.IsActiveWindow("RaceRoguelikeWindow"), atMost: 2);
+        _world.Device.Release(Engine.Input.Key.Escape);
+        for (var place = 0; place < race.NeedCountLocation && race.IsActive; place++)
+            TournamentManager.AddScoreRace(1);
+        Assert.True(TournamentManager.HasUnpaidRace);
+        Assert.True(AwardsMenu.IsTempCollectedCup);
+
+        OpenHall();
+        PressTwice(Find<RaceRoguelikeWindow>().okButton);
+        PressTwice(Find<RewardWindow>().claimButton);
+        Assert.True(race.IsRewarded);
+        _world.Run(1);
+        foreach (var window in AbstractDialog.all.Where(static window => window is not RoguelikeModeWindow).ToList())
+            UIManager.CloseWindow(window.windowTag);
+        var cup = CupView.Cups.Find(static view => view.IsNews)!;
+        cup.UpdateParams(unlock: true);
+        cup.GameObject.SetActive(false); // a level begins before it stands there
+        cup.GameObject.SetActive(true);
+        Hall.ShowMenu(RoguelikeModeWindow.AwardsTab);
+        _world.RunUntil(static () => Saved.RoguelikeData.Cups.IsCollected(6), atMost: 5);
+        _world.Run(4);
+        Assert.Equal(1, Hall.content.Alpha);
+    }
+
+    [Fact]
+    public void The_next_run_begins_the_tournament_that_is_due_and_leaves_no_lead_in_the_race()
+    {
+        TournamentManager.StartTournament();
+        var last = TournamentManager.Tournament!;
+        last.FinishImmediately();
+        Assert.NotEqual(MultiLanguages.TOURNAMENT_WITH_NEXT_RUN, TournamentMenu.GetRemainingText(last));
+        last.SetFinishDate(Device.UtcNow.AddDays(-9));
+        Assert.Equal(MultiLanguages.TOURNAMENT_WITH_NEXT_RUN, TournamentMenu.GetRemainingText(last));
+        TournamentManager.StartRace(freeRace: true);
+        RoguelikeManager.StartMode(0);
+        _world.Arrive();
+        Assert.True(TournamentManager.Tournament is { IsActive: true } next && next != last);
+        TournamentManager.AddScoreRace(2);
+        Assert.Equal(2, TournamentManager.Race!.PlayerScore);
+        _world.GoHome();
+        Assert.Equal((0, true), (TournamentManager.Race.PlayerScore, TournamentManager.Race.IsActive));
+    }
+
+    /// <summary>The record isn't written during a run: whatever ends that, medals count the win once.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_race_won_in_a_run_counts_for_medals_even_if_the_program_ends_there(bool isProgramEnded)
+    {
+        PlayerDataManager.SaveAllData();
+        TournamentManager.StartRace(freeRace: true);
+        TournamentManager.Race!.ResetPlace(PlaceType.Win, lastPlace: false);
+        RoguelikeManager.StartMode(0);
+        _world.Arrive();
+        RoguelikeManager.SaveProgress();
+        TournamentManager.AddScoreRace(TournamentManager.Race.NeedCountLocation);
+        Assert.True(TournamentManager.HasUnpaidRace);
+        for (var i = 0; i < 2; i++)
+        {
+            if (isProgramEnded)
+            {
+                _world.Dispose();
+                _world = Start();
+            }
+            else if (RoguelikeManager.IsRoguelikeNow)
+                _world.GoHome();
+            _world.Run(1);
+            var cups = Saved.RoguelikeData.Cups;
+            Assert.Equal((1, 1, true), (cups.CountWinRaceGame, cups.CountWinRaceGameInSuccession, TournamentManager.HasUnpaidRace));
+        }
+    }
+
+    /// <summary>Who was away finds what has happened meanwhile, no more than the contest lasted, and a report without news writes nothing.</summary>
+    [Theory]
+    [InlineData(9, false, false)]
+    [InlineData(25, false, true)]
+    [InlineData(70, true, true)]
+    [InlineData(420, true, true)]
+    public void Time_goes_on_without_the_player(int minutes, bool movesTournament, bool movesRace)
+    {
+        TournamentManager.StartTournament();
+        TournamentManager.StartRace(freeRace: true);
+        _world.Run(4);
+        var (tournament, race) = (Store.TournamentUpdateOffline.Value, Store.RaceUpdateOffline.Value);
+        Device.UtcNow = Device.UtcNow.AddMinutes(minutes);
+        _world.RunUntil(() => TournamentManager.DateTimeNow >= Device.UtcNow.AddSeconds(-20), atMost: 20);
+        _world.Run(4);
+        Assert.Equal((movesTournament, movesRace), (Store.TournamentUpdateOffline.Value != tournament, Store.RaceUpdateOffline.Value != race));
+        Assert.Equal(minutes < 45, TournamentManager.Race!.IsActive);
+    }
+
+    private GameWorld Start()
+    {
+        var world = new GameWorld(_data, Path.Combine(GameContent.TestFolder, "runs"));
+        world.RunUntil(static () => TournamentManager.IsActive, atMost: 8);
+        return world;
+    }
+
+    private void OpenHall()
+    {
+        GameGUIManager.Instance!.OpenRoguelikeModeWindow(RoguelikeModeWindow.StartTab);
+        _world.Run(1);
+    }
+
+    private static T Find<T>() where T : AbstractDialog => AbstractDialog.all.OfType<T>().LastOrDefault()!;
+
+    private void Press(Engine.Interface.Button button)
+    {
+        button.Click();
+        _world.Run(1);
+    }
+
+    /// <summary>A key and a click in one frame.</summary>
+    private void PressTwice(Engine.Interface.Button button)
+    {
+        button.Click();
+        button.Click();
+        _world.Run(1);
+    }
+}

@@ -1,0 +1,104 @@
+using Engine.Input;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Roguelike;
+
+/// <summary>The hall of runs: perks are bought, and a run begins.</summary>
+public sealed class HallTests : IDisposable
+{
+    private const int AllPerks = 929;
+
+    private readonly string _data = Directory.CreateTempSubdirectory("hall").FullName;
+    private GameWorld _world;
+
+    public HallTests() => _world = Start();
+
+    private static RoguelikeData Saved => PlayerDataManager.Data.RoguelikeData;
+
+    public void Dispose()
+    {
+        _world.Dispose();
+        Directory.Delete(_data, recursive: true);
+    }
+
+    [Fact]
+    public void Perks_are_bought_to_the_end_and_count_in_a_new_and_in_a_continued_run()
+    {
+        PlayerDataManager.Data.Tutorial.SetTutorial(new TutorialSave(true));
+        Saved.RCoin = AllPerks + 4; // not enough for anything more
+        GameGUIManager.Instance!.OpenRoguelikeModeWindow(RoguelikeModeWindow.PumpingTab);
+        _world.Run(1);
+        var view = GameObject.FindFirst<PumpingViewItem>()!;
+        foreach (var group in RoguelikeManager.BonusData.pumping)
+            foreach (var step in group.pumpings)
+            {
+                view.Init(group, step);
+                for (var press = 0; press < 2 * step.countMaxLevelPumping + 2; press++) // a key and a click in each frame
+                {
+                    view.Buy();
+                    view.Buy();
+                    _world.Run(0.01f);
+                }
+            }
+        Assert.Equal(4, Saved.RCoin);
+        Assert.All(RoguelikeManager.BonusData.pumping.SelectMany(static group => group.pumpings), static step => Assert.Equal(step.countMaxLevelPumping, step.CurrentLevelPumping));
+        _world.Device.Press(Key.Escape);
+        _world.Run(0.5f);
+
+        Begin();
+        var sums = Describe();
+        Assert.Equal("damage 30, health 130, weapons 15, pay 1.2, ultimate 1, sooner 4", sums);
+        _world.Dispose();
+        _world = Start();
+        Begin();
+        Assert.Equal(sums, Describe());
+
+        static string Describe()
+        {
+            var perks = RoguelikeManager.Abilities;
+            return FormattableString.Invariant($"damage {perks.GetParameter<DamageIncreaseGroupPumping>()}, health {PlayerHealthController.Instance!.MaxHP}, weapons {perks.GetParameter<DropRateWeaponIncreasedGroupPumping>(2)}, pay {RoguelikeManager.RewardMultiplier}, ultimate {perks.GetParameter<StartUltGroupPumping>()}, sooner {perks.GetParameter<DropRateLootIncreasedGroupPumping>()}");
+        }
+    }
+
+    [Fact]
+    public void A_run_costs_a_ticket_and_without_one_nothing_is_given_up()
+    {
+        GameGUIManager.Instance!.OpenRoguelikeModeWindow(RoguelikeModeWindow.StartTab);
+        _world.Run(0.5f);
+        var start = GameObject.FindFirst<StartRoguelikeMenu>()!;
+        Saved.Tickets = 0;
+        start.StartMode();
+        _world.Run(0.5f);
+        Assert.False(RoguelikeManager.IsRoguelikeNow);
+
+        Saved.Tickets = 2;
+        start.StartMode();
+        start.StartMode();
+        Assert.Equal((1, true), (Saved.Tickets, RoguelikeManager.IsRoguelikeNow));
+
+        _world.Run(0.05f); // the program ends on the way to the first place
+        _world.Dispose();
+        _world = Start();
+        Assert.Equal((1, true), (Saved.Tickets, RoguelikeManager.CanContinue));
+
+        GameGUIManager.Instance!.OpenRoguelikeModeWindow(RoguelikeModeWindow.StartTab);
+        _world.Run(1);
+        _world.Device.Press(Key.Escape); // isn't the "no" that would end the run
+        _world.Run(1);
+        Assert.Equal((false, false, true), (UIManager.IsActiveWindow("PopupWindow"), UIManager.IsActiveWindow("RoguelikeModeWindow"), RoguelikeManager.CanContinue));
+    }
+
+    private GameWorld Start()
+    {
+        var world = new GameWorld(_data, Path.Combine(GameContent.TestFolder, "runs"));
+        world.Run(2);
+        return world;
+    }
+
+    private void Begin()
+    {
+        RoguelikeManager.StartMode(0);
+        _world.Arrive();
+    }
+}

@@ -1,0 +1,124 @@
+using Engine.Content;
+using Engine.Input;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Roguelike;
+
+/// <summary>What lies about in a run, in a place without enemies.</summary>
+public sealed class RunLootTests : IDisposable
+{
+    private readonly GameWorld _world = new(content: Path.Combine(GameContent.TestFolder, "runs"));
+
+    public RunLootTests()
+    {
+        _world.Run(2);
+        RoguelikeManager.StartMode(0);
+        _world.Arrive();
+        _world.Run(1.5f);
+    }
+
+    private static LevelResultData Won => GameplayManager.Instance!.levelResultData;
+
+    public void Dispose() => _world.Dispose();
+
+    [Theory]
+    [InlineData("RunAmmoLoot", 0, 33)] // two fifths of 7 magazines of 12
+    [InlineData("RunArmorLoot", 15, 0)]
+    [InlineData("RunMedkitLoot", 1, 0)]
+    [InlineData("RunCoinLoot", 1, 0)]
+    [InlineData("BossCoinLoot", 2, 0)]
+    [InlineData("RunPortalLoot", 1, 0)]
+    [InlineData("RunGrenadeLoot", 2, 0)]
+    public void A_thing_comes_to_whoever_sees_it_and_is_used_once(string name, int expected, int cartridges)
+    {
+        var gun = RoguelikeManager.Items.GetWeaponBySlot(1)!;
+        gun.SetAmmoInPack(0);
+        var before = Count(name);
+        var thing = Lay(Resources.Asset<RoguelikeAbstractLootData>(name)!, 5);
+        _world.RunUntil(() => !thing.IsActive, atMost: 4);
+        _world.Run(0.2f);
+        Assert.Equal((expected, cartridges), (Count(name) - before, gun.AmmoInPack));
+    }
+
+    [Fact]
+    public void A_weapon_is_swapped_back_and_forth()
+    {
+        var found = (WeaponRoguelikeLootObject)Lay(Resources.Asset<RoguelikeWeaponLootData>("RunWeaponLoot")!, 2);
+        found.InitDefaultWeapon(new Weapon(RoguelikeManager.Items.GetWeaponBySlot(1)!.ID, 7, ammoInMag: 1, ammoInPack: 2, slot: 1));
+        var (own, better) = (RoguelikeManager.Items.GetWeaponBySlot(1)!, found.Weapon!);
+        var (loaded, spare) = (own.AmmoInMag, own.AmmoInPack);
+        Take();
+        Assert.Equal((better, own), (RoguelikeManager.Items.GetWeaponBySlot(1), found.Weapon));
+        Assert.Equal((loaded, spare), (better.AmmoInMag, better.AmmoInPack)); // the same weapon keeps its cartridges
+        Take();
+        Assert.Equal((own.Level, 7), (RoguelikeManager.Items.GetWeaponBySlot(1)!.Level, found.Weapon!.Level));
+
+        found.Despawn();
+        Assert.False(GameGUIManager.Instance!.showTakeItemButton);
+    }
+
+    [Theory]
+    [InlineData(30, 60, 5, 25, 60)]
+    [InlineData(30, 60, 30, 0, 60)]
+    [InlineData(30, 60, 40, 0, 50)]
+    [InlineData(30, 60, 90, 0, 0)]
+    [InlineData(30, 60, 91, 30, 60)]
+    public void Saved_coins_are_paid_before_those_of_the_run(int saved, int earned, int price, int savedAfter, int earnedAfter)
+    {
+        (PlayerDataManager.Data.RoguelikeData.RCoin, Won.battleRCoinEarned) = (saved, earned);
+        PlayerLocalDataController.Instance.SharedPlayerCoinTemp.Value = saved + earned;
+        Assert.Equal(price <= saved + earned, SharedPurse.Pay(price));
+        Assert.Equal((savedAfter, earnedAfter, savedAfter + earnedAfter), (PlayerDataManager.Data.RoguelikeData.RCoin, Won.battleRCoinEarned, SharedPurse.Coins));
+    }
+
+    /// <summary>Each drop of a rare table keeps those behind it from counting.</summary>
+    [Fact]
+    public void Nobody_is_starved_of_cartridges()
+    {
+        var tables = RoguelikeManager.Instance!.lootData;
+        var drops = tables.ToDictionary(static table => table, static _ => 0);
+        var (since, longest) = (0, 0);
+        for (var kill = 0; kill < 10_000; kill++)
+        {
+            since++;
+            if (RoguelikeManager.FindDueLoot() is not { } due)
+                continue;
+            drops[due]++;
+            if (due.name != "AmmoDrops")
+                continue;
+            longest = Math.Max(longest, since);
+            since = 0;
+        }
+        Assert.InRange(longest, 9, 15);
+        Assert.InRange(drops[tables.Find(static table => table.name == "AmmoDrops")!], 950, 1250);
+        Assert.All(drops.Values, static count => Assert.True(count > 100));
+    }
+
+    private void Take()
+    {
+        _world.Run(0.2f);
+        GameGUIManager.Instance!.takeItemButton.button.onClick.Raise();
+        _world.Run(0.6f);
+        GameObject.FindFirst<SelectionWeaponWindow>()!.theirsTakeButton.Click();
+        _world.Run(0.2f);
+    }
+
+    private static int Count(string name) => name switch
+    {
+        "RunArmorLoot" => (int)PlayerHealthController.Instance!.HP.Armor,
+        "RunMedkitLoot" => RoguelikeManager.Items.GetCount(MedkitItemData.FirstAidKit),
+        "RunCoinLoot" or "BossCoinLoot" => Won.battleRCoinEarned,
+        "RunPortalLoot" => PlayerDataManager.Data.Portals,
+        "RunGrenadeLoot" => RoguelikeManager.Items.GetWeaponBySlot(Items.SharedSlot) is { } grenades ? grenades.AmmoInMag + grenades.AmmoInPack : 0,
+        _ => 0,
+    };
+
+    private RoguelikeLoot Lay(RoguelikeAbstractLootData kind, float distance)
+    {
+        var place = _world.Player.Transform.Position + FP_CameraLook.Instance!.PlayerHead.Forward * distance - Vector3.UnitY;
+        var thing = (RoguelikeLoot)PoolManager.Spawn(kind.nameLoot, place, Quaternion.Identity)!;
+        thing.Init(kind, null);
+        return thing;
+    }
+}

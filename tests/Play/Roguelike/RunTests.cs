@@ -1,0 +1,361 @@
+using Engine.Content;
+using Engine.Input;
+using Engine.Interface;
+using Engine.Platform;
+using Engine.Scenes;
+using Engine.Storage;
+using Korvath;
+
+namespace Tests.Roguelike;
+
+/// <summary>A run from the hub through its places and back, in the yards of <c>tests/runs</c>.</summary>
+public sealed class RunTests : IDisposable
+{
+    private const int Medkit = 500;
+
+    private readonly string _data = Directory.CreateTempSubdirectory("run").FullName;
+    private GameWorld _world;
+
+    public RunTests() => _world = Start();
+
+    private static RoguelikeMission Fight => (RoguelikeMission)GameplayManager.Instance!.mission!;
+
+    private static RoguelikeMissionLocation Place => RoguelikeManager.Mission!;
+
+    private static SaveData Saved => PlayerDataManager.Data;
+
+    /// <summary>Quick slots, skins and what lies in them, as the player sees them.</summary>
+    private static string Bar => string.Join(", ", Enumerable.Range(1, 7).Select(static slot =>
+        $"{Saved.Items.GetItemFromSlot(slot)}@{Saved.Skins.GetWeaponSkinUsed(Saved.Items.GetItemFromSlot(slot))}: {Inventory.Instance!.GetItemByShortcutID(slot).OrNone()?.GetCount()}"));
+
+    /// <summary>The weapon in hand, as the run counts it.</summary>
+    private static Weapon Carried => RoguelikeManager.Items.GetWeaponByID(WeaponItemsManager.Instance!.GetCurrentWeaponItem()!.itemData.itemID)!;
+
+    private static AlphaGroup TasksOfHome => TaskDisplayManager.Instance!.screenCG;
+
+    private static int InSlot => Inventory.Instance!.GetItemByShortcutID(Items.SharedSlot)!.GetCount();
+
+    public void Dispose()
+    {
+        _world.Dispose();
+        Directory.Delete(_data, recursive: true);
+    }
+
+    /// <summary>Number, place, waves, and how strong the units are.</summary>
+    [Fact]
+    public void The_road_leads_over_fights_to_a_boss_and_a_rest_and_grows_harder()
+    {
+        Begin();
+        var road = new List<string>();
+        var bosses = new HashSet<string>();
+        RoguelikeMissionLocation? last = null;
+        for (var i = 0; i < 9; i++)
+        {
+            road.Add(FormattableString.Invariant($"{Place.Number} {Place.MissionWaves.Count} ×{Place.HealthMultiplier:0.##} ×{Place.DamageMultiplier:0.##} {Place.Reward} {Place.RewardRCoin}"));
+            Assert.NotEqual(last?.LocationData.location, Place.LocationData.location);
+            Assert.DoesNotContain(Place.MissionWaves, wave => last?.MissionWaves.Contains(wave) == true);
+            if (RoguelikeManager.IsBossLocation(Place.Number) && Fight is not RoguelikeBaseMission)
+                bosses.Add(Place.MissionWaves[0].name);
+            AssertOneYard();
+            last = Place;
+            if (i == 0)
+                Win();
+            else if (Fight is not RoguelikeBaseMission)
+            {
+                Fight.CancelCountdown(); // or its first wave comes while the next place loads
+                RoguelikeManager.GenerateNextMission();
+            }
+            MoveOn();
+        }
+        Assert.Equal(
+            [
+                "0 4 ×1 ×0.8 100 10", "1 4 ×2 ×1.05 150 12", "2 1 ×3 ×1.3 200 14", "2 1 ×4 ×1.55 250 16",
+                "3 4 ×4 ×1.55 250 16", "4 4 ×5 ×1.8 300 18", "5 1 ×6 ×2.05 350 20", "5 1 ×7 ×2.3 400 22", "6 4 ×7 ×2.3 400 22",
+            ], road);
+        Assert.Equal(2, bosses.Count);
+    }
+
+    /// <summary>It has a chest of its own, and somebody who sleeps until the player comes: the fight doesn't wait for him.</summary>
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 3)]
+    public void The_additional_room_is_open_where_its_place_says_so(bool isOpen, int chests)
+    {
+        Begin();
+        RoguelikeManager.ReplacePoolLocation(new RoguelikeLocationPoolData.LocationData
+        {
+            location = Resources.Asset<LocationDataContainer>("Yard_B"), useAdditionalRoom = isOpen,
+            lootboxSpawnSettings = [new LootboxSpawnItem { lootboxType = LootboxType.Chest, spawnCount = 3 }],
+        });
+        Win();
+        MoveOn();
+        Assert.Equal(chests, GameObject.FindAll<RoguelikeChest>().Count());
+        if (!isOpen)
+            return;
+        _world.RunUntil(static () => Fight.isWaveActive, atMost: 8);
+        var guard = Unit.all.Single(static unit => !unit.unitState.awakened && unit.unitState.active);
+        Win();
+        Assert.False(guard.unitState.awakened);
+        WalkInto<RoomGuard>();
+        Assert.Equal((true, 1), (guard.unitState.awakened, SpawnManager.Instance!.UnitsCount));
+    }
+
+    [Fact]
+    public void In_a_run_he_has_its_weapons_and_afterwards_his_own()
+    {
+        var before = Bar;
+        _world.Player.SetArmor(30);
+        Begin();
+        Assert.Equal(0, TasksOfHome.Alpha);
+        var weapon = Carried;
+        Assert.Equal((1, 0), (weapon.Level, Inventory.Instance!.GetItemByItemID(Medkit)!.GetCount()));
+        Inventory.Instance.AddItemCount(Medkit, 2);
+        var loaded = weapon.AmmoInMag;
+        _world.Device.Press(Key.MouseLeft);
+        _world.Run(1);
+        _world.Device.Release(Key.MouseLeft);
+        Assert.True(weapon.AmmoInMag < loaded);
+        _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+        _world.RunUntil(static () => GameplayManager.IsPlayerOnBase() && !LocationLoadManager.IsLoading, atMost: 20);
+        _world.Run(3);
+        Assert.Equal((before, 1, 30), (Bar, TasksOfHome.Alpha, Saved.Armor));
+        Assert.False(RoguelikeManager.IsRoguelikeNow || RoguelikeManager.ContinueGame);
+    }
+
+    /// <summary>In the race, too, a place that is won again counts once.</summary>
+    [Fact]
+    public void The_program_ends_and_the_run_goes_on_at_the_entry_of_its_place()
+    {
+        _world.RunUntil(static () => TournamentManager.IsActive, atMost: 8);
+        TournamentManager.StartRace(freeRace: true);
+        Begin();
+        Win();
+        RoguelikeManager.BonusData.GetBonus<HealthMaxIncreaseBonus>()!.AddBonus();
+        MoveOn();
+        Carried.UpgradeLeve();
+        Saved.Portals += 2;
+        RoguelikeManager.SaveProgress();
+        var before = Describe();
+        Win();
+        Restart();
+        Assert.True(RoguelikeManager.ContinueGame);
+        Begin();
+        Assert.Equal(before, Describe());
+        Assert.Equal(1, TournamentManager.Race!.PlayerScore);
+
+        static string Describe() =>
+            $"{Place.Number} {Place.LocationData.location!.levelName} {string.Join(' ', Place.MissionWaves)} {Place.Score} {PlayerHealthController.Instance!.MaxHP} {RoguelikeManager.Items.ToJson()} {Saved.Money} {Saved.Portals}";
+    }
+
+    /// <summary>Seconds after his death; then the program starts again.</summary>
+    [Theory]
+    [InlineData(0.05f)]
+    [InlineData(3)]
+    [InlineData(9)]
+    public void Whoever_dies_is_paid_once_whenever_the_program_ends(float seconds)
+    {
+        var (money, bar) = (Saved.Money, Bar);
+        Begin();
+        Win();
+        var won = _world.Game.levelResultData.battleMoneyEarned;
+        _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+        _world.Run(seconds);
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            _world.Run(3);
+            Assert.Equal((money + won, bar, false), (Saved.Money, Bar, RoguelikeManager.ContinueGame));
+        }
+    }
+
+    [Fact]
+    public void The_ring_offers_three_perks_and_the_first_press_counts()
+    {
+        Begin();
+        Win();
+        var next = Place;
+        WalkInto<LoadLevelRoguelikeTrigger>();
+        var window = GameObject.FindFirst<SelectionBonusWindow>()!;
+        var offer = window.bonusesUI.Select(static card => card.Bonus).ToArray();
+        _world.Device.Press(Key.Escape);
+        _world.Run(0.5f);
+        _world.Player.Transform.Position = _world.Game.currentPosition!.Position;
+        _world.Run(0.2f);
+        WalkInto<LoadLevelRoguelikeTrigger>();
+        window = GameObject.FindFirst<SelectionBonusWindow>()!;
+        Assert.Equal(offer, window.bonusesUI.Select(static card => card.Bonus));
+        var held = RoguelikeManager.Abilities.Count;
+        window.bonusesUI[1].buttonSelect.Click();
+        window.bonusesUI[2].buttonSelect.Click();
+        window.returnBase.Click();
+        _world.Arrive();
+        Assert.Equal((held + 1, true, next), (RoguelikeManager.Abilities.Count, RoguelikeManager.IsRoguelikeNow, Place));
+    }
+
+    /// <summary>By then he has been taught all about rings, or none would let him through.</summary>
+    [Fact]
+    public void The_script_of_the_first_run_names_a_perk_for_its_place()
+    {
+        Saved.Tutorial.RoguelikeTutorialPortalsCompleted = false;
+        Begin();
+        Win();
+        _world.RunUntil(static () => TutorialManager.IsRoguelikeTutorialCompleted, atMost: 30);
+        Assert.Contains(RoguelikeManager.BonusData.GetBonus<FieryAuraBonus>(), RoguelikeManager.GetBonuses(reset: false));
+    }
+
+    /// <summary>For who has bought it. It doesn't lie down upon a window that he has opened meanwhile.</summary>
+    [Fact]
+    public void A_run_begins_with_the_choice_of_an_ultimate()
+    {
+        const int Ultimate = 20;
+        Saved.RoguelikeData.Pumping.SetLevel(Ultimate, 1);
+        Begin();
+        _world.Run(2);
+        UIManager.SkillsRoguelikeWindow("PAUSE");
+        _world.Run(5);
+        Assert.Null(GameObject.FindFirst<SelectionBonusWindow>());
+        _world.Device.Press(Key.Escape);
+        _world.Run(0.5f);
+        var (window, place) = (GameObject.FindFirst<SelectionBonusWindow>()!, Place);
+        Assert.All(window.bonusesUI, static card => Assert.IsAssignableFrom<AbstractUltimateBonus>(card.Bonus));
+        window.bonusesUI[0].buttonSelect.Click();
+        _world.Run(2.5f);
+        Assert.Equal((true, true, place), (RoguelikeManager.Abilities.Contains<AbstractUltimateBonus>(), Fight.isWaveActive, Place));
+    }
+
+    /// <summary>Weapons at the one, coins for the run's money at the other.</summary>
+    [Fact]
+    public void In_the_camp_two_counters_serve()
+    {
+        Begin();
+        while (Fight is not RoguelikeBaseMission)
+        {
+            RoguelikeManager.GenerateNextMission();
+            MoveOn();
+        }
+        Assert.Equal(
+            (nameof(MiniWeaponShopWindow), nameof(MiniBankWindow)),
+            (Serve<MiniArsenalTrigger>(), Serve<MiniBankTrigger>()));
+
+        string Serve<T>() where T : AbstractZoneTrigger
+        {
+            WalkInto<T>();
+            _world.Device.Press(Key.E);
+            _world.Run(0.1f);
+            _world.Device.Release(Key.E);
+            _world.Run(0.5f);
+            var window = AbstractDialog.all.Single();
+            UIManager.CloseWindow(window.windowTag);
+            _world.Run(0.5f);
+            return window.windowTag;
+        }
+    }
+
+    [Fact]
+    public void Grenades_add_up_and_the_kind_before_follows_the_last_one()
+    {
+        Begin();
+        var (older, newer) = (Grenade("Round_Hand_Grenade"), Grenade("Stick_Hand_Grenade"));
+        RoguelikeManager.SetGrenade(older, 1);
+        RoguelikeManager.SetGrenade(newer, 2);
+        RoguelikeManager.SetGrenade(newer, 1);
+        _world.Run(0.5f);
+        Assert.Equal((newer.itemID, 3), (Saved.Items.GetItemFromSlot(Items.SharedSlot), InSlot));
+        RoguelikeManager.Items.SetAmmoInMag(newer.itemID, Items.SharedSlot, 0);
+        RoguelikeManager.Items.SetAmmoInPack(newer.itemID, Items.SharedSlot, 0);
+        RoguelikeManager.TakeOtherGrenade(newer);
+        _world.Run(0.5f);
+        Assert.Equal((older.itemID, 1), (Saved.Items.GetItemFromSlot(Items.SharedSlot), InSlot));
+
+        static WeaponItemData Grenade(string name) => Resources.Asset<WeaponItemData>(name)!;
+    }
+
+    [Theory]
+    [InlineData("Nowhere")]
+    [InlineData("")]
+    public void A_next_place_that_isnt_there_ends_the_run_at_home(string sceneName)
+    {
+        var bar = Bar;
+        Begin();
+        Win();
+        Place.LocationData.location!.sceneName = sceneName;
+        MoveOn();
+        Assert.NotEmpty(Log.Entries);
+        Assert.True(GameplayManager.IsPlayerOnBase());
+        Assert.Equal((false, bar, LocationGroupType.Classic), (RoguelikeManager.IsRoguelikeNow, Bar, LocationManager.Instance!.currentLocationGroupType));
+        Assert.Equal(100, GameObject.FindFirst<ResultWindow>() is null ? 0 : _world.Game.levelResultData.battleMoneyEarned);
+    }
+
+    /// <summary>What is broken in the store, and whether the run can go on.</summary>
+    [Theory]
+    [InlineData("RoguelikeItems", "nonsense", false)]
+    [InlineData("RoguelikeMission", "{\"locationData\":{\"locationID\":77,\"locationGroupType\":3}}", true)]
+    public void A_run_that_cant_go_on_still_pays(string key, string text, bool asks)
+    {
+        var money = Saved.Money;
+        Begin();
+        Win();
+        var won = _world.Game.levelResultData.battleMoneyEarned;
+        MoveOn();
+        Preferences.Set(key, text);
+        Preferences.Write();
+        Restart();
+        if (asks)
+        {
+            Assert.False(RoguelikeManager.CanContinue);
+            Assert.True(RoguelikeManager.ShowResultResetProgress(null));
+            _world.Run(4);
+            GameObject.FindFirst<ResultWindow>()!.claimButton.Click();
+        }
+        _world.Run(0.5f);
+        Assert.Equal((money + won, false), (Saved.Money, RoguelikeManager.ContinueGame));
+    }
+
+    private static void AssertOneYard()
+    {
+        Assert.Single(Host.Current.Scenes.Loaded, static scene => scene.Name.StartsWith("Yard_"));
+        Assert.Equal(Fight is RoguelikeBaseMission ? 0 : 3, UnitSpawnPoint.all.Count);
+        Assert.Equal(2, AbstractDoorItem.all.Count);
+    }
+
+    private GameWorld Start()
+    {
+        var world = new GameWorld(_data, Path.Combine(GameContent.TestFolder, "runs"));
+        world.Run(2);
+        return world;
+    }
+
+    private void Restart()
+    {
+        _world.Kill();
+        _world = Start();
+    }
+
+    private void Begin()
+    {
+        RoguelikeManager.StartMode(0);
+        _world.Arrive();
+    }
+
+    private void Win()
+    {
+        while (!Fight.IsWaveEnded)
+        {
+            _world.RunUntil(static () => Fight.isWaveActive, atMost: 8);
+            SpawnManager.Instance!.KillAll();
+            _world.Run(0.2f);
+        }
+    }
+
+    private void MoveOn()
+    {
+        RoguelikeManager.NextLocation();
+        _world.Arrive();
+    }
+
+    private void WalkInto<T>() where T : Component
+    {
+        _world.Player.Transform.Position = GameObject.FindFirst<T>()!.Transform.Position;
+        _world.Run(0.5f);
+    }
+}

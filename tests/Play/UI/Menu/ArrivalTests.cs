@@ -1,0 +1,157 @@
+using Engine.Content;
+using Engine.Platform;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.UI.Menu;
+
+/// <summary>What greets the player in the hub, with stand-ins for windows and offers that the game may not have yet.</summary>
+public sealed class ArrivalTests : HudFixture
+{
+    private static readonly List<string> Opened = [];
+
+    private readonly GameGUIManager _hud;
+
+    public ArrivalTests()
+    {
+        Opened.Clear();
+        foreach (var name in (ReadOnlySpan<string>)["DailyRewardWindow", "RoguelikeModeWindow"])
+            Content.Add($"windows/{name}.xml", $"<window name='{name}'><MessageBox windowTag='{name}'/><text name='header'/><text name='message'/><button name='backButton'/></window>");
+        Host.Content.Refresh();
+
+        _hud = Add<GameGUIManager>();
+        Add<PlayerDataManager>();
+        Add<TutorialManager>();
+        Add<GameplayManager>().mission = Add<BaseMission>();
+        var levels = Add<LocationManager>();
+        levels.locationGroupList = [Resources.Asset<LocationGroupData>("ClassicLevels")!];
+        Run(2);
+        InternetChecker.isDateTimeSyncronized = true;
+        var tutorials = Data.Tutorial;
+        tutorials.PrologueTutorialCompleted = tutorials.MainTutorialCompleted = tutorials.MainTutorialPart2Completed = tutorials.CarTutorialCompleted = true;
+        tutorials.RoguelikeTutorialPart1Completed = true;
+        Data.SetLastDailyReward(Device.UtcNow);
+    }
+
+    private static SaveData Data => PlayerDataManager.Data;
+
+    /// <summary>Everything is due from the given candidate on; only the first may open.</summary>
+    [Theory]
+    [InlineData("announcement sale pack rating", "TutorialWindow")]
+    [InlineData("daily sale pack rating", "DailyRewardWindow")]
+    [InlineData("sale pack rating", "sale")]
+    [InlineData("pack rating", "pack")]
+    [InlineData("rating", "RateUsWindow")]
+    [InlineData("", "")]
+    public void One_window_opens_for_each_arrival(string due, string opened)
+    {
+        foreach (var candidate in due.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            MakeDue(candidate);
+        _hud.ShowWindows();
+        Run(240);
+        Assert.Equal(opened, string.Join(' ', AbstractDialog.all.Select(window => window.windowTag).Concat(Opened)));
+    }
+
+    [Fact]
+    public void An_open_window_is_waited_for_and_the_controls_come_back()
+    {
+        MakeDue("rating");
+        var player = _hud.joystick = new GameObject("stick").Copy().AddComponent<CanvasGroupView>();
+        UIManager.MessageBox("", "result", closeByClick: false);
+        _hud.ShowWindows();
+        _hud.ShowWindows();
+        Run(300);
+        Assert.Equal((1, false), (AbstractDialog.all.Count, player.isShowingNow));
+        UIManager.CloseWindow("MessageBox");
+        Run(90);
+        Assert.Equal("RateUsWindow", Assert.Single(AbstractDialog.all).windowTag);
+    }
+
+    /// <summary>A lesson has the player's attention; what is due comes after a minute of peace, but no offer jumps at him then.</summary>
+    [Theory]
+    [InlineData("daily pack", "DailyRewardWindow")]
+    [InlineData("pack rating", "")]
+    public void Who_has_just_learned_something_is_left_in_peace(string due, string opened)
+    {
+        TutorialManager.Instance!.StartTutorial<FastShopTutorial>();
+        Run(10);
+        TutorialManager.Instance.Cancel<FastShopTutorial>();
+        foreach (var candidate in due.Split(' '))
+            MakeDue(candidate);
+        _hud.ShowWindows();
+        Run(50 * 60);
+        Assert.Empty(AbstractDialog.all);
+        Run(15 * 60);
+        Assert.Equal(opened, string.Join(' ', AbstractDialog.all.Select(static window => window.windowTag).Concat(Opened)));
+    }
+
+    [Fact]
+    public void A_gift_that_was_closed_and_a_lesson_that_was_left_stand_in_nobodys_way()
+    {
+        Data.Tutorial.RoguelikeTutorialLocationIntroCompleted = Data.Tutorial.RoguelikeTutorialPortalsCompleted = true;
+        MakeDue("daily");
+        _hud.ShowWindows();
+        Run(240);
+        Assert.True(TutorialManager.Instance!.IsActiveNow<RoguelikeTutorial_Perks>());
+
+        ComeAgain();
+        Run(65 * 60); // he has just been told something
+        Assert.Equal("DailyRewardWindow", Assert.Single(AbstractDialog.all).windowTag);
+        UIManager.CloseWindow("DailyRewardWindow");
+        Run(65 * 60);
+        Assert.False(UIManager.IsActiveWindow("DailyRewardWindow"));
+        Assert.True(TutorialManager.Instance.IsActiveNow<RoguelikeTutorial_Perks>());
+
+        ComeAgain();
+        Run(65 * 60);
+        Assert.Equal("DailyRewardWindow", Assert.Single(AbstractDialog.all).windowTag);
+    }
+
+    private void ComeAgain()
+    {
+        TutorialManager.Instance!.OnPlayerMoved();
+        PlayerLocalDataController.Instance.SetBaseEnterCount(PlayerLocalDataController.Instance.GetBaseEnterCount() + 1);
+        _hud.ShowWindows();
+    }
+
+    private static T Add<T>() where T : Component, new() => new GameObject(typeof(T).Name).Copy().AddComponent<T>();
+
+    private void MakeDue(string candidate)
+    {
+        switch (candidate)
+        {
+            case "announcement":
+                Data.RoguelikeData.Tickets = 1;
+                Data.Tutorial.RoguelikeTutorialPart1Completed = false;
+                break;
+            case "daily":
+                PlayerLocalDataController.Instance.SetBaseEnterCount(2);
+                Data.SetLastDailyReward(Device.UtcNow.AddDays(-1));
+                break;
+            case "sale":
+                Add<Sale>();
+                break;
+            case "pack":
+                Add<Pack>();
+                break;
+            case "rating":
+                RateUsWindow.passedWavesCount = 1;
+                Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, [99, 99, 99, 99]);
+                break;
+        }
+    }
+
+    private sealed class Sale : BigSaleOffer
+    {
+        public override bool CanActivate() => true;
+
+        public override void OpenWindow() => Opened.Add("sale");
+    }
+
+    private sealed class Pack : SuperPackOffer
+    {
+        public override bool CanActivate() => true;
+
+        public override void OpenWindow() => Opened.Add("pack");
+    }
+}

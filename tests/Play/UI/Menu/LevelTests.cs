@@ -1,0 +1,91 @@
+using Engine.Input;
+using Engine.Scenes;
+using Korvath;
+using Services.Cloud;
+
+namespace Tests.UI.Menu;
+
+/// <summary>The settings in the middle of a fight.</summary>
+public sealed class LevelTests : IDisposable
+{
+    private readonly GameWorld _world = new();
+
+    private static bool IsPaused => Time.Scale < 0.01f;
+
+    public void Dispose() => _world.Dispose();
+
+    [Fact]
+    public void The_fight_stands_still_until_the_settings_are_closed_and_ends_only_after_a_question()
+    {
+        _world.EnterLevel();
+        _world.RunUntil(() => CharacterKeys.AreHeard, atMost: 5);
+        Press(Key.Escape);
+        Assert.Equal((true, true), (UIManager.IsActiveWindow("SettingsWindow"), IsPaused));
+
+        Window<SettingsWindow>().setupInterfaceButton.button.Click();
+        Run();
+        Assert.Equal((false, true), (UIManager.IsActiveWindow("SettingsWindow"), IsPaused));
+        Press(Key.Escape);
+        Assert.Equal((true, true), (UIManager.IsActiveWindow("SettingsWindow"), IsPaused));
+        Press(Key.Escape);
+        Assert.Equal((0, false, true), (AbstractDialog.all.Count, IsPaused, CharacterKeys.AreHeard));
+
+        Press(Key.Escape);
+        Window<SettingsWindow>().mainMenuButton.button.Click();
+        Run();
+        Window<PopupWindow>().noButton.Click();
+        Run();
+        Assert.True(IsPaused);
+        Window<SettingsWindow>().mainMenuButton.button.Click();
+        Run();
+        Window<PopupWindow>().yesButton.Click();
+        _world.RunUntil(() => _world.Host.Scenes.Active.Name == "MenuScene", atMost: 10);
+        Assert.False(IsPaused);
+    }
+
+    [Fact]
+    public void Who_signs_in_during_a_fight_hears_that_his_progress_is_compared_at_home_and_fights_on()
+    {
+        CloudServices.Accounts = new LocalCloudAccounts([new CloudUser("ada", "Ada")]) { Chooser = static accounts => Task.FromResult<CloudUser?>(accounts[0]) };
+        _world.EnterLevel();
+        _world.RunUntil(() => CharacterKeys.AreHeard, atMost: 5);
+        Press(Key.Escape);
+        UIManager.AuthPanel();
+        Run();
+        Window<AuthPanel>().googleButton.Click();
+        _world.Run(1);
+        Assert.Equal([nameof(SettingsWindow), nameof(OneButtonDialog)], AbstractDialog.all.Select(static window => window.windowTag));
+        Assert.False(LoadingBarView.Instance!.IsCovering);
+        Press(Key.Escape);
+        Assert.Contains("Ada", Window<SettingsWindow>().authText.Postfix);
+        Press(Key.Escape);
+        Assert.Equal((0, false, true), (AbstractDialog.all.Count, IsPaused, CharacterKeys.AreHeard));
+    }
+
+    [Fact]
+    public void The_corner_of_the_hub_closes_what_it_opened()
+    {
+        _world.RunUntil(() => CharacterKeys.AreHeard, atMost: 5);
+        SettingsTrigger.Instance!.OpenWindow();
+        Run();
+        Press(Key.Escape);
+        Assert.Equal((false, false, true), (SettingsTrigger.isShoping, IsPaused, CharacterKeys.AreHeard));
+
+        Press(Key.Escape);
+        Assert.Equal((true, false, false), (UIManager.IsActiveWindow("SettingsWindow"), IsPaused, SettingsTrigger.isShoping));
+        Window<SettingsWindow>().mainMenuButton.button.Click();
+        _world.RunUntil(() => _world.Host.Scenes.Active.Name == "MenuScene", atMost: 10);
+    }
+
+    private static T Window<T>() where T : AbstractDialog => GameObject.FindFirst<T>()!;
+
+    private void Run() => _world.Run(0.1f);
+
+    private void Press(Key key)
+    {
+        _world.Device.Press(key);
+        Run();
+        _world.Device.Release(key);
+        Run();
+    }
+}

@@ -1,0 +1,60 @@
+using Engine.Input;
+using Engine.Platform;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.UI.Menu;
+
+/// <summary>The game from its start into the main menu, as often as a test likes, on one device.</summary>
+public abstract class MenuFixture : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("menu").FullName;
+    private Host? _host;
+
+    protected Host Host => _host!;
+
+    protected InputSource Device { get; private set; } = null!;
+
+    protected static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
+
+    protected static MainMenuWindow Menu => GameObject.FindFirst<MainMenuWindow>()!;
+
+    public void Dispose()
+    {
+        Quit();
+        Directory.Delete(_folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    protected void Start(string scene = "MenuScene", bool answersQuestion = true)
+    {
+        Quit();
+        _ = typeof(MainMenuWindow).Assembly; // its classes must be known
+        _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, Width = 1920, Height = 1080, Seed = 1, ContentRoots = [GameContent.Folder], DataFolder = _folder });
+        Device = _host.System<InputSystem>().CreateSource();
+        var load = _host.Scenes.Load(scene);
+        RunUntil(() => load.IsDone);
+        Run(0.05f);
+        if (answersQuestion)
+            GameObject.FindFirst<PersonalDataUsageDialog>()?.acceptButton.Click();
+        Run(0.05f);
+    }
+
+    protected void Quit()
+    {
+        _host?.Dispose();
+        _host = null;
+    }
+
+    protected void Run(float seconds) => Host.Run(seconds);
+
+    protected void RunUntil(Func<bool> test, float atMost = 10) => Host.RunUntil(test, atMost);
+
+    protected void Press(Key key)
+    {
+        Device.Press(key);
+        Run(0.05f);
+        Device.Release(key);
+        Run(0.05f);
+    }
+}

@@ -1,0 +1,125 @@
+using Engine.Input;
+using Engine.Interface;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.UI.Menu;
+
+public sealed class StartTests : MenuFixture
+{
+    [Fact]
+    public void The_panels_come_after_the_yard_was_seen_and_enter_leads_into_the_game()
+    {
+        Start();
+        Run(2.3f);
+        Assert.Equal(-700, Menu.mainBlockAnimation.root.AnchoredPosition.X);
+        Run(0.8f);
+        Assert.Equal((60, -60), (Menu.mainBlockAnimation.root.AnchoredPosition.X, Menu.secondaryBlockAnimation.root.AnchoredPosition.X));
+
+        Press(Key.Enter);
+        Assert.True(LoadingBarView.Instance!.isShowingNow);
+        RunUntil(() => Host.Scenes.Active.Name == "GameScene");
+        RunUntil(() => !LoadingBarView.Instance!.isShowingNow);
+    }
+
+    [Fact]
+    public void Two_presses_in_one_frame_lead_to_one_place()
+    {
+        Start();
+        Menu.settingsButton.Click();
+        Menu.playButton.Click();
+        Run(2);
+        Assert.True(UIManager.IsActiveWindow("SettingsWindow"));
+        Assert.Equal("MenuScene", Host.Scenes.Active.Name);
+
+        Press(Key.Escape);
+        Menu.playButton.Click();
+        Menu.playButton.Click();
+        Menu.settingsButton.Click();
+        Assert.Empty(AbstractDialog.all);
+        RunUntil(() => Host.Scenes.Active.Name == "GameScene");
+    }
+
+    /// <summary>Nothing else can be pressed before, and who leaves without an answer is asked again.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_menu_asks_once_for_the_players_data(bool isAllowed)
+    {
+        Start(answersQuestion: false);
+        Menu.playButton.Click();
+        Assert.False(UniversalAdManager.Instance!.isInitialized);
+        Start(answersQuestion: false);
+        Press(isAllowed ? Key.Enter : Key.Escape);
+        Assert.Equal((isAllowed, !isAllowed, true), (Store.Mediation_HasUserConsent.Value, Store.Mediation_DoNotSell.Value, Store.IsPersonalDataUsageDialogShowed.Value));
+        RunUntil(() => UniversalAdManager.Instance!.isInitialized);
+
+        Start(answersQuestion: false);
+        Assert.Empty(AbstractDialog.all);
+        Assert.Equal((isAllowed, isAllowed), (OutsideServices.AdPrivacy.HasConsent, OutsideServices.AdPrivacy.IsSaleAllowed));
+    }
+
+    /// <summary>A plays at once, until the stick calls the cursor: then A presses what lies under it.</summary>
+    [Fact]
+    public void A_gamepad_reaches_every_button()
+    {
+        Start();
+        Run(3.5f);
+        var corners = Menu.settingsButton.Rect.GetWorldCorners();
+        Device.Lean(PadAxis.LeftStickX, 0.2f);
+        Run(0.1f);
+        var cursor = GameObject.FindFirst<PadCursor>()!.cursor;
+        RunUntil(() =>
+        {
+            var way = (corners[0] + corners[2]) / 2 - cursor.Position;
+            Device.Lean(PadAxis.LeftStickX, Math.Clamp(way.X / 40, -1, 1));
+            Device.Lean(PadAxis.LeftStickY, Math.Clamp(way.Y / 40, -1, 1));
+            return way.Length() < 30;
+        });
+        Press(Key.PadA);
+        Assert.True(UIManager.IsActiveWindow("SettingsWindow"));
+        Assert.False(LoadingBarView.Instance!.isShowingNow);
+    }
+
+    [Fact]
+    public void A_new_player_is_helped_and_one_who_wants_no_help_gets_none()
+    {
+        Start();
+        Assert.Equal((true, true), (Store.autoshoot.Value, Store.aimAssistance.Value));
+        Store.autoshoot.Value = false;
+        Start();
+        Assert.Equal((false, true), (Store.autoshoot.Value, Store.aimAssistance.Value));
+    }
+
+    /// <summary>The record may be there before the menu, come after it, or too late for it.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void The_menu_begins_once_with_the_record(bool isRecordFirst, bool isMenuGone)
+    {
+        Start("WindowStage");
+        Store.IsPersonalDataUsageDialogShowed.Value = true;
+        if (isRecordFirst)
+            AddRecord();
+        var menu = Host.Content.Prefab("ui/main_menu")!.Copy().GetComponent<MainMenuWindow>()!;
+        Run(0.1f);
+        if (isMenuGone)
+        {
+            Component.Destroy(menu.GameObject);
+            Run(0.1f);
+        }
+        if (!isRecordFirst)
+            AddRecord();
+        if (!isMenuGone)
+            menu.settingsButton.Click();
+        Run(0.1f);
+        Assert.Equal(!isMenuGone, UIManager.IsActiveWindow("SettingsWindow"));
+    }
+
+    private void AddRecord()
+    {
+        Host.Content.Prefab("managers/SceneManagers")!.Copy();
+        Run(0.1f);
+    }
+}
