@@ -36,7 +36,9 @@ public abstract partial class AbstractLocationData
     {
         /// <summary>Won, it is kept for good, and the gate opens.</summary>
         public bool isCheckpoint;
-        public int checkpointId;
+
+        /// <summary>Spare: the waves themselves are counted, so no file gives it.</summary>
+        [RunTime] public int checkpointId;
     }
 
     /// <summary>What each full cycle of free waves adds.</summary>
