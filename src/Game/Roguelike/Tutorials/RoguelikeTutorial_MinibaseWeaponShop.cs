@@ -1,3 +1,5 @@
+using Korvath.Storage;
+
 namespace Korvath;
 
 /// <summary>A place to rest, and a counter where the weapon of the run is forged anew, raised and kept: each once, and for nothing.</summary>
@@ -20,8 +22,8 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
         public const int End = 11;
     }
 
-    /// <summary>What was done is done, and for nothing once only.</summary>
-    private int _nextInShop = Stage.Explain;
+    /// <summary>What was done is done, and for nothing once only, even if the program ends in between.</summary>
+    private static StoredInt NextInShop => PlayerLocalDataController.Instance.CounterLessonStage;
 
     private static MiniWeaponShopWindow? Shop => MiniWeaponShopWindow.Instance.OrNone();
 
@@ -32,7 +34,6 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
     public override void Start(string? paramName)
     {
         isActiveNow = true;
-        _nextInShop = Stage.Explain;
         BeginStage(Stage.Film);
     }
 
@@ -41,8 +42,7 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
     {
         if (stage is >= Stage.Explain and < Stage.End && Shop is null)
         {
-            var isChanging = stage is Stage.Reforging or Stage.Upgrading or Stage.Redeeming;
-            _nextInShop = isChanging ? stage + 1 : stage;
+            NextInShop.Value = Math.Max(NextInShop.Value, stage);
             BeginStage(Stage.WayToCounter);
         }
         base.UpdateState();
@@ -78,8 +78,8 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
                 return LetGo() && Sound(SoundKeys.TUTORIAL_AREA_DESELECT);
             case Stage.OpenShop:
                 return PointAt(ElementIds.ShopButton) && Hold() && ReportInRun(5);
-            case Stage.Explain when _nextInShop > Stage.Explain:
-                BeginStage(_nextInShop);
+            case Stage.Explain when NextInShop.Value > Stage.Explain:
+                BeginStage(NextInShop.Value);
                 return false;
             case Stage.Explain:
                 Say(TutorialAssistantType.Mechanic, MultiLanguages.ROGUELIKE_TUTORIAL_MINIBASE_3, "");
@@ -96,7 +96,8 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
             case Stage.End:
                 return End();
             default:
-                return true; // the weapon changes
+                NextInShop.Value = stage + 1; // the weapon changes
+                return true;
         }
     }
 }

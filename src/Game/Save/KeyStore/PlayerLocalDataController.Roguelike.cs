@@ -7,6 +7,9 @@ public partial class PlayerLocalDataController
 {
     public readonly StoredInt RoguelikeEnterCount = new("RoguelikeEnterCount");
     public readonly StoredInt RoguelikeTutorialEnterCount = new("RoguelikeTutorialEnterCount");
+
+    /// <summary>Where the lesson at a camp's counter goes on.</summary>
+    public readonly StoredInt CounterLessonStage = new("CounterLessonStage", RoguelikeTutorial_MinibaseWeaponShop.Stage.Explain);
     public readonly StoredBool IsRoguelikeTournamentsTutorialStartFailed = new("RoguelikeTournamentsTutorialStartFailed");
     public readonly StoredInt RoguelikeGameNumber = new("RoguelikeGameNumber");
     public readonly StoredInt StartLocationNumberRoguelike = new("StartLocationNumberRoguelike");
