@@ -49,6 +49,12 @@ internal sealed class PreferenceFile : HostSystem
         _changedAt ??= Time.RealNow;
     }
 
+    public void DeleteAllBut(Predicate<string> stays)
+    {
+        foreach (var key in _values.Keys.Where(key => !stays(key)).ToArray())
+            Set(key, null);
+    }
+
     /// <summary>Writes at the end of this frame; true once it is on the disk.</summary>
     public Task<bool> Write() => (_asked ??= new(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
 

@@ -25,6 +25,8 @@ public static class Preferences
 
     public static void Delete(string key) => Present.Set(key, null);
 
+    public static void DeleteAllBut(Predicate<string> stays) => Present.DeleteAllBut(stays);
+
     /// <summary>Brings all changes up to the end of this frame to the disk, together and without delay. Await it before
     /// telling anybody that something is safe: false if the disk refused, which is tried again until it succeeds.</summary>
     public static Task<bool> Write() => Present.Write();

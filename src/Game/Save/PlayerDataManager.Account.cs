@@ -32,6 +32,17 @@ public partial class PlayerDataManager
         Preferences.Delete(AccountKey);
     }
 
+    /// <summary>The player leaves his account, and his progress goes on as a guest's.</summary>
+    public static void LogOut()
+    {
+        var guest = new AuthorizationAccount(AuthorizationManager.AuthorizationType.Guest, "", Data.Account.NickName);
+        RemoveAccount();
+        AuthorizationManager.SignInSilently(guest);
+        Data.SetAccount(guest);
+        SaveAccount();
+        SaveAllData(); // also without any change of progress
+    }
+
     /// <summary>An account has signed in: its progress in the cloud is compared with the device's.</summary>
     public static void Load(AuthorizationAccount account)
     {
@@ -79,10 +90,10 @@ public partial class PlayerDataManager
     {
         _saving.Stop();
         LocalCopy.Delete();
-        Preferences.Delete(GameplayManager.PendingResultKey); // it was earned by who is deleted
         if (removeOnServer)
             DatabaseAccess.Reset(); // logged out, it would be refused
         RemoveAccount();
+        Notes.ForgetPlayer();
 
         var tutorial = Data.Tutorial;
         var account = GuestAuthorization.NewAccount();
@@ -97,6 +108,6 @@ public partial class PlayerDataManager
         _saving.Start(Data);
         AuthorizationManager.SignInSilently(account);
         if (Host.Current.Scenes.Active.Name != MenuScene)
-            LoadingScene.Instance.OrNone()?.LoadScene(GameScene, needAd: false);
+            BeginScene(isAnotherPlayer: true);
     }
 }

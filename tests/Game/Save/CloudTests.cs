@@ -190,14 +190,47 @@ public sealed class CloudTests : SaveFixture
         Assert.Equal((money, inCloud), (Data.Money, InCloud().Money));
     }
 
-    [Fact]
-    public void Deleting_the_progress_deletes_it_in_the_cloud_too()
+    /// <summary>A scene that has just begun still looks for the cloud. Who signs in again at once doesn't meet his old progress either.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Deleting_the_progress_deletes_it_in_the_cloud_too(bool isRightAfterLoad)
     {
         SignInWith(money: 700);
+        if (isRightAfterLoad)
+            Go("GameScene");
         PlayerDataManager.ResetSaving(removeOnServer: true);
-        Frames(20);
-        Assert.Null(ReadCloud());
         Assert.Equal((500, false), (Data.Money, AuthorizationManager.IsAuthorizationOnServer));
+        if (isRightAfterLoad)
+        {
+            Frames(150);
+            Assert.Null(ReadCloud());
+            Connect();
+        }
+        SignIn();
+        Assert.Equal((500, 500), (Data.Money, InCloud().Money));
+    }
+
+    /// <summary>Ada has left her account. Now she comes back, or her brother takes the phone.</summary>
+    [Theory]
+    [InlineData("Ada", 1)]
+    [InlineData("Bruno", 0)]
+    public void What_the_device_has_noted_about_a_player_doesnt_meet_another(string next, int noted)
+    {
+        SignInWith(money: 700);
+        Cloud.Write("Players/bruno", ReadCloud()!.Replace("Ada", "Bruno"));
+        Engine.Storage.Preferences.Set("any note", 1);
+        PlayerLocalDataController.Instance.LanguageId.Value = 3;
+        PlayerDataManager.LogOut();
+        Later();
+        Data.Money = 800;
+        Save();
+
+        ((LocalCloudAccounts)CloudServices.Accounts).Chooser = accounts => Task.FromResult(accounts.FirstOrDefault(account => account.Name == next));
+        SignIn();
+        Press("yesButton");
+        Assert.Equal((next, 700, noted, 3),
+            (Data.Account.Name, Data.Money, Engine.Storage.Preferences.GetInt("any note"), PlayerLocalDataController.Instance.LanguageId.Value));
     }
 
     /// <summary>The cloud has let him in, but its copy couldn't be read: what lies there is another device's.</summary>

@@ -11,7 +11,7 @@ public sealed class KeyTests : SaveFixture
     private static readonly string[] OfTheRun = ["KK", "data.json", "Authorization", "RateUsTimerKey", "sum"];
 
     [Fact]
-    public void Every_key_of_the_device_keeps_its_name_its_kind_and_its_default()
+    public void Every_key_keeps_its_name_its_kind_and_its_default_and_goes_with_the_player_or_stays()
     {
         Start();
         var store = PlayerLocalDataController.Instance;
@@ -27,7 +27,10 @@ public sealed class KeyTests : SaveFixture
         Quit();
 
         var held = JsonNode.Parse(File.ReadAllText(Path.Combine(DeviceFolder, "preferences.json")))!.AsObject();
-        var lines = held.Where(entry => !OfTheRun.Contains(entry.Key)).Select(entry => $"{entry.Key} = {entry.Value!.ToJsonString()}").Order(StringComparer.Ordinal);
+        Start();
+        PlayerLocalDataController.Instance.ForgetPlayer();
+        var lines = held.Where(entry => !OfTheRun.Contains(entry.Key))
+            .Select(static entry => $"{entry.Key} = {entry.Value!.ToJsonString()}{(Engine.Storage.Preferences.Has(entry.Key) ? ", stays" : "")}").Order(StringComparer.Ordinal);
         Assert.Equal(File.ReadAllText(Path.Combine(GameContent.TestFolder, "Game", "Save", "keys.txt")), string.Join('\n', lines) + "\n");
     }
 

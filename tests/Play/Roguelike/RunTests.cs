@@ -311,6 +311,23 @@ public sealed class RunTests : IDisposable
         Assert.Equal((money + won, false), (Saved.Money, RoguelikeManager.ContinueGame));
     }
 
+    /// <summary>What a deleted player has earned belongs to nobody, and his run doesn't go on. A second press comes while the hub loads.</summary>
+    [Fact]
+    public void Beginning_anew_ends_the_run()
+    {
+        Begin();
+        _world.Game.AddBattleMoney(5000);
+        RoguelikeManager.SaveProgress();
+        for (var press = 0; press < 2; press++)
+        {
+            PlayerDataManager.ResetSaving(removeOnServer: false);
+            _world.Run(0.5f);
+        }
+        _world.RunUntil(static () => PlayerDataManager.IsInitialize && GameplayManager.IsPlayerOnBase(), atMost: 10);
+        for (var start = 0; start < 2; start++, Restart())
+            Assert.Equal((500, false, false), (Saved.Money, RoguelikeManager.ContinueGame, RoguelikeManager.IsRoguelikeNow));
+    }
+
     private static void AssertOneYard()
     {
         Assert.Single(Host.Current.Scenes.Loaded, static scene => scene.Name.StartsWith("Yard_"));

@@ -6,6 +6,9 @@ public class DatabaseAccess : Singleton<DatabaseAccess>
     /// <summary>Logs what went well, too.</summary>
     public bool debug;
 
+    /// <summary>Who signs in again at once doesn't meet what he has deleted.</summary>
+    private static Task _removal = Task.CompletedTask;
+
     private bool isInitialize;
     private bool _isConnecting;
 
@@ -48,8 +51,8 @@ public class DatabaseAccess : Singleton<DatabaseAccess>
     /// <summary>Deletes the player's record in the cloud. One that this device has never read stays: it may be the progress of another.</summary>
     public static void Reset()
     {
-        if (IsInitialize && AuthorizationManager.IsAuthorizationOnServer && AuthorizationManager.IsCompared && PlayerPath is { } path)
-            _ = Try(CloudServices.Database.Remove(path), "Reset server success", "Reset server error");
+        if (AuthorizationManager.IsAuthorizationOnServer && AuthorizationManager.IsCompared && PlayerPath is { } path)
+            _removal = Delete(path);
     }
 
     protected override void AwakeSingleton() { }
@@ -81,8 +84,16 @@ public class DatabaseAccess : Singleton<DatabaseAccess>
         callback(null);
     }
 
+    /// <summary>A scene that has just begun still looks for the cloud.</summary>
+    private static async Task Delete(string path)
+    {
+        if (await CloudConnection.CheckConnectionAsync())
+            await Try(CloudServices.Database.Remove(path), "Reset server success", "Reset server error");
+    }
+
     private static async Task Read(string path, AuthorizationAccount account, Action<SaveData?> callback)
     {
+        await _removal;
         SaveData? record = null;
         try
         {

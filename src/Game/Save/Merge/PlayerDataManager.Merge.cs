@@ -92,13 +92,24 @@ public partial class PlayerDataManager
         RaiseLoaded();
     }
 
+    /// <summary>What the device has noted is about the account's player, who may have played on as a guest.</summary>
+    private static bool IsKnownHere =>
+        Notes.NotesOwner.Value is { Length: > 0 } owner ? owner == AuthorizationManager.UserId : !IsGuest(Data.Account);
+
+    private static PlayerLocalDataController Notes => PlayerLocalDataController.Instance;
+
     private static bool IsGuest(AuthorizationAccount account) =>
         account.Type is AuthorizationManager.AuthorizationType.None or AuthorizationManager.AuthorizationType.Guest;
 
     /// <summary>Takes one of the two copies into use, here and in the cloud.</summary>
     private void DataSelection(SaveData record, SaveData server)
     {
+        var isAnotherPlayer = record == server && !IsKnownHere;
         Use(record);
+        if (isAnotherPlayer)
+            Notes.ForgetPlayer();
+        if (!IsGuest(record.Account))
+            Notes.NotesOwner.Value = AuthorizationManager.UserId;
         AuthorizationManager.IsCompared = true;
         if (!server.MinValueDate())
             CloudCopy.TakeNotice(server);
@@ -107,10 +118,18 @@ public partial class PlayerDataManager
         ResetLastSave();
         SaveAccount();
         SaveAllData();
-        if (record == server && Host.Current.Scenes.Active.Name != MenuScene)
-            LoadingScene.Instance.OrNone()?.LoadScene(GameScene, needAd: false);
-        else
+        if (record != server || Host.Current.Scenes.Active.Name == MenuScene)
             RaiseLoaded();
+        else
+            BeginScene(isAnotherPlayer);
+    }
+
+    /// <summary>The hub begins anew with the record as it is now.</summary>
+    private void BeginScene(bool isAnotherPlayer)
+    {
+        _saving.Finish();
+        isInitialize = !isAnotherPlayer; // or the present scene would pay him what it still owes to the last one
+        LoadingScene.Instance.OrNone()?.LoadScene(GameScene, needAd: false);
     }
 
     /// <summary>Drops the device's runs and contests that the record's player hasn't learnt about yet.</summary>
@@ -122,7 +141,7 @@ public partial class PlayerDataManager
             TournamentManager.ResetSaveRace();
         if (!Data.Tutorial.RoguelikeTournamentsTutorialPart2Completed)
             TournamentManager.ResetSaveTournament();
-        PlayerLocalDataController.Instance.RoguelikeTutorialEnterCount.ResetValue();
+        Notes.RoguelikeTutorialEnterCount.ResetValue();
         if (Data.Tutorial.RoguelikeTournamentsTutorialPart2Completed && TournamentManager.IsActive && TournamentManager.Tournament is null)
             TournamentManager.StartTournament();
     }

@@ -117,12 +117,7 @@ public partial class SettingsWindow
 
     private void LogOut()
     {
-        var guest = new AuthorizationAccount(AuthorizationManager.AuthorizationType.Guest, "", Account.NickName);
-        PlayerDataManager.RemoveAccount();
-        AuthorizationManager.SignInSilently(guest);
-        PlayerDataManager.Data.SetAccount(guest);
-        PlayerDataManager.SaveAccount();
-        PlayerDataManager.SaveAllData(); // also without any change of progress
+        PlayerDataManager.LogOut();
         UpdateAuthSettings();
     }
 }

@@ -1,6 +1,8 @@
+using Engine.Content;
 using Engine.Input;
 using Engine.Interface;
 using Engine.Scenes;
+using Engine.Storage;
 using Korvath;
 
 namespace Tests.UI.Menu;
@@ -115,6 +117,39 @@ public sealed class StartTests : MenuFixture
             menu.settingsButton.Click();
         Run(0.1f);
         Assert.Equal(!isMenuGone, UIManager.IsActiveWindow("SettingsWindow"));
+    }
+
+    /// <summary>The program ended in a level of the day, and before a prize of the gift machine, the money of the shooting range and a result were paid.
+    /// In the hub all of that is on its way already.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_begins_anew_gets_nothing_that_was_the_old_players(bool isInHub)
+    {
+        Start();
+        var katana = Resources.Asset<WeaponItemData>("Katana")!;
+        Preferences.Set("DailyLoan", Json.Write(new DailyLoan.Note { slot = katana.availableShortcut, weapon = katana.itemID, health = 40 }));
+        Preferences.Set(GameplayManager.PendingResultKey, """{"Items":[{"battleMoneyEarned":70}]}""");
+        LuckyWheelWin.Note(Resources.Asset<RewardItemAsset>("Wheel_Jackpot_From_9")!);
+        GameplayManager.KeepGalleryMoney(300);
+        PlayerDataManager.Data.Tutorial.SetTutorial(new TutorialSave(true));
+        PlayerDataManager.Data.Tutorial.PrologueTutorialCompleted = true;
+        PlayerDataManager.SaveAllData();
+        if (isInHub)
+            EnterHub();
+        PlayerDataManager.ResetSaving(removeOnServer: false);
+        Run(0.1f);
+        if (!isInHub)
+            EnterHub();
+        RunUntil(static () => PlayerDataManager.IsInitialize && GameplayManager.IsPlayerOnBase());
+        Run(5);
+        Assert.Equal((500, 100, "Knife"), (PlayerDataManager.Data.Money, PlayerDataManager.Data.Health, WeaponItemsManager.Instance!.currentWeaponItem.OrNone()?.itemData.name));
+    }
+
+    private void EnterHub()
+    {
+        Menu.playButton.Click();
+        RunUntil(static () => GameplayManager.IsPlayerOnBase(), atMost: 20);
     }
 
     private void AddRecord()
