@@ -112,6 +112,24 @@ public partial class TournamentManager
         ContestReports.Tell(isWon ? "Race.Win" : "Race.Lose", isWon ? Store.RaceWinCount : Store.RaceLoseCount);
     }
 
+    /// <summary>Notes that the prize of a contest is paid. False if it was before, or if the contest isn't the player's any more.</summary>
+    public static bool Pay(AbstractTournament? contest)
+    {
+        if (contest is not { IsUnpaid: true } || contest != Tournament && contest != Race)
+            return false;
+        contest.SetTakedReward(true);
+        Save();
+        return true;
+    }
+
+    /// <summary>The same for the prize of a first run on trial.</summary>
+    public static bool PayTestRun()
+    {
+        var isDue = Store.ConfirmationTournamentReward.Value;
+        Store.ConfirmationTournamentReward.Value = false;
+        return isDue;
+    }
+
     /// <summary>Counts it for medals. They stand in the player's record, which isn't written while a run is on:
     /// until then the race keeps that it hasn't been counted, also over the end of the program.</summary>
     private static void CountRace()

@@ -110,6 +110,21 @@ public sealed class BuildingTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_for_a_fight_from_the_cannon_leaves_its_window_behind()
+    {
+        BuildAllButTheLast(CannonBuildManager.Instance!, Saved.ProgressGun);
+        Go(Hall);
+        Assert.True(UIManager.IsActiveWindow("CannonDetailsWindow"));
+        _world.EnterLevel();
+        Assert.Empty(AbstractDialog.all);
+        Saved.Items.SetItemsCount(MedkitItemData.FirstAidKit, 1);
+        _world.Player.HP.Health = 20;
+        Press(Key.Digit6);
+        _world.Run(0.3f);
+        Assert.Equal(70, _world.Player.HP.Health);
+    }
+
+    [Fact]
     public void The_levels_behind_the_rift_are_reached_by_car()
     {
         _world.Run(3);

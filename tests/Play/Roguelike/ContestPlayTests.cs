@@ -86,6 +86,63 @@ public sealed class ContestPlayTests : IDisposable
         Assert.Equal(Hall, Assert.Single(AbstractDialog.all));
     }
 
+    /// <summary>The hall shows one thing after the other.</summary>
+    [Theory]
+    [InlineData(typeof(TournamentResultWindow), Engine.Input.Key.Enter, 3)] // skip, go on, claim
+    [InlineData(typeof(RewardWindow), Engine.Input.Key.Enter, 1)]
+    [InlineData(typeof(ConfirmationTournamentWindow), Engine.Input.Key.Escape, 1)]
+    public void A_race_that_runs_out_behind_another_window_waits_for_its_turn(Type open, Engine.Input.Key key, int presses)
+    {
+        if (open != typeof(ConfirmationTournamentWindow))
+            TournamentManager.StartTournament();
+        if (open == typeof(TournamentResultWindow))
+            TournamentManager.FinishTournament();
+        Store.ConfirmationTournamentReward.Value = open == typeof(RewardWindow);
+        TournamentManager.StartRace(freeRace: true);
+        OpenHall();
+        Device.UtcNow = Device.UtcNow.AddMinutes(46);
+        _world.RunUntil(static () => TournamentManager.HasUnpaidRace, atMost: 20);
+        _world.Run(1);
+        Assert.Equal([typeof(RoguelikeModeWindow), open], AbstractDialog.all.Select(static window => window.GetType()));
+        for (; presses > 0; presses--)
+            Press(key);
+        if (Hall.CurrentMenu is not StartRoguelikeMenu)
+            Hall.ShowMenu(RoguelikeModeWindow.StartTab);
+        Assert.Equal([typeof(RoguelikeModeWindow), typeof(RaceRoguelikeWindow)], AbstractDialog.all.Select(static window => window.GetType()));
+    }
+
+    [Fact]
+    public void A_result_that_is_open_twice_pays_once()
+    {
+        TournamentManager.StartTournament();
+        TournamentManager.Tournament!.ResetPlace(PlaceType.Win, lastPlace: false);
+        TournamentManager.AddScoreTournament(90_000);
+        TournamentManager.FinishTournament();
+        var money = Saved.Money;
+        var results = Enumerable.Range(0, 2).Select(static _ => (TournamentResultWindow)UIManager.TournamentResultWindow()!).ToList();
+        _world.Run(1);
+        foreach (var result in results)
+        {
+            Press(result.passButton);
+            Press(result.passButton);
+        }
+        Press(Find<RewardWindow>().claimButton);
+        var prize = Saved.Money - money;
+        Press(Find<RewardWindow>().claimButton);
+        Assert.Equal((true, prize), (prize > 0, Saved.Money - money));
+        Assert.Empty(AbstractDialog.all);
+    }
+
+    [Fact]
+    public void No_window_of_the_hall_outlives_it()
+    {
+        OpenHall();
+        Assert.Equal(2, AbstractDialog.all.Count);
+        Hall.Close();
+        _world.Run(0.1f);
+        Assert.Empty(AbstractDialog.all);
+    }
+
     [Fact]
     public void A_race_is_won_in_one_run_and_its_cup_appears()
     {
@@ -201,6 +258,14 @@ public sealed class ContestPlayTests : IDisposable
     }
 
     private static T Find<T>() where T : AbstractDialog => AbstractDialog.all.OfType<T>().LastOrDefault()!;
+
+    private void Press(Engine.Input.Key key)
+    {
+        _world.Device.Press(key);
+        _world.Run(0.5f);
+        _world.Device.Release(key);
+        _world.Run(0.5f);
+    }
 
     private void Press(Engine.Interface.Button button)
     {

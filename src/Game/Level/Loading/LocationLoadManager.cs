@@ -153,8 +153,11 @@ public partial class LocationLoadManager : Component
             game.finishedLevel = true;
         MainMusicManager.Instance.OrNone()?.StopAllMusic();
         await Wait.RealSeconds(ShortPause);
-        if (this.Exists())
-            await SwitchLevel(serialNumber);
+        if (!this.Exists())
+            return;
+        if (serialNumber != 0 && _levelScene is null)
+            UIManager.DropWindows(); // those of the hub stay there, whichever way he has left it
+        await SwitchLevel(serialNumber);
     }
 
     /// <summary>Reads what the level needs while the cover still rises. Between two levels it would be too early: what both share goes with the old one.</summary>

@@ -66,6 +66,7 @@ public abstract partial class AbstractMission : Component
     {
         _guiManager?.HidePortals();
         _guiManager?.ShowControls();
+        _guiManager?.ShowInventory();
         _gameplayManager?.OnPlayerLocationEntered.Raise();
         return Task.CompletedTask;
     }

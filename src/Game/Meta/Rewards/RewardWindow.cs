@@ -1,7 +1,7 @@
 namespace Korvath;
 
-/// <summary>Shows what the player gets, and gives it when he takes it. Who opens it hears of that when it closes, and notes then that it is paid:
-/// both reach the disk together.</summary>
+/// <summary>Shows what the player gets, and gives it when he takes it. Whether it is still due only the record knows, for a window can open twice:
+/// who opens it looks there and notes that it is paid, and both reach the disk together.</summary>
 public class RewardWindow : AbstractDialog
 {
     private const int RowLength = 5;
@@ -25,13 +25,15 @@ public class RewardWindow : AbstractDialog
     private List<RewardItemAsset> _rewards = [];
     private List<RewardItemAsset> _extraRewards = [];
     private float _multiplier = 1;
+    private Func<bool> _take = static () => true;
     private bool _isClaimed;
 
     /// <summary>Tickets are neither shown nor given before the player has a use for them.</summary>
     public static bool CanTakeReward(RewardItemAsset rewardItem) => !rewardItem.IsTicket() || RoguelikeManager.IsUnlockedDropTickets;
 
-    public void Init(List<RewardItemAsset> rewards, List<RewardItemAsset> extraRewards, float multiplier)
+    public void Init(List<RewardItemAsset> rewards, List<RewardItemAsset> extraRewards, float multiplier, Func<bool> take)
     {
+        _take = take;
         _rewards = Choose(rewards);
         _extraRewards = Choose(extraRewards);
         _multiplier = multiplier;
@@ -63,7 +65,7 @@ public class RewardWindow : AbstractDialog
     {
         yield return Wait.Until(static () => SkinManager.IsLoaded);
         var names = (string[])["Daily_Money_3", "Daily_Gears_15", "Daily_Skin_3", "Daily_Supplies", "Daily_Medkits_3", "Daily_Gears_5", "Daily_Skin_2", "Daily_Money_1"];
-        Init([.. names.Select(Resources.Asset<RewardItemAsset>).OfType<RewardItemAsset>()], [Resources.Asset<RewardItemAsset>("Daily_Gears_15")!], 4000);
+        Init([.. names.Select(Resources.Asset<RewardItemAsset>).OfType<RewardItemAsset>()], [Resources.Asset<RewardItemAsset>("Daily_Gears_15")!], 4000, _take);
     }
 
     /// <summary>What he really gets: shown and given is the same.</summary>
@@ -103,8 +105,9 @@ public class RewardWindow : AbstractDialog
         if (_isClaimed)
             return;
         _isClaimed = true;
-        foreach (var reward in _rewards.Concat(_extraRewards))
-            RewardCredit.Give(reward, _multiplier);
+        if (_take())
+            foreach (var reward in _rewards.Concat(_extraRewards))
+                RewardCredit.Give(reward, _multiplier);
         OnBackClick?.Invoke();
         PlayerDataManager.SaveAtOnce();
     }

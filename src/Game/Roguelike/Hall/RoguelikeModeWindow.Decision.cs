@@ -6,11 +6,18 @@ public partial class RoguelikeModeWindow
     /// <summary>An invitation to a race that he has closed leaves the rest its turn.</summary>
     private bool _wasInvitedToRace;
 
+    /// <summary>Something has changed while another window lay over the hall.</summary>
+    private bool _isDecisionDue;
+
     private StartRoguelikeMenu? StartMenu => CurrentMenu as StartRoguelikeMenu;
 
-    /// <summary>Each tab is chosen once at most, or two that both have news would send the player to and fro.</summary>
+    /// <summary>One thing after the other: what is due while another window lies over the hall comes when that has closed.
+    /// Each tab is chosen once at most, or two that both have news would send the player to and fro.</summary>
     public void UpdateAction()
     {
+        _isDecisionDue = UIManager.Topmost != this;
+        if (_isDecisionDue)
+            return;
         var (wasAtTournaments, wasAtAwards) = (false, false);
         while (true)
         {
@@ -30,6 +37,12 @@ public partial class RoguelikeModeWindow
             wasAtTournaments |= _currentTab == TournamentTab;
             wasAtAwards |= _currentTab == AwardsTab;
         }
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_isDecisionDue)
+            UpdateAction();
     }
 
     private HallState ReadState() => new()
@@ -61,11 +74,7 @@ public partial class RoguelikeModeWindow
                 ShowTournamentResult();
                 break;
             case HallStep.GiveTestRunReward:
-                UIManager.RewardWindow(TournamentManager.TestRunRewards, [], 1, () =>
-                {
-                    Store.ConfirmationTournamentReward.Value = false;
-                    UpdateAction();
-                });
+                UIManager.RewardWindow(TournamentManager.TestRunRewards, [], 1, TournamentManager.PayTestRun, UpdateAction);
                 break;
             case HallStep.ConfirmTournament:
                 UIManager.ConfirmationTournamentWindow();

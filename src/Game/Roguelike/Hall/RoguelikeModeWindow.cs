@@ -38,6 +38,7 @@ public partial class RoguelikeModeWindow : AbstractDialog
 
     public void Init(int indexPanel)
     {
+        OnBackClick += () => UIManager.DropWindows(above: this);
         Store.ConfirmationTournamentShowed.Value = false;
         Hud?.HideHUDRoguelikeZone();
         Hud?.HideHUD();

@@ -120,25 +120,17 @@ public class RaceRoguelikeWindow : AbstractDialog
             return;
         if (!IsWon)
         {
-            Pay(race);
+            TournamentManager.Pay(race);
             PlayerDataManager.SaveAtOnce();
             CloseRace();
             return;
         }
         _isClosing = true;
-        UIManager.RewardWindow(race.Rewards?.rewards ?? [], race.Rewards?.extraRewards ?? [], 1, () => OnClaim(race));
+        UIManager.RewardWindow(race.Rewards?.rewards ?? [], race.Rewards?.extraRewards ?? [], 1, () => TournamentManager.Pay(race), OnClaim);
     }
 
-    private static void Pay(Race race)
+    private void OnClaim()
     {
-        race.SetTakedReward(true);
-        TournamentManager.Save();
-    }
-
-    /// <summary>Runs while the prize is credited, so that both are saved together.</summary>
-    private void OnClaim(Race race)
-    {
-        Pay(race);
         onExit?.Invoke();
         base.Close();
         UpdateHall();

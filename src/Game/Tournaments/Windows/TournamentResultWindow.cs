@@ -17,7 +17,8 @@ public partial class TournamentResultWindow : AbstractDialog
     private Routine? _show;
     private bool isPassed;
     private bool _canGoOn;
-    private bool _isPaid;
+    private bool _isLeaving;
+    private Tournament? _tournament;
     private int _place;
 
     private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
@@ -35,7 +36,8 @@ public partial class TournamentResultWindow : AbstractDialog
 
     protected override void OnStarted()
     {
-        _place = TournamentManager.Tournament?.GetPlayerPlace() ?? 0;
+        _tournament = TournamentManager.Tournament;
+        _place = _tournament?.GetPlayerPlace() ?? 0;
         leaderboardGroup.Alpha = 0;
         ShowLocks();
         ShowBanner(LastLeague);
@@ -100,25 +102,24 @@ public partial class TournamentResultWindow : AbstractDialog
 
     private void ShowReward()
     {
-        if (_isPaid)
+        if (_isLeaving)
             return;
-        _isPaid = true;
+        _isLeaving = true;
         Store.MaxLeague.Value = Math.Max(Store.MaxLeague.Value, (int)League);
         if (TournamentManager.TournamentGroupData.tournament.GetReward(_place) is not { } row)
         {
+            TournamentManager.Pay(_tournament);
+            PlayerDataManager.SaveAtOnce();
             Exit();
             return;
         }
         leaderboardRoot.SetActive(false);
-        UIManager.RewardWindow(row.rewards, row.extraRewards, TournamentManager.TournamentGroupData.tournament.GetLeagueMultiplier(), Exit);
+        UIManager.RewardWindow(row.rewards, row.extraRewards, TournamentManager.TournamentGroupData.tournament.GetLeagueMultiplier(),
+            () => TournamentManager.Pay(_tournament), Exit);
     }
 
-    /// <summary>The prize and the note that it is taken reach the disk together.</summary>
     private void Exit()
     {
-        TournamentManager.Tournament?.SetTakedReward(true);
-        TournamentManager.Save();
-        PlayerDataManager.SaveAtOnce();
         Play(SoundKeys.ROGUELIKE_TOURNAMENT_RESULT_WINDOW_CLOSE);
         base.Close();
     }

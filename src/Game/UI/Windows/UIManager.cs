@@ -67,6 +67,13 @@ public partial class UIManager : Component
             Destroy(window.GameObject);
     }
 
+    /// <summary>Takes away what the player leaves behind: the windows that opened over this one, or all. They go without an answer.</summary>
+    internal static void DropWindows(AbstractDialog? above = null)
+    {
+        for (var i = AbstractDialog.all.Count - 1; i >= 0 && AbstractDialog.all[i] != above; i--)
+            Destroy(AbstractDialog.all[i].GameObject);
+    }
+
     /// <summary>The oldest window with this tag, also in the frame in which it closes.</summary>
     public static AbstractDialog? GetActiveWindow(string windowTag)
     {

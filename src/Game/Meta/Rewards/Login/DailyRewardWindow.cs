@@ -90,14 +90,17 @@ public class DailyRewardWindow : AbstractDialog
         base.Close();
     }
 
-    private static void NoteClaim()
+    private bool NoteClaim()
     {
+        if (Saved.CurrentDailyRewardDate != currentDay)
+            return false;
         Saved.CurrentDailyRewardDate++;
         Saved.SetLastDailyReward(Today);
         UniversalEventManager.Instance.OrNone()?.AddEvent("freeGift_get", new Dictionary<string, object?>
         {
             ["source: DailyReward"] = $"last_level: {LocationManager.Instance.OrNone()?.GetSerialNumberOfLastCompletedLevel() ?? 0}",
         });
+        return true;
     }
 
     private static void Report(string step, string cloudName)

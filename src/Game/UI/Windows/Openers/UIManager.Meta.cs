@@ -24,15 +24,15 @@ public partial class UIManager
         return Open();
     }
 
-    /// <summary>Shows rewards and gives them when the player takes them. Money counts times the multiplier. <paramref name="onClaim"/> notes that
-    /// they are taken, and is saved with them.</summary>
-    public static RewardWindow? RewardWindow(List<RewardItemAsset> rewards, List<RewardItemAsset> extraRewards, float multiplier, Action? onClaim = null)
+    /// <summary>Shows rewards and gives them when the player takes them. Money counts times the multiplier. <paramref name="take"/> notes that
+    /// they are taken, and is saved with them; if it answers that they were taken before, nothing is given.</summary>
+    public static RewardWindow? RewardWindow(List<RewardItemAsset> rewards, List<RewardItemAsset> extraRewards, float multiplier, Func<bool> take, Action? onClosed = null)
     {
         var window = Open<RewardWindow>();
         if (!window.Exists())
             return null;
-        window.OnBackClick += onClaim;
-        window.Init(rewards, extraRewards, multiplier);
+        window.OnBackClick += onClosed;
+        window.Init(rewards, extraRewards, multiplier, take);
         return window;
     }
 
