@@ -182,8 +182,8 @@ public class InternetChecker : Component
         }
         isConnected = true;
         StopProbes();
+        ExtractInternetTime(answer.Date); // who hears of the connection looks at the clock
         InternetAvailable();
-        ExtractInternetTime(answer.Date);
     }
 
     private void Tell(bool isOnline, string text)

@@ -55,12 +55,11 @@ public partial class TournamentManager
             contest.FinishDate = DateTimeNow;
     }
 
-    /// <summary>A contest whose start lies ahead began by a wrong clock.</summary>
+    /// <summary>What was marked by another clock says nothing about the time since.</summary>
     private static bool MendStart(AbstractTournament? contest, StoredString mark)
     {
-        if (contest is not { IsActive: true } || contest.StartDate <= DateTimeNow)
+        if (contest is not { IsActive: true } || !contest.MendStart(DateTimeNow))
             return false;
-        contest.BeginAnew(DateTimeNow);
         Mark(mark);
         return true;
     }
@@ -130,6 +129,8 @@ public partial class TournamentManager
         if (GetRemainingTimeTournament() > TimeSpan.Zero || RoguelikeManager.IsRoguelikeNow)
             return;
         CatchUp(); // the clock may have made a leap
+        if (GetRemainingTimeTournament() > TimeSpan.Zero)
+            return;
         FinishTournament();
         RoguelikeModeWindow.Instance.OrNone()?.UpdateAction();
     }
@@ -148,6 +149,8 @@ public partial class TournamentManager
         if (!IsRacing || GetRemainingTimeRace() > TimeSpan.Zero)
             return;
         CatchUp();
+        if (GetRemainingTimeRace() > TimeSpan.Zero)
+            return;
         FinishRace();
         if (RoguelikeModeWindow.Instance.OrNone() is not { } hall)
             return;

@@ -71,6 +71,17 @@ public sealed class ClockTests : IDisposable
     }
 
     [Fact]
+    public void Who_hears_of_the_connection_finds_the_clock_set()
+    {
+        var drift = 0.0;
+        InternetChecker.OnInternetConnection.Add(_ => drift = Drift);
+        _web.Ahead = 500;
+        Begin();
+        _host.RunUntil(() => _told.Count > 0, atMost: 1);
+        Assert.Equal(500, drift, 1.0);
+    }
+
+    [Fact]
     public void Whoever_answers_proves_the_connection_with_or_without_a_date()
     {
         _web.Answer = address => address.Contains("a.") ? new WebAnswer(0, [], Error: "refused") : new WebAnswer(500, "sorry"u8.ToArray(), "yesterday");

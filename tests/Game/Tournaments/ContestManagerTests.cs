@@ -66,21 +66,34 @@ public sealed class ContestManagerTests : IDisposable
                 }
     }
 
-    /// <summary>Six years ahead both contests would have lasted six years.</summary>
-    [Fact]
-    public void What_began_by_a_wrong_clock_ends_in_its_time()
+    /// <summary>Six years ahead both contests would last six years, eight years behind the true start would be forgotten:
+    /// whatever years the clock has shown, in the end both go on as they stood today.</summary>
+    [Theory]
+    [InlineData(6, 0)]
+    [InlineData(0, -8, 0)]
+    [InlineData(0, -8, -9, 0)]
+    [InlineData(6, 0, -8, 0)]
+    public void A_wrong_clock_neither_ends_a_contest_nor_draws_it_out(params int[] years)
     {
         Learn(3);
         var today = Device.UtcNow;
-        Device.UtcNow = today.AddYears(6);
+        Device.UtcNow = today.AddYears(years[0]);
         TournamentManager.StartTournament();
         TournamentManager.StartRace(freeRace: true);
-        var (tournament, race) = (TournamentManager.GetRemainingTimeTournament(), TournamentManager.GetRemainingTimeRace());
-        Device.UtcNow = today;
-        GameObject.FindFirst<TournamentManager>()!.Init(false);
-        GameObject.FindFirst<TournamentManager>()!.Init(true);
-        Assert.InRange(TournamentManager.GetRemainingTimeTournament().TotalHours, tournament.TotalHours, tournament.TotalHours + 5);
-        Assert.Equal(race.TotalHours, TournamentManager.GetRemainingTimeRace().TotalHours, 0.1);
+        var seen = new List<(double, double, int)>();
+        foreach (var year in years)
+        {
+            Device.UtcNow = today.AddYears(year).AddMinutes(seen.Count);
+            GameObject.FindFirst<TournamentManager>()!.Init(false);
+            _host.Run(0.1f);
+            GameObject.FindFirst<TournamentManager>()!.Init(true);
+            _host.Run(0.1f);
+            if (year == 0)
+                seen.Add((Math.Round(TournamentManager.GetRemainingTimeTournament().TotalHours), Math.Ceiling(TournamentManager.GetRemainingTimeRace().TotalHours * 4), TournamentManager.Tournament!.GetPlayerPlace()));
+        }
+        Assert.All(seen, state => Assert.Equal(seen[0], state));
+        Assert.InRange(seen[0].Item1, 42, 48);
+        Assert.Equal((3, true, true), (seen[0].Item2, TournamentManager.HasOpenTournament, TournamentManager.HasOpenRace));
     }
 
     private static void Learn(int lessons)

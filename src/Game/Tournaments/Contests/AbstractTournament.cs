@@ -19,6 +19,9 @@ public abstract partial class AbstractTournament
     [RunTime] private ReadDate _lastPlay;
     [RunTime] private ReadDate _finish;
 
+    /// <summary>When it began by other clocks that the device has had.</summary>
+    private List<DateTime> _otherStarts = [];
+
     protected AbstractTournament() { }
 
     protected AbstractTournament(DateTime startDate, TournamentData data)
@@ -114,16 +117,27 @@ public abstract partial class AbstractTournament
 
     public virtual void SetFinishDate(DateTime date) => FinishDate = date;
 
-    /// <summary>The clock was ahead when it began, or it would last until that date: it begins now, as far along as it was.</summary>
-    public virtual void BeginAnew(DateTime now)
+    /// <summary>A contest whose start lies ahead of the clock would last until then: it begins now, as far along as it was. It may also be this clock
+    /// that is wrong, so no start is forgotten: the latest that has passed counts. False if that is the one which counts already.</summary>
+    public bool MendStart(DateTime now)
     {
-        var ahead = StartDate - now;
-        (StartDate, LastPlayDate) = (now, LastPlayDate - ahead);
+        if (StartDate <= now && _otherStarts.Count == 0)
+            return false;
+        List<DateTime> starts = [StartDate, .. _otherStarts];
+        var start = starts.Where(date => date <= now).DefaultIfEmpty(now).Max();
+        if (start == StartDate)
+            return false;
+        starts.Remove(start);
+        _otherStarts = starts;
+        MoveStart(start);
+        return true;
     }
 
     public void OnFirstShow() => LastPlayDate = LastPlayDate.AddSeconds(1);
 
     public virtual string ToJson() => Json.Write(this);
+
+    protected virtual void MoveStart(DateTime start) => (StartDate, LastPlayDate) = (start, LastPlayDate + (start - StartDate));
 
     /// <summary>Each rival with his direction: before the player's band, in it or behind it.</summary>
     protected IEnumerable<(PlayerTournament Bot, int Direction)> GetRivals()

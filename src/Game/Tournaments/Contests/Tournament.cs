@@ -10,13 +10,13 @@ public class Tournament : AbstractTournament
 
     private bool IsOpening => StartDate.AddSeconds(Data.durationSecondsRandomGame) > TournamentManager.DateTimeNow;
 
-    public override void BeginAnew(DateTime now)
-    {
-        base.BeginAnew(now);
-        FinishDate = now.AddSeconds(Data.durationSeconds);
-    }
-
     public static Tournament? Parse(string? text) => string.IsNullOrEmpty(text) ? null : Json.Read<Tournament>(text);
+
+    protected override void MoveStart(DateTime start)
+    {
+        base.MoveStart(start);
+        FinishDate = start.AddSeconds(Data.durationSeconds);
+    }
 
     /// <summary>At the beginning the rivals gain as it happens, later so that the player stays in his band.</summary>
     public override void CalculateLeaderBoard(int addScorePlayer)
