@@ -12,6 +12,7 @@ namespace Benchmarks.Hearing;
 /// How far each sound of a fight stands out of the rest: <c>heard [LEVEL|run] [WAVE] [WEAPON …]</c>, with weapons of the level's own power where none is named.
 /// "rest" is its loudest tenth of a second against all else that sounds then, in decibels, for the typical one and the best tenth of them;
 /// what lies more than 15 below is lost. "clearest" is the octave in which it stands out most.
+/// Of blows it also tells how long before the harm one hears them.
 /// What must be heard lies around 0, what is only to be felt at -10, and what is lost half of the time needn't be there.
 /// </summary>
 internal static class Audibility
@@ -32,6 +33,7 @@ internal static class Audibility
         world.Pilot.KnowsAnswers = true;
         Go(world, place, wave, words.Length > 2 ? words[2..] : []);
 
+        var blows = new Blows();
         var (frame, all, parts) = (0, new List<double[]> { new double[Ear.Bands] }, new Dictionary<int, Part>());
         world.Host.System<AudioSystem>().Record().ListenToParts((sound, start, ears) =>
         {
@@ -43,13 +45,14 @@ internal static class Audibility
             Pass();
         for (var left = MostSeconds * FramesPerSecond; left > 0 && GameplayManager.Instance!.mission!.isWaveActive; left--)
             Pass();
-        Tell(parts.Values, all);
+        Tell(parts.Values, all, blows);
         return 0;
 
         void Pass()
         {
             if (PlayerHealthController.Instance!.HP.Health < Low)
                 PlayerHealthController.Instance.SetHealth(100); // a fight that ends early tells little
+            blows.Watch();
             world.Frame();
             all.Add(new double[Ear.Bands]);
             frame++;
@@ -77,7 +80,7 @@ internal static class Audibility
         world.Enter(Number(place));
     }
 
-    private static void Tell(IEnumerable<Part> parts, List<double[]> all)
+    private static void Tell(IEnumerable<Part> parts, List<double[]> all, Blows blows)
     {
         Console.WriteLine("sound                                  times  loudness   rest   best   lost  clearest");
         foreach (var sound in parts.GroupBy(static part => part.Name).OrderBy(static sound => sound.Key, StringComparer.Ordinal))
@@ -85,8 +88,9 @@ internal static class Audibility
             var standings = sound.Select(part => part.Judge(all)).OrderBy(static standing => standing.Rest).ToList();
             var typical = standings[standings.Count / 2];
             var lost = standings.Count(static standing => standing.Rest < Lost) * 100 / standings.Count;
+            var lead = blows.LeadOf(sound.Key) is { } seconds ? string.Create(CultureInfo.InvariantCulture, $"   {seconds:0.00} s before the blow") : "";
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{sound.Key,-38}{standings.Count,6}{typical.Level,10:0}{typical.Rest,7:0}{standings[standings.Count * 9 / 10].Rest,7:0}{lost,5} %{typical.Clearest,5:0} at {typical.Octave:0}"));
+                $"{sound.Key,-38}{standings.Count,6}{typical.Level,10:0}{typical.Rest,7:0}{standings[standings.Count * 9 / 10].Rest,7:0}{lost,5} %{typical.Clearest,5:0} at {typical.Octave:0}{lead}"));
         }
     }
 

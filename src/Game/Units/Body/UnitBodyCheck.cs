@@ -45,7 +45,7 @@ internal sealed class UnitBodyCheck : IContentCheck
             if (!string.IsNullOrEmpty(name) && known.GetAnimationsPack(name) is null)
                 yield return $"there is no animation pack '{name}' for '{key}'";
 
-        foreach (var (key, call) in ((string, string)[])[("attack_melee_l", "Hit"), ("attack_melee_r", "Hit"), ("damage", "DamageEnd")])
+        foreach (var (key, call) in ((string, string)[])[("attack_melee_l", "Swing"), ("attack_melee_l", "Hit"), ("attack_melee_r", "Swing"), ("attack_melee_r", "Hit"), ("damage", "DamageEnd")])
             foreach (var item in known.GetAnimationsPack(packs[key])?.animations ?? [])
                 if (item.clip?.HasCall(call) == false)
                     yield return $"the clip '{item.clip.name}' never calls '{call}'";

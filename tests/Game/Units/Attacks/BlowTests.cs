@@ -32,6 +32,29 @@ public sealed class BlowTests : IDisposable
         Assert.All(health, before => Assert.Equal(100, before)); // the clip's call comes first
     }
 
+    /// <summary>Who is struck from behind has only his ears.</summary>
+    [Theory]
+    [InlineData("WALKER.config")]
+    [InlineData("HOUND.config")]
+    [InlineData("BOSS_BRUTE.config")]
+    [InlineData("BOSS_MATRON.config")]
+    public void A_blow_is_heard_before_it_lands_and_falls_silent_if_it_is_broken_off(string data)
+    {
+        var unit = _yard.Spawn(new Vector3(0, 0, 7.5f), data);
+        var swings = unit.scriptRoot.GetComponentsBelow<ContactWeapon>().ConvertAll(weapon => weapon.GetComponent<UnitSound>()!);
+        _yard.RunUntil(IsHeard, atMost: 8);
+        var health = _yard.Player.HP.Health;
+        Assert.InRange(_yard.RunUntil(() => _yard.Player.HP.Health < health, atMost: 1), 0.3f, 0.55f);
+
+        _yard.RunUntil(() => !IsHeard(), atMost: 3);
+        _yard.RunUntil(IsHeard, atMost: 8);
+        unit.animationController.ResetMeleeAttack();
+        _yard.Run(0.3f);
+        Assert.False(IsHeard());
+
+        bool IsHeard() => swings.Exists(sound => sound.EventInstance.IsPlaying);
+    }
+
     [Fact]
     public void A_blow_cut_by_a_flinch_does_not_land_in_the_next_one()
     {

@@ -7,6 +7,8 @@ public class CutsceneAnimatorEventReceiver : Component
 
     public void FootR() { }
 
+    public void Swing() { }
+
     public void Hit() { }
 
     public void Get() { }

@@ -8,6 +8,7 @@ public partial class UnitAnimationController : Component
 
     [RunTime] public BindableEvent onFootStep = new();
     [RunTime] public BindableEvent onAnimatorLoaded = new();
+    [RunTime] public BindableEvent onSwing = new();
     [RunTime] public BindableEvent onHit = new();
     [RunTime] public BindableEvent onGet = new();
     [RunTime] public BindableEvent onEnd = new();
@@ -103,6 +104,8 @@ public partial class UnitAnimationController : Component
     public void FootL() => onFootStep.Raise();
 
     public void FootR() => onFootStep.Raise();
+
+    public void Swing() => onSwing.Raise();
 
     public void Hit() => onHit.Raise();
 

@@ -3,12 +3,16 @@ using Korvath;
 
 namespace UniUnit;
 
-/// <summary>Strikes all around the unit when its clip calls "Hit".</summary>
+/// <summary>Strikes all around the unit when its clip calls "Hit", and is heard from its "Swing" on: who hears it can still step aside.</summary>
 public abstract class ContactWeapon : Weapon
 {
+    [RunTime] public BindableEvent onSwing = new();
+
     private readonly List<Collider> _touched = [];
     private readonly List<Damageable> _struck = [];
+    private System.Action? _swing;
     private System.Action? _strike;
+    private bool _isSwinging;
 
     /// <summary>What one target suffers, before its armour.</summary>
     protected virtual float Damage => GameplayManager.damageMultiplier * weaponConfig.damage;
@@ -27,14 +31,27 @@ public abstract class ContactWeapon : Weapon
     public override void Use()
     {
         SetPlacement();
+        Await(Animation.onSwing, _swing ??= Swing);
         Await(Animation.onHit, _strike ??= Strike);
         Animation.Attack("MeleeAttack");
+    }
+
+    public override void Cut()
+    {
+        base.Cut();
+        BreakOff();
     }
 
     protected virtual void Strike()
     {
         StrikeAround();
+        EndBlow();
+    }
+
+    protected void EndBlow()
+    {
         StopAwaiting(Animation.onHit);
+        _isSwinging = false;
     }
 
     /// <summary>Hurts each enemy in reach once. True if there was any.</summary>
@@ -55,4 +72,26 @@ public abstract class ContactWeapon : Weapon
     protected virtual void FindTargets(Vector3 center, List<Collider> found) => Physics.OverlapSphere(center, weaponConfig.damageRadius, found);
 
     protected virtual void Hurt(Damageable target, Collider collider) => Harm(target, Damage, emitter.Forward * weaponConfig.force);
+
+    /// <summary>A flinch, or a target that got away, ends the clip before the blow.</summary>
+    protected override void OnUpdate()
+    {
+        if (_isSwinging && !Animation.IsMeleeSMBNow())
+            BreakOff();
+    }
+
+    private void Swing()
+    {
+        StopAwaiting(Animation.onSwing);
+        _isSwinging = true;
+        onSwing.Raise();
+    }
+
+    private void BreakOff()
+    {
+        if (!_isSwinging)
+            return;
+        _isSwinging = false;
+        UnUse();
+    }
 }

@@ -13,6 +13,6 @@ public class Thing : ContactWeapon
     {
         if (StrikeAround())
             onHit.Raise();
-        StopAwaiting(Animation.onHit);
+        EndBlow();
     }
 }
