@@ -71,13 +71,21 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
     public void Cold_slows_steadily_and_warns_nobody_who_stands_outside()
     {
         var walk = _yard.Body.walkSpeed;
-        _yard.Spawn("FROSTED.config", 12);
+        var unit = _yard.Spawn("FROSTED.config", 12);
         _yard.Run(0.5f);
         Assert.Equal((1, false), Watch(2));
         _yard.Player.Transform.Position = new Vector3(0, 1.1f, 7);
         _yard.Run(1.3f);
         _yard.Player.SetHealth(100);
         Assert.Equal((0.65f, true), Watch(5));
+
+        var planks = new GameObject("planks");
+        planks.AddComponent<Damageable>().Side = Damageable.UnitSide.Peoples;
+        planks.AddComponent<Engine.Physics.BoxCollider>();
+        planks.Copy(unit.Transform.Position + Vector3.UnitX, Quaternion.Identity);
+        _yard.Player.Transform.Position = new Vector3(0, 1.1f, -14);
+        _yard.Run(1.5f);
+        Assert.Equal((1, false), Watch(1));
 
         (float Speed, bool Warns) Watch(float seconds)
         {
@@ -90,6 +98,53 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
             }
             return (Assert.Single(speeds), warns);
         }
+    }
+
+    [Fact]
+    public void Of_several_sources_of_radiation_the_strongest_is_heard()
+    {
+        var near = _yard.Spawn("GLOWER.config", 2.5f);
+        _yard.Spawn("GLOWER.config", 40);
+        var counter = CameraGeigerController.Instance!;
+        _yard.Run(0.3f);
+        Assert.InRange(counter.filter!.Noise, 0.2f, 1);
+        near.KillUnit();
+        _yard.Run(0.3f);
+        Assert.Equal(0, counter.filter.Noise);
+    }
+
+    [Fact]
+    public void While_he_bends_down_for_more_junk_nothing_warns_of_him()
+    {
+        var unit = _yard.Spawn("BOSS_SCRAPPER.config", 14);
+        for (var picked = 0; picked < 2; picked++)
+        {
+            _yard.Host.RunUntil(() => State() == "Pick Up", atMost: 20);
+            _yard.Run(0.3f);
+            Assert.False(ProjectileAlertView.Instance!.isShowingNow);
+            _yard.Player.SetHealth(100);
+            _yard.Host.RunUntil(() => State() == "Throw", atMost: 20);
+            _yard.Run(0.3f);
+            Assert.True(ProjectileAlertView.Instance.isShowingNow);
+        }
+
+        string State() => unit.animationController.mainAnimator!.GetState().Name;
+    }
+
+    [Theory]
+    [InlineData("WALKER.config", true)]
+    [InlineData(null, false)] // a wave
+    public void The_arc_of_a_hit_follows_a_unit_and_nothing_else(string? data, bool follows)
+    {
+        var attacker = data is null ? new GameObject("wave").Copy(new Vector3(0, 0, 5), Quaternion.Identity) : _yard.Spawn(data, 5).scriptRoot;
+        var view = DamageDirectionView.Instance!;
+        view.Show(attacker);
+        _yard.Run(0.05f);
+        var arc = (Engine.Interface.RectTransform)view.arc.Find(static image => image.Enabled)!.Transform;
+        Assert.InRange(arc.AnchoredPosition.Y, 1, 1000);
+        (attacker.GetComponentAbove<Unit>()?.Transform ?? attacker.Transform).Position = new Vector3(0, 0, -5);
+        _yard.Run(0.05f);
+        Assert.Equal(follows, arc.AnchoredPosition.Y < 0);
     }
 
     /// <summary>The seconds from the start of the attack to its first harm, and all its harm.</summary>

@@ -13,22 +13,22 @@ public class CameraGeigerController : Component
     public List<SoundReference> soundEvents = [];
 
     private readonly List<SoundInstance> _soundInstances = [];
+    private readonly Dictionary<Component, float> _sources = [];
     private int _prevIndex = -1;
 
     public static CameraGeigerController? Instance => SceneInstance<CameraGeigerController>.Get();
 
-    /// <summary>In percent; 0 silences it.</summary>
-    public void SetIntensity(float percent)
+    /// <summary>What one source sends out, in percent. The strongest is heard; 0 silences it.</summary>
+    public void SetIntensity(Component source, float percent)
     {
-        var index = percent > 0 ? Math.Clamp((int)(percent / PercentPerLevel), 0, Math.Max(0, _soundInstances.Count - 1)) : -1;
-        if (filter.Exists())
-            filter.Noise = index < 0 ? 0 : index * 0.2f + 0.2f;
-        for (var i = 0; i < _soundInstances.Count; i++)
-            if (i != index)
-                _soundInstances[i].Stop(SoundStop.AtOnce);
-            else if (index != _prevIndex || !_soundInstances[i].IsPlaying)
-                _soundInstances[i].Start();
-        _prevIndex = index;
+        if (percent > 0)
+            _sources[source] = percent;
+        else
+            _sources.Remove(source);
+        var strongest = 0f;
+        foreach (var intensity in _sources.Values)
+            strongest = Math.Max(strongest, intensity);
+        Tick(strongest);
     }
 
     protected override void OnStarted()
@@ -48,5 +48,18 @@ public class CameraGeigerController : Component
     {
         foreach (var sound in _soundInstances)
             sound.Release();
+    }
+
+    private void Tick(float percent)
+    {
+        var index = percent > 0 ? Math.Clamp((int)(percent / PercentPerLevel), 0, Math.Max(0, _soundInstances.Count - 1)) : -1;
+        if (filter.Exists())
+            filter.Noise = index < 0 ? 0 : index * 0.2f + 0.2f;
+        for (var i = 0; i < _soundInstances.Count; i++)
+            if (i != index)
+                _soundInstances[i].Stop(SoundStop.AtOnce);
+            else if (index != _prevIndex || !_soundInstances[i].IsPlaying)
+                _soundInstances[i].Start();
+        _prevIndex = index;
     }
 }

@@ -17,12 +17,13 @@ public class DamageDirectionView : Component
 
     public static DamageDirectionView? Instance => SceneInstance<DamageDirectionView>.Get();
 
-    /// <summary>Points to an attacker, now and wherever he goes; one who vanishes keeps his last place.</summary>
+    /// <summary>Points to an attacker, now and wherever he goes; one who vanishes keeps his last place, and so does a wave or a fire, which runs on.</summary>
     public void Show(GameObject attacker)
     {
         var mark = _marks.Find(mark => ReferenceEquals(mark.Attacker, attacker)) ?? Oldest();
         mark.Attacker = attacker;
         mark.Place = attacker.Transform.Position;
+        mark.IsFollowed = attacker.GetComponentAbove<Unit>() is not null;
         mark.Left = fadeTime;
     }
 
@@ -46,7 +47,7 @@ public class DamageDirectionView : Component
 
     private void Place(Mark mark, Transform player)
     {
-        if (mark.Attacker.Exists())
+        if (mark.IsFollowed && mark.Attacker.Exists())
             mark.Place = mark.Attacker.Transform.Position;
         CrosshairArc.Point(mark.Image, mark.Place, player, radius);
         var age = fadeTime - mark.Left;
@@ -68,6 +69,7 @@ public class DamageDirectionView : Component
         public readonly Image Image = image;
         public GameObject? Attacker;
         public Vector3 Place;
+        public bool IsFollowed;
         public float Left;
     }
 }

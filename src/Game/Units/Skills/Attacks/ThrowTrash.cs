@@ -47,8 +47,10 @@ public class ThrowTrash : Throw
         countThrow++;
     }
 
+    /// <summary>The piece has landed: he is no danger while he bends down for the next one.</summary>
     protected override void OnComplete()
     {
+        StopWarning();
         if (countThrow < 2)
         {
             base.OnComplete();

@@ -29,8 +29,11 @@ public class DamageAndSlowingAura : RingAura
 
     protected override void Reach(Damageable target, DeadlyAura.DamageRadiusItem ring)
     {
-        _holdsPlayer |= target.IsPlayer;
-        target.GetComponentAbove<TricksManager>()?.Slow(((SlowingRadiusItem)ring).slowingPercent, myDurationTime);
+        if (target.GetComponentAbove<TricksManager>() is { } player)
+        {
+            player.Slow(((SlowingRadiusItem)ring).slowingPercent, myDurationTime);
+            _holdsPlayer = true;
+        }
         base.Reach(target, ring);
     }
 

@@ -16,7 +16,7 @@ public class DeadlyAura : RingAura
     {
         base.UpdateSkill();
         if (CameraGeigerController.Instance.OrNone() is { } counter)
-            counter.SetIntensity(IntensityAt(Vector3.Distance(Transform.Position, counter.Transform.Position)));
+            counter.SetIntensity(this, IntensityAt(Vector3.Distance(Transform.Position, counter.Transform.Position)));
     }
 
     /// <summary>In percent: full in the middle, nothing at the largest ring.</summary>
@@ -32,7 +32,7 @@ public class DeadlyAura : RingAura
     protected override void TakeBack()
     {
         base.TakeBack();
-        CameraGeigerController.Instance.OrNone()?.SetIntensity(0);
+        CameraGeigerController.Instance.OrNone()?.SetIntensity(this, 0);
     }
 
     public class DamageRadiusItem

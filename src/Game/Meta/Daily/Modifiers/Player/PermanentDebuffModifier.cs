@@ -18,7 +18,7 @@ public class PermanentDebuffModifier : PlayerVisualModifier
     public override void Reset()
     {
         if (_data is { damageType: DamageType.Radiation })
-            CameraGeigerController.Instance.OrNone()?.SetIntensity(0);
+            CameraGeigerController.Instance.OrNone()?.SetIntensity(this, 0);
         _data = null;
     }
 
@@ -34,6 +34,6 @@ public class PermanentDebuffModifier : PlayerVisualModifier
         if (isActive)
             PlayerHealthController.Instance.OrNone()?.SetDamage(new DamageImpact { damageValue = data.damage, damageType = data.damageType });
         if (data.damageType == DamageType.Radiation)
-            CameraGeigerController.Instance.OrNone()?.SetIntensity(isActive ? Loudness : 0);
+            CameraGeigerController.Instance.OrNone()?.SetIntensity(this, isActive ? Loudness : 0);
     }
 }
