@@ -1,4 +1,5 @@
 using Engine.Content;
+using Engine.Interface;
 using Engine.Scenes;
 using Korvath;
 using Services.Store;
@@ -89,6 +90,16 @@ public sealed class PackTests : RewardYard
         Sell().Price = (decimal)price;
         InternetChecker.internetOn = true;
         Assert.Equal(expected, IAPManager.Instance!.GetOldPrice(IAPConstantType.MoneyPack_01, discount));
+    }
+
+    [Fact]
+    public void The_store_knows_picture_and_name_of_each_product()
+    {
+        foreach (var product in Resources.Asset<StoreCatalogue>("StoreCatalogue")!.products)
+        {
+            var face = ProductFace.Of(product.id);
+            Assert.True(Sprite.Find(face.Icon) is not null && face.Name.Length > 0 && face.Name != product.id, product.id);
+        }
     }
 
     private TrialStore Sell(params CompleteSetOfferData[] sets)

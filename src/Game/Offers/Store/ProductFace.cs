@@ -3,6 +3,10 @@ namespace Korvath;
 /// <summary>How a product is shown where nobody holds its pack.</summary>
 public readonly record struct ProductFace(string Icon, string Name)
 {
+    /// <summary>Sold from the pass itself. "Level 2" alone would read like one of the map.</summary>
+    private static ProductFace OfPass =>
+        new("pass/pass", Localization.Labelled(MultiLanguages.BATTLE_PASS, $"{MultiLanguages.LEVEL} {PlayerDataManager.Data.BattlePass.Level + 1}"));
+
     public static ProductFace Of(string product)
     {
         var type = Resources.Asset<StoreCatalogue>("StoreCatalogue")?.Find(product)?.type ?? IAPConstantType.NoProduct;
@@ -10,6 +14,6 @@ public readonly record struct ProductFace(string Icon, string Name)
             return new ProductFace(pack.productIconSpriteName, pack.Title);
         if (Resources.AllAssets<AbstractOfferData>().FirstOrDefault(offer => offer.IsSoldAs(type)) is { } offer)
             return new ProductFace(offer.offerIconSpriteName, offer.Title);
-        return new ProductFace("", product);
+        return type == IAPConstantType.BattlePass_Level ? OfPass : new ProductFace("", product);
     }
 }
