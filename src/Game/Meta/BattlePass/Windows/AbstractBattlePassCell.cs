@@ -11,6 +11,9 @@ public abstract class AbstractBattlePassCell : Component
     public GameObject skinPartsRoot;
     public Text skinPartsCountText;
 
+    /// <summary>The player has it already and gets its worth in money.</summary>
+    public GameObject duplicateMark;
+
     /// <summary>The sign beside an amount of money or coins.</summary>
     public Image countIconImage;
 
@@ -33,13 +36,15 @@ public abstract class AbstractBattlePassCell : Component
 
     protected void Show(RewardItemAsset reward)
     {
+        var worth = reward.AwardPlayerOrGetMoneyCompensation(awardPlayer: false, countForAd: 0);
+        duplicateMark.SetActive(worth > 0);
         if (reward.sprite is not null)
             iconImage.Sprite = reward.sprite;
-        nameText.Content = NameOf(reward);
+        nameText.Content = worth > 0 ? AppUtilities.FormatMoneyToString(worth) : NameOf(reward);
         skinGradeView.UpdateView(SkinOf(reward)?.grade ?? 0);
-        skinPartsRoot.SetActive(reward.IsWeaponSkin());
+        skinPartsRoot.SetActive(reward.IsWeaponSkin() && worth == 0);
         skinPartsCountText.Content = reward.count.ToString(CultureInfo.InvariantCulture);
-        countIconImage.GameObject.SetActive(reward.IsCurrency() || reward.IsRCoin());
+        countIconImage.GameObject.SetActive(worth > 0 || reward.IsCurrency() || reward.IsRCoin());
         countIconImage.SpriteName = reward.IsRCoin() ? rcoinSpriteName : moneySpriteName;
     }
 

@@ -72,8 +72,10 @@ public class BattlePassMainRewardViewItem : AbstractBattlePassCell
         claimedObject.SetActive(IsUnlocked && IsClaimed);
         infoButton.GameObject.SetActive(!IsUnlocked && _currentRewardItem.rewards.Count > 1);
         iconCG.Alpha = IsClaimed ? ClaimedAlpha : 1;
-        if (IsClaimed)
-            skinPartsRoot.SetActive(false);
+        if (!IsClaimed)
+            return;
+        skinPartsRoot.SetActive(false);
+        duplicateMark.SetActive(false); // he has it from here
     }
 
     public void OpenClaim()
