@@ -53,10 +53,12 @@ public class ControlBindings : DataAsset
 
     public static ControlBindings Current => Resources.Asset<ControlBindings>("controls")!;
 
-    /// <summary>The control of a field's name; a list's entry has its number behind it, as in "quickSlot 3".</summary>
+    /// <summary>The control of a field's name; a list's entry has its number behind it, as in "quickSlot 3". "Vertical +" is one way of an axis, for who wants to read its keys.</summary>
     public static Binding? Find(string control)
     {
         var name = control.Split(' ');
+        if (Resources.Asset<AxisSet>("axes")?.axis.Find(axis => axis.name == name[0]) is { } axis)
+            return new Binding { keys = name[^1] == "+" ? axis.positive : axis.negative };
         return typeof(ControlBindings).GetField(name[0], BindingFlags.Public | BindingFlags.Instance)?.GetValue(Current) switch
         {
             Binding binding => binding,

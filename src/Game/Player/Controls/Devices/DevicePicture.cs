@@ -5,9 +5,9 @@ namespace Korvath;
 /// <summary>Shows the picture of the device that the player uses.</summary>
 public class DevicePicture : Component
 {
-    public Sprite keys;
-    public Sprite pad;
-    public Sprite touch;
+    [Optional] public Sprite keys = Sprite.Empty;
+    [Optional] public Sprite pad = Sprite.Empty;
+    [Optional] public Sprite touch = Sprite.Empty;
 
     [OnSameElement] public Image image;
 
