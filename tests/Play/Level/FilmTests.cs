@@ -73,6 +73,25 @@ public sealed class FilmTests : IDisposable
     }
 
     [Fact]
+    public void A_film_that_follows_a_skipped_one_is_seen()
+    {
+        BeginFarm();
+        var hasFollowed = false;
+        Films.onCutsceneSkipped.Add(() =>
+        {
+            if (!hasFollowed)
+                Films.ShowCutscene(CinematicCutsceneType.LocationIntro);
+            hasFollowed = true;
+        });
+        _world.Device.Press(Key.E);
+        _world.RunUntil(() => hasFollowed, atMost: 2);
+        _world.Device.Release(Key.E);
+        _world.Run(0.5f);
+        Assert.True(Films.IsPlaying);
+        Assert.Equal(0, GameObject.FindFirst<CinematicCutsceneSkipper>()!.screenFadeCg.Alpha);
+    }
+
+    [Fact]
     public void Every_place_of_the_hub_has_its_film()
     {
         var eye = Camera.Main;

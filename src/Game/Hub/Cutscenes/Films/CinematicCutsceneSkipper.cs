@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Fades to black and ends the film once its button was held. It is shown with each film and begins anew then.</summary>
+/// <summary>Fades to black and ends the film once its button was held. It begins anew with each film, also with one that follows at once.</summary>
 public class CinematicCutsceneSkipper : Component
 {
     public float screenFadeTime = 1;
@@ -18,12 +18,14 @@ public class CinematicCutsceneSkipper : Component
     {
         ResetState();
         skipButton.onSkipped.Add(OnSkipped);
+        CinematicCutscenePlayer.Instance.OrNone()?.onCutsceneStart.Add(ResetState);
     }
 
     protected override void OnDisabled()
     {
         ResetState();
         skipButton.onSkipped.Remove(OnSkipped);
+        CinematicCutscenePlayer.Instance.OrNone()?.onCutsceneStart.Remove(ResetState);
     }
 
     protected override void OnUpdate()
