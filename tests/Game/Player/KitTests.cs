@@ -44,6 +44,22 @@ public sealed class KitTests
     }
 
     [Fact]
+    public void Nothing_points_at_medkits_that_are_gone()
+    {
+        using var world = new GameWorld();
+        PlayerDataManager.Data.Tutorial.MedicArrowShowCount = 0;
+        PlayerDataManager.Data.Items.SetItemsCount(500, 1);
+        world.Run(3);
+        world.Player.HP.Health = 10;
+        world.Run(0.5f);
+        Assert.True(UIManager.IsActiveWindow("TutorialWindow"));
+        PlayerDataManager.Data.Items.SetItemsCount(500, 0);
+        world.Player.ResetMedicArrowState(); // a lesson goes on
+        world.Run(0.5f);
+        Assert.False(UIManager.IsActiveWindow("TutorialWindow"));
+    }
+
+    [Fact]
     public void Armour_kits_add_their_plates_each_time()
     {
         using var yard = new PlayerYard();

@@ -15,18 +15,21 @@ internal class MedicArrow
         TutorialManager.Instance.OrNone()?.ShowMedicArrow();
     }
 
-    /// <summary>It may be shown anew.</summary>
-    public void Reset() => _isShown = false;
-
     /// <summary>Each showing counts, if the game ran its normal way.</summary>
     public void Hide()
+    {
+        if (_isShown && IsNormalGameCondition)
+            PlayerDataManager.Data.Tutorial.MedicArrowShowCount++;
+        TakeAway();
+    }
+
+    /// <summary>It may be shown anew, and this time doesn't count.</summary>
+    public void TakeAway()
     {
         if (!_isShown)
             return;
         _isShown = false;
         TutorialManager.Instance.OrNone()?.HideMedicArrow();
-        if (IsNormalGameCondition)
-            PlayerDataManager.Data.Tutorial.MedicArrowShowCount++;
     }
 
     private static bool IsNeeded =>

@@ -83,7 +83,7 @@ public partial class PlayerHealthController : AbstractHitPoints
         return true;
     }
 
-    public void ResetMedicArrowState() => _medicArrow.Reset();
+    public void ResetMedicArrowState() => _medicArrow.TakeAway();
 
     /// <summary>False if the armour is whole.</summary>
     public bool AddArmor(int points)
