@@ -56,8 +56,12 @@ public sealed class BattlePassLadderTests : HudFixture
         }
         Saved.Tutorial.SetTutorial(new TutorialSave(true));
         Saved.Tutorial.BattlePassTutorialCompleted = false;
-        new GameObject("hud").Copy().AddComponent<GameGUIManager>();
+        var hud = new GameObject("hud").Copy().AddComponent<GameGUIManager>();
         GameplayManager.Instance!.mission = new GameObject("home").Copy().AddComponent<BaseMission>();
+        hud.ShowTutorialWindow(new TutorialWindow.TutorialWindowParams(), hideGUI: false, delaySeconds: 5);
+        Run(400);
+        Assert.IsType<TutorialWindow>(Assert.Single(AbstractDialog.all));
+        UIManager.CloseWindow("TutorialWindow");
         Run(600);
         Assert.IsType<BattlePassResultWindow>(Assert.Single(AbstractDialog.all));
         Assert.Equal(new BattlePassPlace(2, 110), BattlePassManager.Instance!.Shown);
@@ -129,24 +133,27 @@ public sealed class BattlePassLadderTests : HudFixture
 
 public sealed class BattlePassClaimTests : RewardYard
 {
+    private string _promise = "";
+
     [Theory]
-    [InlineData(5, "", "money 1000")]
-    [InlineData(14, "tickets 3, coins 20", "tickets 3, coins 20")]
-    public void A_cell_is_claimed_once_and_what_he_owns_is_paid(int level, string gain, string ownersGain)
+    [InlineData(5, "", "money 650", "650")]
+    [InlineData(14, "tickets 3, coins 20", "tickets 3, coins 20", "Ticket x 3")]
+    public void A_cell_is_claimed_once_and_what_he_owns_is_paid(int level, string gain, string ownersGain, string promise)
     {
         var data = Resources.Asset<BattlePassItemData>($"Pass_Level_{level}")!;
         Assert.Equal(gain, GainOf(() => Claim(data)));
         Assert.True(Saved.BattlePass.IsPremiumRewardClaimed(level));
         Assert.Equal("", GainOf(() => Claim(data)));
         Saved.BattlePass.RemovePremiumClaimedReward(level);
-        var again = GainOf(() => Claim(data));
-        Assert.Equal(ownersGain.Split(' ')[0], again.Split(' ')[0]);
+        Assert.Equal(ownersGain, GainOf(() => Claim(data)));
+        Assert.Equal(promise, _promise);
     }
 
     private void Claim(BattlePassItemData data)
     {
         var window = UIManager.BattlePassRewardWindow(data, isPremium: true)!;
         Yard.Run(0.1f);
+        _promise = window.rewardDonor[0].nameText.Content;
         window.claimButton.Click();
         window.claimButton.Click();
         Yard.Run(0.1f);

@@ -28,8 +28,8 @@ public partial class BattlePassManager : Component
         || TutorialManager.isBasicTutorialsCompleted && GameGUIManager.Instance.OrNone()?.IsCalm != false;
 
     private static bool IsScreenFree =>
-        AbstractDialog.all.Count == 0 && GameplayManager.IsPlayerOnBase() && GameGUIManager.Instance.OrNone()?.IsPlayerOnHisWay != true && !LocationLoadManager.IsLoading && !CheatHUDWindow.IsActive
-        && !AbstractCutsceneController.isCutsceneNow && LoadingBarView.Instance.OrNone()?.IsCovering != true;
+        AbstractDialog.all.Count == 0 && GameplayManager.IsPlayerOnBase() && GameGUIManager.Instance.OrNone() is not ({ IsPlayerOnHisWay: true } or { IsWordDue: true })
+        && !LocationLoadManager.IsLoading && !CheatHUDWindow.IsActive && !AbstractCutsceneController.isCutsceneNow && LoadingBarView.Instance.OrNone()?.IsCovering != true;
 
     /// <summary>Credits what a fight has brought. Saving is the caller's, together with whatever this is paid for.</summary>
     public void AddExperience(int value)

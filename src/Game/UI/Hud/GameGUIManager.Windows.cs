@@ -6,6 +6,10 @@ public partial class GameGUIManager
     private Routine? _rateusCor;
     private Routine? _feedbackCor;
     private bool _isPausedBySettings;
+    private int _wordsDue;
+
+    /// <summary>Somebody begins to speak in a moment.</summary>
+    public bool IsWordDue => _wordsDue > 0;
 
     private static bool IsPlayerDead => PlayerHealthController.Instance.OrNone()?.isDead == true;
 
@@ -187,7 +191,9 @@ public partial class GameGUIManager
 
     private IEnumerator<Wait> ShowTutorialWindowLater(TutorialWindow.TutorialWindowParams tutorialWindowParams, bool hideGUI, float delaySeconds, Func<bool>? isWanted)
     {
+        _wordsDue++;
         yield return Wait.Seconds(delaySeconds);
+        _wordsDue--;
         if (isWanted?.Invoke() == false)
             yield break;
         if (hideGUI)
