@@ -28,8 +28,8 @@ internal static class WindowSheet
         foreach (var language in words.Length > 1 ? words[1..] : Languages.All)
         {
             Languages.Choose(language);
-            foreach (var (number, page) in names.Chunk(OnePage).Index())
-                Save(Path.Combine(words[0], $"{language} {number + 1}.png"), page.Select(name => Show(host, name)).ToArray());
+            foreach (var (number, page) in names.SelectMany(name => Show(host, name)).Chunk(OnePage).Index())
+                Save(Path.Combine(words[0], $"{language} {number + 1}.png"), page);
         }
         return 0;
     }
@@ -42,17 +42,24 @@ internal static class WindowSheet
         Console.WriteLine(file);
     }
 
-    private static Picture Show(Host host, string name)
+    private static IEnumerable<Picture> Show(Host host, string name)
     {
         var window = Resources.Prefab(name)!.Copy(UIManager.Instance.CanvasTransform);
-        window.GetComponent<ISampled>()?.ShowSample();
-        for (var frame = 0; frame < Settled; frame++)
-            host.Frame();
-        var view = Snapshot.Take(host, () => host.Frame());
+        var sampled = window.GetComponent<ISampled>();
+        sampled?.ShowSample();
+        yield return Look(host);
+        if (sampled?.ShowOtherSample() == true)
+            yield return Look(host);
         Component.Destroy(window);
         foreach (var opened in AbstractDialog.all)
             Component.Destroy(opened.GameObject);
         host.Frame();
-        return view;
+    }
+
+    private static Picture Look(Host host)
+    {
+        for (var frame = 0; frame < Settled; frame++)
+            host.Frame();
+        return Snapshot.Take(host, () => host.Frame());
     }
 }

@@ -53,15 +53,27 @@ public sealed class FitTests : IDisposable
     private List<string> Faults(string window)
     {
         var shown = Resources.Prefab(window)!.Copy(UIManager.Instance.CanvasTransform);
-        shown.GetComponent<ISampled>()?.ShowSample();
-        _host.Run(1);
-        var texts = shown.GetComponentsBelow<Text>().Where(static text => text.Content.Length > 0).ToList();
-        var found = texts.Where(static text => text.Fit < Readable).Select(text => $"{window}: \"{text.Content}\" {text.Fit:0.00}").ToList();
-        found.AddRange(MixedTexts(texts, (RectTransform)shown.Transform).Select(mixed => $"{window}: {mixed}"));
+        var sampled = shown.GetComponent<ISampled>();
+        sampled?.ShowSample();
+        List<string> found = [.. FaultsIn(shown)];
+        if (sampled?.ShowOtherSample() == true)
+            found.AddRange(FaultsIn(shown));
         Component.Destroy(shown);
         _host.Run(0.05f);
-        return found;
+        return found.ConvertAll(fault => $"{window}: {fault}");
     }
+
+    private IEnumerable<string> FaultsIn(GameObject window)
+    {
+        _host.Run(1);
+        var texts = window.GetComponentsBelow<Text>().Where(static text => text.Content.Length > 0).ToList();
+        return texts.Where(static text => text.Fit < Readable).Select(static text => $"\"{text.Content}\" {text.Fit:0.00}")
+            .Concat(texts.Where(IsWiderThanItsButton).Select(static text => $"\"{text.Content}\" is wider than its button"))
+            .Concat(MixedTexts(texts, (RectTransform)window.Transform));
+    }
+
+    private static bool IsWiderThanItsButton(Text text) =>
+        text.GetComponentAbove<Button>()?.Rect is { } button && Inked(text, button) is var ink && (ink.Low.X < button.LowerLeft.X || ink.High.X > button.UpperRight.X);
 
     /// <summary>Texts on one plate that lie over each other. One that flies past is no label, and equal ones fade into each other.</summary>
     private static IEnumerable<string> MixedTexts(List<Text> texts, RectTransform window) =>

@@ -66,6 +66,13 @@ public abstract class AbstractShopWindow : AbstractDialog, IPurchaseListener
 
     public virtual void OnPurchase() => UpdateView();
 
+    /// <summary>The last card, which is the dearest and still locked.</summary>
+    public override bool ShowOtherSample()
+    {
+        scrollRectSnap.GoToElement(currentItems.Count - 1, forced: true);
+        return true;
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -51,6 +51,8 @@ public abstract class AbstractDialog : Component, ISampled
 
     public virtual void ShowSample() { }
 
+    public virtual bool ShowOtherSample() => false;
+
     protected virtual void ReleaseAllSounds() => _mainSound.Release();
 
     protected override void OnCreated()
