@@ -1,4 +1,5 @@
 using Engine.Platform;
+using Engine.Scenes;
 using Korvath;
 
 namespace Tests.Economy;
@@ -138,7 +139,7 @@ public sealed class ShopTests : ShopYard
     public void A_free_pack_is_taken_once_in_an_hour()
     {
         Saved.Money = 0;
-        var pack = new InAppMoneyData { isAdvertisementPurchase = true, timerKey = "trial" };
+        var pack = new InAppMoneyData { isAdvertisementPurchase = true, timerKey = "trial", productIconSpriteName = "packs/heap_1" };
         UIManager.FastShopWindow();
         FastShopWindow.Instance!.moneyInappsDataList = new MoneyInAppsList { inAppsList = [pack] };
         Run(3);
@@ -167,6 +168,17 @@ public sealed class ShopTests : ShopYard
     {
         button.button.Clicked.Raise();
         button.button.Clicked.Raise();
+    }
+
+    /// <summary>The big sale ends while he looks at the weapon.</summary>
+    [Fact]
+    public void Nobody_pays_more_than_the_shop_shows()
+    {
+        var window = OpenArsenal((WeaponItemData)Prepare("Pump_Shotgun", 5000, "sale"));
+        Assert.True(window.bigSaleBuyWeapon.root.ActiveSelf);
+        new GameObject("sale").Copy().AddComponent<BigSaleOffer>().OnOfferCompleted();
+        Assert.Equal((false, "1,200"), (window.bigSaleBuyWeapon.root.ActiveSelf, window.weaponPriceText.Content));
+        Assert.Equal("money -1200", GainOf(() => window.buyWeapon.button.Click()));
     }
 
     /// <summary>A player with so much money, and what he has of one thing.</summary>

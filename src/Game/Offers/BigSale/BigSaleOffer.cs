@@ -48,6 +48,7 @@ public partial class BigSaleOffer : AbstractOffer
         _playerData.ResetBaseLoadCountOnBigSale();
         MainOffersManager.Instance.OrNone()?.CompleteAllActiveOffers();
         WeaponKitsOffer.Instance.OrNone()?.OnOfferCompleted();
+        UpdateShops(); // or an open one would show the lower price and take the full one
     }
 
     /// <summary>Ends it with its last second if the player is at home, otherwise when he comes back.</summary>
