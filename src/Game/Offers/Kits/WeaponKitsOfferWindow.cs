@@ -3,9 +3,9 @@ namespace Korvath;
 /// <summary>Shows the kits of one turn, one at a time, with a tab for each rank.</summary>
 public class WeaponKitsOfferWindow : AbstractPackOfferWindow
 {
-    /// <summary>One for each rank.</summary>
-    public List<OfferPackItem> offerPackItems = [];
+    public WeaponKitButtonsManager tabs;
 
+    /// <summary>Of the shown rank.</summary>
     public Image badge;
 
     /// <summary>Tells that it is the big sale.</summary>
@@ -51,15 +51,21 @@ public class WeaponKitsOfferWindow : AbstractPackOfferWindow
     {
         _kits = kits;
         var hasTabs = kits.Count(static kit => !kit.data.IsPurchased) > 1;
-        for (var i = 0; i < offerPackItems.Count; i++)
-        {
-            var (tab, rank) = (offerPackItems[i], (WeaponSetType)i);
-            tab.button.GameObject.SetActive(hasTabs && kits.Exists(kit => kit.data.setType == rank));
-            tab.button.Clicked.Add(() => ShowKit(rank));
-        }
+        tabs.Show(rank => hasTabs && kits.Exists(kit => kit.data.setType == rank));
         ShowKit(openIndex);
         SendShowEvents();
         StartSound();
+    }
+
+    public void ShowKit(WeaponSetType rank)
+    {
+        if (_kits.Find(kit => kit.data.setType == rank) is not { data: { } kit } found)
+            return;
+        _shown = found;
+        offerText.Content = Localization.Capitals(kit.Title);
+        badge.SpriteName = $"offers/rank_{(int)rank}";
+        tabs.SelectButton((int)rank);
+        UpdateView();
     }
 
     public override void UpdateView()
@@ -103,18 +109,6 @@ public class WeaponKitsOfferWindow : AbstractPackOfferWindow
         Init(offer.offerDataList.ConvertAll(static kit => new WrappedWeaponKitOfferData(kit, hasDiscount: true)));
     }
 
-    private void ShowKit(WeaponSetType rank)
-    {
-        if (_kits.Find(kit => kit.data.setType == rank) is not { data: { } kit } found)
-            return;
-        _shown = found;
-        offerText.Content = Localization.Capitals(kit.Title);
-        badge.SpriteName = offerPackItems[(int)rank].badgeSpriteName;
-        for (var i = 0; i < offerPackItems.Count; i++)
-            offerPackItems[i].look.SetSprite(i == (int)rank);
-        UpdateView();
-    }
-
     private void SendShowEvents()
     {
         Events?.AddEvent("Offer: AllSets.Show");
@@ -123,13 +117,5 @@ public class WeaponKitsOfferWindow : AbstractPackOfferWindow
         if (Offer.OrNone() is { } offer && (isAgain ? offer.CheckShowAgainTriggerId() : offer.CheckShowTriggerId()))
             Events?.AddEvent($"Offer: {string.Concat(_kits.Select(static kit => $"{kit.data.setType}Set.{(kit.hasDiscount ? "Sale." : "")}"))}"
                 + (isAgain ? $"ShowAgain.Trigger{offer.showAgainTriggerId}" : $"Show.Trigger{offer.showTriggerId}"));
-    }
-
-    /// <summary>The tab of one rank.</summary>
-    public class OfferPackItem
-    {
-        public Button button;
-        public SelectableImage look = new();
-        public string badgeSpriteName = "";
     }
 }
