@@ -49,6 +49,33 @@ public sealed class AnswerTests : IDisposable
         Assert.False(result.Exists());
     }
 
+    [Theory]
+    [InlineData(Key.E, Key.Q)]
+    [InlineData(Key.PadRightShoulder, Key.PadLeftShoulder)]
+    public void Keys_and_gamepad_turn_from_one_weapon_kit_to_the_next(Key next, Key previous)
+    {
+        var kits = Open<WeaponKitsOfferWindow>();
+        _host.Run(1);
+        var seen = new List<int> { kits.tabs.targetId };
+        foreach (var key in (ReadOnlySpan<Key>)[previous, next, next, previous])
+        {
+            Press(key, kits.closeButton);
+            seen.Add(kits.tabs.targetId);
+        }
+        Assert.Equal([0, 0, 1, 2, 1], seen);
+        Assert.Contains("CAPTAIN", kits.offerText.Content);
+    }
+
+    [Fact]
+    public void Who_leaves_the_question_for_a_rating_may_be_asked_again()
+    {
+        var question = Open<RateUsWindow>();
+        _host.Run(1);
+        UIManager.PressBack();
+        _host.Run(0.1f);
+        Assert.Equal((false, false), (question.Exists(), PlayerLocalDataController.Instance.IsAppRated.Value));
+    }
+
     /// <summary>A few go on with their show first, and the result of a contest goes when its prize is taken.</summary>
     [Fact]
     public void Esc_leads_out_of_every_window_that_has_a_button_for_it()
