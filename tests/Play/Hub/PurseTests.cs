@@ -45,6 +45,20 @@ public sealed class PurseTests : IDisposable
     }
 
     [Fact]
+    public void Money_shows_beside_prices_in_the_hall_of_runs_too()
+    {
+        Hud.ShowHUDRoguelikeZone();
+        _world.Run(1);
+        Assert.False(Hud.moneyView.isShowingNow);
+        Hud.baseTicketView.shopButton.Click();
+        _world.Run(1);
+        Assert.True(Hud.moneyView.isShowingNow);
+        BankWindow.Instance!.Close();
+        _world.Run(1);
+        Assert.False(Hud.moneyView.isShowingNow);
+    }
+
+    [Fact]
     public void A_part_counts_its_gears_down()
     {
         var window = (CarDetailsWindow)UIManager.CarDetailsWindow()!;

@@ -29,7 +29,11 @@ public class BaseTicketCountView : AbstractMoneyCountView
         base.OnDestroyed();
     }
 
-    private static void OpenTickets() => (UIManager.BankWindow() as ITicketShop)?.StartAtTickets();
+    private static void OpenTickets()
+    {
+        if (GameGUIManager.Instance.OrNone()?.OpenWindow(UIManager.BankWindow) is ITicketShop bank)
+            bank.StartAtTickets();
+    }
 }
 
 /// <summary>A shop that can open on its tickets.</summary>

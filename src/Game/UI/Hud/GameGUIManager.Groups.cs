@@ -201,6 +201,13 @@ public partial class GameGUIManager
         SwitchBaseCounter(baseRCoinView, show);
     }
 
+    /// <summary>The zone has no use for money, but the shops that one can open there do.</summary>
+    private void ShowMoneyBesidePrices()
+    {
+        if (showRoguelikeModeZone)
+            SwitchView(moneyView, AbstractDialog.all.Exists(static window => window.showsBalance));
+    }
+
     private void PutAwayBaseCounters()
     {
         if (showRoguelikeModeZone || baseTicketView.OrNone()?.GameObject.IsActive != true)

@@ -73,9 +73,17 @@ public partial class GameGUIManager : Component
     public bool showUltaUseButton { get; set; }
     public bool showHpBossBar { get; set; }
 
-    protected override void OnEnabled() => AbstractView.onStateChanged.Add(OnOfferButtonStateChanged);
+    protected override void OnEnabled()
+    {
+        AbstractView.onStateChanged.Add(OnOfferButtonStateChanged);
+        AbstractDialog.OnWindowsCountChanged.Add(ShowMoneyBesidePrices);
+    }
 
-    protected override void OnDisabled() => AbstractView.onStateChanged.Remove(OnOfferButtonStateChanged);
+    protected override void OnDisabled()
+    {
+        AbstractView.onStateChanged.Remove(OnOfferButtonStateChanged);
+        AbstractDialog.OnWindowsCountChanged.Remove(ShowMoneyBesidePrices);
+    }
 
     protected override void OnStarted()
     {
