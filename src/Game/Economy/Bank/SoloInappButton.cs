@@ -56,7 +56,7 @@ public class SoloInappButton : Component
         priceLoadingObject.OrNone()?.SetActive(!isFree && !isSelling);
         advertisementObject.OrNone()?.SetActive(isFree);
         if (iconImage.Exists())
-            iconImage.SpriteName = pack.productIconSpriteName;
+            iconImage.SetAddressableSprite(pack.productIconSpriteName);
         bigSaleDiscountSub.OrNone()?.SetActive(sale.Length > 0);
         if (bigSaleDiscountText.Exists())
             bigSaleDiscountText.Content = sale;

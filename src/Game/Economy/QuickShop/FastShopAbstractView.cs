@@ -46,7 +46,7 @@ public abstract class FastShopAbstractView : Component
     {
         if (_currentData is not { } pack)
             return;
-        icon.SpriteName = pack.productIconSpriteName;
+        icon.SetAddressableSprite(pack.productIconSpriteName);
         subImage.SpriteName = pack.isAdvertisementPurchase ? goldBackgroundSpriteName : greenBackgroundSpriteName;
         buyButton.SetActive(!pack.isAdvertisementPurchase);
         adButton.SetActive(pack.isAdvertisementPurchase);

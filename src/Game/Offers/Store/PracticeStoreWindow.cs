@@ -44,7 +44,7 @@ public class PracticeStoreWindow : AbstractDialog
     private void Show(StoreOrder order)
     {
         var face = ProductFace.Of(order.Product.Id);
-        icon.SpriteName = face.Icon;
+        icon.SetAddressableSprite(face.Icon);
         nameText.Content = face.Name;
         priceText.Content = PracticeStore.Write(order.Product.Price);
         var canPay = order.Missing <= 0;
