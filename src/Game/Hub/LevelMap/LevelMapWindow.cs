@@ -18,6 +18,10 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     public static string openWindowSource = "";
 
     public LevelMapCategoryButtonsManager categoryButtonsManager;
+
+    /// <summary>The tabs and their keys.</summary>
+    public GameObject groups;
+
     public GameObject standartHeader;
     public GameObject timeShiftHeader;
 
@@ -130,7 +134,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
                 PlayerDataManager.Data.Locations.SetLevelUnlockAnimationPlayed(levels.currentLocationGroupType, level.serialNumber, true);
         PlayerDataManager.Save();
 
-        categoryButtonsManager.GameObject.SetActive(!forceTimeShiftingMode);
+        groups.SetActive(!forceTimeShiftingMode);
         standartHeader.SetActive(!forceTimeShiftingMode);
         timeShiftHeader.SetActive(forceTimeShiftingMode);
         LoadItems(group?.locationsList ?? []);
