@@ -32,12 +32,14 @@ public abstract partial class AbstractWeapon
     /// <summary>Works out what fits in and fills the magazine.</summary>
     public void InitAmmo()
     {
-        _handsAnim.SetInt("NeedInsert", 0);
+        if (IsActiveAndEnabled)
+            _handsAnim.SetInt("NeedInsert", 0); // or they would stop loading another weapon
         Magazine.Begin();
     }
 
     /// <summary>Fills the magazine from the reserve.</summary>
-    public virtual void RefillAmmo() => Magazine.Fill(weaponData.usesInsert ? Math.Max(0, _animsContainer.GetInt("NeedInsert")) : 0);
+    public virtual void RefillAmmo() =>
+        Magazine.Fill(weaponData.usesInsert && IsActiveAndEnabled ? Math.Max(0, _animsContainer.GetInt("NeedInsert")) : 0);
 
     /// <summary>Adds magazines that were found or bought.</summary>
     public void AddMag(int count)

@@ -75,7 +75,7 @@ public abstract partial class AbstractWeapon : AbstractItem
 
     public override void AddCount(int count) => AddMag(count);
 
-    /// <summary>Brings the weapon to life once its slot has given it data, hands and model parts.</summary>
+    /// <summary>Makes the weapon ready once its slot has given it data, hands and model parts. Another one may be in hand.</summary>
     public virtual void Init(Animator? weaponAnim, Animator handsAnim)
     {
         _handsAnim = handsAnim;
@@ -88,10 +88,9 @@ public abstract partial class AbstractWeapon : AbstractItem
         MediaManager.Instance.OrNone()?.onSoundBanksUpdate.Add(InitSound);
         DLC_Unpacker.Instance.OrNone()?.onTextureDlcLoaded.Add(UpdateMaterialsFromDLC);
         InitAmmo();
-        _isInitialized = true;
-        OnEnabled();
-        foreach (var feature in GetComponentsBelow<AbstractWeaponFeature>())
+        foreach (var feature in GetComponentsBelow<AbstractWeaponFeature>(withHidden: true))
             feature.Init(this);
+        _isInitialized = true;
     }
 
     /// <summary>The end of each frame's work.</summary>
@@ -117,8 +116,7 @@ public abstract partial class AbstractWeapon : AbstractItem
             return;
         _timeActive = 0;
         PlaySound(WeaponSound.Draw);
-        if (IsActiveAndEnabled && WeaponItemsManager.Instance.OrNone()?.currentWeaponItem == this)
-            _animsContainer.Rebind();
+        _animsContainer.Rebind();
         if (FP_Controller.Instance.OrNone() is { } body)
             body.runSpeedFactor = weaponData.runSpeedFactor;
         ResetAim();

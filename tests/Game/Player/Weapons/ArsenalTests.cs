@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Input;
 using Engine.Scenes;
 using Korvath;
@@ -34,6 +35,38 @@ public sealed class ArsenalTests : IDisposable
         Assert.Empty(faults);
     }
 
+    /// <summary>It is laid there and taken away again.</summary>
+    [Theory]
+    [InlineData("Service_Pistol", "Rotary_Machine_Gun")]
+    [InlineData("Rotary_Machine_Gun", "Round_Hand_Grenade")]
+    public void Who_holds_a_weapon_doesnt_notice_what_comes_into_another_slot(string held, string other)
+    {
+        _lane.Take(held);
+        _lane.Device.Press(Key.MouseRight);
+        _lane.Run(0.5f);
+        var before = Describe();
+        var data = Resources.Asset<WeaponItemData>(other)!;
+        Inventory.Instance!.AddItem(data);
+        _lane.Arsenal.SetWeaponWithoutTake(data.itemID);
+        _lane.Run(0.5f);
+        Assert.Equal(before, Describe());
+        Inventory.Instance.RemoveItemFromShortcut(data.availableShortcut);
+        _lane.Arsenal.UpdateWeaponsInSlots();
+        _lane.Run(0.5f);
+        Assert.Equal(before, Describe());
+
+        string Describe() =>
+            $"{_lane.Weapon.weaponData.name} {FP_Controller.Instance!.runSpeedFactor} {PlayerInputController.Instance!.Zoom()} {PlayerHealthController.Instance!.onPlayerDeath.ListenerCount - Built}";
+    }
+
+    [Fact]
+    public void A_laser_sight_shines_whatever_lay_in_its_slot_before()
+    {
+        _lane.Take("Support_Rifle");
+        var laser = _lane.Take("Assault_Launcher").GetComponentsBelow<WeaponLaser>().Single();
+        Assert.True(laser.lineRenderer.GetPoint(1).Z > 0);
+    }
+
     [Fact]
     public void A_film_shows_the_blade_that_the_player_carries_if_he_has_one()
     {
@@ -45,6 +78,8 @@ public sealed class ArsenalTests : IDisposable
 
         static Transform Scenery() => new GameObject("scenery").Copy().AddComponent<CutsceneWeaponPlacement>().Transform;
     }
+
+    private int Built => _lane.Arsenal.weaponSlots.Count(static slot => slot.currentWeapon.Exists());
 
     /// <summary>One cartridge is left; after it the hands load without being told.</summary>
     private IEnumerable<string> EmptyAndLoad(AbstractWeapon weapon)

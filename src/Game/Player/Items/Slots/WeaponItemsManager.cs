@@ -187,10 +187,8 @@ public partial class WeaponItemsManager : AbstractItemsManager
             Log.Once(LogLevel.Warning, $"The skin {worn} of '{weapon.name}' is gone; it shows its first one.", this);
         if (slot.currentWeapon.Exists())
             slot.DestroyItem();
-        if (skin is null)
-            return;
-        slot.CreateItem(weapon!, skin, hands, handsRoot);
-        slot.HideItem();
+        if (skin is not null)
+            slot.CreateItem(weapon!, skin, hands, handsRoot);
     }
 
     private void SelectWeaponInSlot()

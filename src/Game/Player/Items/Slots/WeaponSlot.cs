@@ -16,12 +16,13 @@ public partial class WeaponSlot : Component
     /// <summary>The skin with which the weapon was built.</summary>
     public int currentSkinID { get; private set; } = -1;
 
-    public bool IsInHand { get; private set; }
+    public bool IsInHand => currentWeapon.Exists() && GameObject.ActiveSelf;
 
     public bool Holds(WeaponItemData weapon, SkinDataItem skin) =>
         currentWeapon.OrNone()?.weaponData == weapon && currentSkinID == skin.ID;
 
-    /// <summary>Joins model and bones, and adds the weapon that the model asks for. A failed build leaves nothing behind.</summary>
+    /// <summary>Joins model and bones, and adds the weapon that the model asks for. It is complete, but put away: nobody notices until it is drawn.
+    /// A failed build leaves nothing behind.</summary>
     public void CreateItem(WeaponItemData weapon, SkinDataItem skin, Animator hands, GameObject handsRoot)
     {
         if (skin.model.Find() is not { } model)
@@ -30,6 +31,7 @@ public partial class WeaponSlot : Component
             return;
         }
         currentSkinID = skin.ID;
+        GameObject.SetActive(true); // what has never been shown doesn't hear when it is destroyed
         _model = Place(model);
         _frame = Place(skin.frame);
         if (Join(_model, _frame) is not { } parts || AddWeapon(parts.weaponClass) is not { } added)
@@ -51,8 +53,8 @@ public partial class WeaponSlot : Component
             Log.Error($"weapon frame {_frame.Name} has no Animator", this);
         else
             bones.Machine ??= _handsMachine;
+        GameObject.SetActive(false);
         added.Init(bones, hands);
-        IsInHand = false;
     }
 
     public void DestroyItem()
@@ -75,13 +77,12 @@ public partial class WeaponSlot : Component
         hands.Rebind();
         currentWeapon.UseItem();
         hands.GameObject.SetActive(true);
-        IsInHand = true;
     }
 
     public void HideItem()
     {
-        currentWeapon.OrNone()?.StopUseItem();
-        IsInHand = false;
+        if (IsInHand)
+            currentWeapon!.StopUseItem();
     }
 
     private GameObject Place(GameObject template)
