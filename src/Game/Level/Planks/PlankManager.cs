@@ -26,12 +26,14 @@ public class PlankManager : AbstractItemsManager
     public bool HasPlank(int plankID) =>
         GetPlankDataByPlankID(plankID) is { } data && Inventory.Instance.OrNone()?.IsItemPurchased(data) == true;
 
+    /// <summary>He nails it up from now on, unless he has better ones.</summary>
     public void BuyPlank(int plankID)
     {
         if (GetPlankDataByPlankID(plankID) is not { } data)
             return;
         Inventory.Instance.OrNone()?.AddItem(data);
-        UseItemByItemID(data.itemID, purchased: true);
+        if (data.plankHP > GetPlankHP(currentPlankID))
+            UseItemByItemID(data.itemID, purchased: true);
     }
 
     public void RemovePlank(int plankID)

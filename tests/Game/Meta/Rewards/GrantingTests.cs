@@ -37,6 +37,17 @@ public sealed class GrantingTests : RewardYard
         Assert.Equal((ownersGain, worthToOwner), Award(reward, awardPlayer: true));
     }
 
+    /// <summary>He has passed over a kind, and wins it later.</summary>
+    [Fact]
+    public void Planks_are_nailed_up_from_now_on_if_they_are_the_strongest()
+    {
+        foreach (var (won, used) in ((PlankItemType, PlankItemType)[])[(PlankItemType.Metal, PlankItemType.Metal), (PlankItemType.Wooden_Strong, PlankItemType.Metal)])
+        {
+            Award(new RewardItemAsset { type = RewardItemType.Plank, plankType = won }, awardPlayer: true);
+            Assert.Equal((true, (int)used), (PlankManager.Instance!.HasPlank((int)won), PlankManager.Instance.currentPlankID));
+        }
+    }
+
     private static (string Gain, int Worth) Award(RewardItemAsset reward, bool awardPlayer)
     {
         var worth = 0;
