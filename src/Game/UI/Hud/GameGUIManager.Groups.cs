@@ -25,6 +25,25 @@ public partial class GameGUIManager
             ultaUseButton.OrNone()?.Hide();
     }
 
+    /// <summary>Lets the player take or open what he stands at. There is one button for all: it does what was offered last.</summary>
+    public void OfferTaking(Action take)
+    {
+        (_taking, showTakeItemButton) = (take, true);
+        takeItemButton.button.onClick.RemoveAll();
+        takeItemButton.button.onClick.Add(take);
+        ShowGUI();
+    }
+
+    /// <summary>Harmless if the button does something else by now.</summary>
+    public void EndTaking(Action take)
+    {
+        if (_taking != take)
+            return;
+        (_taking, showTakeItemButton) = (null, false);
+        takeItemButton.button.onClick.RemoveAll();
+        ShowGUI();
+    }
+
     /// <summary>The controls; after a death the counters too.</summary>
     public void HideGUI(bool isDead)
     {

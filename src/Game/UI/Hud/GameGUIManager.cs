@@ -53,6 +53,7 @@ public partial class GameGUIManager : Component
     [Authored] private float _updateTime = 0.1f;
 
     private Pace _updates;
+    private Action? _taking;
 
     /// <summary>The weapon in hand fires by itself, for whoever doesn't aim with a mouse.</summary>
     public static bool IsFireAutomatic =>

@@ -18,7 +18,6 @@ public class RoguelikeChest : AbstractLootbox
 
     private bool isUsed;
     private bool _isShoping;
-    private bool _isOffered;
 
     private static GameGUIManager? Hud => GameGUIManager.Instance.OrNone();
 
@@ -55,40 +54,26 @@ public class RoguelikeChest : AbstractLootbox
     protected override void OnLeft(Collider other)
     {
         if (other.IsPlayer())
-            TakeOfferBack();
+            Hud?.EndTaking(TryOpen);
     }
 
     protected override void OnDestroyed()
     {
         StopListening();
-        TakeOfferBack();
+        Hud?.EndTaking(TryOpen);
     }
 
     private void Offer(Collider other)
     {
-        if (isUsed || !_isInitialized || !other.IsPlayer() || Hud is not { showTakeItemButton: false } hud)
-            return;
-        _isOffered = hud.showTakeItemButton = true;
-        hud.takeItemButton.button.onClick.RemoveAll();
-        hud.takeItemButton.button.onClick.Add(TryOpen);
-        hud.ShowGUI();
-    }
-
-    private void TakeOfferBack()
-    {
-        if (!_isOffered || Hud is not { } hud)
-            return;
-        _isOffered = false;
-        hud.takeItemButton.button.onClick.Remove(TryOpen);
-        hud.showTakeItemButton = false;
-        hud.ShowGUI();
+        if (!isUsed && _isInitialized && other.IsPlayer() && Hud is { showTakeItemButton: false } hud)
+            hud.OfferTaking(TryOpen);
     }
 
     private void Open()
     {
         (isUsed, _isShoping) = (true, false);
         StopListening();
-        TakeOfferBack();
+        Hud?.EndTaking(TryOpen);
         UpdateText(false);
         lootboxAnimation.Animate();
         StartRoutine(GiveAll());

@@ -25,20 +25,15 @@ public abstract partial class AbstractWeaponLootObject
 
     private int Perks => Weapon?.Ability.Count ?? 0;
 
-    /// <summary>The HUD's button is shared: only who has it gives it back.</summary>
     public void SetSelected(bool selected)
     {
         if (selected == _isSelected)
             return;
         _isSelected = selected;
-        if (Hud is { } hud)
-        {
-            hud.showTakeItemButton = selected;
-            hud.takeItemButton.button.onClick.RemoveAll();
-            if (selected)
-                hud.takeItemButton.button.onClick.Add(ClickButtonUse);
-            hud.ShowGUI();
-        }
+        if (selected)
+            Hud?.OfferTaking(ClickButtonUse);
+        else
+            Hud?.EndTaking(ClickButtonUse);
         if (_text.Exists())
             _text.Colour = selected ? _selectedColor : Vector4.One;
         _textOutline.OrNone()?.SetActive(selected);
