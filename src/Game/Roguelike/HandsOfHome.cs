@@ -55,7 +55,7 @@ internal static class HandsOfHome
     /// <summary>Weapons of the run may have worn skins that he doesn't own.</summary>
     private static void RestoreSkins()
     {
-        foreach (var worn in Saved.Skins.GetWeaponsSkinUsed())
+        foreach (var worn in Saved.Skins.GetWeaponsSkinUsed().Where(static worn => !_skins.Exists(own => own.Weapon == worn.WeaponID)))
             Skins?.SetDefaultSkin(worn.WeaponID);
         foreach (var (weapon, skin) in _skins)
             Skins?.SetSkin(weapon, skin);

@@ -3,7 +3,7 @@ namespace Korvath;
 // Putting skins on and collecting their pieces.
 public partial class SkinManager
 {
-    /// <summary>Puts a skin on its weapon, also on the one in hand.</summary>
+    /// <summary>Puts a skin on its weapon, also if that lies in a quick slot.</summary>
     public void UseSkin(int weaponIndex, int skinID)
     {
         if (Find(weaponIndex, skinID) is not { } skin)
@@ -12,10 +12,8 @@ public partial class SkinManager
         foreach (var other in _weaponSkins[weaponIndex].skins)
             Saved.SetWeaponSkinUsed(weapon.itemID, other.ID, other == skin);
         UpdateSkinsData();
-
-        var isUsable = Saved.IsWeaponSkinCollected(weapon.itemID, skinID) || PlayerDataManager.Data.Items.IsItemPurchased(weapon.itemID);
-        if (isUsable && WeaponItemsManager.Instance.OrNone() is { } weapons && weapons.currentWeaponItem.OrNone()?.itemData == weapon)
-            weapons.UseItemByItemID(weapon.itemID, purchased: true);
+        if (WeaponItemsManager.Instance.OrNone() is { } weapons && weapons.GetItemByID(weapon.itemID).Exists())
+            weapons.UpdateWeaponsInSlots();
     }
 
     public void SetSkin(int itemID, int skinID) => UseSkin(GetWeaponIndex(itemID), skinID);
