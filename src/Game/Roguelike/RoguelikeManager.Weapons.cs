@@ -4,6 +4,7 @@ namespace Korvath;
 public partial class RoguelikeManager
 {
     private const int GrenadeSkin = 0;
+    private const float DropDistance = 2;
 
     private static WeaponItemsManager? Hands => WeaponItemsManager.Instance.OrNone();
 
@@ -40,16 +41,27 @@ public partial class RoguelikeManager
         onSetWeapon.Raise();
     }
 
+    /// <summary>Spare: by a press he takes what lies there and gives the other for it. Gives him a weapon without perks; the one of its slot is left behind him.</summary>
+    public static void UpdateWeapon(WeaponItemData weapon)
+    {
+        if (Items.GetWeaponBySlot(weapon.availableShortcut) is { } old)
+            Drop(old);
+        SetWeapon(weapon, [], 0);
+    }
+
     /// <summary>Adds grenades. Who is throwing one ends that first.</summary>
     public static void SetGrenade(WeaponItemData grenade, int count) => Instance?.StartRoutine(GiveGrenades(grenade, count));
 
-    /// <summary>When one kind has run out, the one before it comes into the hand, if any of it is left.</summary>
+    /// <summary>When one kind has run out, the best of the others comes into the hand, if he has any.</summary>
     public static void TakeOtherGrenade(WeaponItemData thrown)
     {
-        if (BonusData.GetBonus<GrenadeBonus>()?.GetPreviousGrenade(thrown.itemID) is { } other && other != thrown
-            && Items.GetAmmoInMag(other.itemID) + Items.GetAmmoInPack(other.itemID) > 0)
+        if (BestGrenade() is { } other && other != thrown)
             SetGrenade(other, 0);
     }
+
+    /// <summary>The best kind of which something is left. Only one lies in the quick slot.</summary>
+    private static WeaponItemData? BestGrenade() =>
+        BonusData.GetBonus<GrenadeBonus>()?.GetBestGrenade(static kind => Items.GetAmmoInMag(kind.itemID) + Items.GetAmmoInPack(kind.itemID) > 0);
 
     /// <summary>Each weapon comes along with its perks and its skin. The one of the lowest slot ends in the hands.</summary>
     private static void TakeOverHubWeapons()
@@ -61,7 +73,8 @@ public partial class RoguelikeManager
 
     private static void TakeUpRunWeapons()
     {
-        foreach (var weapon in Items.Data.OfType<Weapon>().Where(static weapon => weapon.Slot >= 0).ToArray())
+        var grenade = BestGrenade()?.itemID;
+        foreach (var weapon in Items.Data.OfType<Weapon>().Where(weapon => weapon.Slot >= 0 && (weapon.Slot != Items.SharedSlot || weapon.ID == grenade)).ToArray())
         {
             Skins?.SetSkin(weapon.ID, weapon.Skin);
             Hands?.SetWeaponWithoutTake(weapon.ID);
@@ -78,9 +91,20 @@ public partial class RoguelikeManager
         Hands?.UpdateWeaponsParams();
     }
 
+    private static void Drop(Weapon weapon)
+    {
+        if (PlayerHealthController.Instance.OrNone()?.Transform is not { } player
+            || PoolManager.Spawn(WeaponRoguelikeSetting.weaponLootPrefabName, player.Position - player.Forward * DropDistance - Vector3.UnitY, Quaternion.Identity) is not AbstractWeaponLootObject left)
+            return;
+        left.SetMagnet(false);
+        left.InitDefaultWeapon(weapon);
+    }
+
     private static IEnumerator<Wait> GiveGrenades(WeaponItemData grenade, int count)
     {
         yield return Wait.Until(static () => Hands?.GetCurrentWeaponItem() is not ThrowingWeapon { IsThrowing: true });
+        if (!IsRoguelikeNow)
+            yield break;
         Items.SetAmmoInPack(grenade.itemID, grenade.availableShortcut, count + Items.GetAmmoInPack(grenade.itemID));
         Skins?.SetSkin(grenade.itemID, GrenadeSkin);
         if (Hands?.GetCurrentWeaponItem()?.weaponData.availableShortcut == grenade.availableShortcut)

@@ -18,6 +18,8 @@ public sealed class RunLootTests : IDisposable
         _world.Run(1.5f);
     }
 
+    private Vector3 Feet => _world.Player.Transform.Position - Vector3.UnitY;
+
     private static LevelResultData Won => GameplayManager.Instance!.levelResultData;
 
     public void Dispose() => _world.Dispose();
@@ -56,6 +58,56 @@ public sealed class RunLootTests : IDisposable
 
         found.Despawn();
         Assert.False(GameGUIManager.Instance!.showTakeItemButton);
+    }
+
+    /// <summary>One button serves both.</summary>
+    [Fact]
+    public void Who_leaves_a_closed_chest_can_still_take_the_weapon_beside_it()
+    {
+        var ahead = _world.Player.Transform.Forward;
+        var point = new GameObject("spot").Copy(Feet - ahead * 1.8f, Quaternion.Identity).AddComponent<LootboxSpawnPoint>();
+        point.spawnPointData = Resources.Asset<LootboxSpawnPointData>("RunChest")!;
+        point.SpawnObject();
+        _world.Run(0.5f);
+        Assert.True(GameGUIManager.Instance!.showTakeItemButton);
+        var found = (WeaponRoguelikeLootObject)Lay(Resources.Asset<RoguelikeWeaponLootData>("RunWeaponLoot")!, 1.8f);
+        found.InitDefaultWeapon(Resources.Asset<WeaponItemData>("Heavy_Pistol")!);
+        _world.Run(0.5f);
+        _world.Player.Transform.Position += ahead * 1.1f;
+        _world.Run(0.5f);
+        Assert.True(GameGUIManager.Instance.showTakeItemButton);
+        Take();
+        Assert.Equal("Heavy_Pistol", WeaponItemsManager.Instance!.GetWeaponFromSlot(1)!.name);
+    }
+
+    /// <summary>It flies to him as he says yes in the ring that leads home.</summary>
+    [Theory]
+    [InlineData("RunArmorLoot")]
+    [InlineData("RunMedkitLoot")]
+    [InlineData("RunGrenadeLoot")]
+    public void What_reaches_him_after_the_run_changes_nothing_at_home(string name)
+    {
+        var thing = Lay(Resources.Asset<RoguelikeAbstractLootData>(name)!, 3);
+        RoguelikeManager.FinishMode();
+        var home = Describe();
+        _world.Run(2);
+        Assert.True(Vector3.Distance(thing.Transform.Position, Feet) < 1.6f);
+        Assert.Equal(home, Describe());
+
+        static string Describe() =>
+            $"{PlayerHealthController.Instance!.HP.Armor} {Inventory.Instance!.GetItemByItemID(MedkitItemData.FirstAidKit)!.GetCount()} {PlayerDataManager.Data.Items.GetItemFromSlot(Items.SharedSlot)}";
+    }
+
+    [Fact]
+    public void The_weapon_of_a_slot_is_left_behind_him_who_gets_another()
+    {
+        var old = RoguelikeManager.Items.GetWeaponBySlot(1)!;
+        var weapon = Resources.Asset<WeaponItemData>("Heavy_Pistol")!;
+        RoguelikeManager.UpdateWeapon(weapon);
+        _world.Run(0.5f);
+        var left = Assert.Single(AbstractWeaponLootObject.Weapons);
+        Assert.Equal((old, weapon.itemID), (left.Weapon, RoguelikeManager.Items.GetWeaponBySlot(1)!.ID));
+        Assert.Equal(-2, Vector3.Dot(left.Transform.Position - Feet, _world.Player.Transform.Forward), 0.1f);
     }
 
     [Theory]

@@ -33,7 +33,9 @@ public sealed class RunTests : IDisposable
 
     private static AlphaGroup TasksOfHome => TaskDisplayManager.Instance!.screenCG;
 
-    private static int InSlot => Inventory.Instance!.GetItemByShortcutID(Items.SharedSlot)!.GetCount();
+    private static AbstractWeapon InSlot => (AbstractWeapon)Inventory.Instance!.GetItemByShortcutID(Items.SharedSlot)!;
+
+    private static string Grenades => $"{InSlot.weaponData.name} {InSlot.GetCount()}";
 
     public void Dispose()
     {
@@ -100,10 +102,15 @@ public sealed class RunTests : IDisposable
         Assert.Equal((true, 1), (guard.unitState.awakened, SpawnManager.Instance!.UnitsCount));
     }
 
+    /// <summary>Also if he ends it with a gun in hand that he owns and doesn't carry at home.</summary>
     [Fact]
     public void In_a_run_he_has_its_weapons_and_afterwards_his_own()
     {
-        var before = Bar;
+        var weaker = Own("Service_Pistol");
+        SkinManager.Instance!.SetDefaultSkin(weaker.itemID);
+        WeaponItemsManager.Instance!.SetDailyWeapon(Own("Heavy_Pistol").itemID);
+        _world.Run(0.5f);
+        var before = $"{Bar} {FP_Controller.Instance!.runSpeedFactor}";
         _world.Player.SetArmor(30);
         Begin();
         Assert.Equal(0, TasksOfHome.Alpha);
@@ -115,10 +122,11 @@ public sealed class RunTests : IDisposable
         _world.Run(1);
         _world.Device.Release(Key.MouseLeft);
         Assert.True(weapon.AmmoInMag < loaded);
+        RoguelikeManager.SetWeapon(weaker, [], 0);
         _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
         _world.RunUntil(static () => GameplayManager.IsPlayerOnBase() && !LocationLoadManager.IsLoading, atMost: 20);
         _world.Run(3);
-        Assert.Equal((before, 1, 30), (Bar, TasksOfHome.Alpha, Saved.Armor));
+        Assert.Equal((before, 1, 30), ($"{Bar} {FP_Controller.Instance.runSpeedFactor}", TasksOfHome.Alpha, Saved.Armor));
         Assert.False(RoguelikeManager.IsRoguelikeNow || RoguelikeManager.ContinueGame);
     }
 
@@ -251,23 +259,41 @@ public sealed class RunTests : IDisposable
         }
     }
 
+    /// <summary>Also after one of an older kind has come back to him, and after a new start.</summary>
     [Fact]
-    public void Grenades_add_up_and_the_kind_before_follows_the_last_one()
+    public void Grenades_add_up_and_the_best_that_are_left_follow_the_last_one()
     {
         Begin();
-        var (older, newer) = (Grenade("Round_Hand_Grenade"), Grenade("Stick_Hand_Grenade"));
-        RoguelikeManager.SetGrenade(older, 1);
-        RoguelikeManager.SetGrenade(newer, 2);
-        RoguelikeManager.SetGrenade(newer, 1);
-        _world.Run(0.5f);
-        Assert.Equal((newer.itemID, 3), (Saved.Items.GetItemFromSlot(Items.SharedSlot), InSlot));
-        RoguelikeManager.Items.SetAmmoInMag(newer.itemID, Items.SharedSlot, 0);
-        RoguelikeManager.Items.SetAmmoInPack(newer.itemID, Items.SharedSlot, 0);
-        RoguelikeManager.TakeOtherGrenade(newer);
-        _world.Run(0.5f);
-        Assert.Equal((older.itemID, 1), (Saved.Items.GetItemFromSlot(Items.SharedSlot), InSlot));
+        Give("Round_Hand_Grenade", 1);
+        Give("Stick_Hand_Grenade", 1);
+        Give("Oval_Hand_Grenade", 2);
+        Give("Oval_Hand_Grenade", 1);
+        Assert.Equal("Oval_Hand_Grenade 3", Grenades);
+        Give("Stick_Hand_Grenade", 1);
+        Assert.Equal("Stick_Hand_Grenade 2", Grenades);
+        ThrowAll();
+        Assert.Equal("Oval_Hand_Grenade 3", Grenades);
+        ThrowAll();
+        Assert.Equal("Round_Hand_Grenade 1", Grenades);
+        RoguelikeManager.SaveProgress();
+        Preferences.Write();
+        Restart();
+        Begin();
+        Assert.Equal("Round_Hand_Grenade 1", Grenades);
 
-        static WeaponItemData Grenade(string name) => Resources.Asset<WeaponItemData>(name)!;
+        void Give(string kind, int count)
+        {
+            RoguelikeManager.SetGrenade(Resources.Asset<WeaponItemData>(kind)!, count);
+            _world.Run(0.2f);
+        }
+
+        void ThrowAll()
+        {
+            var thrown = InSlot.weaponData;
+            (InSlot.currentAmmoInMag, InSlot.currentAmmoInPack) = (0, 0);
+            RoguelikeManager.TakeOtherGrenade(thrown);
+            _world.Run(0.2f);
+        }
     }
 
     [Theory]
@@ -326,6 +352,13 @@ public sealed class RunTests : IDisposable
         _world.RunUntil(static () => PlayerDataManager.IsInitialize && GameplayManager.IsPlayerOnBase(), atMost: 10);
         for (var start = 0; start < 2; start++, Restart())
             Assert.Equal((500, false, false), (Saved.Money, RoguelikeManager.ContinueGame, RoguelikeManager.IsRoguelikeNow));
+    }
+
+    private static WeaponItemData Own(string name)
+    {
+        var weapon = Resources.Asset<WeaponItemData>(name)!;
+        Inventory.Instance!.AddItem(weapon);
+        return weapon;
     }
 
     private static void AssertOneYard()

@@ -50,7 +50,7 @@ public partial class RoguelikeLoot : AbstractPoolObject
 
     protected override void OnEntered(Collider other)
     {
-        if (!isActive || !other.IsPlayer())
+        if (!isActive || !other.IsPlayer() || !RoguelikeManager.IsRoguelikeNow) // it may reach him as he leaves
             return;
         lootData?.OnUse(pumping);
         Despawn();

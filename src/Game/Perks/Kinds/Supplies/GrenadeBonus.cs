@@ -38,6 +38,15 @@ public class GrenadeBonus : RunPerk
         return Find(settings.ElementAtOrDefault(Math.Max(0, row - 1)));
     }
 
+    /// <summary>The latest kind that passes the test.</summary>
+    public WeaponItemData? GetBestGrenade(Func<WeaponItemData, bool> test)
+    {
+        var kind = Find(settings.LastOrDefault());
+        while (kind is not null && !test(kind))
+            kind = GetPreviousGrenade(kind.itemID) is { } before && before != kind ? before : null;
+        return kind;
+    }
+
     private static WeaponItemData? Find(GrenadeSetting? row) => row is null ? null : Weapons?.GetItemsByType(row.type);
 
     public class GrenadeSetting

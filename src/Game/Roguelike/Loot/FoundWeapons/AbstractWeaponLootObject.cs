@@ -111,6 +111,8 @@ public abstract partial class AbstractWeaponLootObject : RoguelikeLoot
 
     private void GiveGrenades()
     {
+        if (!RoguelikeManager.IsRoguelikeNow)
+            return;
         if (WeaponData is { } grenade && Weapon is { AmmoInMag: var count })
         {
             RoguelikeManager.SetGrenade(grenade, count);

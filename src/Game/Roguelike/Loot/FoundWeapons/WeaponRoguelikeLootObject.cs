@@ -60,7 +60,7 @@ public partial class WeaponRoguelikeLootObject : AbstractWeaponLootObject
     /// <summary>What the player gives for it stays where it lay.</summary>
     public void TakeWeapon()
     {
-        if (!isActive || Weapon is not { } found)
+        if (!isActive || !RoguelikeManager.IsRoguelikeNow || Weapon is not { } found)
             return;
         if (Carried is { } old)
         {
