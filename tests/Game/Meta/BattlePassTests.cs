@@ -42,9 +42,12 @@ public sealed class BattlePassLadderTests : HudFixture
         Assert.Equal((newLevel, rest), Place);
     }
 
-    /// <summary>He may end the program as often as he likes before anybody has told him what the bar is for.</summary>
-    [Fact]
-    public void The_first_fight_fills_the_first_bar_and_who_has_taken_nothing_yet_is_told_of_all_that_has_gathered()
+    /// <summary>He may end the program as often as he likes before anybody has told him what the bar is for. The same once more is offered to him
+    /// for a fight, not for a start.</summary>
+    [Theory]
+    [InlineData(0, null)]
+    [InlineData(5, "+5")]
+    public void The_first_fight_fills_the_first_bar_and_who_has_taken_nothing_yet_is_told_of_all_that_has_gathered(int lastFight, string? bonus)
     {
         Saved.Tutorial.BattlePassTutorialCompleted = false;
         foreach (var place in (ReadOnlySpan<(int, int)>)[(1, 0), (1, 120), (2, 110)])
@@ -56,15 +59,17 @@ public sealed class BattlePassLadderTests : HudFixture
         }
         Saved.Tutorial.SetTutorial(new TutorialSave(true));
         Saved.Tutorial.BattlePassTutorialCompleted = false;
+        BattlePassManager.Instance!.AddExperience(lastFight);
         var hud = new GameObject("hud").Copy().AddComponent<GameGUIManager>();
         GameplayManager.Instance!.mission = new GameObject("home").Copy().AddComponent<BaseMission>();
         hud.ShowTutorialWindow(new TutorialWindow.TutorialWindowParams(), hideGUI: false, delaySeconds: 5);
         Run(400);
         Assert.IsType<TutorialWindow>(Assert.Single(AbstractDialog.all));
         UIManager.CloseWindow("TutorialWindow");
-        Run(600);
-        Assert.IsType<BattlePassResultWindow>(Assert.Single(AbstractDialog.all));
-        Assert.Equal(new BattlePassPlace(2, 110), BattlePassManager.Instance!.Shown);
+        Run(900);
+        var window = Assert.IsType<BattlePassResultWindow>(Assert.Single(AbstractDialog.all));
+        Assert.Equal(new BattlePassPlace(2, 110 + lastFight), BattlePassManager.Instance!.Shown);
+        Assert.Equal(bonus, window.addExpButton.root.IsActive ? window.addExpButton.caption.Content : null);
 
         Saved.BattlePass.AddFreeClaimedReward(1);
         BattlePassManager.Instance.AddExperience(1);

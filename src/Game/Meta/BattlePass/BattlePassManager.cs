@@ -11,10 +11,13 @@ public partial class BattlePassManager : Component
     /// <summary>Amounts that are credited and not shown yet.</summary>
     private readonly Queue<int> _news = [];
 
+    /// <summary>What earlier starts have credited, for who still has to hear what it is for.</summary>
+    private int _untold;
+
     public static BattlePassManager? Instance => SceneInstance<BattlePassManager>.Get();
 
     /// <summary>The player is about to be shown what a fight has brought him on the ladder.</summary>
-    public static bool HasNews => Instance.OrNone()?._news.Count > 0 && GameplayManager.IsPlayerOnBase() && IsWelcome;
+    public static bool HasNews => Instance.OrNone() is { } pass && pass._news.Count + pass._untold > 0 && GameplayManager.IsPlayerOnBase() && IsWelcome;
 
     /// <summary>What he has seen of his way so far.</summary>
     public BattlePassPlace Shown { get; private set; }
@@ -58,6 +61,7 @@ public partial class BattlePassManager : Component
         var next = Math.Min(Present.Level + 1, GetMaxLevel());
         Shown = Present = next == GetMaxLevel() ? Top : new BattlePassPlace(next, 0);
         _news.Clear();
+        _untold = 0;
         if (isValidPurchase)
             UniversalEventManager.Instance.OrNone()?.AddEvent("battlepass_bought", new Dictionary<string, object?>
             {
@@ -70,15 +74,18 @@ public partial class BattlePassManager : Component
 
     protected override void OnUpdate()
     {
-        if (HasNews && IsScreenFree && GameGUIManager.Instance.OrNone() is { } hud)
-            hud.OpenBattlePassResultWindow(TakeNews());
+        if (!HasNews || !IsScreenFree || GameGUIManager.Instance.OrNone() is not { } hud)
+            return;
+        var fresh = TakeNews();
+        hud.OpenBattlePassResultWindow(_untold + fresh, bonus: fresh);
+        _untold = 0;
     }
 
     /// <summary>Who hears of the pass for the first time sees at once what has gathered until then.</summary>
     private int TakeNews()
     {
         if (TutorialManager.isBattlePassTutorialCompleted)
-            return _news.Dequeue();
+            return _news.TryDequeue(out var next) ? next : 0;
         var all = _news.Sum();
         _news.Clear();
         return all;
@@ -87,7 +94,7 @@ public partial class BattlePassManager : Component
     private void Credit(int value)
     {
         var from = Present;
-        if (_news.Count == 0 && !BattlePassResultWindow.Instance.Exists())
+        if (_news.Count + _untold == 0 && !BattlePassResultWindow.Instance.Exists())
             Shown = from;
         Present = Climb(from, value);
     }
@@ -121,6 +128,6 @@ public partial class BattlePassManager : Component
         if (TutorialManager.isBattlePassTutorialCompleted || _news.Count > 0 || Present.Level == 0 || HasClaimed)
             return;
         Shown = default;
-        _news.Enqueue(Enumerable.Range(0, Present.Level).Sum(GetExperienceCapacity) + Present.Experience);
+        _untold = Enumerable.Range(0, Present.Level).Sum(GetExperienceCapacity) + Present.Experience;
     }
 }

@@ -107,8 +107,8 @@ public partial class GameGUIManager
         ShowGUI();
     }
 
-    public void OpenBattlePassResultWindow(int addExperience) =>
-        OpenWindow(() => UIManager.BattlePassResultWindow(addExperience));
+    public void OpenBattlePassResultWindow(int addExperience, int bonus) =>
+        OpenWindow(() => UIManager.BattlePassResultWindow(addExperience, bonus));
 
     public void CloseBattlePassResultWindow()
     {

@@ -30,7 +30,7 @@ public class BattlePassResultWindow : AbstractOfferWindow
     public GameObject cardChangeFxObject;
 
     private readonly List<BattlePassRun> _runs = [];
-    private int _addExperience;
+    private int _bonus;
     private bool _isAdShowed;
     private bool _isClosed;
     private bool _needStartTutorial;
@@ -41,9 +41,11 @@ public class BattlePassResultWindow : AbstractOfferWindow
     private static BattlePassManager? Manager => BattlePassManager.Instance.OrNone();
 
     /// <summary>Shows the way of an amount.</summary>
-    public void Init(int addExperience)
+    /// <param name="addExperience">The amount.</param>
+    /// <param name="bonus">What he may take once more: nothing for an amount that he could see before.</param>
+    public void Init(int addExperience, int bonus)
     {
-        _addExperience = addExperience;
+        _bonus = bonus;
         foreach (var effect in (ReadOnlySpan<GameObject>)[bpIconFxObject, levelChangeFxObject, cardChangeFxObject])
             effect.SetActive(false);
         UpdateView();
@@ -58,13 +60,13 @@ public class BattlePassResultWindow : AbstractOfferWindow
             return;
         ShowPlace(pass.Shown);
         ShowNextRewards(pass.Shown.Level);
-        addExpButton.SetAdButtonText($"+{_addExperience}");
+        addExpButton.SetAdButtonText($"+{_bonus}");
     }
 
     public override void ShowSample()
     {
         Manager?.AddExperience(480);
-        Init(480);
+        Init(480, bonus: 480);
     }
 
     protected override void OnStarted()
@@ -135,11 +137,11 @@ public class BattlePassResultWindow : AbstractOfferWindow
     /// <summary>While the bonus waits, and never beyond the bar's end.</summary>
     private void ShowBonusBar(BattlePassPlace place)
     {
-        var isOffered = !_isAdShowed && Manager?.IsMaxLevel() == false;
+        var isOffered = _bonus > 0 && !_isAdShowed && Manager?.IsMaxLevel() == false;
         bonusBarRect.GameObject.SetActive(isOffered);
         addExpButton.SetActive(isOffered);
         if (isOffered)
-            bonusBarRect.AnchoredPosition = new Vector2(MathF.Min(0, (Manager!.GetShare(place with { Experience = place.Experience + _addExperience }) - 1) * bonusBarRect.Width), 0);
+            bonusBarRect.AnchoredPosition = new Vector2(MathF.Min(0, (Manager!.GetShare(place with { Experience = place.Experience + _bonus }) - 1) * bonusBarRect.Width), 0);
     }
 
     private void Block(bool isBlocked)
@@ -155,8 +157,8 @@ public class BattlePassResultWindow : AbstractOfferWindow
             return;
         _isAdShowed = true;
         addExpButton.SetActive(false);
-        Manager?.AddBonus(_addExperience);
-        Animate(_addExperience);
+        Manager?.AddBonus(_bonus);
+        Animate(_bonus);
     }
 
     /// <summary>It lives to the end of the frame, and only the first press counts.</summary>

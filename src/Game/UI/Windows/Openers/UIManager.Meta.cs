@@ -45,10 +45,10 @@ public partial class UIManager
     }
 
     /// <summary>Shows what the player's experience has brought him in the battle pass.</summary>
-    public static BattlePassResultWindow? BattlePassResultWindow(int addExperience)
+    public static BattlePassResultWindow? BattlePassResultWindow(int addExperience, int bonus)
     {
         var window = Open<BattlePassResultWindow>();
-        window.OrNone()?.Init(addExperience);
+        window.OrNone()?.Init(addExperience, bonus);
         return window;
     }
 }
