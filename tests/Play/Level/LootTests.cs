@@ -65,6 +65,30 @@ public sealed class LootTests : IDisposable
         }
     }
 
+    /// <summary>The plan counts all waves ever played, and stays on the device; the record that goes on may come from another one.</summary>
+    [Fact]
+    public void Gears_that_were_planned_for_a_longer_game_come_as_soon_as_others()
+    {
+        _world.EnterLevel();
+        _world.Game.currentGlobalWave = 400;
+        LootManager.Instance!.InitNextDetailWaveForCurrentLevel();
+        _world.GoHome();
+        PlayerDataManager.Data.Details = 100; // the wheels are no reason any more
+        _world.Game.currentGlobalWave = 2;
+        _world.EnterLevel();
+        var found = 0;
+        for (; _world.Game.currentGlobalWave < 14; _world.Game.currentGlobalWave++)
+        {
+            LootManager.Instance.GenerateZombieIdWithDetail();
+            _world.Game.currentWaveKilledZombie = 1;
+            if (!LootManager.Instance.CheckSpawnDetailLoot())
+                continue;
+            found++;
+            LootManager.Instance.InitNextDetailWaveForCurrentLevel();
+        }
+        Assert.InRange(found, 3, 12);
+    }
+
     private Unit MeetBoss()
     {
         PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 6);

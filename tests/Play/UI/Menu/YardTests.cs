@@ -25,6 +25,7 @@ public sealed class YardTests : MenuFixture
         Tap(body.Transform.Position);
         Run(0.02f);
         Assert.InRange(body.Velocity.Length(), 0.2f, 5); // more or less, as he lies
+        Start();
         Assert.Equal(money, PlayerDataManager.Data.Money);
     }
 

@@ -32,8 +32,14 @@ public sealed class DropSchedule(string kind, Func<int[]?> read, Action<int[]> w
         write(_nextWaves);
     }
 
-    /// <summary>A level is entered: its first wave may drop something whatever the last one was.</summary>
-    public void ForgetLastWave() => _lastWave = None;
+    /// <summary>A level is entered: its first wave may drop something whatever the last one was. A plan that lies farther ahead than any is ever made
+    /// was made for a record that had come further.</summary>
+    public void EnterLevel(IReadOnlyList<LootLevelWavesData> groups)
+    {
+        _lastWave = None;
+        if (Level >= 0 && Level < _nextWaves.Length && FindRange(groups) is { } range)
+            _nextWaves[Level] = Math.Min(_nextWaves[Level], Game!.currentGlobalWave + range.maxWave + Find(groups)!.GreatestPenalty);
+    }
 
     /// <summary>Any kill of the coming wave but its last.</summary>
     public void ChooseCarrier() => _carrier = Chance.Range(1, Math.Max(2, SpawnManager.Instance.OrNone()?.UnitsCount ?? 0));

@@ -11,6 +11,8 @@ public class LootLevelWavesData : DataAsset
     /// <summary>One for each level.</summary>
     public List<LootDropRange> lootDropRangeList = [];
 
+    public int GreatestPenalty => lootRarityRanges.Count == 0 ? 0 : lootRarityRanges.Max(static step => step.dropPenalty);
+
     public LootDropRange? GetLootDropRange(int levelSerialNumber)
     {
         foreach (var range in lootDropRangeList)

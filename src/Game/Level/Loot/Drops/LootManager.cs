@@ -27,9 +27,9 @@ public partial class LootManager : BehaviourInstance<LootManager, BaseInstanceCr
     /// <summary>How likely gears are on a level now.</summary>
     public LootRarityRange? GetDetailDropRarity(int levelSerialNumber) => DropSchedule.GetRarity(lootDropParamsList, levelSerialNumber);
 
-    public void ResetLastDetailDropWaveId() => _details.ForgetLastWave();
+    public void ResetLastDetailDropWaveId() => _details.EnterLevel(lootDropParamsList);
 
-    public void ResetLastAmmoDropWaveId() => _ammo.ForgetLastWave();
+    public void ResetLastAmmoDropWaveId() => _ammo.EnterLevel(ammoDropParamsList);
 
     public void GenerateZombieIdWithDetail() => _details.ChooseCarrier();
 

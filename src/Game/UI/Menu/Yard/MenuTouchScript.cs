@@ -41,7 +41,12 @@ public class MenuTouchScript : Component, IClickReceiver
     {
         zombie.ApplyDamage(Damage);
         zombie.damageForce = push;
-        if (PlayerDataManager.IsInitialize)
-            PlayerDataManager.Data.Money += Chance.Range(minMoneyForKill, maxMoneyForKill);
+        if (!PlayerDataManager.IsInitialize)
+            return;
+        PlayerDataManager.Data.Money += Chance.Range(minMoneyForKill, maxMoneyForKill);
+        if (AuthorizationManager.IsCompared)
+            PlayerDataManager.Save();
+        else
+            PlayerDataManager.SaveOnDevice(); // some coins are no reason to take this copy for later than the cloud's
     }
 }
