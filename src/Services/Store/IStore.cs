@@ -21,7 +21,9 @@ public interface IStore
     /// <summary>None while the store isn't ready, or for what it doesn't sell.</summary>
     ProductPrice? PriceOf(string product);
 
-    /// <summary>One purchase at a time: while the store asks the player, it hears of no other.</summary>
+    /// <summary>The player is deciding about a purchase. The store hears of no other until then.</summary>
+    bool IsAsking { get; }
+
     void Buy(string product);
 
     /// <summary>The purchase is given and safe.</summary>

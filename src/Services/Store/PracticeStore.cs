@@ -15,7 +15,6 @@ public sealed class PracticeStore : IStore
     private readonly Dictionary<string, StoreProduct> _products;
     private readonly PracticeJournal _journal;
     private readonly StoreMood _mood;
-    private bool _isAsking;
 
     public PracticeStore(IEnumerable<StoreProduct> products, string? folder, StoreMood mood)
     {
@@ -35,6 +34,8 @@ public sealed class PracticeStore : IStore
     public Func<DateTime?> Clock { get; set; } = static () => null;
 
     public bool IsReady { get; private set; }
+
+    public bool IsAsking { get; private set; }
 
     public decimal Balance
     {
@@ -65,16 +66,16 @@ public sealed class PracticeStore : IStore
 
     public async void Buy(string product)
     {
-        if (_isAsking || !IsReady || !_products.TryGetValue(product, out var wanted))
+        if (IsAsking || !IsReady || !_products.TryGetValue(product, out var wanted))
             return;
-        _isAsking = true;
+        IsAsking = true;
         try
         {
             await Sell(wanted);
         }
         finally
         {
-            _isAsking = false;
+            IsAsking = false;
         }
     }
 

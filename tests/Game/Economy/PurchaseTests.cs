@@ -88,6 +88,7 @@ public sealed class PurchaseTests : IDisposable
     [Theory]
     [InlineData("paid", StoreMood.Sells, 70000, 95000)]
     [InlineData("paid", StoreMood.Breaks, 70000, 95000)]
+    [InlineData("paid, and another one refused", StoreMood.Breaks, 70000, 95000)]
     [InlineData("left while the store asks", StoreMood.Sells, 0, Goods)]
     [InlineData("without a network", StoreMood.Sells, 0, Goods)]
     public void An_offer_pays_what_stood_on_it_and_only_for_its_own_purchase(string end, StoreMood mood, int gain, int withNext)
@@ -97,11 +98,14 @@ public sealed class PurchaseTests : IDisposable
         PlayerDataManager.Data.Money = 0;
         _ = PlayerDataManager.SaveAtOnce();
         Run(1.2f);
-        if (end != "paid")
+        if (!end.StartsWith("paid", StringComparison.Ordinal))
             Store.Cashier = static _ => new TaskCompletionSource<bool>().Task;
         InternetChecker.internetOn = end != "without a network";
-        IAPManager.Instance!.moneyInappsDataList.inAppsList.Find(static pack => pack.IsSoldAs(IAPConstantType.MoneyPack_01))!
-            .BuyAsOffer(PlayerLocalDataController.Instance.IsHotOfferPurchasePending, 40000, isSale: false);
+        var pack = IAPManager.Instance!.moneyInappsDataList.inAppsList.Find(static pack => pack.IsSoldAs(IAPConstantType.MoneyPack_01))!;
+        pack.BuyAsOffer(40000, isSale: false);
+        Run(0.5f);
+        if (end.EndsWith("refused", StringComparison.Ordinal))
+            pack.BuyAsOffer(1, isSale: false); // 3 dollars are left
         Run(0.5f);
         _ = PlayerDataManager.SaveAtOnce();
         Run(0.5f);

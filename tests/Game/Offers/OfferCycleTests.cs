@@ -101,6 +101,50 @@ public sealed class OfferCycleTests : IDisposable
         Assert.Equal("1+ 2+ 1* all 2+ 3+ 2* all 1+ 3+ 4+ all", string.Join(' ', packs));
     }
 
+    [Fact]
+    public void A_hot_pack_that_arrives_after_its_offer_ends_it_no_second_time()
+    {
+        var offer = HotOffer.Instance!;
+        Data.Tutorial.SetTutorial(new TutorialSave(true));
+        offer.ActivateOffer();
+        var pack = offer.GetActualMoneyPack()!;
+        offer.OnOfferCompleted(); // while the store asks
+        var (count, rest) = (Store.ExtraHotOfferTriggerStepId.Value, offer.offerTimer!.culldownSeconds);
+        _host.Run(30);
+        pack.CompletePurchase(new OfferPromise());
+        Assert.Equal(count, Store.ExtraHotOfferTriggerStepId.Value);
+        Assert.True(offer.offerTimer!.culldownSeconds < rest - 20);
+    }
+
+    /// <summary>The program ends after the last film, before its window has closed.</summary>
+    [Fact]
+    public void A_round_of_films_that_is_over_doesnt_come_again()
+    {
+        var offer = MoneyOffer.Instance!;
+        offer.ActivateOffer();
+        for (var film = 0; film < offer.offerData.GetMaxViewsCount(); film++)
+            offer.ClaimReward();
+        Start();
+        Assert.Equal((false, false), (MoneyOffer.Instance!.IsOfferActive(), MoneyOffer.Instance.IsEverythingClaimed));
+    }
+
+    /// <summary>The purchase itself keeps offers away for half an hour, and by then he has left and come back.</summary>
+    [Fact]
+    public void Who_has_bought_a_set_sees_the_sale_of_looks_that_belongs_to_it()
+    {
+        Data.Tutorial.SetTutorial(new TutorialSave(true));
+        for (var start = 0; start < 3; start++, Start())
+        {
+            if (start == 0)
+                WeaponSkinPackOffer.Instance!.ActivateSaleOffer(2);
+            Store.LastOfferTime.Value = Device.UtcNow.AddMinutes(start == 0 ? 0 : -31);
+            var home = new GameObject("home").Copy().AddComponent<BaseMission>();
+            (GameplayManager.Instance!.mission, GameplayManager.Instance.previousMission) = (home, typeof(StoryMission));
+            _host.Run(3);
+            Assert.Equal(start == 1, UIManager.IsActiveWindow("WeaponSkinPackOfferWindow"));
+        }
+    }
+
     [Theory]
     [InlineData("kit")]
     [InlineData("looks")]

@@ -125,6 +125,8 @@ public sealed class PackTests : RewardYard
 
         public bool IsReady => true;
 
+        public bool IsAsking => false;
+
         public void Open() { }
 
         public ProductPrice? PriceOf(string product) => new ProductPrice($"{Price}", Price, "P$");

@@ -56,12 +56,12 @@ public abstract class InAppAbstractData : DataAsset
     }
 
     /// <summary>It is paid: gives what it holds. The caller saves.</summary>
-    public virtual void CompletePurchase(bool asOffer)
+    public virtual void CompletePurchase(OfferPromise? promise)
     {
         OnMoneyPurchase();
         PlayerLocalDataController.Instance.SetItemPurchased(FirstPurchaseKey, true);
         GameGUIManager.Instance.OrNone()?.UpdateShops();
-        Report(asOffer);
+        Report(asOffer: promise is not null);
     }
 
     protected IAPConstantType GetProduct(bool isSale) => isSale && hasSale ? saleProductConstant : productConstant;

@@ -1,5 +1,3 @@
-using Korvath.Storage;
-
 namespace Korvath;
 
 // A pack that is bought as an offer brings more.
@@ -11,36 +9,26 @@ public partial class InAppMoneyData
     public int hotOfferBonusMoneyCount;
     public int megaHotOfferBonusMoneyCount;
 
-    private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
-
-    /// <summary>What the offer adds is noted: the pack may arrive when the offer is over, or at the next start.</summary>
-    /// <param name="offer">The mark of the offer as which it is bought.</param>
     /// <param name="bonus">What the offer adds.</param>
     /// <param name="isSale">For its lower price.</param>
-    public void BuyAsOffer(StoredBool offer, int bonus, bool isSale)
+    /// <param name="isMega">It is the mega hot offer, otherwise the hot one.</param>
+    public void BuyAsOffer(int bonus, bool isSale, bool isMega = false)
     {
         var product = GetProduct(isSale);
-        IAPManager.Instance.OrNone()?.Buy(product, () =>
-        {
-            offer.Value = true;
-            Store.PromisedProduct.Value = (int)product;
-            Store.PromisedMoney.Value = bonus;
-        });
+        IAPManager.Instance.OrNone()?.Buy(product, new OfferPromise { product = product, money = bonus, isMega = isMega });
     }
 
-    public override void CompletePurchase(bool asOffer)
+    public override void CompletePurchase(OfferPromise? promise)
     {
-        if (asOffer)
-            Add(Store.PromisedMoney.Value);
-        base.CompletePurchase(asOffer);
-        if (!asOffer)
+        if (promise is not null)
+            Add(promise.money);
+        base.CompletePurchase(promise);
+        if (promise is null)
             return;
-        var isHot = Store.IsHotOfferPurchasePending.Value;
-        IAPManager.DropPromise();
-        if (isHot)
-            HotOffer.Instance.OrNone()?.OnPackPurchased(this);
-        else
+        if (promise.isMega)
             MegaHotOffer.Instance.OrNone()?.OnPackPurchased(this);
+        else
+            HotOffer.Instance.OrNone()?.OnPackPurchased(this);
         BankWindow.Instance.OrNone()?.ReloadItems();
     }
 }

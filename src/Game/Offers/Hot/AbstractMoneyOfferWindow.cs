@@ -1,5 +1,3 @@
-using Korvath.Storage;
-
 namespace Korvath;
 
 /// <summary>Shows one pack of money that is worth more for a while.</summary>
@@ -14,8 +12,7 @@ public abstract class AbstractMoneyOfferWindow : AbstractPricedOfferWindow
 
     protected abstract bool IsCheaper { get; }
 
-    /// <summary>Says until the pack has come that it was bought here.</summary>
-    protected abstract StoredBool PurchaseMark { get; }
+    protected virtual bool IsMega => false;
 
     public override void UpdateView()
     {
@@ -33,5 +30,5 @@ public abstract class AbstractMoneyOfferWindow : AbstractPricedOfferWindow
         Offer.OrNone()?.SendOpenWindowAnalytics();
     }
 
-    protected override void Buy() => _currentOfferData!.BuyAsOffer(PurchaseMark, Bonus, IsCheaper);
+    protected override void Buy() => _currentOfferData!.BuyAsOffer(Bonus, IsCheaper, IsMega);
 }

@@ -104,7 +104,8 @@ public partial class HotOffer : AbstractRecurringOffer
             events.AddEvent($"{form}.{(BankWindow.Instance.Exists() ? "Hot" : "Window")}.Buy.Success");
         }
         SendBuyAnalytics(isValid: true);
-        OnOfferCompleted();
+        if (IsOfferActive()) // its time may have run out while the store asked
+            OnOfferCompleted();
     }
 
     protected override int GetOfferTime() => sale || IsExtraHotOffer() ? Times.discountOfferTimerSeconds : Times.bonusOfferTimerSeconds;

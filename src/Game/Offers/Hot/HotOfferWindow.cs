@@ -1,5 +1,3 @@
-using Korvath.Storage;
-
 namespace Korvath;
 
 /// <summary>Shows the hot pack: more money for its price, or its price crossed out.</summary>
@@ -16,8 +14,6 @@ public class HotOfferWindow : AbstractMoneyOfferWindow
     protected override int Bonus => _sale ? 0 : _currentOfferData?.hotOfferBonusMoneyCount ?? 0;
 
     protected override bool IsCheaper => _sale;
-
-    protected override StoredBool PurchaseMark => PlayerLocalDataController.Instance.IsHotOfferPurchasePending;
 
     public void Init(InAppMoneyData pack, bool isSale)
     {

@@ -64,7 +64,7 @@ public class MoneyExtraHotViewItem : Component
             UIManager.NoInternetAlert();
             return;
         }
-        pack.BuyAsOffer(PlayerLocalDataController.Instance.IsHotOfferPurchasePending, _bonus ? pack.hotOfferBonusMoneyCount : 0, _sale);
+        pack.BuyAsOffer(_bonus ? pack.hotOfferBonusMoneyCount : 0, _sale);
         UniversalEventManager.Instance.OrNone()?.AddEvent($"Offer: Extra.MoneyPack{pack.id}.Window.Buy.ButtonClick");
     }
 }

@@ -57,9 +57,10 @@ public class WeaponSkinPackOffer : Component
             _ = IAPManager.Keep();
     }
 
-    /// <summary>Begins the sale of a pack as soon as the player is free for it. Only the last call counts.</summary>
+    /// <summary>Begins the sale of a pack as soon as the player is free for it, which may be at another start. Only the last call counts.</summary>
     public void ActivateSaleOffer(int packNumber)
     {
+        Store.DueSkinPackSale.Value = packNumber;
         StopRoutine(_openWindowCor);
         _openWindowCor = StartRoutine(BeginSale(packNumber));
     }
@@ -72,7 +73,12 @@ public class WeaponSkinPackOffer : Component
                 sale.DeactivateOffer();
     }
 
-    protected override void OnStarted() => StartRoutine(CheckWhenReady());
+    protected override void OnStarted()
+    {
+        StartRoutine(CheckWhenReady());
+        if (Store.DueSkinPackSale.Value is > 0 and var due)
+            ActivateSaleOffer(due);
+    }
 
     protected override void OnUpdate()
     {
@@ -91,6 +97,7 @@ public class WeaponSkinPackOffer : Component
         do
             yield return Wait.Seconds(Breath);
         while (!MainOffersManager.IsPlayerFree || !MainOffersManager.IsOfferWelcome);
+        Store.DueSkinPackSale.ResetValue();
         if (saleOffers.Find(sale => sale.skinPackNumber == packNumber) is not { } chosen)
             yield break;
         foreach (var sale in saleOffers)

@@ -105,7 +105,7 @@ public partial class IAPManager
         if (pack is not null)
             WinContest();
         pack ??= portalInappsDataList.inAppsList.Find(pack => pack.IsSoldAs(type));
-        pack?.CompletePurchase(asOffer: IsPromised(type));
+        pack?.CompletePurchase(OfferPromise.Take(type));
         return pack is not null;
     }
 

@@ -15,6 +15,9 @@ public partial class IAPManager : Component
     /// <summary>Something can be bought, and its price is known.</summary>
     public static bool IsSelling => OutsideServices.Store.IsReady && InternetChecker.internetOn;
 
+    /// <summary>What the store was asked for last is bought through an offer.</summary>
+    private bool _isPromised;
+
     public PurchaseSourceType purchaseSourceType { get; private set; }
 
     /// <summary>What is given now was bought just now by the player; otherwise it comes from an earlier start, or from no store at all.</summary>
@@ -43,26 +46,19 @@ public partial class IAPManager : Component
 
     /// <summary>The store asks the player; what he has paid comes by itself.</summary>
     /// <param name="type">What he wants.</param>
-    /// <param name="promise">Notes what an offer adds to it. What another one has promised for a purchase that never came is forgotten.</param>
-    public void Buy(IAPConstantType type, Action? promise = null)
+    /// <param name="promise">What an offer adds to it.</param>
+    public void Buy(IAPConstantType type, OfferPromise? promise = null)
     {
-        DropPromise();
         if (!IsSelling)
         {
             UIManager.NoInternetAlert();
             return;
         }
-        if (catalogue.Find(type) is not { } product || IsOwned(type))
+        if (catalogue.Find(type) is not { } product || IsOwned(type) || OutsideServices.Store.IsAsking)
             return;
-        promise?.Invoke();
+        promise?.Note();
+        _isPromised = promise is not null;
         OutsideServices.Store.Buy(product.id);
-    }
-
-    /// <summary>Or the next ordinary purchase would be taken for that of an offer.</summary>
-    public static void DropPromise()
-    {
-        Store.IsHotOfferPurchasePending.Value = Store.IsMegaHotOfferPurchasePending.Value = false;
-        Store.PromisedProduct.Value = Store.PromisedMoney.Value = 0;
     }
 
     protected override void OnStarted()
@@ -83,18 +79,14 @@ public partial class IAPManager : Component
     private ProductPrice? PriceOf(IAPConstantType type) =>
         IsSelling && catalogue.Find(type) is { } product ? OutsideServices.Store.PriceOf(product.id) : null;
 
-    private static bool IsPromised(IAPConstantType type) => type != IAPConstantType.NoProduct && Store.PromisedProduct.Value == (int)type;
+    private void OnOpened(IReadOnlyCollection<string> owed) =>
+        OfferPromise.KeepThoseOf([.. owed.Select(catalogue.Find).OfType<StoreCatalogue.StoreItem>().Select(static product => product.type)]);
 
-    /// <summary>The program ended while the store asked, and he hasn't paid.</summary>
-    private void OnOpened(IReadOnlyCollection<string> owed)
-    {
-        if (!owed.Any(product => catalogue.Find(product) is { } found && IsPromised(found.type)))
-            DropPromise();
-    }
-
+    /// <summary>The promise goes with it, or the next ordinary purchase would be taken for that of an offer.</summary>
     private void OnNotBought(string product, Refusal reason)
     {
-        DropPromise();
+        if (_isPromised && catalogue.Find(product) is { } refused)
+            OfferPromise.Take(refused.type);
         ResetPurchaseSource();
         if (reason == Refusal.Refused)
             UIManager.OneButtonDialog(Localization.Capitals(MultiLanguages.PURCHASE), MultiLanguages.PRACTICE_REFUSED, MultiLanguages.OK, singleWindow: true);

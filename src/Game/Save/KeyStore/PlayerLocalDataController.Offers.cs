@@ -45,17 +45,21 @@ public partial class PlayerLocalDataController
     public readonly StoredBool IsSuperPackOfferCompleted = new("IsSuperPackOfferCompleted");
     public readonly StoredBool IsSuperPackOfferPurchased = new("IsSuperPackOfferPurchased");
     public readonly StoredBool IsSuperPackOfferPurchasePending = new("IsSuperPackOfferPurchasePending");
+
+    /// <summary>Each <see cref="OfferPromise"/> whose pack hasn't come yet.</summary>
+    public readonly StoredString OfferPromises = new("OfferPromises");
+
+    // Where earlier versions kept a single one.
     public readonly StoredBool IsMegaHotOfferPurchasePending = new("IsMegaHotOfferPurchasePending");
     public readonly StoredBool IsHotOfferPurchasePending = new("RapidSalePurchasePending");
-
-    /// <summary>The pack that is being bought as an offer: its <see cref="IAPConstantType"/>, or 0.</summary>
     public readonly StoredInt PromisedProduct = new("PromisedProduct");
-
-    /// <summary>Money that the offer has promised beside that of the pack.</summary>
     public readonly StoredInt PromisedMoney = new("PromisedMoney");
 
     /// <summary>When the player last saw the window of an offer.</summary>
     public readonly StoredDateTime LastOfferTime = new("LastOfferTime", default);
+
+    /// <summary>The pack of looks whose sale waits for a free moment, or 0.</summary>
+    public readonly StoredInt DueSkinPackSale = new("DueSkinPackSale");
 
     /// <summary>He knows the pass, and nobody has offered him a level of it yet.</summary>
     public readonly StoredBool IsBattlePassOfferDue = new("BattlePassOfferDue");

@@ -21,7 +21,7 @@ public partial class PlayerLocalDataController
 
         // What was paid to the store, which sells such things once: whoever plays gets it, and what is still on its way.
         "GivenPurchases", "RealPurchaseTotalCount", "*_firstPurchase", "moneyStatusMultiplier", "BuyingSet?", "CompleteSet?", "WeaponSkinPack?", "IsSuperPackOfferPurchased",
-        "*RewardPending?", "*PurchasePending", "BattlePassLevelPending", "PromisedProduct", "PromisedMoney",
+        "*RewardPending?", "*PurchasePending", "BattlePassLevelPending", "OfferPromises", "PromisedProduct", "PromisedMoney",
 
         // Delivered content, notices, and what was mended once.
         "CachedJsonConfigDLC", "PendingNotifications", "IsMainTutorialStateChecked", "IsMainTutorialPart2StateChecked", "IsSecretTutorialStateChecked",

@@ -36,7 +36,7 @@ public class BankSaleViewItem : AbstractBankViewItem
     public override PackDeal GetDeal() => currentData is not { } pack ? default
         : PackDeal.Of(_sale ? pack.saleProductConstant : pack.productConstant, pack.productConstant, _sale ? pack.saleDiscountPercent : 0);
 
-    public override void Buy() => currentData?.BuyAsOffer(PlayerLocalDataController.Instance.IsHotOfferPurchasePending, Bonus, _sale);
+    public override void Buy() => currentData?.BuyAsOffer(Bonus, _sale);
 
     protected override void OnUpdate()
     {

@@ -107,7 +107,13 @@ public abstract class AbstractAdOffer : AbstractRecurringOffer
 
     protected abstract AdOfferWindow? CreateWindow();
 
-    protected override void InitTimer() => ResumeTimer();
+    /// <summary>The program may have ended between the last film and the end of its round.</summary>
+    protected override void InitTimer()
+    {
+        ResumeTimer();
+        if (IsEverythingClaimed && IsTimerActive())
+            OnOfferCompleted();
+    }
 
     protected override int GetOfferTime() => Settings?.offerTimerSeconds ?? 0;
 

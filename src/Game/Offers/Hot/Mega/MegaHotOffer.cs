@@ -57,7 +57,8 @@ public class MegaHotOffer : AbstractRecurringOffer
         if (CheckShowTriggerId())
             UniversalEventManager.Instance.OrNone()?.AddEvent($"Offer: Mega.MoneyPack{pack.id}.Show.Trigger{showTriggerId}.ToBuy");
         SendBuyAnalytics(isValid: true);
-        OnOfferCompleted();
+        if (IsOfferActive())
+            OnOfferCompleted();
     }
 
     protected override int GetOfferTime() => Times.offerTimerSeconds;

@@ -1,5 +1,3 @@
-using Korvath.Storage;
-
 namespace Korvath;
 
 /// <summary>Shows a pack that is both larger and cheaper.</summary>
@@ -13,7 +11,7 @@ public class MegaHotOfferWindow : AbstractMoneyOfferWindow
 
     protected override bool IsCheaper => true;
 
-    protected override StoredBool PurchaseMark => PlayerLocalDataController.Instance.IsMegaHotOfferPurchasePending;
+    protected override bool IsMega => true;
 
     public void Init(InAppMoneyData pack)
     {
