@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Platform;
 using Engine.Storage;
 using Korvath;
@@ -82,14 +83,16 @@ public sealed class ProgressTests : SaveFixture
     [Fact]
     public void Progress_of_an_earlier_version_is_taken_over_once()
     {
-        Start(before: () =>
+        var (pistol, rifle) = (0, 0);
+        Start(withGame: true, before: () =>
         {
+            (pistol, rifle) = (Resources.Asset<WeaponItemData>("Service_Pistol")!.itemID, Resources.Asset<WeaponItemData>("Old_Assault_Rifle")!.itemID);
             foreach (var (key, value) in new (string, int)[]
             {
                 ("PlayerMoney", 1234), ("PortalsNumber", 3), ("CarDetailsIsCollected0", 1), ("CarDetailsIsCollected2", 1), ("CarDetailsIsShown0", 1),
                 ("NeedTutorial", 0), ("TutorialStage", 19), ("CurrentWave", 12), ("MedicBagCount", 4), ("Shortcut2", 500), ("GarageZoneUpgrade2Purchased", 1),
                 ("GunShopUpgradeLevelUnlocked", 2), ("DailyGenerationNum", 5), ("CollectedDetailsTempCount", 7), ("CarDetailProgressCount1", 3),
-                ("WeaponID12", 1), ("CurrentAmmoInPack12", 30), ("WeaponSkinsIsUsed-12-2", 1), ("HardCore_OpenLevel4", 1),
+                ($"WeaponID{rifle}", 1), ($"CurrentAmmoInPack{rifle}", 30), ($"WeaponSkinsIsUsed-{rifle}-1", 1), ("plankIsBuying_3", 1), ("HardCore_OpenLevel4", 1),
             })
                 Preferences.Set(key, value);
             Preferences.Set("ArmorDurability", 7.9f);
@@ -100,11 +103,11 @@ public sealed class ProgressTests : SaveFixture
             Assert.Equal((1, true, true), (Data.ProgressCar.Count, Data.ProgressCar.IsBuildDetailShown(0), Data.Tutorial.MainTutorialCompleted));
             Assert.Equal((4, 500, 2), (Data.Items.GetItemsCount(500), Data.Items.GetItemFromSlot(2), Data.Shops[0]!.Level));
             Assert.Equal((true, false, true), (Data.BaseParts[2]!.GetPurchased(0), Data.BaseParts[2]!.GetPurchased(1), Data.BaseParts[2]!.GetPurchased(2)));
-            Assert.Equal((true, 30, 1), (Data.Items.IsItemPurchased(12), Data.Items.GetAllAmmoInPack(12), Data.Skins.GetWeaponSkinUsed(12)));
+            Assert.Equal((false, true, true, 30, 2), (Data.Items.IsItemPurchased(pistol), Data.Items.IsItemPurchased(603), Data.Items.IsItemPurchased(rifle), Data.Items.GetAllAmmoInPack(rifle), Data.Skins.GetWeaponSkinUsed(rifle)));
             Assert.Equal([4], Data.Locations.GetLevelsOpened(LocationGroupType.Hardcore));
             Assert.Equal(10, Data.Details); // what wasn't credited yet
             PlayerDataManager.Save();
-            Start();
+            Start(withGame: true);
         }
 
         Data.Details = 0;

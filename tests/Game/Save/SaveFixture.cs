@@ -16,9 +16,6 @@ public abstract class SaveFixture : IDisposable
     private readonly ContentFolder _content = new ContentFolder()
         .Add("scenes/MenuScene.xml", $"<scene>{Managers}</scene>")
         .Add("scenes/GameScene.xml", $"<scene>{Managers}<object name='loader'><LoadingScene/></object></scene>")
-        .Add("data/Shotgun.xml", "<WeaponItemData itemID='12' purchaseSaveKey='WeaponID12'><skins ID='0'/><skins ID='3'/></WeaponItemData>")
-        .Add("data/Street.xml", "<LocationDataContainer serialNumber='4'/>")
-        .Add("data/Hard.xml", "<LocationGroupData locationGroupType='Hardcore' locationsList='Street'/>")
         .Add("windows/PopupWindow.xml", """
             <window name="PopupWindow">
               <PopupWindow windowTag="PopupWindow" escButton="#noButton"/>
@@ -47,11 +44,11 @@ public abstract class SaveFixture : IDisposable
     }
 
     /// <summary>Starts the program; the first scene's managers live from the first frame on.</summary>
-    protected void Start(string device = "phone", Action? before = null)
+    protected void Start(string device = "phone", Action? before = null, bool withGame = false)
     {
         Quit();
         _device = device;
-        _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [_content.Root], DataFolder = DeviceFolder });
+        _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = withGame ? [GameContent.Folder, _content.Root] : [_content.Root], DataFolder = DeviceFolder });
         CloudServices.Database = Cloud = new LocalCloudDatabase(Path.Combine(_folder, "cloud.json"));
         CloudServices.Accounts = new LocalCloudAccounts([new CloudUser("ada", "Ada"), new CloudUser("bruno", "Bruno")])
         {

@@ -150,11 +150,13 @@ public partial class WeaponItemData : AbstractItemData
     /// <summary>There is something to choose from.</summary>
     public bool HasSkins => skins.Count > 1;
 
-    /// <summary>Number and name follow from the model, prices from the power, unless they are written.</summary>
+    /// <summary>Number, old key and name follow from the model, prices from the power, unless they are written.</summary>
     public override void OnLoaded()
     {
         if (itemID == 0)
             itemID = FirstID + (int)type;
+        if (purchaseSaveKey.Length == 0)
+            purchaseSaveKey = $"WeaponID{itemID}";
         if (itemName.Length == 0)
             itemName = type.ToString().Replace('_', ' ');
         WeaponPrices.Complete(this);
