@@ -1,0 +1,78 @@
+using System.Numerics;
+using Engine.Input;
+using Engine.Scenes;
+using Korvath;
+
+namespace Benchmarks.Vandals;
+
+/// <summary>The greater things that somebody does at one kind of place, with pranks in between.</summary>
+internal abstract class Acts(Evening evening, Pranks pranks, Random chance, Findings findings)
+{
+    private const float SameScene = 200;
+    private const float HeightOfMiddle = 1.1f;
+
+    protected Evening Evening => evening;
+
+    protected Random Chance => chance;
+
+    /// <summary>Each as often as it stands there.</summary>
+    protected abstract IReadOnlyList<Action> All { get; }
+
+    protected static Vector3 PlayerPosition => FP_Controller.Instance!.Transform.Position;
+
+    public void DoAny()
+    {
+        Choose(All)();
+        evening.Device.LetGo();
+        evening.Pass(chance.Next(4));
+    }
+
+    protected T Choose<T>(IReadOnlyList<T> among) => among[chance.Next(among.Count)];
+
+    protected void Note(string act) => findings.Note(act);
+
+    protected void Riot()
+    {
+        for (var prank = chance.Next(2, 16); prank > 0; prank--)
+            pranks.PlayOne();
+    }
+
+    protected void MoveClock()
+    {
+        var hours = chance.Next(8) == 0 ? -chance.Next(1, 30) : Choose([1, 3, 8, 13, 25, 49, 24 * 8]);
+        Note($"moves the clock by {hours} h");
+        Engine.Platform.Device.UtcNow = Engine.Platform.Device.UtcNow.AddHours(hours);
+        evening.Pass(2);
+    }
+
+    protected void SwitchNetwork()
+    {
+        OutsideServices.Connection = (Services.Web.ConnectionKind)chance.Next(3);
+        Note($"has the network {OutsideServices.Connection}");
+        evening.Pass(1);
+    }
+
+    /// <summary>He is set down there, if he could walk.</summary>
+    protected static void Stand(Vector3 place)
+    {
+        if (CharacterKeys.AreHeard)
+            FP_Controller.Instance!.Transform.Position = place + Vector3.UnitY * HeightOfMiddle;
+    }
+
+    protected static List<Component> FindHere<T>() where T : Component => [.. GameObject.FindAll<T>().Where(static thing => Vector3.Distance(thing.Transform.Position, PlayerPosition) < SameScene)];
+
+    /// <summary>To the end of the way on which he is; sometimes something else comes first.</summary>
+    protected void Arrive()
+    {
+        if (chance.Next(6) == 0)
+            return;
+        evening.PassUntil(static () => LocationLoadManager.Instance.OrNone()?.IsBusy != true && !AbstractCutsceneController.isCutsceneNow, seconds: 40);
+        evening.Pass(1);
+    }
+
+    protected void Answer(int times, Func<AbstractDialog, Key> choose)
+    {
+        for (var answer = 0; answer < times && UIManager.Topmost is { } window; answer++)
+            evening.Press(window is SelectionBonusWindow ? Choose([Key.Digit1, Key.Digit2, Key.Digit3]) : choose(window), 0.8f);
+    }
+}

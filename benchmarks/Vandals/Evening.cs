@@ -1,0 +1,139 @@
+using Engine.Input;
+using Engine.Platform;
+using Engine.Scenes;
+using Korvath;
+using Piloting;
+
+namespace Benchmarks.Vandals;
+
+/// <summary>The program as one player starts, plays and ends it again and again. His progress, and the date, go on from one start to the next.</summary>
+internal sealed class Evening : IDisposable
+{
+    public const int FramesPerSecond = 60;
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("vandal").FullName;
+    private readonly int _seed;
+    private readonly bool _isNewPlayer;
+    private readonly bool _isDrawn;
+    private readonly Random _chance;
+    private readonly Findings _findings;
+    private Host _host = null!;
+    private DateTime _date = new(2027, 5, 3, 12, 0, 0, DateTimeKind.Utc);
+    private int _frames;
+
+    public Evening(int seed, bool isNewPlayer, bool isDrawn, Random chance, Findings findings)
+    {
+        (_seed, _isNewPlayer, _isDrawn, _chance, _findings) = (seed, isNewPlayer, isDrawn, chance, findings);
+        Start();
+    }
+
+    /// <summary>Looks on after each frame.</summary>
+    public event Action? Passed;
+
+    public static GameplayManager? Game => GameplayManager.Instance.OrNone();
+
+    /// <summary>He stands in the hub, and nothing holds him.</summary>
+    public static bool IsFree => Homecoming.IsHome && IsAwake;
+
+    /// <summary>He has arrived somewhere and can go where he likes.</summary>
+    public static bool IsAwake => Game is not null && CharacterKeys.AreHeard && !LocationLoadManager.Instance!.IsBusy && !AbstractCutsceneController.isCutsceneNow;
+
+    public InputSource Device { get; private set; } = null!;
+
+    public Newcomer Player { get; private set; } = null!;
+
+    public int Starts { get; private set; }
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    public void Step()
+    {
+        _host.Frame();
+        _findings.Seconds = ++_frames / (float)FramesPerSecond;
+        Passed?.Invoke();
+    }
+
+    public void Pass(float seconds)
+    {
+        for (var frame = 0; frame < seconds * FramesPerSecond; frame++)
+            Step();
+    }
+
+    /// <summary>True if it came true in time.</summary>
+    public bool PassUntil(Func<bool> isReached, float seconds)
+    {
+        for (var frame = 0; frame < seconds * FramesPerSecond && !isReached(); frame++)
+            Step();
+        return isReached();
+    }
+
+    public void Press(Key key, float pause = 0.5f)
+    {
+        Device.Press(key);
+        Pass(0.1f);
+        Device.Release(key);
+        Pass(pause);
+    }
+
+    public void Restart()
+    {
+        _findings.Note("ends the program");
+        _date = Engine.Platform.Device.UtcNow;
+        _host.Dispose();
+        Start();
+    }
+
+    /// <summary>As when the machine loses its power: nothing is saved any more.</summary>
+    public void Kill()
+    {
+        _findings.Note("kills the program");
+        _date = Engine.Platform.Device.UtcNow;
+        var left = Directory.GetFiles(_folder, "preferences.json*").ToDictionary(static file => file, File.ReadAllBytes);
+        _host.Dispose();
+        foreach (var (file, content) in left)
+            File.WriteAllBytes(file, content);
+        Start();
+    }
+
+    public void LookAway(float seconds)
+    {
+        Device.TurnAway();
+        _host.SetPaused(true);
+        Pass(seconds);
+        _host.SetPaused(false);
+        Device.TurnBack();
+    }
+
+    public void SavePicture(string file)
+    {
+        using var picture = Snapshot.Take(_host, Step);
+        picture.Save(file);
+    }
+
+    private void Start()
+    {
+        GameStatics.Watch(typeof(GameplayManager).Assembly);
+        _host = new Host(new HostOptions
+        {
+            CommandLine = _isNewPlayer ? Engine.Platform.Launch.CommandLine.Empty : Veteran.Line,
+            IsHeadless = !_isDrawn,
+            IsOffscreen = _isDrawn,
+            IsStepped = true,
+            Seed = _seed * 1000 + Starts++,
+            DataFolder = _folder,
+            ContentRoots = [Path.GetFullPath("content")],
+        })
+        {
+            IsDrawing = false,
+        };
+        Engine.Platform.Device.UtcNow = _date;
+        Device = _host.System<InputSystem>().CreateSource();
+        Player = new Newcomer(Device, PilotSkill.Good, _seed);
+        _host.Scenes.Load(_chance.Next(4) == 0 ? "MenuScene" : "GameScene");
+        PassUntil(static () => PlayerDataManager.IsInitialize, seconds: 10);
+    }
+}

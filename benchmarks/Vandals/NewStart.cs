@@ -1,0 +1,108 @@
+using System.Numerics;
+using Engine.Input;
+using Engine.Scenes;
+using Korvath;
+
+namespace Benchmarks.Vandals;
+
+/// <summary>However an evening went: at home, in the next level and in the next run all is as it would be after a new start of the program.</summary>
+internal sealed class NewStart(Evening evening, WayHome wayHome, Findings findings)
+{
+    private const float Moment = 1.3f;
+
+    /// <summary>Films and windows that greet him have begun by then.</summary>
+    private const float ThingsToCome = 3;
+    private const int LessonsInCalm = 2;
+
+    private static readonly Action[] Places = [static () => { }, EnterFirstLevel, EnterRun];
+
+    /// <summary>What moves by itself, or differs between two starts between which nobody did anything.</summary>
+    private static readonly HashSet<string> Restless = [];
+
+    private static bool _knowsCalm;
+
+    /// <summary>From the hub. Ends the program in between.</summary>
+    public void Compare(int place)
+    {
+        if (!_knowsCalm)
+            LearnCalm();
+        foreach (var (name, was, now) in ReadAround(place))
+            findings.Tell($"other after a new start: {name}", $"{was} before, {now} after, {WhereIs(place)}");
+    }
+
+    private void LearnCalm()
+    {
+        _knowsCalm = true;
+        for (var place = 0; place < Places.Length; place++)
+            for (var time = 0; time < LessonsInCalm; time++)
+            {
+                evening.Restart();
+                wayHome.Go();
+                Restless.UnionWith(ReadAround(place).Select(static change => change.Name));
+            }
+    }
+
+    private static string WhereIs(int place) => place switch { 0 => "at home", 1 => "in the first level", _ => "in a new run" };
+
+    private List<(string Name, string Was, string Now)> ReadAround(int place)
+    {
+        if (ReadAt(place) is not { } before || place > 0 && !wayHome.Go())
+            return [];
+        evening.Restart();
+        if (!wayHome.Go())
+        {
+            findings.Tell("stuck after a new start", Standing.Describe());
+            return [];
+        }
+        if (ReadAt(place) is not { } after)
+            return [];
+        if (place > 0)
+            wayHome.Go();
+        var changes = Changes.Between(before, after).Where(static change => !Restless.Contains(change.Name)).ToList();
+        return changes.FindAll(change => !changes.Exists(other => change.Name.StartsWith($"{other.Name}/", StringComparison.Ordinal))); // what holds a part tells it, too
+    }
+
+    /// <summary>Always at the same spot and with the same weapon. Nothing if he didn't get there.</summary>
+    private Dictionary<string, string>? ReadAt(int place)
+    {
+        Places[place]();
+        if (!evening.PassUntil(static () => Evening.IsAwake, seconds: 30))
+            return null;
+        evening.Pass(ThingsToCome);
+        if (!Evening.IsAwake || Evening.IsFree != (place == 0))
+            return null;
+        TakeMouse();
+        if (Evening.Game!.currentPosition is { } spot)
+            FP_Controller.Instance!.Transform.Position = spot.Position;
+        evening.Press(Key.Digit1, 3);
+        var first = Surroundings.Read();
+        evening.Pass(Moment);
+        var second = Surroundings.Read();
+        if (!Evening.IsAwake)
+            return null;
+        Restless.UnionWith(Changes.Between(first, second).Select(static change => change.Name));
+        return second;
+    }
+
+    /// <summary>Fingers, gamepads and a cursor that he has called have controls of their own on the screen.</summary>
+    private void TakeMouse()
+    {
+        evening.Device.MoveMouse(Vector2.One);
+        evening.Press(Key.W, 0.1f);
+        if (!Mouse.IsCaptured)
+            evening.Press(Key.PadView);
+        evening.Device.MoveMouse(Vector2.One);
+    }
+
+    private static void EnterFirstLevel()
+    {
+        LocationManager.Instance!.currentLocationGroupType = LocationGroupType.Classic;
+        LocationLoadManager.Instance!.LoadLevel(showExitCutscene: false, 1, offsetTime: 0);
+    }
+
+    private static void EnterRun()
+    {
+        RoguelikeManager.ResetProgress();
+        RoguelikeManager.StartMode(0);
+    }
+}

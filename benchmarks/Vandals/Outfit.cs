@@ -1,0 +1,51 @@
+using Engine.Scenes;
+using Korvath;
+
+namespace Benchmarks.Vandals;
+
+/// <summary>What the player has at hand and wears at home lies there again when he comes back from a run or a level of the day, which lend him other things.</summary>
+internal sealed class Outfit
+{
+    private const int FramesToSettle = 2 * Evening.FramesPerSecond;
+
+    private readonly Findings _findings;
+    private int _framesAtHome;
+    private bool _wasLent;
+    private string? _left;
+
+    public Outfit(Evening evening, Findings findings)
+    {
+        _findings = findings;
+        evening.Passed += Watch;
+    }
+
+    /// <summary>Another player has begun, or an old one gives other things.</summary>
+    public void Forget() => _left = null;
+
+    private void Watch()
+    {
+        if (!Evening.IsAwake)
+            return;
+        if (Evening.Game!.mission.OrNone() is not BaseMission)
+        {
+            _wasLent |= Evening.Game.mission.OrNone() is DailyMission or RoguelikeMission;
+            _framesAtHome = 0;
+            return;
+        }
+        if (_framesAtHome++ < FramesToSettle)
+            return;
+        var found = Describe();
+        if (_wasLent && _left is not null && found != _left)
+            _findings.Tell("what he left at home isn't what he finds", $"{_left}\n   {found}");
+        (_left, _wasLent) = (found, false);
+    }
+
+    private static string Describe()
+    {
+        var saved = PlayerDataManager.Data;
+        var slots = WeaponItemsManager.Instance!.weaponSlots.Select(slot => $"{slot.shortcutID} {WeaponItemsManager.Instance.GetItemDataByItemID(saved.Items.GetItemFromSlot(slot.shortcutID))?.name}");
+        var skins = saved.Skins.GetWeaponsSkinUsed().Where(static skin => skin.SkinID > 0).Select(static skin => $"{skin.WeaponID}/{skin.SkinID}");
+        var player = PlayerHealthController.Instance!;
+        return $"{string.Join(", ", slots)}; health {player.MaxHP}, armour {player.MaxArmor}; plank {saved.Items.CurrentPlank}; skins {string.Join(' ', skins.Order())}";
+    }
+}
