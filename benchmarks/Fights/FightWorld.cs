@@ -19,7 +19,8 @@ internal sealed class FightWorld : IDisposable
     /// <param name="isNew">Nobody has explained anything to him yet.</param>
     public FightWorld(PilotSkill skill, int seed, bool isDrawn = false, bool isNew = false, bool isStepped = true, string? data = null)
     {
-        _ = typeof(GameplayManager).Assembly; // its classes must be known
+        GameStatics.Watch(typeof(GameplayManager).Assembly); // each seed finds the game as the first one did
+        GameStatics.Watch(typeof(Services.Cloud.LocalCloudDatabase).Assembly);
         Host = new Host(new HostOptions { CommandLine = isNew ? Engine.Platform.Launch.CommandLine.Empty : Veteran.Line, IsHeadless = !isDrawn, IsOffscreen = isDrawn, IsStepped = isStepped, Seed = seed, DataFolder = data, ContentRoots = [Path.GetFullPath("content")] })
         {
             IsDrawing = false,

@@ -8,7 +8,7 @@ namespace Engine.Physics;
 /// <summary>The physics world: moves bodies in fixed steps, then tells the components what has met.</summary>
 internal sealed class PhysicsSystem : HostSystem, IBroadPhaseFilter
 {
-    private readonly World _world = new() { Gravity = Physics.Gravity };
+    private readonly World _world = new() { Gravity = Physics.Gravity, SolveMode = SolveMode.Deterministic };
     private readonly CallList _calls = new();
     private readonly OverlapList _overlaps;
     private readonly TouchList _touches;

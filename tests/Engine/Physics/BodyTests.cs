@@ -114,6 +114,29 @@ public sealed class BodyTests : PhysicsFixture
         Assert.True(bone.Transform.Position.Y < 5);
     }
 
+    [Fact]
+    public void A_heap_falls_the_same_way_whatever_was_there_before()
+    {
+        Box("ground", new(0, -0.5f, 0), new(50, 1, 50));
+        var first = DropHeap();
+        for (var i = 0; i < 20; i++)
+            Box("other", new(i * 2 - 20, 0.5f, 10), Vector3.One);
+        Assert.Equal(first, DropHeap());
+    }
+
+    /// <summary>Where each crate ends, and whom it touched in which order.</summary>
+    private string[] DropHeap()
+    {
+        var crates = Enumerable.Range(0, 12).Select(static i => Box($"crate {i}", new(i % 3 * 0.3f, 1 + i * 0.7f, i % 2 * 0.4f), new(0.6f)).GameObject.AddComponent<RigidBody>()).ToArray();
+        var ears = Array.ConvertAll(crates, static crate => crate.GameObject.AddComponent<Ear>());
+        RunSteps(150);
+        var ends = crates.Zip(ears, static (crate, ear) => $"{crate.Transform.Position:R} {string.Join(", ", ear.Heard)}").ToArray();
+        foreach (var crate in crates)
+            Component.Destroy(crate.GameObject);
+        RunSteps(1);
+        return ends;
+    }
+
     private static RigidBody Thrown(float mass)
     {
         var body = Ball("thrown", Vector3.Zero, 0.1f, "Items").GameObject.AddComponent<RigidBody>();

@@ -12,15 +12,12 @@ public abstract class Collider : Component
     [Authored] private bool moves;
 
     private readonly Action<Transform> _moved;
+    private ColliderShape? _shape;
     private Vector3 _fittedScale;
     private bool _isFitted;
     private bool _followsObject;
 
-    private protected Collider()
-    {
-        Shape = new ColliderShape(this);
-        _moved = _ => Flag();
-    }
+    private protected Collider() => _moved = _ => Flag();
 
     /// <summary>A volume is passed through and notices what enters it.</summary>
     public bool IsVolume
@@ -69,7 +66,8 @@ public abstract class Collider : Component
         }
     }
 
-    internal ColliderShape Shape { get; }
+    /// <summary>Made when first used: the solver goes by the order of shapes, and scenes are read in the background, where any order may come about.</summary>
+    internal ColliderShape Shape => _shape ??= new ColliderShape(this);
 
     /// <summary>How the shape takes part in the physics world.</summary>
     internal ColliderRole Role { get; set; }

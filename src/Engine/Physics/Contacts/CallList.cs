@@ -36,6 +36,7 @@ internal sealed class CallList
     {
         Make(_left);
         Make(_inside);
+        _contacts.Sort(static (a, b) => a.Order.CompareTo(b.Order)); // the solver finds them in another order in each process
         Make(_contacts);
     }
 
@@ -119,5 +120,9 @@ internal sealed class CallList
         }
     }
 
-    private readonly record struct Call(Kind Kind, Collider Own, Collider Other, Pair? Pair, Contact Contact);
+    private readonly record struct Call(Kind Kind, Collider Own, Collider Other, Pair? Pair, Contact Contact)
+    {
+        /// <summary>By the older of the two, then by the younger; the older one hears of it first.</summary>
+        public (int, int, int) Order => (Math.Min(Own.Serial, Other.Serial), Math.Max(Own.Serial, Other.Serial), Own.Serial);
+    }
 }
