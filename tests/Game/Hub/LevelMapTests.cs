@@ -92,9 +92,13 @@ public sealed class LevelMapTests : HudFixture
         Assert.Equal([false, true, false, false, false], Cards().Select(static card => card._selected));
     }
 
-    [Fact]
-    public void A_part_of_the_car_opens_a_level_and_doesn_t_win_it()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void A_part_of_the_car_opens_a_level_and_doesn_t_win_it_wherever_the_map_stands(int chosen)
     {
+        PlayerDataManager.Data.Tutorial.MainTutorialCompleted = true;
+        PlayerLocalDataController.Instance.SetLevelWindowActiveItemId(Classic, chosen);
         CarBuildManager.Instance!.detailsList[0].isShown = true;
         Open();
         Run(320);

@@ -31,13 +31,14 @@ public partial class LevelMapWindow
                 ChooseNextLevel();
             hasShownSomething = true;
             blocker.SetActive(true);
+            var hasOpened = card.NeedsUnlockAnimation; // in the middle it opens by itself
             if (_selectedItem != card)
             {
                 yield return Wait.RealSeconds(ScrollPause);
                 scrollRectSnap.GoToElement(card.rectTransform, false);
                 yield return Wait.RealSeconds(ScrollPause);
             }
-            yield return card.NeedsUnlockAnimation ? card.PlayUnlockAnimation() : card.PlayCompleteAnimation();
+            yield return hasOpened ? card.PlayUnlockAnimation() : card.PlayCompleteAnimation();
         }
         if (!hasShownSomething && Levels?.currentLocationGroupType == startLocationGroupType)
             yield break;
