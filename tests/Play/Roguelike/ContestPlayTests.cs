@@ -49,12 +49,14 @@ public sealed class ContestPlayTests : IDisposable
         Assert.Equal((money + 2000, 3, false), (Saved.Money, Saved.RoguelikeData.Tickets, Store.ConfirmationTournamentReward.Value));
 
         Assert.Equal(RoguelikeModeWindow.AwardsTab, Hall.tabs.targetId); // the first medal of all
-        foreach (var page in new[] { RoguelikeModeWindow.PumpingTab, RoguelikeModeWindow.TournamentTab, RoguelikeModeWindow.StartTab })
+        foreach (var (page, place) in new[] { (RoguelikeModeWindow.PumpingTab, "PumpingRoguelikeZone"), (RoguelikeModeWindow.TournamentTab, "TournamentRoguelikeZone"), (RoguelikeModeWindow.StartTab, "StartRoguelikeZone") })
         {
             _world.Device.Press(Engine.Input.Key.Q);
             _world.Run(1);
             _world.Device.Release(Engine.Input.Key.Q);
             Assert.Equal((page, 1), (Hall.tabs.targetId, Hall.content.Alpha));
+            var view = Cutscene.Find(place)!;
+            Assert.Equal(view.cameraPositionPoint!.Position, view.cutsceneCamera!.Transform.Position);
         }
         Device.UtcNow = Device.UtcNow.AddHours(50);
         _world.RunUntil(static () => Find<TournamentResultWindow>().Exists(), atMost: 20);

@@ -29,6 +29,7 @@ public static partial class MultiLanguages
     public static string RACE_WINER => Text();
     public static string RACE_PLACE => Text();
     public static string CONFIRMATION_RACE => Text();
+    public static string RACE_PRIZES => Text();
     public static string FREE_RACE => Text();
 
     public static string NEWBIE_LEAGUE => Text();

@@ -127,8 +127,8 @@ public partial class RoguelikeModeWindow : AbstractDialog
     {
         if (tab == _currentTab || MenuOf(tab) is null)
             return;
+        CurrentMenu?.OnHide(); // first, for all pages share the camera, and the cups' page puts it back
         ShowCutscene(tab);
-        CurrentMenu?.OnHide();
         _currentTab = tab;
         tabs.SelectButton(tab);
         CurrentMenu?.OnShow();

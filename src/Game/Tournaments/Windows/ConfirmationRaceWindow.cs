@@ -18,6 +18,9 @@ public class ConfirmationRaceWindow : AbstractDialog
     public GameObject cooldawnRaceView;
     public GameObject ticketView;
     public UIAnimationContainer ticketsCount;
+
+    /// <summary>Not all that can be won is drawn for one race.</summary>
+    public Text prizesText;
     public Rows<TournamentRewardItem> rewardItems;
     public UIAnimationContainer closeAnimation;
 
@@ -34,6 +37,7 @@ public class ConfirmationRaceWindow : AbstractDialog
         ticketView.SetActive(!_isFree);
         cooldawnRaceView.SetActive(!_isFree);
         var rewards = (_isFree ? Rules.rewards : Rules.rewardsPlus).FirstOrDefault()?.rewards ?? [];
+        prizesText.Content = Localization.Fill(MultiLanguages.RACE_PRIZES, Math.Min(Rules.countReward, rewards.Count));
         rewardItems.Show(rewards.Count, (cell, i) => cell.Init(rewards[i], 1, showAnimation: false));
         ShowTime();
         StartRoutine(Explain());
