@@ -16,6 +16,9 @@ public class DeathWindow : AbstractResultWindow
     /// <summary>Shows whether there is a portal to spend.</summary>
     public SelectableImage saveButtonImage = new();
 
+    /// <summary>Says where portals come from, for who has none.</summary>
+    public GameObject noPortalsHint;
+
     public Button closeButton;
     public PopupWindow popupWindow = new();
     public List<RewardParams> rewardItemParams = [];
@@ -42,7 +45,11 @@ public class DeathWindow : AbstractResultWindow
     }
 
     /// <summary>The number of portals may change while the window is open.</summary>
-    protected override void UpdateView() => saveButtonImage.SetSprite(HasPortals);
+    protected override void UpdateView()
+    {
+        saveButtonImage.SetSprite(HasPortals);
+        noPortalsHint.SetActive(!HasPortals);
+    }
 
     /// <summary>Credited is on the way home, never here.</summary>
     protected override void SaveResultData() => _levelResultData.Save();

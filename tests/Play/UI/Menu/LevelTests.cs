@@ -22,7 +22,10 @@ public sealed class LevelTests : IDisposable
         Press(Key.Escape);
         Assert.Equal((true, true), (UIManager.IsActiveWindow("SettingsWindow"), IsPaused));
 
+        _world.Device.Touch(1, Vector2.Zero); // with a finger, for which it is
+        Run();
         Window<SettingsWindow>().setupInterfaceButton.button.Click();
+        _world.Device.Lift(1);
         Run();
         Assert.Equal((false, true), (UIManager.IsActiveWindow("SettingsWindow"), IsPaused));
         Press(Key.Escape);

@@ -21,6 +21,8 @@ public sealed class SettingsTests : MenuFixture
         Window.musicSlider.Value = 0;
         Window.sensitivitySlider.Value = 2;
         Window.vibrationButton.button.Click();
+        Window.setupInterfaceButton.button.Click(); // for fingers alone
+        Assert.False(UIManager.IsActiveWindow("CustomControlsWindow"));
         Assert.Equal((0, 30, "kr"), (Quality.Level, Engine.Platform.Screen.FrameCap, MultiLanguages.Language));
         Assert.Equal(MultiLanguages.LOW, Window.qualityDropdown.Options[0]);
         Assert.Equal(0, MediaManager.Instance!.musicBus!.Volume);
