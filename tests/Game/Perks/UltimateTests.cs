@@ -61,6 +61,20 @@ public sealed class UltimateTests : IDisposable
         ExpectButton(true);
     }
 
+    /// <summary>Whichever frame between two looks at it is the last.</summary>
+    [Fact]
+    public void The_button_goes_with_its_ultimate()
+    {
+        for (var frames = 1; frames <= 32; frames++)
+        {
+            Pick("Decoy");
+            _yard.Run(frames / 60f);
+            Resources.Asset<AbstractBonus>("Decoy")!.DisableBonus();
+            _yard.Run(0.1f);
+            Assert.False(Hud.showUltaUseButton, $"after {frames} frames");
+        }
+    }
+
     [Fact]
     public void A_second_ultimate_takes_the_place_of_the_first_and_keeps_its_device()
     {

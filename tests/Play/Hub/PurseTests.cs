@@ -59,6 +59,21 @@ public sealed class PurseTests : IDisposable
     }
 
     [Fact]
+    public void No_way_leads_from_a_part_to_the_bank_after_a_visit_to_the_hall_of_runs_either()
+    {
+        Hud.ShowHUDRoguelikeZone();
+        _world.Run(1);
+        Hud.HideHUDRoguelikeZone();
+        Hud.ShowMoney();
+        _world.Run(1);
+        var way = GameObject.FindFirst<BaseMoneyCountView>()!.moneyShopButton.GameObject;
+        Assert.True(way.IsActive);
+        UIManager.CarDetailsWindow();
+        _world.Run(1);
+        Assert.False(way.IsActive);
+    }
+
+    [Fact]
     public void A_part_counts_its_gears_down()
     {
         var window = (CarDetailsWindow)UIManager.CarDetailsWindow()!;

@@ -39,10 +39,11 @@ public abstract class AbstractMoneyCountView : AbstractCountView
         AbstractDialog.OnWindowsCountChanged.Add(UpdateView);
     }
 
-    protected override void OnDisabled()
+    /// <summary>It listens while it is hidden, too: windows open and close meanwhile.</summary>
+    protected override void OnDestroyed()
     {
         AbstractDialog.OnWindowsCountChanged.Remove(UpdateView);
-        base.OnDisabled();
+        base.OnDestroyed();
     }
 
     /// <summary>A value that comes while the number rolls is reached from where it stands.</summary>

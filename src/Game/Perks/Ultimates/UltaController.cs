@@ -55,6 +55,7 @@ public class UltaController : StartedByPerk
 
     public override void Disable()
     {
+        Enabled = false; // or it would show the button once more in what is left of this frame
         ShowButton(false);
         if (weapon.Exists())
             Destroy(weapon.GameObject);

@@ -68,6 +68,8 @@ public sealed class MessageTests : HudFixture
         Assert.True(_messages.notifications[2].Transform.SiblingIndex < _messages.notifications[0].Transform.SiblingIndex);
         Run(300);
         Assert.Equal("Go back to base", Shown);
+        MultiLanguages.SetLanguage(Array.IndexOf(MultiLanguages.GetLanguages(), "Deutsch"));
+        Assert.Equal("Zurück zur Basis", Shown);
         hud.HideTutorialTask();
         Assert.Equal("", Shown);
     }

@@ -18,6 +18,7 @@ public class MessageView : Component
 
     private float _timer;
     private bool _timerEnded;
+    private string? _key;
 
     public GameMessageType type { get; private set; }
 
@@ -31,14 +32,23 @@ public class MessageView : Component
         _timerEnded = _timer == 0;
         SetSprite(substrate, notificationParams.substrateSpriteName);
         SetSprite(icon, notificationParams.iconSpriteName);
-        message.Content = CountText(paramsItem.count) + paramsItem.additionalString + Localization.Instance.GetTextByKey(notificationParams.localizationKey);
+        SetCustomMessage(CountText(paramsItem.count) + paramsItem.additionalString + Localization.Instance.GetTextByKey(notificationParams.localizationKey));
         ShowAnimation();
         skinGradeView.OrNone()?.UpdateView(paramsItem.skinGrade);
     }
 
-    public void SetMessage(string localizationKey) => SetCustomMessage(Localization.Instance.GetTextByKey(localizationKey));
+    /// <summary>It follows the language: a task may stay for long.</summary>
+    public void SetMessage(string localizationKey)
+    {
+        _key = localizationKey;
+        Translate();
+    }
 
-    public void SetCustomMessage(string? text) => message.Content = text ?? "";
+    public void SetCustomMessage(string text)
+    {
+        _key = null;
+        message.Content = text;
+    }
 
     public void ShowAnimation() => AppUtilities.AnimateAlpha(cg, 0, 1, FadeTime, 0, EasingType.easeOutSine, true);
 
@@ -53,7 +63,19 @@ public class MessageView : Component
         _timerEnded = true;
     }
 
-    protected override void OnCreated() => cg.Alpha = 0;
+    protected override void OnCreated()
+    {
+        cg.Alpha = 0;
+        Localization.Instance.OnLanguageChanged.Add(Translate);
+    }
+
+    protected override void OnDestroyed() => Localization.Instance.OnLanguageChanged.Remove(Translate);
+
+    private void Translate()
+    {
+        if (_key is not null)
+            message.Content = Localization.Instance.GetTextByKey(_key) ?? "";
+    }
 
     private void SendTimerEnded() => onTimerEnded.Raise(this);
 
