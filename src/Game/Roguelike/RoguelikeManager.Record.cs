@@ -8,7 +8,6 @@ public partial class RoguelikeManager
     private const string MoneyKey = "GlobalMoneyTemp";
     private const string CoinKey = "GlobalCoinTemp";
     private const string PortalKey = "GlobalPortalTemp";
-    private const string AccountKey = "GlobalAccountTemp";
     private const string HealthKey = "RoguelikeHealth";
     private const string ArmorKey = "RoguelikeArmor";
     private const string WeaponsKey = "CurrentRunWeapons";
@@ -18,8 +17,6 @@ public partial class RoguelikeManager
 
     /// <summary>Its place is still there.</summary>
     public static bool CanContinue => StoredRun.Read() is { Location.LocationData.location: not null };
-
-    private static string AccountName => $"{Saved.Account.Type} {Saved.Account.Name}";
 
     /// <summary>Keeps the run as it is now: the next start goes on from here.</summary>
     public static void SaveProgress() => SaveProgress(Game?.levelResultData ?? new LevelResultData());
@@ -32,17 +29,22 @@ public partial class RoguelikeManager
         Preferences.Set(MoneyKey, Saved.Money);
         Preferences.Set(CoinKey, Saved.RoguelikeData.RCoin);
         Preferences.Set(PortalKey, Saved.Portals);
-        Preferences.Set(AccountKey, AccountName);
     }
 
     /// <summary>Deletes the stored run.</summary>
     public static void ResetProgress()
     {
         StoredRun.Delete();
-        foreach (var key in (ReadOnlySpan<string>)[MoneyKey, CoinKey, PortalKey, AccountKey])
-            Preferences.Delete(key);
+        ForgetBalances();
         Chain.StandAt(null);
         TournamentManager.OnRunEnded();
+    }
+
+    /// <summary>What the record holds counts, not what was noted beside it.</summary>
+    public static void ForgetBalances()
+    {
+        foreach (var key in (ReadOnlySpan<string>)[MoneyKey, CoinKey, PortalKey])
+            Preferences.Delete(key);
     }
 
     /// <summary>The weapons that a run may give: those that the player had when it began.</summary>
@@ -82,20 +84,17 @@ public partial class RoguelikeManager
         Chain.StandAt(run.Location);
     }
 
-    /// <summary>What he had when the program ended, unless somebody else plays now.</summary>
+    /// <summary>What he had when the program ended.</summary>
     private static void TakeBalances()
     {
-        if (Preferences.Has(MoneyKey) && Preferences.GetText(AccountKey) == AccountName)
+        if (Preferences.Has(MoneyKey))
         {
             Saved.Money = Preferences.GetInt(MoneyKey);
             Saved.RoguelikeData.RCoin = Preferences.GetInt(CoinKey);
             if (Preferences.Has(PortalKey))
                 Saved.Portals = Preferences.GetInt(PortalKey);
         }
-        Preferences.Delete(MoneyKey);
-        Preferences.Delete(CoinKey);
-        Preferences.Delete(PortalKey);
-        Preferences.Delete(AccountKey);
+        ForgetBalances();
         PlayerDataManager.SaveAtOnce();
     }
 

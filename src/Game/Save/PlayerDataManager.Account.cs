@@ -6,6 +6,8 @@ public partial class PlayerDataManager
 {
     private const string AccountKey = "Authorization";
 
+    private static int _comparisons;
+
     public static bool IsAuthorization => LoadAccount() is not null;
 
     /// <summary>Who plays on this device; none at the very first start, or if what is stored is damaged.</summary>
@@ -43,12 +45,27 @@ public partial class PlayerDataManager
         SaveAllData(); // also without any change of progress
     }
 
-    /// <summary>An account has signed in: its progress in the cloud is compared with the device's.</summary>
+    /// <summary>Names the player. The name stands with his account too, since the record isn't written during a run.</summary>
+    public static void SetNickName(string name)
+    {
+        var account = LoadAccount() ?? Data.Account; // the record may still be that of a guest
+        Data.Account.NickName = account.NickName = name;
+        SaveAccount(account);
+        Save();
+    }
+
+    /// <summary>An account has signed in: its progress in the cloud is compared with the device's. Each scene signs it in anew, and a comparison may wait
+    /// for the end of a fight: only the last answer of the cloud counts, and none while the player is being asked already.</summary>
     public static void Load(AuthorizationAccount account)
     {
         SaveAccount(account);
+        if (Instance.OrNone()?._question.Exists() == true)
+            return;
+        var number = ++_comparisons;
         DatabaseAccess.Load(account, server =>
         {
+            if (number != _comparisons)
+                return;
             if (IsGuest(account) || CanCompare)
                 Instance.OrNone()?.Loaded(server);
             else

@@ -59,6 +59,7 @@ public partial class PlayerDataManager : Component
         if (account.Type == AuthorizationManager.AuthorizationType.Guest)
             AuthorizationManager.SignInSilently(account);
         Use(LocalCopy.Read(account));
+        TakeAccount(account);
         RaiseLoaded();
     }
 
@@ -73,6 +74,15 @@ public partial class PlayerDataManager : Component
     protected override void OnDisabled() => _saving.Finish();
 
     protected override void OnDestroyed() => DatabaseAccess.OnConnection -= Initialize;
+
+    /// <summary>Who has left his account or got a name during a run has a record that doesn't know it yet.</summary>
+    private static void TakeAccount(AuthorizationAccount account)
+    {
+        if (IsGuest(account))
+            Data.SetAccount(account);
+        else if (account.NickName.Length > 0)
+            Data.Account.NickName = account.NickName;
+    }
 
     private void Use(SaveData record)
     {

@@ -1,5 +1,6 @@
 using Engine.Platform;
 using Engine.Scenes;
+using Engine.Storage;
 using Korvath;
 using Services.Cloud;
 
@@ -63,6 +64,7 @@ public sealed class CloudTests : SaveFixture
         Connect();
         SignIn();
         Assert.Equal(1000, Data.Money);
+        Preferences.Set("GlobalMoneyTemp", 1000); // the program ended in a run
 
         Start("phone");
         Connect();
@@ -89,7 +91,7 @@ public sealed class CloudTests : SaveFixture
         if (second.StartsWith("has played offline", StringComparison.Ordinal))
             Press("yesButton");
         Frames(300);
-        Assert.Equal((9000, 9000), (Data.Money, InCloud().Money));
+        Assert.Equal((9000, 9000, false), (Data.Money, InCloud().Money, Preferences.Has("GlobalMoneyTemp")));
     }
 
     [Fact]
@@ -129,7 +131,7 @@ public sealed class CloudTests : SaveFixture
         {
             act(Data);
             Save();
-            Assert.True(Engine.Storage.JsonSum.IsRight(ReadCloud()!), name);
+            Assert.True(JsonSum.IsRight(ReadCloud()!), name);
         }
         Assert.Contains("\"sum\"", ReadCloud());
     }
@@ -148,6 +150,34 @@ public sealed class CloudTests : SaveFixture
         SignIn();
         Save();
         Assert.Equal((10, 700), (Data.Money, InCloud().Money));
+    }
+
+    /// <summary>He signs in while he fights, and leaves for the menu, which signs him in anew. The cloud takes its time with the first answer.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(60)]
+    public void One_sign_in_asks_one_question(int delay)
+    {
+        SignInWith(money: 700);
+        Start("tablet");
+        Connect();
+        Data.Money = 50;
+        Data.Tutorial.MainTutorialCompleted = true;
+        Later();
+        Save();
+        Go("GameScene");
+        Connect();
+        UIManager.PopupWindow("", "a fight", null, null);
+        SignIn();
+        Assert.Single(AbstractDialog.all);
+        CloudServices.Database = new SlowCloud(Cloud, delay);
+        Go("MenuScene");
+        Connect();
+        Frames(3 * delay + 40);
+        Assert.Single(AbstractDialog.all);
+        Press("yesButton");
+        Frames(2 * delay + 40);
+        Assert.Equal((0, 700), (AbstractDialog.all.Count, Data.Money));
     }
 
     [Fact]
@@ -219,7 +249,7 @@ public sealed class CloudTests : SaveFixture
     {
         SignInWith(money: 700);
         Cloud.Write("Players/bruno", ReadCloud()!.Replace("Ada", "Bruno"));
-        Engine.Storage.Preferences.Set("any note", 1);
+        Preferences.Set("any note", 1);
         PlayerLocalDataController.Instance.LanguageId.Value = 3;
         PlayerDataManager.LogOut();
         Later();
@@ -230,7 +260,7 @@ public sealed class CloudTests : SaveFixture
         SignIn();
         Press("yesButton");
         Assert.Equal((next, 700, noted, 3),
-            (Data.Account.Name, Data.Money, Engine.Storage.Preferences.GetInt("any note"), PlayerLocalDataController.Instance.LanguageId.Value));
+            (Data.Account.Name, Data.Money, Preferences.GetInt("any note"), PlayerLocalDataController.Instance.LanguageId.Value));
     }
 
     /// <summary>The cloud has let him in, but its copy couldn't be read: what lies there is another device's.</summary>

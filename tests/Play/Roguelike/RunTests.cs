@@ -361,6 +361,26 @@ public sealed class RunTests : IDisposable
         return weapon;
     }
 
+    /// <summary>The record isn't written during a run, and the program ends before it is over.</summary>
+    [Theory]
+    [InlineData(false, AuthorizationManager.AuthorizationType.Google)]
+    [InlineData(true, AuthorizationManager.AuthorizationType.Guest)]
+    public void Who_gets_a_name_or_leaves_his_account_in_a_run_has_done_so(bool leaves, AuthorizationManager.AuthorizationType type)
+    {
+        Saved.SetAccount(new AuthorizationAccount(AuthorizationManager.AuthorizationType.Google, "Ada", "Ada"));
+        PlayerDataManager.SaveAccount();
+        PlayerDataManager.SaveAllData();
+        Begin();
+        Saved.Money += 70;
+        RoguelikeManager.SaveProgress();
+        PlayerDataManager.SetNickName("Zoe");
+        if (leaves)
+            PlayerDataManager.LogOut();
+        _world.Run(1);
+        Restart();
+        Assert.Equal((type, "Zoe", 570), (Saved.Account.Type, Saved.Account.NickName, Saved.Money));
+    }
+
     private static void AssertOneYard()
     {
         Assert.Single(Host.Current.Scenes.Loaded, static scene => scene.Name.StartsWith("Yard_"));

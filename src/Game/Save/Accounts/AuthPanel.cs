@@ -39,9 +39,12 @@ public class AuthPanel : AbstractDialog
         UniversalEventManager.Instance.OrNone()?.AddEvent($"Cloudsave: Login.{type}.Try");
     }
 
-    /// <summary>After a success the panel waits for the progress, after a failure for the player. Nobody's progress is exchanged while he fights.</summary>
+    /// <summary>After a success the panel waits for the progress, after a failure for the player. Nobody's progress is exchanged while he fights.
+    /// A guest has nothing to wait for: each scene greets him anew.</summary>
     private void OnSignInSuccess(AuthorizationAccount? account)
     {
+        if (account is { Type: AuthorizationManager.AuthorizationType.Guest })
+            return;
         if (account is null)
         {
             SetWaiting(false);

@@ -2,6 +2,9 @@ namespace Korvath;
 
 public partial class PlayerDataManager
 {
+    /// <summary>The player is being asked which progress goes on.</summary>
+    private PopupWindow? _question;
+
     /// <summary>The cloud has answered; without a record its answer was a failure, and the game plays on with what it has.</summary>
     private void Loaded(SaveData? server)
     {
@@ -59,9 +62,9 @@ public partial class PlayerDataManager
     {
         LoadingBarView.Instance.OrNone()?.Hide(); // it lies over all windows
         var isAnswered = false;
-        var window = UIManager.PopupWindow("SELECT_SAVE", text, () => Answer(yes), () => Answer(no));
-        if (window.Exists())
-            window.OnBackClick += () => StartRoutine(AwaitAnswer());
+        _question = UIManager.PopupWindow("SELECT_SAVE", text, () => Answer(yes), () => Answer(no));
+        if (_question.Exists())
+            _question.OnBackClick += () => StartRoutine(AwaitAnswer());
 
         void Answer(Action act)
         {
@@ -105,6 +108,8 @@ public partial class PlayerDataManager
     private void DataSelection(SaveData record, SaveData server)
     {
         var isAnotherPlayer = record == server && !IsKnownHere;
+        if (record == server && record.Date != Data.Date)
+            RoguelikeManager.ForgetBalances(); // another device has gone on since the run was stored
         Use(record);
         if (isAnotherPlayer)
             Notes.ForgetPlayer();

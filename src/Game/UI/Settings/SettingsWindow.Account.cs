@@ -97,11 +97,8 @@ public partial class SettingsWindow
         // The limit is for typing; a longer name of earlier times stays whole.
         nickField.Limit = Math.Max(nickField.Limit, name.Length);
         nickField.Value = name;
-        if (name == Account.NickName)
-            return;
-        Account.NickName = name;
-        PlayerDataManager.SaveAccount();
-        PlayerDataManager.Save();
+        if (name != Account.NickName)
+            PlayerDataManager.SetNickName(name);
     }
 
     private static void ShowAuthPanel()

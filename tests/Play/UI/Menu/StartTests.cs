@@ -83,6 +83,24 @@ public sealed class StartTests : MenuFixture
         Assert.False(LoadingBarView.Instance!.isShowingNow);
     }
 
+    /// <summary>Each scene looks for the cloud anew and greets a guest, up to three seconds after it has begun.</summary>
+    [Fact]
+    public void Who_wants_an_account_right_after_a_load_can_choose_one()
+    {
+        Start();
+        PlayerDataManager.Data.Tutorial.MainTutorialCompleted = true;
+        PlayerDataManager.SaveAllData();
+        Run(4);
+        LoadingScene.Instance!.LoadScene("MenuScene", needAd: false);
+        Run(1.6f);
+        RunUntil(static () => PlayerDataManager.IsInitialize && !LoadingBarView.Instance!.IsCovering);
+        Run(0.3f);
+        Press(Key.S);
+        Assert.IsType<AuthPanel>(Assert.Single(AbstractDialog.all));
+        Run(5);
+        Assert.False(LoadingBarView.Instance!.IsCovering);
+    }
+
     [Fact]
     public void A_new_player_is_helped_and_one_who_wants_no_help_gets_none()
     {
