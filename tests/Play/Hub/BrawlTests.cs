@@ -46,7 +46,29 @@ public sealed class BrawlTests : IDisposable
     }
 
     [Fact]
-    public void After_days_away_both_are_new_once_and_a_level_that_cannot_be_read_is_drawn_anew()
+    public void Each_evening_brings_other_levels_and_their_tasks_again()
+    {
+        var tasks = TaskDisplayManager.Instance!.tasksListData.tasks.FindAll(static task => task.isDailyTask);
+        var first = Daily.dailies.ConvertAll(static level => level.Write());
+        for (var day = 1; day <= 2; day++)
+        {
+            tasks.ForEach(static task => Store.SetTaskCompleted(task.saveKey, true));
+            tasks.ForEach(static task => Store.SetTaskShowed(task.saveKey, true));
+            Daily.SetDailyMissionPassed(1, true);
+            _world.Run(1); // the record has been written
+            foreach (var date in Store.DailyMissionGenerationNextDate)
+                date.Value = InternetChecker.currentDateTime.AddDays(-1);
+            Restart();
+            _world.Run(1);
+            Assert.Equal(2 * day, PlayerDataManager.Data.Daily.DailyGenerationNum);
+            Assert.All(Daily.dailies, level => Assert.DoesNotContain(level.Write(), first));
+            Assert.False(Daily.IsDailyMissionPassed(1));
+            Assert.All(tasks, static task => Assert.False(Store.IsTaskCompleted(task.saveKey) || Store.IsTaskShowed(task.saveKey), task.saveKey));
+        }
+    }
+
+    [Fact]
+    public void A_level_stays_for_its_time_and_one_that_cannot_be_read_is_drawn_anew()
     {
         Expire(0);
         var kept = Daily.dailies[0].Write();
@@ -54,11 +76,8 @@ public sealed class BrawlTests : IDisposable
         Assert.Equal(kept, Daily.dailies[0].Write());
 
         Store.SetDaily(0, """{"index":0,"serialNumber":77,"weaponID":-4}""");
-        Store.DailyMissionGenerationNextDate[1].Value = InternetChecker.currentDateTime.AddDays(-3);
-        Store.IsDailyMissionPassed[1].Value = true;
         Restart();
         Assert.All(Daily.dailies, static level => Assert.Null(level.GetFault()));
-        Assert.False(Daily.IsDailyMissionPassed(1));
         Assert.Equal(1, PlayerDataManager.Data.Daily.DailyGenerationNum);
     }
 

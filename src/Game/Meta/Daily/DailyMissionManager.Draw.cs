@@ -46,10 +46,7 @@ public partial class DailyMissionManager
         ResetStatistics();
         Store.Set_BattlePass_DailyPassCount(slot.index, 0);
         Store.IsDailyMissionPassed[slot.index].Value = false;
-        if (isInitialized && TaskDisplayManager.Instance.OrNone() is { } tasks)
-            tasks.ResetDailyTasks();
-        else
-            TaskDisplayManager.needResetDailyTasks = true;
+        TaskDisplayManager.needResetDailyTasks = true;
     }
 
     private static FreeModeLocationData? DrawLocation(List<FreeModeLocationData> places)

@@ -71,7 +71,7 @@ public partial class DailyMissionManager
         PlayerDataManager.Data.Daily.DailyGenerationNum++;
         GenerateDailyData(slot);
         onDailyMissionDataChanged.Raise();
-        PlayerDataManager.Save();
+        PlayerDataManager.SaveOnDevice(); // the player has done nothing by which this device would be ahead of another
     }
 
     /// <summary>The clock was wrong when the level came.</summary>
@@ -88,12 +88,12 @@ public partial class DailyMissionManager
         LoadDailyData();
     }
 
-    /// <summary>Finds the levels that were stored, and draws those whose time is over.</summary>
+    /// <summary>Finds the levels that were stored. Those whose time is over are renewed like any other, so that they count.</summary>
     public void LoadDailyData()
     {
         dailies = [new(0), new(1)];
         foreach (var slot in dailies)
-            if (CanGenerateNewData(slot.index) || !Restore(slot))
+            if (!Restore(slot))
                 GenerateDailyData(slot);
         isInitialized = true;
         onDailyMissionDataChanged.Raise();
@@ -101,7 +101,9 @@ public partial class DailyMissionManager
 
     private bool Restore(DailyMission slot)
     {
-        slot.Read(Store.GetDaily(slot.index), dailyMissionsList);
+        if (Store.GetDaily(slot.index) is not { Length: > 0 } stored)
+            return false;
+        slot.Read(stored, dailyMissionsList);
         if (slot.GetFault() is { } fault)
         {
             Log.Warning(fault, this);

@@ -7,7 +7,7 @@ public partial class TaskDisplayManager : Component
     private const float ReadingTime = 2.6f;
     private const float FadeTime = 0.4f;
 
-    /// <summary>The levels of the day have changed while nobody was there to hear it.</summary>
+    /// <summary>Other levels of the day have come since the list last looked.</summary>
     public static bool needResetDailyTasks;
 
     public TaskDisplayItemDataList tasksListData;
@@ -84,9 +84,8 @@ public partial class TaskDisplayManager : Component
         Localization.Instance.OnLanguageChanged.Add(UpdateViewLight);
         if (Store.IsTaskFirstLoadCompleted())
             TakeOverProgress();
-        if (needResetDailyTasks)
-            ResetDailyTasks();
-        needResetDailyTasks = false;
+        DailyMissionManager.Instance.OrNone()?.onDailyMissionDataChanged.Add(OnDailyLevelsChanged);
+        OnDailyLevelsChanged();
     }
 
     protected override void OnDestroyed()
@@ -100,6 +99,15 @@ public partial class TaskDisplayManager : Component
             game.OnWaveFinished.Remove(OnWaveFinished);
         }
         Localization.Instance.OnLanguageChanged.Remove(UpdateViewLight);
+        DailyMissionManager.Instance.OrNone()?.onDailyMissionDataChanged.Remove(OnDailyLevelsChanged);
+    }
+
+    private void OnDailyLevelsChanged()
+    {
+        if (!needResetDailyTasks)
+            return;
+        needResetDailyTasks = false;
+        ResetDailyTasks();
     }
 
     private void StayAwayFromRuns()
