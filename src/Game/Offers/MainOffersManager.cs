@@ -14,7 +14,7 @@ public partial class MainOffersManager : Component
     public static MainOffersManager? Instance => SceneInstance<MainOffersManager>.Get();
 
     /// <summary>He is at home with nothing to look at and nowhere to go: something may open by itself.</summary>
-    public static bool IsPlayerFree => AbstractDialog.all.Count == 0 && !LocationLoadManager.IsLoading && GameplayManager.IsPlayerOnBase()
+    public static bool IsPlayerFree => AbstractDialog.all.Count == 0 && !AbstractCutsceneController.isCutsceneNow && !LocationLoadManager.IsLoading && GameplayManager.IsPlayerOnBase()
         && GameGUIManager.Instance.OrNone()?.IsPlayerOnHisWay != true && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow != true;
 
     /// <summary>He has fought since the program started, and the last offer or purchase was long ago, also if the program has ended since.</summary>

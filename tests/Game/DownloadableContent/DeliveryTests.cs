@@ -48,7 +48,7 @@ public sealed class DeliveryTests : IDisposable
         Assert.Equal(chosen, Manager.selectedServer.serverUrl);
         Assert.Equal(chosen.Length > 0, PlayerLocalDataController.Instance.CachedJsonConfigDLC.Value is { Length: > 0 });
         Assert.Equal(chosen.Length > 0, DLC_Unpacker.Instance!.IsSpriteDownloaded("poster"));
-        Assert.Equal(chosen.Length > 0, Manager.canLoadDailyMissionData);
+        Assert.True(Manager.canLoadDailyMissionData); // nobody waits for a list that doesn't come
     }
 
     [Fact]

@@ -89,6 +89,25 @@ public sealed class LootTests : IDisposable
         Assert.InRange(found, 3, 12);
     }
 
+    /// <summary>Each group counts its levels from 1.</summary>
+    [Fact]
+    public void A_result_tells_of_the_secret_rooms_of_its_own_level()
+    {
+        foreach (var (group, secret) in new[] { (LocationGroupType.Classic, 1020), (LocationGroupType.Hardcore, 1520) })
+        {
+            LocationManager.Instance!.currentLocationGroupType = group;
+            _world.EnterLevel(2);
+            _world.Game.AddBattleSecret(secret);
+            _world.Game.AddBattleMoney(10);
+            _world.GoHome();
+            _world.Run(1);
+            var window = GameObject.FindFirst<ResultWindow>()!;
+            Assert.Contains("1/1", window.totalSecrets.Content);
+            window.claimButton.Clicked.Raise();
+            _world.Run(3);
+        }
+    }
+
     private Unit MeetBoss()
     {
         PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 6);

@@ -38,6 +38,8 @@ public class ZombieDebugger : Component
             Log.Info("There are no levels of the day here.");
             return;
         }
+        if (!daily.isInitialized)
+            daily.LoadDailyData();
         if (!daily.isDailyMissionNow)
             daily.StartMission(0);
         daily.ApplyModifiers();

@@ -109,6 +109,7 @@ public partial class DLC_Manager
         _isJsonParsed = true;
         if (PlayerLocalDataController.Instance.CachedJsonConfigDLC.Value is not { Length: > 0 } stored)
         {
+            canLoadDailyMissionData = true; // who was never online plays with what the game brings
             SetState(DLCDownloadState.Error);
             DebugLog("DLC_Manager ERROR: json config is null");
             return;

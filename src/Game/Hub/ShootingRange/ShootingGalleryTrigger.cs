@@ -10,6 +10,8 @@ public class ShootingGalleryTrigger : AbstractZoneTrigger
 
     public bool isPlayerInTrigger { get; private set; }
 
+    private static bool IsLessonNow => _tutorialManager?.IsAnyTutorialNow == true;
+
     public void BeginShootingPractice()
     {
         ShootingGalleryManager.Instance?.BeginPractice();
@@ -31,6 +33,8 @@ public class ShootingGalleryTrigger : AbstractZoneTrigger
 
     public void ExitTrigger()
     {
+        if (!isPlayerInTrigger)
+            return;
         isPlayerInTrigger = false;
         ShowOffer(false);
         ShootingGalleryManager.Instance?.EndPractice();
@@ -69,8 +73,11 @@ public class ShootingGalleryTrigger : AbstractZoneTrigger
             return;
         hud.showShootingGalleryButton = false;
         hud.SwitchView(hud.shootingGalleryButton.view, false);
-        hud.HideTutorialTask();
+        HideTask(hud);
     }
+
+    /// <summary>A lesson has a task of its own on the screen.</summary>
+    public override bool CanNotTriggerEnter() => base.CanNotTriggerEnter() || IsLessonNow;
 
     protected override bool IsShoping() => isPlayerInTrigger;
 
@@ -87,6 +94,13 @@ public class ShootingGalleryTrigger : AbstractZoneTrigger
         if (show)
             hud.ShowTutorialTask("START_SHOOTING_PRACTICE");
         else
+            HideTask(hud);
+    }
+
+    /// <summary>A lesson that has begun meanwhile has put its own in that place.</summary>
+    private static void HideTask(GameGUIManager hud)
+    {
+        if (!IsLessonNow)
             hud.HideTutorialTask();
     }
 }

@@ -114,7 +114,7 @@ public partial class GameplayManager
     public void CalcTotalSecretsOfLocation()
     {
         LevelResultData.levelSecretsList ??= new LevelSecretsList();
-        LevelResultData.levelSecretsList.AddCurrentLevel(currentLevelSerialNumber, GameObject.FindAll<SecretsOpen>().Count);
+        LevelResultData.levelSecretsList.AddCurrentLevel(LocationManager.Instance.OrNone()?.currentLocationGroupType ?? default, currentLevelSerialNumber, GameObject.FindAll<SecretsOpen>().Count);
     }
 
     public void AddPassedWaves() => levelResultData.battleWavesPassed++;

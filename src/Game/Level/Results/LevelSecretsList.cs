@@ -5,11 +5,14 @@ public class LevelSecretsList
 {
     private readonly List<LevelSecrets> _list = [];
 
-    /// <summary>A level that is known already keeps what was found.</summary>
-    public void AddCurrentLevel(int levelSerialNumber, int totalSecrets)
+    /// <summary>A level that is known already keeps what was found. Each group counts its levels from 1:
+    /// who asks by the number alone means the level that was added last, so it goes to the end.</summary>
+    public void AddCurrentLevel(LocationGroupType group, int levelSerialNumber, int totalSecrets)
     {
-        if (Find(levelSerialNumber) is null)
-            _list.Add(new LevelSecrets(levelSerialNumber, new SecretState { total = totalSecrets }));
+        var level = _list.Find(known => known.Group == group && known.LevelSerialNumber == levelSerialNumber)
+            ?? new LevelSecrets(group, levelSerialNumber, new SecretState { total = totalSecrets });
+        _list.Remove(level);
+        _list.Add(level);
     }
 
     public void OpenSecret(int levelSerialNumber, int number)
@@ -22,7 +25,7 @@ public class LevelSecretsList
 
     public SecretState GetLevelSecretsState(int levelSerialNumber) => Find(levelSerialNumber) ?? new SecretState();
 
-    private SecretState? Find(int levelSerialNumber) => _list.Find(level => level.LevelSerialNumber == levelSerialNumber)?.State;
+    private SecretState? Find(int levelSerialNumber) => _list.FindLast(level => level.LevelSerialNumber == levelSerialNumber)?.State;
 
     public class SecretState
     {
@@ -30,5 +33,5 @@ public class LevelSecretsList
         public int total;
     }
 
-    private sealed record LevelSecrets(int LevelSerialNumber, SecretState State);
+    private sealed record LevelSecrets(LocationGroupType Group, int LevelSerialNumber, SecretState State);
 }

@@ -138,14 +138,14 @@ public partial class GameGUIManager
         UIManager.CloseWindow("TutorialWindow");
     }
 
-    /// <summary>With a delay it waits until no window is open. A second call replaces the first.</summary>
+    /// <summary>With a delay it waits until the player has nothing else to do. A second call replaces the first.</summary>
     public void OpenRateWindow(bool needDelay)
     {
         StopRoutine(_rateusCor);
         _rateusCor = StartRoutine(OpenWhenFree(UIManager.RateUsWindow, needDelay));
     }
 
-    /// <summary>Opens as soon as no window is open.</summary>
+    /// <summary>Opens as soon as the player has nothing else to do.</summary>
     public void OpenFeedbackWindow()
     {
         StopRoutine(_feedbackCor);
@@ -209,7 +209,7 @@ public partial class GameGUIManager
             yield return Wait.Seconds(0.5f);
             do
                 yield return Wait.Seconds(0.5f);
-            while (AbstractDialog.all.Count > 0);
+            while (!MainOffersManager.IsPlayerFree);
         }
         OpenWindow(open);
     }

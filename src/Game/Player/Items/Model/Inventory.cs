@@ -21,7 +21,8 @@ public partial class Inventory : Component
     private static bool IsSaveReady => PlayerDataManager.IsInitialize || !PlayerDataManager.Instance.Exists();
 
     /// <summary>Weapons are lent there without being owned.</summary>
-    private static bool AreWeaponsLent => GameplayManager.Instance.OrNone()?.mission.OrNone() is DailyMission or RoguelikeMission or PrologueMission;
+    private static bool AreWeaponsLent => DailyMissionManager.Instance.OrNone()?.isDailyMissionNow == true
+        || GameplayManager.Instance.OrNone()?.mission.OrNone() is RoguelikeMission or PrologueMission;
 
     /// <summary>False for what is no item of the game or owned already.</summary>
     public bool AddItem(AbstractItemData item)

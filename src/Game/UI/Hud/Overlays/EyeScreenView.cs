@@ -17,9 +17,12 @@ public class EyeScreenView : CanvasGroupView
 
     public static EyeScreenView? Instance => SceneInstance<EyeScreenView>.Get();
 
+    /// <summary>They are open at first, also if they were just closing when it last ended.</summary>
     public void StartAnimation()
     {
         StopAnimation();
+        Tween.CancelAll(eyeMask.GameObject);
+        eyeMask.LocalScale = Vector3.One;
         _cor = StartRoutine(Blink());
     }
 

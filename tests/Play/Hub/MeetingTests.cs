@@ -1,0 +1,108 @@
+using Engine.Input;
+using Engine.Scenes;
+using Korvath;
+using Piloting;
+
+namespace Tests.Hub;
+
+/// <summary>Two things that happen to the player at once.</summary>
+public sealed class MeetingTests : IDisposable
+{
+    private static readonly Vector3 Aisle = new(0, 1.1f, 12);
+
+    private readonly GameWorld _world = new();
+
+    public MeetingTests() => _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
+
+    private static GameGUIManager Hud => GameGUIManager.Instance!;
+
+    private static bool HasTask => MessageViewManager.Instance!.notifications.Any(static view => view.type == GameMessageType.TaskMessage);
+
+    public void Dispose() => _world.Dispose();
+
+    /// <summary>The day's gift is due, and he has looked around for a minute without a rest. Then a place introduces itself.</summary>
+    [Fact]
+    public void Nothing_opens_by_itself_in_the_middle_of_a_film()
+    {
+        foreach (var known in AbstractTutorialZone.all.Where(static zone => zone is not BankTutorialZone))
+            known.SetZoneTriggered();
+        PlayerLocalDataController.Instance.SetBaseEnterCount(5);
+        InternetChecker.isDateTimeSyncronized = true;
+        PlayerDataManager.Data.SetLastDailyReward(InternetChecker.currentDateTime.AddDays(-2));
+        Hud.NoteWord();
+        Hud.ShowWindows();
+        for (var second = 0; second < 63; second++)
+        {
+            _world.Device.MoveMouse(new Vector2(second % 2 == 0 ? 30 : -30, 0));
+            _world.Run(1);
+        }
+        Stand(BankTrigger.Instance!.Transform.Position);
+        _world.RunUntil(static () => AbstractCutsceneController.isCutsceneNow, atMost: 1);
+        while (AbstractCutsceneController.isCutsceneNow)
+        {
+            Assert.Empty(AbstractDialog.all);
+            _world.Run(0.1f);
+        }
+    }
+
+    /// <summary>He has said no to the question for a rating, and asks for the map before he is invited to write.</summary>
+    [Fact]
+    public void What_waits_for_him_at_home_doesnt_follow_him_into_a_fight()
+    {
+        PlayerDataManager.Data.SetLastDailyReward(InternetChecker.currentDateTime); // or the day's gift would come first
+        Hud.OpenRateWindow(needDelay: false);
+        _world.Run(0.5f);
+        RateUsWindow.Instance!.noButton.Click();
+        _world.Run(0.3f);
+        Press(Key.Enter);
+        _world.Run(2);
+        Press(Key.Enter);
+        Assert.True(_world.Loader.IsBusy);
+        _world.Arrive();
+        _world.Run(3);
+        Assert.False(GameplayManager.IsPlayerOnBase());
+        Assert.Empty(AbstractDialog.all);
+        _world.GoHome();
+        _world.RunUntil(static () => UIManager.IsActiveWindow("FeedbackWindow"), atMost: 30);
+    }
+
+    [Fact]
+    public void The_range_leaves_the_task_of_a_lesson_alone()
+    {
+        PlayerDataManager.Data.Tutorial.CarTutorialCompleted = false;
+        TutorialManager.Instance!.StartTutorial<CarTutorial>();
+        _world.RunUntil(static () => Lesson.IsShown("CAR_TUTORIAL_1"), atMost: 10);
+        TutorialWindow.Instance!.OnOkButtonClick();
+        _world.Run(1);
+        Stand(ShootingGalleryTrigger.Instance!.Transform.Position);
+        _world.Run(1);
+        Assert.False(Hud.showShootingGalleryButton);
+        Stand(Aisle);
+        _world.Run(1);
+        Assert.True(HasTask);
+    }
+
+    /// <summary>A level of the day ends while his eyes fall shut, and the next one begins.</summary>
+    [Fact]
+    public void Tired_eyes_are_open_when_a_level_begins()
+    {
+        var eyes = EyeScreenView.Instance!;
+        eyes.Show();
+        _world.RunUntil(() => eyes.eyeMask.LocalScale.Y < 0.5f, atMost: 20);
+        eyes.Hide();
+        _world.Run(5);
+        eyes.Show();
+        _world.Run(0.1f);
+        Assert.Equal(1, eyes.eyeMask.LocalScale.Y, 0.05f);
+    }
+
+    private void Stand(Vector3 place) => _world.Player.Transform.Position = place with { Y = 1.1f };
+
+    private void Press(Key key)
+    {
+        _world.Device.Press(key);
+        _world.Run(0.1f);
+        _world.Device.Release(key);
+        _world.Run(0.3f);
+    }
+}
