@@ -41,9 +41,10 @@ public class BattlePassMainWindow : AbstractOfferWindow
     private BattlePassMainRewardViewItem? Claimable =>
         (scrollController.middleElementId < donorViewItem.Count ? donorViewItem[scrollController.middleElementId].Claimable : null) ?? lastViewItem.Claimable;
 
-    /// <summary>Half of the way, with something taken and something waiting.</summary>
+    /// <summary>Half of the way, with something taken, something waiting, and something at the end that he has already.</summary>
     public override void ShowSample()
     {
+        ShopSamples.GiveWeapon(WeaponItemType.Katana);
         var saved = PlayerDataManager.Data.BattlePass;
         (saved.Level, saved.Experience) = (7, 120);
         foreach (var level in (ReadOnlySpan<int>)[1, 2, 3, 5])

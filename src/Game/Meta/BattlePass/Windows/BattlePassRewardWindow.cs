@@ -24,6 +24,7 @@ public class BattlePassRewardWindow : AbstractOfferWindow
         claimButton.Clicked.Add(Claim);
     }
 
+    /// <summary>A sword that he has already, and a look for it.</summary>
     public override void ShowSample() => StartRoutine(ShowLoaded());
 
     protected override void OnStarted()
@@ -35,6 +36,7 @@ public class BattlePassRewardWindow : AbstractOfferWindow
     private IEnumerator<Wait> ShowLoaded()
     {
         yield return Wait.Until(static () => SkinManager.IsLoaded);
+        ShopSamples.GiveWeapon(WeaponItemType.Katana);
         Init(BattlePassManager.Instance!.config.items[^1], isPremium: true);
     }
 
