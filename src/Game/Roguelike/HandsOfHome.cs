@@ -11,6 +11,9 @@ internal static class HandsOfHome
 
     private static readonly List<(int Weapon, int Skin)> _skins = [];
 
+    /// <summary>The slot of the weapon that he held.</summary>
+    private static int _selected;
+
     public static IEnumerable<WeaponItemData> Weapons => _weapons.Values;
 
     private static SaveData Saved => PlayerDataManager.Data;
@@ -25,6 +28,7 @@ internal static class HandsOfHome
         for (var slot = 0; slot <= Items.SharedSlot; slot++)
             if (Hands?.GetItemDataByItemID(Saved.Items.GetItemFromSlot(slot)) is { } weapon)
                 _weapons[slot] = weapon;
+        _selected = Hands?.selectedShortcutID ?? 0;
         foreach (var slot in TakenSlots)
             Saved.Items.SetItemToSlot(slot, ItemSave.None, purchased: false);
         _skins.AddRange(Saved.Skins.GetWeaponsSkinUsed().Select(static skin => (skin.WeaponID, skin.SkinID)));
@@ -40,7 +44,7 @@ internal static class HandsOfHome
         foreach (var slot in TakenSlots)
             Saved.Items.SetItemToSlot(slot, _weapons.TryGetValue(slot, out var weapon) ? weapon.itemID : ItemSave.None, purchased: weapon is not null);
         RestoreSkins();
-        Hands?.UpdateWeaponsInSlots();
+        Hands?.SelectSlot(_selected);
         foreach (var weapon in _weapons.Values)
             Hands?.UpdateAmmo(weapon.itemID); // one that he held in the run too is the same, and knows only the run's cartridges
         _weapons.Clear();

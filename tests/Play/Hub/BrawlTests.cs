@@ -84,6 +84,7 @@ public sealed class BrawlTests : IDisposable
     [Fact]
     public void A_level_is_played_paid_once_and_leaves_the_player_as_he_was()
     {
+        Press(Key.Digit5);
         var before = Look();
         EnterByPortal();
         Assert.IsType<DailyMission>(_world.Game.mission);
@@ -178,7 +179,7 @@ public sealed class BrawlTests : IDisposable
         var camera = GameObject.FindAll<CameraFilter>()[0] as CameraFilter;
         var shown = new AbstractView?[] { VHSScreenView.Instance, RageScreenView.Instance, EyeScreenView.Instance }.Count(static view => view!.isShowingNow);
         var slots = string.Join(' ', Enumerable.Range(0, 8).Select(static slot => Math.Max(0, Inventory.Instance!.GetItemIDByShortcutID(slot))));
-        return $"weapons {slots}, health {_world.Player.HP.Health}, armour {_world.Player.HP.Armor}, view {PlayerInputController.Instance!.GetControlsMultiplier()}, "
+        return $"weapons {slots}, in hand {WeaponItemsManager.Instance!.currentWeaponItem!.weaponData.name}, health {_world.Player.HP.Health}, armour {_world.Player.HP.Armor}, view {PlayerInputController.Instance!.GetControlsMultiplier()}, "
             + $"hands {PlayerWeaponHandsView.Instance!.Transform.LocalPosition}, aim {AbstractWeapon.inaccuracyValue}, overlays {shown}, filter {camera!.Current == default}, slides {Slide():0.0}";
     }
 

@@ -98,6 +98,21 @@ public sealed class RunLootTests : IDisposable
             $"{PlayerHealthController.Instance!.HP.Armor} {Inventory.Instance!.GetItemByItemID(MedkitItemData.FirstAidKit)!.GetCount()} {PlayerDataManager.Data.Items.GetItemFromSlot(Items.SharedSlot)}";
     }
 
+    /// <summary>One becomes his own, and one in another slot gets a new look.</summary>
+    [Fact]
+    public void A_found_weapon_stays_in_hand_whatever_happens_to_others()
+    {
+        var carbine = Resources.Asset<WeaponItemData>("Carbine")!;
+        RoguelikeManager.SetWeapon(carbine, [], 0);
+        RoguelikeManager.SetWeapon(Resources.Asset<WeaponItemData>("Magnum_Revolver")!, [], 0);
+        Inventory.Instance!.AddItem(Resources.Asset<WeaponItemData>("Katana")!);
+        SkinManager.Instance!.SetSkin(carbine.itemID, 1);
+        _world.Run(0.5f);
+        var slots = WeaponItemsManager.Instance!.weaponSlots;
+        Assert.Equal("Magnum_Revolver", Assert.Single(slots, static slot => slot.IsInHand).currentWeapon!.weaponData.name);
+        Assert.Equal(1, slots.Find(slot => slot.shortcutID == carbine.availableShortcut)!.currentSkinID);
+    }
+
     [Fact]
     public void The_weapon_of_a_slot_is_left_behind_him_who_gets_another()
     {

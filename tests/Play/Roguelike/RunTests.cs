@@ -28,6 +28,8 @@ public sealed class RunTests : IDisposable
     private static string Bar => string.Join(", ", Enumerable.Range(1, 7).Select(static slot =>
         $"{Saved.Items.GetItemFromSlot(slot)}@{Saved.Skins.GetWeaponSkinUsed(Saved.Items.GetItemFromSlot(slot))}: {Inventory.Instance!.GetItemByShortcutID(slot).OrNone()?.GetCount()}"));
 
+    private static string Held => $"{WeaponItemsManager.Instance!.currentWeaponItem!.weaponData.name} {FP_Controller.Instance!.runSpeedFactor}";
+
     /// <summary>The weapon in hand, as the run counts it.</summary>
     private static Weapon Carried => RoguelikeManager.Items.GetWeaponByID(WeaponItemsManager.Instance!.GetCurrentWeaponItem()!.itemData.itemID)!;
 
@@ -102,15 +104,16 @@ public sealed class RunTests : IDisposable
         Assert.Equal((true, 1), (guard.unitState.awakened, SpawnManager.Instance!.UnitsCount));
     }
 
-    /// <summary>Also if he ends it with a gun in hand that he owns and doesn't carry at home.</summary>
+    /// <summary>Also if he ends it with a gun in hand that he owns and doesn't carry at home. There he held his knife.</summary>
     [Fact]
     public void In_a_run_he_has_its_weapons_and_afterwards_his_own()
     {
         var weaker = Own("Service_Pistol");
         SkinManager.Instance!.SetDefaultSkin(weaker.itemID);
         WeaponItemsManager.Instance!.SetDailyWeapon(Own("Heavy_Pistol").itemID);
+        WeaponItemsManager.Instance.SelectSlot(5);
         _world.Run(0.5f);
-        var before = $"{Bar} {FP_Controller.Instance!.runSpeedFactor}";
+        var before = $"{Bar} {Held}";
         _world.Player.SetArmor(30);
         Begin();
         Assert.Equal(0, TasksOfHome.Alpha);
@@ -126,7 +129,7 @@ public sealed class RunTests : IDisposable
         _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
         _world.RunUntil(static () => GameplayManager.IsPlayerOnBase() && !LocationLoadManager.IsLoading, atMost: 20);
         _world.Run(3);
-        Assert.Equal((before, 1, 30), ($"{Bar} {FP_Controller.Instance.runSpeedFactor}", TasksOfHome.Alpha, Saved.Armor));
+        Assert.Equal((before, 1, 30), ($"{Bar} {Held}", TasksOfHome.Alpha, Saved.Armor));
         Assert.False(RoguelikeManager.IsRoguelikeNow || RoguelikeManager.ContinueGame);
     }
 

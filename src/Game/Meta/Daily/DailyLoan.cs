@@ -18,6 +18,7 @@ public static class DailyLoan
         {
             slot = lent?.availableShortcut ?? 0,
             weapon = lent is null ? NoWeapon : Inventory.Instance.OrNone()?.GetItemIDByShortcutID(lent.availableShortcut) ?? NoWeapon,
+            inHand = WeaponItemsManager.Instance.OrNone()?.selectedShortcutID ?? 0,
             health = player?.HP.Health ?? PlayerDataManager.Data.Health,
             armor = player?.HP.Armor ?? PlayerDataManager.Data.Armor,
         }));
@@ -54,13 +55,11 @@ public static class DailyLoan
     private static void GiveBackWeapon(Note note)
     {
         var hands = WeaponItemsManager.Instance.OrNone();
-        if (note.weapon > 0 && hands is not null)
-        {
-            hands.ResetDailyWeapon(note.weapon);
-            return;
-        }
-        Inventory.Instance.OrNone()?.RemoveItemFromShortcut(note.slot);
-        hands?.UpdateWeaponsInSlots();
+        if (note.weapon > 0)
+            hands?.ResetDailyWeapon(note.weapon);
+        else
+            Inventory.Instance.OrNone()?.RemoveItemFromShortcut(note.slot);
+        hands?.SelectSlot(note.inHand);
     }
 
     private static Note? Read()
@@ -79,6 +78,9 @@ public static class DailyLoan
     {
         public int slot;
         public int weapon;
+
+        /// <summary>The slot of the weapon that he held.</summary>
+        public int inHand;
         public float health;
         public float armor;
     }

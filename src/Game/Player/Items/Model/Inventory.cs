@@ -16,13 +16,13 @@ public partial class Inventory : Component
 
     public static Inventory? Instance => SceneInstance<Inventory>.Get();
 
+    /// <summary>The player is where weapons are lent without being owned.</summary>
+    public static bool AreWeaponsLent => DailyMissionManager.Instance.OrNone()?.isDailyMissionNow == true
+        || GameplayManager.Instance.OrNone()?.mission.OrNone() is RoguelikeMission or PrologueMission;
+
     private static Records.Items Saved => PlayerDataManager.Data.Items;
 
     private static bool IsSaveReady => PlayerDataManager.IsInitialize || !PlayerDataManager.Instance.Exists();
-
-    /// <summary>Weapons are lent there without being owned.</summary>
-    private static bool AreWeaponsLent => DailyMissionManager.Instance.OrNone()?.isDailyMissionNow == true
-        || GameplayManager.Instance.OrNone()?.mission.OrNone() is RoguelikeMission or PrologueMission;
 
     /// <summary>False for what is no item of the game or owned already.</summary>
     public bool AddItem(AbstractItemData item)
@@ -141,9 +141,11 @@ public partial class Inventory : Component
         return null;
     }
 
-    /// <summary>One item of each manager at most is put away.</summary>
+    /// <summary>One item of each manager at most is put away, and nothing that is lent.</summary>
     private static void StopUsingWhatIsNotOwned()
     {
+        if (AreWeaponsLent)
+            return;
         foreach (var manager in AbstractItemsManager.all.ToArray())
             manager.items.Find(item => item.Exists() && !item.IsItemPurchased()).OrNone()?.StopUseItem();
     }

@@ -19,7 +19,6 @@ public partial class WeaponItemsManager : AbstractItemsManager
     [RunTime] public BindableEvent onWeaponChanged = new();
 
     private readonly HashSet<string> _readPrefabs = [];
-    private int _selectedShortcutID = -1;
     private Routine? _rebuilding;
     private Routine? _reading;
     private PoolObjectData? _casings;
@@ -28,6 +27,9 @@ public partial class WeaponItemsManager : AbstractItemsManager
 
     /// <summary>The weapon in hand, or none.</summary>
     public AbstractWeapon? currentWeaponItem { get; private set; }
+
+    /// <summary>The quick slot of the weapon in hand.</summary>
+    public int selectedShortcutID { get; private set; } = -1;
 
     /// <summary>What the weapon in hand has left.</summary>
     public int ammoCount { get; private set; }
@@ -57,8 +59,7 @@ public partial class WeaponItemsManager : AbstractItemsManager
         if (itemID <= 0 || GetItemDataByItemID(itemID) is not { } weapon)
             return;
         Inventory.Instance.OrNone()?.SetItemToShortcut(weapon.availableShortcut, itemID, purchased);
-        _selectedShortcutID = weapon.availableShortcut;
-        UpdateWeaponsInSlots();
+        SelectSlot(weapon.availableShortcut);
     }
 
     public override void StopUseItemByItemID(int itemID)
@@ -78,6 +79,13 @@ public partial class WeaponItemsManager : AbstractItemsManager
 
     /// <summary>Puts back what lay there before.</summary>
     public void ResetDailyWeapon(int itemID) => SetDailyWeapon(itemID);
+
+    /// <summary>Takes what lies in a slot in hand; if it is empty, the first weapon that there is.</summary>
+    public void SelectSlot(int shortcutID)
+    {
+        selectedShortcutID = shortcutID;
+        UpdateWeaponsInSlots();
+    }
 
     /// <summary>Puts a weapon into its slot while another one stays in hand.</summary>
     public void SetWeaponWithoutTake(int itemID)
@@ -193,11 +201,11 @@ public partial class WeaponItemsManager : AbstractItemsManager
 
     private void SelectWeaponInSlot()
     {
-        var slot = SlotOf(_selectedShortcutID);
+        var slot = SlotOf(selectedShortcutID);
         if (slot?.currentWeapon.Exists() != true)
             slot = weaponSlots.Find(other => other.currentWeapon.Exists());
         if (slot is not null)
-            _selectedShortcutID = slot.shortcutID;
+            selectedShortcutID = slot.shortcutID;
         var weapon = slot?.currentWeapon;
         if (currentWeaponItem.OrNone() != weapon)
         {
