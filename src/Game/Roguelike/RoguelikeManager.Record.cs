@@ -36,6 +36,7 @@ public partial class RoguelikeManager
     {
         StoredRun.Delete();
         ForgetBalances();
+        Store.CounterLessonStage.ResetValue();
         Chain.StandAt(null);
         TournamentManager.OnRunEnded();
     }

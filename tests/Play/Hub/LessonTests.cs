@@ -64,6 +64,19 @@ public sealed class LessonTests : IDisposable
         _world.Run(0.5f); // whoever waits for the last hint to close has gone on
     }
 
+    /// <summary>The counter remembers that he has forged a weapon, but he carries none of that kind.</summary>
+    [Fact]
+    public void The_lesson_at_the_counter_makes_what_it_needs_and_then_all_has_its_price()
+    {
+        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
+        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
+        PlayerLocalDataController.Instance.CounterLessonStage.Value = RoguelikeTutorial_MinibaseWeaponShop.Stage.Redeem;
+        _world.Game.StartRoutine(Array.Find(Lesson.All, static lesson => lesson.Name == "camp")!.Begin());
+        Play(player, static () => Done.RoguelikeMinibaseTutorialCompleted, "the end");
+        _world.Run(0.1f);
+        Assert.NotEqual("0", MiniWeaponShopWindow.Instance!.weaponShufflePriceText.Content);
+    }
+
     private void Play(Newcomer player, Func<bool> test, string awaited)
     {
         for (var frame = 0; !test(); frame++)

@@ -30,9 +30,15 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
 
     private FrameGate _gate;
 
+    /// <summary>The stage of the lesson for which the prices are written.</summary>
+    private int _pricedStage = TutorialManager.NoStage;
+
     public static MiniWeaponShopWindow? Instance => SceneInstance<MiniWeaponShopWindow>.Get();
 
     public bool CanUpgradeSelectedItem => Chosen is { } weapon && weapon.Level < DataOf(weapon).maxLevel;
+
+    /// <summary>It has effects, and they aren't his yet.</summary>
+    public bool CanRedeemSelectedItem => Chosen is { Ability.Count: > 0 } weapon && !IsRedeemed(weapon);
 
     /// <summary>The weapon in the middle is being worked on.</summary>
     public bool IsChanging => Card is { IsChanging: true };
@@ -66,13 +72,12 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
         coinsText.Content = AppUtilities.FormatMoneyToString(SharedPurse.Coins);
         nothingHereRoot.SetActive(currentItems.Count == 0);
         var weapon = currentItems.Count == 0 ? null : Chosen;
-        var isRedeemed = weapon is { Ability.Count: > 0 } && GameplayManager.Instance.OrNone()?.levelResultData.IsAbilityWeaponPurshased(weapon) == true;
         var isFull = weapon is not null && !CanUpgradeSelectedItem;
-        selectedRoot.SetActive(isRedeemed);
+        selectedRoot.SetActive(weapon is { Ability.Count: > 0 } && IsRedeemed(weapon));
         maxLevelRoot.SetActive(isFull);
         Offer(shuffleForRCoinButton, weaponShufflePriceText, weapon is not null, weapon is null ? 0 : ReforgePrice(weapon));
         Offer(upgradeForRCoinButton, weaponUpgradePriceText, weapon is not null && !isFull, weapon is null || isFull ? 0 : UpgradePrice(weapon));
-        Offer(redeemForRCoinButton, weaponRcoinPriceText, weapon is { Ability.Count: > 0 } && !isRedeemed, weapon is null ? 0 : RedeemPrice(weapon));
+        Offer(redeemForRCoinButton, weaponRcoinPriceText, weapon is not null && CanRedeemSelectedItem, weapon is null ? 0 : RedeemPrice(weapon));
     }
 
     protected override void OnStarted()
@@ -89,6 +94,15 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
             LoadItems(MiniArsenalCategory.Properties);
     }
 
+    /// <summary>What is a present changes with the lesson, which may end while the window is open.</summary>
+    protected override void OnUpdate()
+    {
+        if (LessonStage == _pricedStage)
+            return;
+        _pricedStage = LessonStage;
+        UpdateView();
+    }
+
     private static void OpenBank()
     {
         if (UIManager.MiniBankWindow() is MiniBankWindow bank)
@@ -96,6 +110,8 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
     }
 
     private static WeaponItemData DataOf(Weapon weapon) => (WeaponItemData)Inventory.Instance!.GetItemDataByItemID(weapon.ID)!;
+
+    private static bool IsRedeemed(Weapon weapon) => GameplayManager.Instance.OrNone()?.levelResultData.IsAbilityWeaponPurshased(weapon) == true;
 
     private static int ReforgePrice(Weapon weapon) => IsFree(Lesson.Stage.Reforge) ? 0 : DataOf(weapon).GetPrice(weapon.Level).priceShuffle;
 
@@ -139,7 +155,8 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
     {
         var cards = currentItems.Cast<WeaponWithAttributeShopViewItem>().Select(static (card, place) => (card.Weapon, place)).Where(static card => card.Weapon is not null).ToList();
         var best = cards.FindAll(static card => card.Weapon!.Level < DataOf(card.Weapon).maxLevel && card.Weapon.Ability.Count > 0);
-        return (best.Count > 0 ? best : cards).OrderBy(static card => SelectWeaponUI.GetRunPower(DataOf(card.Weapon!), card.Weapon!.Level, card.Weapon.Ability.Count))
+        return (best.Count > 0 ? best : cards).OrderBy(static card => card.Weapon!.Ability.Count == 0)
+            .ThenBy(static card => SelectWeaponUI.GetRunPower(DataOf(card.Weapon!), card.Weapon!.Level, card.Weapon.Ability.Count))
             .Select(static card => card.place).FirstOrDefault();
     }
 

@@ -22,7 +22,7 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
         public const int End = 11;
     }
 
-    /// <summary>What was done is done, and for nothing once only, even if the program ends in between.</summary>
+    /// <summary>What was done in this run is done, and for nothing once only, even if the program ends in between.</summary>
     private static StoredInt NextInShop => PlayerLocalDataController.Instance.CounterLessonStage;
 
     private static MiniWeaponShopWindow? Shop => MiniWeaponShopWindow.Instance.OrNone();
@@ -84,6 +84,9 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
             case Stage.Explain:
                 Say(TutorialAssistantType.Mechanic, MultiLanguages.ROGUELIKE_TUTORIAL_MINIBASE_3, "");
                 return Hold() && ReportInRun(6) && ReportInRun(7);
+            case Stage.Reforge when Shop is { isLoaded: true, currentItems.Count: 0 }:
+                BeginStage(Stage.End);
+                return false;
             case Stage.Reforge:
                 return PointAndTell(ElementIds.ShuffleButton, MultiLanguages.ROGUELIKE_TUTORIAL_MINIBASE_4, SoundKeys.TUTORIAL_AREA_SELECT) && ReportInRun(8);
             case Stage.Upgrade when Shop is not { CanUpgradeSelectedItem: true }:
@@ -91,6 +94,9 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
                 return false;
             case Stage.Upgrade:
                 return PointAndTell(ElementIds.UpgradeButton, MultiLanguages.ROGUELIKE_TUTORIAL_MINIBASE_5, SoundKeys.TUTORIAL_AREA_SELECT) && ReportInRun(9);
+            case Stage.Redeem when Shop is not { CanRedeemSelectedItem: true }:
+                BeginStage(Stage.Reforge); // which gives it effects
+                return false;
             case Stage.Redeem:
                 return PointAndTell(ElementIds.RedeemButton, MultiLanguages.ROGUELIKE_TUTORIAL_MINIBASE_6, SoundKeys.TUTORIAL_AREA_SELECT) && ReportInRun(10);
             case Stage.End:
