@@ -70,6 +70,30 @@ public sealed class ZoneTests : HudFixture
         Assert.True(shop.isShowingNow);
     }
 
+    /// <summary>Not behind the words of whoever has opened it, though.</summary>
+    [Fact]
+    public void A_place_that_opens_while_the_player_stands_in_it_offers_its_button()
+    {
+        Content.Add("prefabs/board.xml", """
+            <object>
+              <use prefab="ui/hud"/>
+              <object layer="Trigger"><BoxCollider size="2 2 2" isVolume="true"/><PumpingTrigger/></object>
+              <object name="player" layer="Player" tag="Player"><BoxCollider size="1 1 1"/><RigidBody isKinematic="true"/></object>
+            </object>
+            """);
+        Host.Content.Refresh();
+        Host.Content.Prefab("board")!.Copy();
+        var button = GameGUIManager.Instance!.shopButton.view;
+        Run(5);
+        UIManager.OneButtonDialog("", "", "OK", singleWindow: false);
+        PlayerDataManager.Data.Tutorial.RoguelikePerksTutorialCompleted = true;
+        Run(5);
+        Assert.False(button.isShowingNow);
+        UIManager.PressBack();
+        Run(5);
+        Assert.True(button.isShowingNow);
+    }
+
     [Fact]
     public void A_place_introduces_itself_once_and_offers_nothing_to_whoever_has_walked_on()
     {

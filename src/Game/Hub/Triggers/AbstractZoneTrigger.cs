@@ -17,6 +17,9 @@ public abstract class AbstractZoneTrigger : Component
 
     private bool _inTrigger;
 
+    /// <summary>It was closed when the player came, and he is still there.</summary>
+    private bool _isAwaited;
+
     /// <summary>The player stands in it, even if it is blocked.</summary>
     public bool inTrigger => _inTrigger;
 
@@ -151,29 +154,43 @@ public abstract class AbstractZoneTrigger : Component
         if (other.GameObject.Tag != _playerTag)
             return;
         _inTrigger = true;
-        if (CanNotTriggerEnter())
+        _isAwaited = CanNotTriggerEnter();
+        if (!_isAwaited)
+            Receive();
+    }
+
+    /// <summary>A zone that opens meanwhile waits for the end of whatever opened it.</summary>
+    protected override void OnUpdate()
+    {
+        if (!_isAwaited || CanNotTriggerEnter() || AbstractDialog.IsAnyHoldingPlayer || AbstractCutsceneController.isCutsceneNow)
             return;
-        OnTriggerEnterCustomAction();
-        if (!IsShoping() && !isFreeTutorialNow)
-            _guiManager?.ShowGUI();
+        _isAwaited = false;
+        Receive();
     }
 
     protected override void OnLeft(Collider other)
     {
         if (other.GameObject.Tag != _playerTag)
             return;
-        _inTrigger = false;
+        _inTrigger = _isAwaited = false;
         OnTriggerExitCustomAction();
         if (!IsShoping())
             _guiManager?.ShowGUI();
     }
 
-    protected override void OnDisabled() => _inTrigger = false;
+    protected override void OnDisabled() => _inTrigger = _isAwaited = false;
 
     protected override void OnDestroyed()
     {
         all.Remove(this);
         ShopDestroyAction();
+    }
+
+    private void Receive()
+    {
+        OnTriggerEnterCustomAction();
+        if (!IsShoping() && !isFreeTutorialNow)
+            _guiManager?.ShowGUI();
     }
 
     private void SendStageAnalytics(int step)
