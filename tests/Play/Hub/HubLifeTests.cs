@@ -31,6 +31,22 @@ public sealed class HubLifeTests : IDisposable
         Assert.Empty(AbstractDialog.all);
     }
 
+    [Fact]
+    public void Places_that_have_nothing_more_to_tell_let_him_leave()
+    {
+        var done = PlayerDataManager.Data.Tutorial;
+        done.CannonTutorialCompleted = done.SecretTutorialCompleted = true;
+        SecretTutorialZone.Instance!.SetZoneTriggered();
+        GameObject.FindFirst<SecretsTrigger>()!.GameObject.SetActive(false); // he has pulled it
+        _world.Run(1);
+        foreach (var zone in new AbstractZoneTrigger[] { HangarDoorTrigger.Instance!, SecretZoneTrigger.Instance! })
+        {
+            _world.Player.Transform.Position = zone.Transform.Position with { Y = 1.1f };
+            _world.Run(0.5f);
+            Assert.Equal((true, true), (zone.inTrigger, PlayButtonView.Instance!.CanShowButton));
+        }
+    }
+
     /// <summary>Each card with a set has the same key: only the one in the middle hears it.</summary>
     [Fact]
     public void A_gamepad_lists_what_the_chosen_set_holds()

@@ -18,6 +18,8 @@ public class HangarDoorTrigger : AbstractZoneTrigger
     private static bool IsPaid => TutorialManager.isCannonTutorialCompleted
         || CannonBuildManager.Instance.OrNone()?.IsDetailCollected((int)CannonDetailType.Base) == true;
 
+    public override bool BlocksPlayButton => !TutorialManager.isCannonTutorialCompleted;
+
     /// <summary>Tells how many gears the hall costs.</summary>
     public override void OpenWindow()
     {

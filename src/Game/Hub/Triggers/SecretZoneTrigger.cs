@@ -5,6 +5,8 @@ public class SecretZoneTrigger : AbstractZoneTrigger
 {
     public static SecretZoneTrigger? Instance => SceneInstance<SecretZoneTrigger>.Get();
 
+    public override bool BlocksPlayButton => !TutorialManager.isSecretTutorialCompleted;
+
     protected override void OnStartCustomAction() { }
 
     protected override async void OnTriggerEnterCustomAction()
