@@ -5,20 +5,14 @@ public class AbilityDescriptionWindow : AbstractDialog
 {
     public Image icon;
     public Text nameText;
-    public Text description;
+    public PerkDescriptionView description;
     public Button exitButton;
-
-    /// <summary>What a perk that pays pays in.</summary>
-    public GameObject money;
-    public GameObject rcoin;
 
     public void Init(AbstractBonus perk)
     {
         icon.SetAddressableSprite(BonusItemUI.PictureOf(perk));
         nameText.Content = Localization.Capitals(perk.GetText());
-        description.Content = perk.GetDescription();
-        money.SetActive(perk is MoneyBonus);
-        rcoin.SetActive(perk is MoneyBonus);
+        description.Show(perk);
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.ROGUELIKE_INFO_POPUP);
     }
 

@@ -18,7 +18,7 @@ public class BonusItemUI : Component
     [Optional] public Text countText;
 
     /// <summary>What it does, where there is room; the name of a supply says it all.</summary>
-    [Optional] public Text description;
+    [Optional] public PerkDescriptionView description;
     [OnSameElement, Optional] public Button buttonSelect;
 
     /// <summary>The choice only ends with it: the run stays where it is.</summary>
@@ -47,8 +47,7 @@ public class BonusItemUI : Component
         if (perk.miniSpriteName.Length > 0)
             miniIcon.SetAddressableSprite(perk.miniSpriteName);
         infoButton.GameObject.SetActive(perk.ShowDescription);
-        if (description.Exists())
-            description.Content = perk.ShowDescription ? perk.GetDescription() : "";
+        description.OrNone()?.Show(perk.ShowDescription ? perk : null);
         count = 1;
         if (countText.Exists())
             countText.Content = "";

@@ -17,7 +17,10 @@ public class MoneyBonus : RunPerk
     public override bool? IsHeldOnce => false;
     public override bool IsSupply => true;
 
-    private (int Money, int RCoin) Amount => settings.At(Location, static row => row.wave) is { } row
+    /// <summary>What its description begins with, before the amounts.</summary>
+    public string Heading => GetDescription().Split('\n')[0];
+
+    public (int Money, int RCoin) Amount => settings.At(Location, static row => row.wave) is { } row
         ? ((int)(row.money * RoguelikeManager.RewardMultiplier), (int)(row.rcoin * RoguelikeManager.RewardMultiplier))
         : default;
 
