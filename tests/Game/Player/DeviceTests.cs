@@ -157,6 +157,10 @@ public sealed class DeviceTests : IDisposable
             _yard.Run(0.25f);
         }
         Assert.Equal(0, look.Alpha);
+        Mouse.IsCaptured = false; // as in the frame in which the HUD begins
+        crouch.GameObject.SetActive(false);
+        crouch.GameObject.SetActive(true);
+        Assert.Equal(0, look.Alpha);
         _yard.Device.Touch(1, ScreenPoint(-600, 300));
         _yard.Run(0.3f);
         Assert.Equal(1, look.Alpha);

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>What the HUD tells fades while a window dims the game behind it. What the player owns stays in view of a window that shows prices.</summary>
+/// <summary>What the HUD tells fades while a window dims the game behind it, and until a dead player stands again. What he owns stays in view of a window that shows prices.</summary>
 public class HudCurtain : Component
 {
     private const float FadeTime = 0.2f;
@@ -8,7 +8,9 @@ public class HudCurtain : Component
     public bool isBalance;
     [OnSameElement] public AlphaGroup group;
 
-    protected virtual bool IsCovered => AbstractDialog.all.FindLast(static window => window.IsDimming && window.IsActiveAndEnabled) is { } window && !(isBalance && window.showsBalance);
+    protected virtual bool IsCovered => AbstractDialog.all.FindLast(static window => window.IsDimming && window.IsActiveAndEnabled) is { } window
+        ? !(isBalance && window.showsBalance)
+        : PlayerHealthController.Instance is { isDead: true };
 
     protected override void OnUpdate()
     {

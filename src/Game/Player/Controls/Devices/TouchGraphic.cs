@@ -37,7 +37,8 @@ public class TouchGraphic : Component
             _uses = PlayerLocalDataController.Instance.GetKeyUses(control);
     }
 
-    protected override void OnEnabled() => Show(IsWanted ? 1 : 0, IsLearned ? 0 : 1);
+    /// <summary>Whether a cursor is free is decided only when the player may walk: until then it isn't for him.</summary>
+    protected override void OnEnabled() => Show(InputSystem.LastUsed == DeviceKind.Touch ? 1 : 0, IsLearned ? 0 : 1);
 
     protected override void OnUpdate()
     {
