@@ -36,6 +36,8 @@ public partial class RoguelikeManager
     {
         if (FindDueLoot() is { } due)
             SpawnLoot(due, unit.Transform.Position);
+        if (unit.killRewardsMultiplier > 1 && Instance?.bountyLootData is { } bounty)
+            SpawnLoot(bounty, unit.Transform.Position);
         if (--_killsToScore < 1)
         {
             Mission?.AddScore(Rules.scoreZombie.score);

@@ -15,12 +15,12 @@ public partial class RoguelikeManager
             return;
         PlayerDataManager.SaveAtOnce(); // from here on the record stays as it is until the run is over
         TournamentManager.OnRunEntered();
-        Chain.DrawAhead(Mission);
         ForgetOffer();
         Store.RoguelikeEnterCount.Increase();
         UniversalEventManager.Instance.OrNone()?.AddEvent("RogueLike: Run.Start");
         UniversalEventManager.Instance.OrNone()?.LogCloudEvent("RogueLike_Run_Start");
         var stored = StoredRun.Read();
+        Chain.DrawAhead(stored?.Location.Number + 1 ?? startLocationNumber, stored?.Location ?? Mission);
         AdjustTutorials(stored);
         (IsRoguelikeNow, IsRoguelikeNextMission) = (true, false);
         baseHP = new AbstractHitPoints.HitPoints { Health = Saved.Health, Armor = Saved.Armor };

@@ -11,6 +11,9 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
     [Optional] public RoguelikeLootData? destructibleLootData;
     [Optional] public RoguelikeBossLootData? bossLootData;
 
+    /// <summary>What glitters is worth more everywhere; no kill of a run pays money, so it leaves this.</summary>
+    [Optional] public RoguelikeLootData? bountyLootData;
+
     /// <summary>A run is under way.</summary>
     public static bool IsRoguelikeNow { get; private set; }
 

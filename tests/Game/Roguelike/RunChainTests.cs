@@ -11,23 +11,12 @@ public sealed class RunChainTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
+    private static RoguelikeMissionData Rules => Resources.Asset<RoguelikeMissionData>("RoguelikeMissionData")!;
+
     [Fact]
     public void A_road_brings_others_each_time_grows_harder_and_lets_one_breathe()
     {
-        var rules = Resources.Asset<RoguelikeMissionData>("RoguelikeMissionData")!;
-        var chain = new RunChain(() => rules);
-        chain.DrawAhead(null);
-        var fights = new List<RoguelikeMissionLocation>();
-        var (last, rests) = (default(RoguelikeMissionLocation), 0);
-        for (var isResting = false; fights.Count < 18;)
-        {
-            var next = chain.Next(last, isResting, isTaught: true, start: 0);
-            isResting = next.MissionWaves is [var only] && only == rules.WarpBase;
-            rests += isResting ? 1 : 0;
-            if (!isResting)
-                fights.Add(next);
-            last = next;
-        }
+        var (fights, rests) = Walk(18, isTaught: true);
         Assert.Equal(Enumerable.Range(0, 18), fights.Select(static fight => fight.Number));
         Assert.Equal(5, rests); // after each boss but the last
         Assert.All(fights, static fight => Assert.Equal(RoguelikeManager.IsBossLocation(fight.Number), fight.MissionWaves.Count == 1));
@@ -35,10 +24,38 @@ public sealed class RunChainTests : IDisposable
         {
             Assert.Empty(before.MissionWaves.Intersect(after.MissionWaves));
             Assert.NotEqual(before.LocationData.location, after.LocationData.location);
+            AssertOwnGround(after);
             Assert.True(after.HealthMultiplier >= before.HealthMultiplier && after.Reward >= before.Reward);
         }
         var easy = fights.FindAll(static fight => fight.EasyWave is not null).ConvertAll(static fight => fight.Number);
         Assert.NotEmpty(easy);
-        Assert.All(easy.Zip(easy.Skip(1)), pair => Assert.True(pair.Second - pair.First >= rules.cooldownEasilyWave));
+        Assert.All(easy.Zip(easy.Skip(1)), pair => Assert.True(pair.Second - pair.First >= Rules.cooldownEasilyWave));
+    }
+
+    /// <summary>A script leads through the first three.</summary>
+    [Fact]
+    public void The_first_run_of_all_leads_on_to_new_grounds() => AssertOwnGround(Walk(4, isTaught: false).Fights[^1]);
+
+    /// <summary>Each part of a run has places of its own.</summary>
+    private static void AssertOwnGround(RoguelikeMissionLocation fight) =>
+        Assert.Contains(fight.MissionWaves[0].locationPoolData.Locations, entry => entry.location == fight.LocationData.location);
+
+    private static (List<RoguelikeMissionLocation> Fights, int Rests) Walk(int count, bool isTaught)
+    {
+        var rules = Rules;
+        var chain = new RunChain(() => rules);
+        chain.DrawAhead(0, null);
+        var (fights, rests) = (new List<RoguelikeMissionLocation>(), 0);
+        RoguelikeMissionLocation? last = null;
+        for (var isResting = false; fights.Count < count;)
+        {
+            last = chain.Next(last, isResting, isTaught, start: 0);
+            isResting = last.MissionWaves is [var only] && only == rules.WarpBase;
+            if (isResting)
+                rests++;
+            else
+                fights.Add(last);
+        }
+        return (fights, rests);
     }
 }

@@ -73,8 +73,8 @@ public sealed class RunTests : IDisposable
         }
         Assert.Equal(
             [
-                "0 4 ×1 ×0.8 100 10", "1 4 ×2 ×1.05 150 12", "2 1 ×3 ×1.3 200 14", "2 1 ×4 ×1.55 250 16",
-                "3 4 ×4 ×1.55 250 16", "4 4 ×5 ×1.8 300 18", "5 1 ×6 ×2.05 350 20", "5 1 ×7 ×2.3 400 22", "6 4 ×7 ×2.3 400 22",
+                "0 4 ×1 ×0.8 100 10", "1 4 ×2 ×1.05 150 12", "2 1 ×3.2 ×1.3 200 14", "2 1 ×4.64 ×1.55 250 16",
+                "3 4 ×4.64 ×1.55 250 16", "4 4 ×6.37 ×1.8 300 18", "5 1 ×8.44 ×2.05 350 20", "5 1 ×10.93 ×2.3 400 22", "6 4 ×10.93 ×2.3 400 22",
             ], road);
         Assert.Equal(2, bosses.Count);
     }
@@ -128,9 +128,35 @@ public sealed class RunTests : IDisposable
         RoguelikeManager.SetWeapon(weaker, [], 0);
         _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
         _world.RunUntil(static () => GameplayManager.IsPlayerOnBase() && !LocationLoadManager.IsLoading, atMost: 20);
-        _world.Run(3);
+        _world.Run(0.5f);
+        Assert.All(GameObject.FindAll<HudCurtain>().OfType<HudCurtain>().Where(static curtain => curtain is not (SceneCurtain or FilmCurtain)), static curtain => Assert.Equal(0, curtain.group.Alpha)); // he still lies
+        _world.Run(2.5f);
         Assert.Equal((before, 1, 30), ($"{Bar} {Held}", TasksOfHome.Alpha, Saved.Armor));
         Assert.False(RoguelikeManager.IsRoguelikeNow || RoguelikeManager.ContinueGame);
+    }
+
+    [Fact]
+    public void Who_dies_between_two_waves_is_left_in_peace()
+    {
+        Begin();
+        _world.RunUntil(static () => Fight.isWaveActive, atMost: 8);
+        SpawnManager.Instance!.KillAll();
+        _world.Run(0.5f);
+        _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+        _world.Run(3);
+        Assert.Equal((false, 0), (Fight.isWaveActive, SpawnManager.Instance.UnitsCount));
+    }
+
+    /// <summary>Elsewhere they pay more money, and no kill of a run pays any.</summary>
+    [Fact]
+    public void Who_glitters_leaves_coins()
+    {
+        Begin();
+        _world.RunUntil(static () => Unit.all.Exists(static unit => unit.unitState.active), atMost: 8);
+        var rich = Unit.all.Find(static unit => unit.unitState.active)!;
+        rich.skillsController.AddAdditionalSkill(rich.unitCommonData.unitSkillList, "BOUNTY.skill");
+        SpawnManager.Instance!.KillAll();
+        Assert.Equal(3, GameObject.FindAll<RoguelikeLoot>().OfType<RoguelikeLoot>().Count(static thing => thing.IsActive));
     }
 
     /// <summary>In the race, too, a place that is won again counts once.</summary>
@@ -148,11 +174,14 @@ public sealed class RunTests : IDisposable
         RoguelikeManager.SaveProgress();
         var before = Describe();
         Win();
+        var next = (Place.HealthMultiplier, Place.LocationData.location!.name);
         Restart();
         Assert.True(RoguelikeManager.ContinueGame);
         Begin();
         Assert.Equal(before, Describe());
         Assert.Equal(1, TournamentManager.Race!.PlayerScore);
+        Win();
+        Assert.Equal(next, (Place.HealthMultiplier, Place.LocationData.location!.name));
 
         static string Describe() =>
             $"{Place.Number} {Place.LocationData.location!.levelName} {string.Join(' ', Place.MissionWaves)} {Place.Score} {PlayerHealthController.Instance!.MaxHP} {RoguelikeManager.Items.ToJson()} {Saved.Money} {Saved.Portals}";
@@ -326,6 +355,7 @@ public sealed class RunTests : IDisposable
         Win();
         var won = _world.Game.levelResultData.battleMoneyEarned;
         MoveOn();
+        PlayerLocalDataController.Instance.CounterLessonStage.Value++;
         Preferences.Set(key, text);
         Preferences.Write();
         Restart();
@@ -338,6 +368,7 @@ public sealed class RunTests : IDisposable
         }
         _world.Run(0.5f);
         Assert.Equal((money + won, false), (Saved.Money, RoguelikeManager.ContinueGame));
+        Assert.Equal(RoguelikeTutorial_MinibaseWeaponShop.Stage.Explain, PlayerLocalDataController.Instance.CounterLessonStage.Value); // the next run teaches anew
     }
 
     /// <summary>What a deleted player has earned belongs to nobody, and his run doesn't go on. A second press comes while the hub loads.</summary>

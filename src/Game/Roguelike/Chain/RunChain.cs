@@ -56,11 +56,12 @@ public sealed partial class RunChain(Func<RoguelikeMissionData> rules)
         return health;
     }
 
-    public void DrawAhead(RoguelikeMissionLocation? last)
+    /// <summary>Puts places from this number on in the place of those that waited.</summary>
+    public void DrawAhead(int number, RoguelikeMissionLocation? last)
     {
         _ahead.Clear();
         for (var i = 0; i < PlacesAhead; i++)
-            AddAhead(0, last);
+            AddAhead(number, last);
     }
 
     public void ForgetAhead() => _ahead.Clear();
@@ -80,6 +81,7 @@ public sealed partial class RunChain(Func<RoguelikeMissionData> rules)
         var next = script[_script];
         if (next.MissionWaves.FirstOrDefault() is { } wave && BossOf(wave) is { } boss)
             _lastBoss = boss;
+        DrawAhead(next.Number + 1, next);
         return new RoguelikeMissionLocation(next.Number, next.LocationData, next.MissionWaves, next.DamageMultiplier, next.HealthMultiplier,
             next.Reward, next.RewardRCoin, last is null ? 0 : last.Score + Rules.GetScore(last.Number), last?.Killed ?? 0, next.PowerMultiplier);
     }

@@ -160,7 +160,7 @@ public partial class RoguelikeMission : AbstractMission
         if (IsLastWave)
             FinishWave(isDead: false);
         else
-            StartRoutine(CalculateNextWave());
+            countDownCoroutine = StartRoutine(CalculateNextWave());
     }
 
     private static void ComeHome(GameplayManager game)
