@@ -136,6 +136,23 @@ public sealed class BodyTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void What_began_or_ended_under_ice_shows_after_the_thaw(bool glowedBefore, bool glowsAfter)
+    {
+        var unit = _yard.Spawn(new Vector3(3, 0, 9), "CHARGER.config");
+        unit.skinController.ShowSkinEffect("RAM", glowedBefore);
+        _yard.Run(0.3f);
+        unit.skinController.ShowDissolveIce(Resources.Prefab("effects/Ice")!.GetComponent<DissolveIce>());
+        unit.skinController.ShowSkinEffect("RAM", glowsAfter);
+        _yard.Run(0.3f);
+        Assert.Equal(0.9f, Shown(unit).GetNumber("_IntensityEmmis")); // that of the ice
+        unit.skinController.HideDissolveIce();
+        _yard.Run(1.1f);
+        Assert.Equal(glowsAfter ? 3.5f : 1, Shown(unit).GetNumber("_IntensityEmmis"));
+    }
+
     [Fact]
     public void Newer_clothes_that_have_arrived_are_worn_from_the_next_life_on()
     {

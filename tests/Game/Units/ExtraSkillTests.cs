@@ -44,6 +44,23 @@ public sealed class ExtraSkillTests : IDisposable
         static int Shown() => PoolManager.Instance!.poolObjects.Sum(pool => pool.CountActiveSpawned);
     }
 
+    [Fact]
+    public void A_head_that_was_shot_off_takes_no_steam_from_the_next_one()
+    {
+        var sizes = new List<float>();
+        for (var life = 0; life < 2; life++)
+        {
+            var unit = Teach("FRENZY.skill");
+            var steam = PoolManager.Instance!.poolObjects.SelectMany(static pool => pool.spawnedObjects).OfType<AddedAndSetPositionAdditionalSkills>().Single(static effect => effect.IsActive);
+            sizes.Add(steam.headFX!.Scale.X / unit.skinController.skin!.skinScale);
+            unit.damageable.ApplyDamage(new DamageImpact { damageValue = 1000, headshot = true, hitPointPosition = unit.GetHeadTransform().Position });
+            _yard.Run(3);
+            unit.Deactivate();
+            _yard.Run(0.1f);
+        }
+        Assert.All(sizes, static size => Assert.Equal(1, size, 0.01f));
+    }
+
     /// <summary>A unit that learnt it while it waited, and has come.</summary>
     private Unit Teach(string skill, Action<Unit>? prepare = null)
     {

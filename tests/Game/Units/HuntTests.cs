@@ -30,4 +30,44 @@ public sealed class HuntTests : IDisposable
         _yard.Spawn(new Vector3(0, 0, 9), kind);
         _yard.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 8);
     }
+
+    [Theory]
+    [InlineData(true)] // he flinches
+    [InlineData(false)] // his prey is gone
+    public void Who_is_disturbed_on_a_jump_lands_all_the_same(bool isHit)
+    {
+        var unit = _yard.Spawn(new Vector3(-14, 1.5f, 12.5f));
+        _yard.RunUntil(() => unit.unitState.jump, atMost: 8);
+        if (isHit)
+            unit.damageable.ApplyDamage(new DamageImpact { damageValue = 35 });
+        else
+            _yard.Target.SetActive(false);
+        _yard.RunUntil(() => !unit.unitState.jump, atMost: 2);
+        _yard.Run(0.5f);
+        Assert.Equal(unit.agent.Transform.Position.Y, unit.Transform.Position.Y, 0.1f);
+    }
+
+    [Fact]
+    public void A_slowed_boss_makes_room_slowly()
+    {
+        var boss = _yard.Spawn(new Vector3(0, 0, 9), "BOSS_BRUTE.config");
+        boss.unitAI._attackSkills.Clear();
+        _yard.RunUntil(() => boss.unitAI.IsSeeEnemy, atMost: 2);
+        var (whole, half) = (StepBack(1), StepBack(0.5f));
+        Assert.InRange(whole, 0.3f, 1.5f);
+        Assert.Equal(whole / 2, half, 0.05f);
+
+        float StepBack(float pace)
+        {
+            boss.iceSpeedMultiplier = pace;
+            var places = new List<Vector3>();
+            for (var frame = 0; frame < 40; frame++)
+            {
+                places.Add(boss.agent.Transform.Position);
+                _yard.Target.Transform.Position = boss.Transform.Position + boss.Transform.Forward * 0.5f + Vector3.UnitY;
+                _yard.Run(1 / 60f);
+            }
+            return Vector3.Distance(places[^1], places[20]);
+        }
+    }
 }

@@ -5,16 +5,21 @@ public partial class UnitHealthController
 {
     private const float SlowPercent = 50;
 
+    /// <summary>Seconds for which flames outlast their last harm: the next may come a little late.</summary>
+    private const float Afterglow = 0.3f;
+
     private Routine? _fireCor;
     private Routine? _iceCor;
     private Routine? _slowCor;
     private Routine? _hideBurnCor;
+    private double _burnsUntil;
 
     /// <summary>Ends all that goes on, at death and when the unit is taken back.</summary>
     public void EndEffects()
     {
         StopAllRoutines();
         _fireCor = _iceCor = _slowCor = _hideBurnCor = null;
+        _burnsUntil = 0;
         _unit.iceSpeedMultiplier = 1;
         Skin.HideDissolveIce();
         Skin.DespawnFxAcid();
@@ -56,7 +61,7 @@ public partial class UnitHealthController
         if (impact is { isBonus: true, damageType: DamageType.Napalm } && Perks.GetBonus<NapalmBonus>() is { } napalm)
             StartRoutine(IEBurn(impact.damageValue, napalm.waitTime, napalm.maxTime, impact.attacker));
         if (impact.damageType == DamageType.FireAura)
-            Skin.BurnLite();
+            ShowFire(Perks.GetBonus<FieryAuraBonus>()?.culldown ?? 1);
         if (impact.damageType == DamageType.AcidAura && Perks.GetBonus<AcidAuraBonus>() is { } acid)
             Skin.AcidLite(acid.fxPrefab, acid.culldown);
         if (impact.isBonus || !Perks.Contains<YinAndYangBonus>())
@@ -67,9 +72,9 @@ public partial class UnitHealthController
 
     private IEnumerator<Wait> IEBurn(float damage, float waitTime, float maxTime, GameObject? attacker)
     {
-        Skin.BurnLite();
         for (var timer = 0f; timer < maxTime && _damageable.IsAlive;)
         {
+            ShowFire(waitTime);
             yield return Wait.Seconds(waitTime);
             timer += waitTime;
             if (_damageable.IsAlive)
@@ -82,8 +87,20 @@ public partial class UnitHealthController
                     attacker = attacker.OrNone(),
                 });
         }
-        if (_damageable.IsAlive)
-            Skin.HideBurn();
+    }
+
+    private void ShowFire(float untilNextHarm)
+    {
+        Skin.BurnLite();
+        KeepFire(untilNextHarm + Afterglow);
+    }
+
+    /// <summary>Bullets, napalm and the aura may all feed the flames: they go out with the last.</summary>
+    private void KeepFire(float seconds)
+    {
+        _burnsUntil = Math.Max(_burnsUntil, Time.Now + seconds);
+        if (_hideBurnCor is not { IsRunning: true })
+            _hideBurnCor = StartRoutine(IEHideBurn());
     }
 
     private IEnumerator<Wait> IEFreeze(IceBulletBonus perk)
@@ -118,7 +135,7 @@ public partial class UnitHealthController
 
     private IEnumerator<Wait> IEHideBurn()
     {
-        yield return Wait.Seconds(2);
+        yield return Wait.Until(() => Time.Now >= _burnsUntil);
         Skin.HideBurn();
     }
 }

@@ -3,6 +3,9 @@ namespace Korvath;
 /// <summary>A unit's health and armour, and what hits make of them.</summary>
 public partial class UnitHealthController : AbstractHitPoints
 {
+    /// <summary>Seconds.</summary>
+    private const float FireOfDead = 2;
+
     [RunTime] public Events events = new();
     [RunTime] public float MaxHealth = 120;
     [RunTime] public float CurrentHealth = 120;
@@ -125,7 +128,7 @@ public partial class UnitHealthController : AbstractHitPoints
         if (slot.Exists())
             PayForKill(slot);
         EndEffects();
-        _hideBurnCor = StartRoutine(IEHideBurn());
+        KeepFire(FireOfDead);
     }
 
     private static void PayForKill(WeaponSlot slot)

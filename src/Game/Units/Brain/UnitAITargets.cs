@@ -15,6 +15,9 @@ public partial class UnitAI
     /// <summary>So much farther reaches a blow at the legs of who stands above.</summary>
     private const float Stretch = 0.55f;
 
+    /// <summary>Whose feet are so near to the ground stands on it.</summary>
+    private const float Footing = 0.05f;
+
     public float _autoKillTimer = 10;
     public int _autoKillZombieCount = 3;
 
@@ -51,7 +54,10 @@ public partial class UnitAI
         targetPos = ForcedPoint() is { } point && point != Vector3.Zero ? point : _unitState.targetPosition;
     }
 
-    /// <summary>Sends all moves to the target; without one they are switched off.</summary>
+    /// <summary>His body follows his agent softly, and only while a move is on.</summary>
+    private bool IsInAir => _unitState.jump || MathF.Abs(unit.Transform.Position.Y - unit.agent.Transform.Position.Y) > Footing;
+
+    /// <summary>Sends all moves to the target; without one they are switched off, in the air once he has landed.</summary>
     public void SetDestination(Transform? target)
     {
         _targetEnemy = target;
@@ -59,7 +65,7 @@ public partial class UnitAI
         {
             if (!target.Exists())
             {
-                move.SetActive(false);
+                move.SetActive(move.activeNow && IsInAir);
                 continue;
             }
             move.SetDestinationPoint(target.Position);

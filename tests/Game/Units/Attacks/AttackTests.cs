@@ -1,6 +1,7 @@
 using Engine.Input;
 using Engine.Scenes;
 using Korvath;
+using UniUnit;
 using Xunit.Abstractions;
 
 namespace Tests.Units;
@@ -129,6 +130,22 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
         }
 
         string State() => unit.animationController.mainAnimator!.GetState().Name;
+    }
+
+    [Fact]
+    public void Who_flinches_while_he_picks_up_junk_throws_none_that_he_hasnt()
+    {
+        var unit = _yard.Spawn("BOSS_SCRAPPER.config", 14);
+        var thrown = 0;
+        foreach (var hand in unit.scriptRoot.GetComponentsBelow<ThrowingTrash>(withHidden: true))
+            hand.onHit.Add(() => thrown++);
+        var animator = unit.animationController.mainAnimator!;
+        _yard.Host.RunUntil(() => animator.GetState().Name == "Pick Up", atMost: 20);
+        Assert.Equal(2, thrown);
+        unit.damageable.ApplyDamage(new DamageImpact { damageValue = unit.healthController.MaxHealth * 0.36f });
+        _yard.Host.RunUntil(() => animator.GetState().Name == "Throw", atMost: 20);
+        _yard.Host.RunUntil(() => animator.GetState().Name != "Throw", atMost: 5);
+        Assert.Equal(3, thrown);
     }
 
     [Theory]

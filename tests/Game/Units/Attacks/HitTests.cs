@@ -1,4 +1,5 @@
 using Engine.Platform;
+using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 
@@ -80,6 +81,21 @@ public sealed class HitTests : IDisposable
         _unit.Deactivate();
         _yard.Run(3);
         Assert.Equal(100, Health.CurrentHealth);
+    }
+
+    [Fact]
+    public void Flames_go_out_with_the_last_harm()
+    {
+        GameplayManager.Abilities.Add(new FireBulletBonus { value = 1, waitTime = 0.5f, maxTime = 1 });
+        var unit = _yard.Spawn(new Vector3(3, 0, 9));
+        var flames = ((BurnFX)unit.skinController.skin!.burnFX!).fireObject.GetComponentBelow<ParticleSystem>(withHidden: true)!;
+        unit.healthController.Fire(1, null);
+        _yard.Run(0.8f);
+        unit.damageable.ApplyDamage(new DamageImpact { damageValue = 1, damageType = DamageType.FireAura, isBonus = true });
+        _yard.Run(0.8f);
+        Assert.True(flames.IsEmitting);
+        _yard.Run(0.8f);
+        Assert.False(flames.IsEmitting);
     }
 
     [Fact]

@@ -21,7 +21,10 @@ public class DissolveIce : AbstractFX
     public void Init(Shader? shader, Texture? pattern, float startValue) =>
         (dissolveShader, dissolvePattern, dissolveStartValue) = (shader, pattern, startValue);
 
-    /// <summary>What the body shows now comes back when the ice has melted.</summary>
+    /// <summary>What comes back when the ice has melted; none while there is no ice. What skills show meanwhile belongs there.</summary>
+    public Material? Under(Renderer renderer) =>
+        (_dissolve || hideEffect is not null) && renderer is FigureRenderer figure && _renderers.IndexOf(figure) is >= 0 and var place ? defoultMaterial[place] : null;
+
     public override void ShowEffect(float speedMultiplier)
     {
         if (_dissolve || dissolveShader is null)
@@ -65,8 +68,8 @@ public class DissolveIce : AbstractFX
         GameObject.GetComponentsBelow(_renderers, withHidden: true);
         foreach (var renderer in _renderers)
         {
-            defoultMaterial.Add(renderer.SharedMaterial);
-            renderer.Material = new Material(renderer.SharedMaterial!);
+            defoultMaterial.Add(renderer.Material);
+            renderer.Material = new Material(renderer.Material!);
         }
     }
 

@@ -15,6 +15,9 @@ public abstract class AbstractUnitSkin : Component
     [Optional, OnSameElement] public AbstractFX? deathFX;
     [Optional] public AbstractFX? burnFX;
 
+    /// <summary>Lies over the body once it has been frozen.</summary>
+    [RunTime] public DissolveIce? ice;
+
     private readonly List<Renderer> _renderers = [];
     private Vector2 _textureOffset;
     private Vector2 _textureScale = Vector2.One;
@@ -68,7 +71,7 @@ public abstract class AbstractUnitSkin : Component
             return;
         foreach (var renderer in FindRenderers())
             foreach (var property in effect.properties)
-                if (renderer.SharedMaterial?.Has(property.propertyName) == true)
+                if (FindLook(renderer, property.propertyName) is not null)
                     SetMaterialProperty(renderer, property.propertyName, show ? property.activePropertyValue : property.inactivePropertyValue);
     }
 
@@ -79,17 +82,16 @@ public abstract class AbstractUnitSkin : Component
             return;
         foreach (var renderer in FindRenderers())
             foreach (var property in effect.properties)
-                if (renderer.SharedMaterial?.Has(property.propertyName) == true)
-                    renderer.Material!.SetNumber(property.propertyName, property.ValueAt(percent));
+                FindLook(renderer, property.propertyName)?.SetNumber(property.propertyName, property.ValueAt(percent));
     }
 
     public void SetMaterialProperty(Renderer renderer, string propertyName, PropertyItem value)
     {
-        var now = renderer.Material!.GetNumber(propertyName);
+        void Show(float number) => FindLook(renderer, propertyName)?.SetNumber(propertyName, number);
         if (value.type == MaterialPropertyType.BOOL)
-            renderer.Material!.SetNumber(propertyName, value.Final);
+            Show(value.Final);
         else
-            Tween.Value(renderer.GameObject, now, value.f, value.changeTime, step => renderer.Material!.SetNumber(propertyName, step)).InRealTime();
+            Tween.Value(renderer.GameObject, FindLook(renderer, propertyName)?.GetNumber(propertyName) ?? 0, value.f, value.changeTime, Show).InRealTime();
     }
 
     public void ShowBurnEffect() => burnFX.OrNone()?.ShowEffect(1);
@@ -129,6 +131,13 @@ public abstract class AbstractUnitSkin : Component
                     if (renderer.SharedMaterial?.Has(property.propertyName) == true)
                         renderer.Material!.SetNumber(property.propertyName, property.inactivePropertyValue.Final);
         }
+    }
+
+    /// <summary>The renderer's own material, perhaps under ice, if it has such a property.</summary>
+    private Material? FindLook(Renderer renderer, string property)
+    {
+        var frozen = ice.OrNone()?.Under(renderer);
+        return (frozen ?? renderer.SharedMaterial)?.Has(property) == true ? frozen ?? renderer.Material : null;
     }
 
     private SkinEffect? FindEffect(string effectName)

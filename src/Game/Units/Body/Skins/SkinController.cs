@@ -43,12 +43,13 @@ public class SkinController : AbstractSkinController
     /// <summary>The template says how the ice looks.</summary>
     public void ShowDissolveIce(DissolveIce? template)
     {
-        if (!template.Exists())
+        if (!template.Exists() || !_skin.Exists())
             return;
         if (!dissolveIce.Exists())
         {
             dissolveIce = GameObject.AddComponent<DissolveIce>();
             dissolveIce.Init(template.dissolveShader, template.dissolvePattern, template.dissolveStartValue);
+            _skin.ice = dissolveIce;
         }
         dissolveIce.ShowEffect(1);
     }

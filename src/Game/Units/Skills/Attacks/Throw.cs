@@ -7,7 +7,8 @@ public class Throw : WeaponAttack
 {
     private const float Recovery = 1;
 
-    private ThrowingObject? _throwingObject;
+    protected ThrowingObject? _throwingObject;
+
     private Countdown _recovery;
     private System.Action? _completed;
 

@@ -12,7 +12,6 @@ public class ThrowTrash : Throw
     private AbstractPoolObject? _fx;
     private float minAttackDistance = 10;
     private float maxAttackDistance = 10;
-    private int countThrow;
 
     public override void Init(SkillData data)
     {
@@ -33,39 +32,35 @@ public class ThrowTrash : Throw
         isReady &= DistanceToTarget >= minAttackDistance && DistanceToTarget <= maxAttackDistance;
     }
 
+    /// <summary>Who was hit while he picked up a piece has to bend down again.</summary>
     public override void DoAttack()
     {
         if (_isAttackNow)
             return;
-        equipmentName = countThrow switch
+        if (FindPiece() is { } piece)
         {
-            0 => GetRandomEquipment(),
-            1 => equipmentName == defoultEquipmentName ? additionalEquipmentName : defoultEquipmentName,
-            _ => equipmentName,
-        };
-        base.DoAttack();
-        countThrow++;
+            equipmentName = piece;
+            base.DoAttack();
+            return;
+        }
+        _isAttackNow = true;
+        PickUpPiece();
     }
 
     /// <summary>The piece has landed: he is no danger while he bends down for the next one.</summary>
     protected override void OnComplete()
     {
         StopWarning();
-        if (countThrow < 2)
-        {
+        if (FindPiece() is null)
+            PickUpPiece();
+        else
             base.OnComplete();
-            return;
-        }
-        equipmentName = GetRandomEquipment();
-        (_equipmentController!.SelectEquipment(equipmentName) as ThrowingTrash)?.OnGrabTrash();
-        Recover(PickUp);
     }
 
     protected override void OnEnabled()
     {
-        countThrow = 0;
         foreach (var name in (ReadOnlySpan<string>)[defoultEquipmentName, additionalEquipmentName])
-            (_equipmentController.OrNone()?.GetEquipment(name) as ThrowingTrash)?.Arm();
+            FindTrash(name)?.Arm();
     }
 
     protected override void OnDestroyed()
@@ -83,6 +78,26 @@ public class ThrowTrash : Throw
         trash.weaponConfig.maxDistance = maxAttackDistance;
         trash.weaponConfig.damage = damage;
     }
+
+    /// <summary>One of those in his hands.</summary>
+    private string? FindPiece()
+    {
+        var name = GetRandomEquipment();
+        if (FindTrash(name) is { IsHeld: true })
+            return name;
+        var other = name == defoultEquipmentName ? additionalEquipmentName : defoultEquipmentName;
+        return FindTrash(other) is { IsHeld: true } ? other : null;
+    }
+
+    private void PickUpPiece()
+    {
+        equipmentName = GetRandomEquipment();
+        _throwingObject = _equipmentController!.SelectEquipment(equipmentName) as ThrowingTrash;
+        (_throwingObject as ThrowingTrash)?.OnGrabTrash();
+        Recover(PickUp);
+    }
+
+    private ThrowingTrash? FindTrash(string name) => _equipmentController.OrNone()?.GetEquipment(name) as ThrowingTrash;
 
     private string GetRandomEquipment() => Chance.Range(0, 2) != 0 ? additionalEquipmentName : defoultEquipmentName;
 }

@@ -68,8 +68,9 @@ public class Follow : Move
         var way = (unit.unitAI.targetPos - unit.Transform.Position) with { Y = 0 };
         if (!unit.unitAI.IsBoss || !unit.unitAI.IsSeeEnemy || IsRooted || way.Length() > ArmsLength - Patience || way == Vector3.Zero)
             return 0;
-        _agent.Move(-Vector3.Normalize(way) * speed * Retreat * Time.Delta);
-        return speed * Retreat;
+        var pace = _agent.Speed * Retreat;
+        _agent.Move(-Vector3.Normalize(way) * pace * Time.Delta);
+        return pace;
     }
 
     /// <summary>When both can be at one place: where the prey's way and a circle that grows at this unit's speed first touch.</summary>

@@ -92,11 +92,13 @@ public class AddedAndSetPositionAdditionalSkills : AbstractPoolObject
         Hang(rightLegFX, root.FindBelow("Foot_Right"), Vector3.Zero);
     }
 
+    /// <summary>It is as large as who wears it: one may still be growing, another's head is shot off.</summary>
     private static void Hang(Transform? piece, Transform? at, Vector3 place)
     {
         if (!piece.Exists() || !at.Exists())
             return;
         piece.SetParent(at);
         piece.LocalPosition = place;
+        piece.LocalScale = Vector3.One;
     }
 }

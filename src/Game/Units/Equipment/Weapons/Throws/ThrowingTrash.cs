@@ -5,6 +5,8 @@ public class ThrowingTrash : ThrowingObject
 {
     private System.Action? _end;
 
+    public bool IsHeld => _bullet.Exists();
+
     protected override bool CarriesBullet => true;
 
     public override void Use()
@@ -18,7 +20,7 @@ public class ThrowingTrash : ThrowingObject
     /// <summary>Each life begins with the piece in the hand.</summary>
     public void Arm()
     {
-        if (!_bullet.Exists())
+        if (!IsHeld)
             OnGet();
     }
 
