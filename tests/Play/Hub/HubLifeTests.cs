@@ -99,15 +99,17 @@ public sealed class HubLifeTests : IDisposable
     }
 
     [Fact]
-    public void The_robot_gives_way_to_nobody_and_holds_nobody()
+    public void The_robot_halts_before_the_player_and_goes_on_after_him()
     {
         var robot = GameObject.FindFirst<RobotCleaner>()!.Transform;
-        _world.Player.Transform.Position = robot.Point(new Vector3(0, 1.1f, 1.5f));
-        _world.Run(4);
-        Assert.InRange(robot.InversePoint(_world.Player.Transform.Position).Z, 0.8f, 1.2f);
+        var place = robot.Point(new Vector3(0, 1.1f, 2));
+        _world.Player.Transform.Position = place;
+        _world.Run(6);
+        Assert.Equal(0, Vector3.Distance(place, _world.Player.Transform.Position), 0.1f);
+        var halt = robot.Position;
         _world.Device.Press(Key.D);
-        _world.Run(0.5f);
-        Assert.True(Math.Abs(robot.InversePoint(_world.Player.Transform.Position).X) > 2);
+        _world.Run(1);
+        Assert.True(Vector3.Distance(halt, robot.Position) > 0.2f);
     }
 
     private void Press(Key key)
