@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>The old downloader: it measures the servers one after the other, takes a list from the fastest, and fetches all that stands there.
+/// <summary>Spare: content is fetched by a <see cref="DLC_Manager"/>. The old downloader: it measures the servers one after the other, takes a list from the fastest, and fetches all that stands there.
 /// What it brings is handed to the unpacker beside it, which files only what the new lists name.</summary>
 public partial class DLC_Controller : Component
 {

@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>Textures that take the place of others of the same name.</summary>
+/// <summary>Spare: models have colours and no textures. Textures that take the place of others of the same name.</summary>
 public class LoadTextureManager : Component
 {
     public List<Texture> _texturesList = [];

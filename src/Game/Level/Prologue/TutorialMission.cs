@@ -1,24 +1,17 @@
 namespace Korvath;
 
-/// <summary>The main tutorial in a level of its own. It stays through all loads until somebody finishes it.</summary>
+/// <summary>The main tutorial in the hub. It stays through all loads until somebody finishes it.</summary>
 public class TutorialMission : LessonMission
 {
-    private const int FirstStageInHub = 2;
-
     public override void StartMission(int currentLevelSerialNumber)
     {
         base.StartMission(currentLevelSerialNumber);
         _tutorialManager?.StartTutorial<MainTutorial>();
-        var isInHub = _tutorialManager?.GetCurrentStage<MainTutorial>() >= FirstStageInHub;
-        if (!isInHub)
-            BasePrefabObject.Instance.OrNone()?.SetActive(false);
-        _ = LocationLoadManager.Instance.OrNone()?.SwitchLevel(isInHub ? 0 : 1);
+        _ = LocationLoadManager.Instance.OrNone()?.SwitchLevel(0);
     }
 
     public override Task OnEnterMission()
     {
-        if (_tutorialManager?.GetCurrentStage<MainTutorial>() == 1)
-            _guiManager?.HidePortals();
         _guiManager?.HideOfferButtons();
         var group = _locationManager?.currentLocationGroupType ?? default;
         _musicManager?.GenerateLocationMusicPlaylists(group, 0);

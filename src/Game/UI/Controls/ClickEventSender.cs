@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Reports clicks on an element by its name.</summary>
+/// <summary>Spare: windows report themselves what matters, by <see cref="UniversalEventManager"/>. Reports clicks on an element by its name.</summary>
 public class ClickEventSender : Component, IClickReceiver
 {
     public static readonly BindableEvent<string> onClick = new();

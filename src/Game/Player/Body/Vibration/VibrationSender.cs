@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Lets receivers near by pass on a pulse to the player's hands.</summary>
+/// <summary>Spare: the device trembles by <see cref="VibratorWrapper"/>. Lets receivers near by pass on a pulse to the player's hands.</summary>
 public class VibrationSender : Component
 {
     public long durationTime = 100;

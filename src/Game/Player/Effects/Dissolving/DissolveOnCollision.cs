@@ -3,7 +3,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>Spare: what dissolves does so with its scene: <see cref="DissolveOnSceneLoad"/>. Dissolves what comes into its volume.</summary>
+/// <summary>Spare: bodies dissolve by <see cref="DissolveDeath"/>. Dissolves what comes into its volume.</summary>
 public class DissolveOnCollision : Component
 {
     private const float Gone = -0.1f;

@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>Dissolves from its first moment on.</summary>
+/// <summary>Spare: bodies dissolve by <see cref="DissolveDeath"/>. Dissolves from its first moment on.</summary>
 public class DissolveOnSceneLoad : Component
 {
     private const float Gone = -0.5f;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Leads the weight of a machine's layer softly to a goal.</summary>
+/// <summary>Spare: the layers of all figures keep their weight. Leads the weight of a machine's layer softly to a goal.</summary>
 public class AnimatorWeightSmooth
 {
     private const float Speed = 3;

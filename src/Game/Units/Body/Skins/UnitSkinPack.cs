@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Holds skins for a scene, or through all scenes.</summary>
+/// <summary>Spare: skins are found by <see cref="UnitCommonData"/>. Holds skins for a scene, or through all scenes.</summary>
 public class UnitSkinPack : Component
 {
     private static UnitSkinPack? _instanse;
