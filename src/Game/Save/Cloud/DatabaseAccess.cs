@@ -7,7 +7,7 @@ public class DatabaseAccess : Singleton<DatabaseAccess>
     public bool debug;
 
     /// <summary>Who signs in again at once doesn't meet what he has deleted.</summary>
-    private static Task _removal = Task.CompletedTask;
+    private static Task? _removal;
 
     private bool isInitialize;
     private bool _isConnecting;
@@ -93,7 +93,8 @@ public class DatabaseAccess : Singleton<DatabaseAccess>
 
     private static async Task Read(string path, AuthorizationAccount account, Action<SaveData?> callback)
     {
-        await _removal;
+        if (_removal is not null)
+            await _removal;
         SaveData? record = null;
         try
         {

@@ -48,6 +48,7 @@ public sealed class AttackLifeTests : IDisposable
                     unit = _yard.Build(data); // some take their body with them
             }
         Assert.Single(Unit.all);
+        Assert.Equal(1, FP_Controller.Instance!.powerShake);
 
         void Live(Action<Unit> end, float seconds = 1)
         {

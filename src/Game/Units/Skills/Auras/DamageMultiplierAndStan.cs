@@ -38,6 +38,7 @@ public class DamageMultiplierAndStan : Attack
         _fx.OrNone()?.Despawn();
         _fx = null;
         unit.stanTime = 0;
+        Player?.SetPowerShake(1);
         Player?.GetComponent<Damageable>()?.SetDamageableMultiplier(1);
     }
 
