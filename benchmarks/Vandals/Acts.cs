@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Input;
+using Engine.Interface;
 using Engine.Scenes;
 using Korvath;
 
@@ -12,6 +13,8 @@ internal abstract class Acts(Evening evening, Pranks pranks, Random chance, Find
     private const float HeightOfMiddle = 1.1f;
 
     protected Evening Evening => evening;
+
+    protected Pranks Pranks => pranks;
 
     protected Random Chance => chance;
 
@@ -50,6 +53,32 @@ internal abstract class Acts(Evening evening, Pranks pranks, Random chance, Find
         OutsideServices.Connection = (Services.Web.ConnectionKind)chance.Next(3);
         Note($"has the network {OutsideServices.Connection}");
         evening.Pass(1);
+    }
+
+    /// <summary>Signs in with one of two accounts, or out; sometimes he deletes all his progress. He may do so in a fight, too.</summary>
+    protected void ChangeAccount()
+    {
+        if (!Evening.IsAwake)
+            return;
+        GameGUIManager.Instance!.OpenSettingsWindow();
+        if (UIManager.Topmost is not SettingsWindow settings)
+            return;
+        var isSignedIn = AuthorizationManager.IsAuthorizationOnServer;
+        var resets = isSignedIn && chance.Next(3) == 0;
+        Note(resets ? "resets his progress" : isSignedIn ? "signs out" : "signs in");
+        evening.Pass(1);
+        (resets ? settings.resetProgressButton : isSignedIn ? settings.exitAcountButton : settings.saveProgressButton.button).Click();
+        evening.Pass(1);
+        if (UIManager.Topmost is AuthPanel panel)
+            (chance.Next(2) == 0 ? panel.googleButton : panel.facebookButton).Click();
+        evening.Pass(1);
+        if (UIManager.Topmost is AccountWindow accounts && accounts.GetComponentsBelow<Button>() is { Count: > 0 } buttons)
+            Choose(buttons).Click();
+        else
+            evening.Press(Key.Enter);
+        evening.Pass(3);
+        for (var answer = 0; answer < 3 && !Evening.IsAwake; answer++)
+            evening.Press(chance.Next(2) == 0 ? Key.Enter : Key.Escape, 1);
     }
 
     /// <summary>He is set down there, if he could walk.</summary>

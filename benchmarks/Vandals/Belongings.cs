@@ -9,6 +9,9 @@ internal sealed class Belongings(Evening evening, Findings findings)
     /// <summary>They count starts and days.</summary>
     private static readonly string[] Calendar = ["/date", "/sessionNumber", "/lastDailyReward", "/globalDailyRewardDate", "/currentDailyRewardDate"];
 
+    /// <summary>Weapons and looks: who gets one finds it at hand.</summary>
+    public static int Count => PlayerDataManager.Data.Items.GetOpenedWeapon().Length + PlayerDataManager.Data.Skins.Count;
+
     private SaveData? _owner;
     private Dictionary<string, int> _had = [];
 

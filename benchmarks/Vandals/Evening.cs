@@ -11,6 +11,13 @@ internal sealed class Evening : IDisposable
 {
     public const int FramesPerSecond = 60;
 
+    private static readonly string[] Experience = [Veteran.Option.Name];
+
+    /// <summary>Most days all works; on some the store is paid and doesn't deliver, or no film comes.</summary>
+    private static readonly string[][] Stores = [[], [], [], [OutsideServices.StoreOption.Name, "breaks"], [OutsideServices.StoreOption.Name, "refuses"]];
+
+    private static readonly string[][] Films = [[], [], [], [OutsideServices.VideoOption.Name, "none"], [OutsideServices.VideoOption.Name, "fails"]];
+
     private readonly string _folder = Directory.CreateTempSubdirectory("vandal").FullName;
     private readonly int _seed;
     private readonly bool _isNewPlayer;
@@ -79,10 +86,11 @@ internal sealed class Evening : IDisposable
         Pass(pause);
     }
 
-    public void Restart()
+    /// <param name="hoursAway">So long nobody plays.</param>
+    public void Restart(int hoursAway = 0)
     {
-        _findings.Note("ends the program");
-        _date = Engine.Platform.Device.UtcNow;
+        _findings.Note(hoursAway > 0 ? $"ends the program for {hoursAway} h" : "ends the program");
+        _date = Engine.Platform.Device.UtcNow.AddHours(hoursAway);
         _host.Dispose();
         Start();
     }
@@ -119,7 +127,7 @@ internal sealed class Evening : IDisposable
         GameStatics.Watch(typeof(GameplayManager).Assembly);
         _host = new Host(new HostOptions
         {
-            CommandLine = _isNewPlayer ? Engine.Platform.Launch.CommandLine.Empty : Veteran.Line,
+            CommandLine = new([.. _isNewPlayer ? [] : Experience, .. Choose(Stores), .. Choose(Films)], [Veteran.Option, OutsideServices.StoreOption, OutsideServices.VideoOption]),
             IsHeadless = !_isDrawn,
             IsOffscreen = _isDrawn,
             IsStepped = true,
@@ -136,4 +144,6 @@ internal sealed class Evening : IDisposable
         _host.Scenes.Load(_chance.Next(4) == 0 ? "MenuScene" : "GameScene");
         PassUntil(static () => PlayerDataManager.IsInitialize, seconds: 10);
     }
+
+    private string[] Choose(string[][] among) => among[_chance.Next(among.Length)];
 }

@@ -14,7 +14,7 @@ internal sealed class FightActs(Evening evening, Pranks pranks, Random chance, F
 
     protected override IReadOnlyList<Action> All =>
     [
-        Fight, Fight, Fight, WinWave, WinWave, GoOn, GoOn, RunOn, RunOn, RunOn, TakeLoot, TakeLoot, ChangeWeapons, ChangeWeapons, NearlyDie, Die, GoHome, MoveClock, Riot, SwitchNetwork,
+        Fight, Fight, Fight, WinWave, WinWave, GoOn, GoOn, RunOn, RunOn, RunOn, TakeLoot, TakeLoot, ChangeWeapons, ChangeWeapons, NearlyDie, Die, GoHome, ChangeAccount, MoveClock, Riot, SwitchNetwork,
     ];
 
     /// <summary>Through some places of a run, taking what lies there, as fast as he can.</summary>

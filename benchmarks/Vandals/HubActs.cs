@@ -1,5 +1,4 @@
 using Engine.Input;
-using Engine.Interface;
 using Engine.Scenes;
 using Korvath;
 
@@ -10,9 +9,11 @@ internal sealed class HubActs(Evening evening, Pranks pranks, Random chance, Fin
 {
     private static readonly Key[] Triggers = [Key.MouseLeft, Key.MouseLeft, Key.MouseLeft, Key.Digit1, Key.Digit2, Key.Digit3, Key.Digit4, Key.Digit7];
 
+    private static GameGUIManager Hud => GameGUIManager.Instance!;
+
     protected override IReadOnlyList<Action> All =>
     [
-        VisitPlace, VisitPlace, VisitPlace, Shop, Shop, EnterLevel, EnterLevel, EnterRun, EnterRun, EnterLevelOfTheDay, Practise, ChangeAccount, MoveClock, SwitchNetwork, Riot, Riot,
+        VisitPlace, VisitPlace, VisitPlace, Shop, Shop, BuyPacks, EnterLevel, EnterLevel, EnterRun, EnterRun, WaitInHall, EnterLevelOfTheDay, Practise, ChangeAccount, MoveClock, SwitchNetwork, Riot, Riot,
     ];
 
     private void VisitPlace()
@@ -31,7 +32,7 @@ internal sealed class HubActs(Evening evening, Pranks pranks, Random chance, Fin
     /// <summary>Buys what he can pay and takes it in hand.</summary>
     private void Shop()
     {
-        if (!Evening.IsFree || (Chance.Next(3) > 0 ? UIManager.WeaponShopWindow() : UIManager.WorkshopWindow()) is not AbstractShopWindow window)
+        if (!Evening.IsFree || Hud.OpenWindow(Chance.Next(3) > 0 ? UIManager.WeaponShopWindow : UIManager.WorkshopWindow) is not AbstractShopWindow window)
             return;
         Note($"shops in {window.windowTag}");
         for (var times = Chance.Next(1, 6); times > 0 && window.Exists(); times--)
@@ -48,6 +49,21 @@ internal sealed class HubActs(Evening evening, Pranks pranks, Random chance, Fin
         Evening.Press(Key.Escape);
     }
 
+    /// <summary>The next one before the last has come.</summary>
+    private void BuyPacks()
+    {
+        if (!Evening.IsFree || Hud.OpenWindow(UIManager.BankWindow) is not { } bank)
+            return;
+        Note("buys packs");
+        Evening.Pass(1);
+        for (var times = Chance.Next(2, 8); times > 0 && bank.Exists(); times--)
+        {
+            Pranks.Press(static control => control.Name is "buyButton" or "buttonsList");
+            if (Chance.Next(3) > 0)
+                Evening.Press(Key.Enter, Chance.NextSingle());
+        }
+    }
+
     private void EnterLevel()
     {
         var group = (LocationGroupType)Chance.Next(3);
@@ -62,13 +78,23 @@ internal sealed class HubActs(Evening evening, Pranks pranks, Random chance, Fin
         Arrive();
     }
 
+    /// <summary>Through its room.</summary>
+    private bool EnterHall()
+    {
+        if (!Evening.IsFree || !RoguelikeManager.CanActivatePortal || GameObject.FindFirst<RoguelikeTrigger>() is not { } ring)
+            return false;
+        Stand(RoguelikeZone.Instance!.Transform.Position);
+        Evening.Pass(0.2f);
+        Stand(ring.Transform.Position);
+        return Evening.PassUntil(static () => RoguelikeModeWindow.Instance.Exists(), seconds: 2);
+    }
+
     /// <summary>He says yes to whatever the hall of runs offers.</summary>
     private void EnterRun()
     {
-        if (!Evening.IsFree || !RoguelikeManager.CanActivatePortal)
+        if (!EnterHall())
             return;
         Note(RoguelikeManager.ContinueGame ? "goes on with a run" : "enters a run");
-        GameGUIManager.Instance!.OpenRoguelikeModeWindow(RoguelikeModeWindow.StartTab);
         for (var press = 0; press < 25 && !RoguelikeManager.IsRoguelikeNow; press++)
             Evening.Press(UIManager.Topmost switch
             {
@@ -77,6 +103,20 @@ internal sealed class HubActs(Evening evening, Pranks pranks, Random chance, Fin
                 _ => Key.Enter,
             }, 0.7f);
         Arrive();
+    }
+
+    /// <summary>Races and tournaments end while he looks on.</summary>
+    private void WaitInHall()
+    {
+        if (!EnterHall())
+            return;
+        Note("waits in the hall of runs");
+        for (var times = Chance.Next(1, 4); times > 0; times--)
+        {
+            Evening.Pass(2 * Chance.NextSingle());
+            MoveClock();
+        }
+        Answer(4, _ => Chance.Next(4) == 0 ? Key.Escape : Key.Enter);
     }
 
     private void EnterLevelOfTheDay()
@@ -103,28 +143,5 @@ internal sealed class HubActs(Evening evening, Pranks pranks, Random chance, Fin
             Evening.Press(Choose(Triggers), 0.3f);
         if (Chance.Next(2) == 0)
             Evening.Pass(30);
-    }
-
-    /// <summary>Signs in with one of two accounts, or out; sometimes he deletes all his progress.</summary>
-    private void ChangeAccount()
-    {
-        if (!Evening.IsFree || UIManager.SettingsWindow() is not SettingsWindow settings)
-            return;
-        var isSignedIn = AuthorizationManager.IsAuthorizationOnServer;
-        var resets = isSignedIn && Chance.Next(3) == 0;
-        Note(resets ? "resets his progress" : isSignedIn ? "signs out" : "signs in");
-        Evening.Pass(1);
-        (resets ? settings.resetProgressButton : isSignedIn ? settings.exitAcountButton : settings.saveProgressButton.button).Click();
-        Evening.Pass(1);
-        if (UIManager.Topmost is AuthPanel panel)
-            (Chance.Next(2) == 0 ? panel.googleButton : panel.facebookButton).Click();
-        Evening.Pass(1);
-        if (UIManager.Topmost is AccountWindow accounts && accounts.GetComponentsBelow<Button>() is { Count: > 0 } buttons)
-            Choose(buttons).Click();
-        else
-            Evening.Press(Key.Enter);
-        Evening.Pass(3);
-        for (var answer = 0; answer < 3 && !Evening.IsFree; answer++)
-            Evening.Press(Chance.Next(2) == 0 ? Key.Enter : Key.Escape, 1);
     }
 }

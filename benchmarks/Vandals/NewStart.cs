@@ -6,7 +6,7 @@ using Korvath;
 namespace Benchmarks.Vandals;
 
 /// <summary>However an evening went: at home, in the next level and in the next run all is as it would be after a new start of the program.</summary>
-internal sealed class NewStart(Evening evening, WayHome wayHome, Findings findings)
+internal sealed class NewStart(Evening evening, Findings findings)
 {
     private const float Moment = 1.3f;
 
@@ -19,45 +19,47 @@ internal sealed class NewStart(Evening evening, WayHome wayHome, Findings findin
     /// <summary>What moves by itself, or differs between two starts between which nobody did anything.</summary>
     private static readonly HashSet<string> Restless = [];
 
-    private static bool _knowsCalm;
+    private readonly WayHome _wayHome = new(evening);
 
-    /// <summary>From the hub. Ends the program in between.</summary>
-    public void Compare(int place)
+    /// <summary>In an evening of its own, so that the others stay as their seeds make them.</summary>
+    public static void LearnCalm()
     {
-        if (!_knowsCalm)
-            LearnCalm();
-        foreach (var (name, was, now) in ReadAround(place))
-            findings.Tell($"other after a new start: {name}", $"{was} before, {now} after, {WhereIs(place)}");
-    }
-
-    private void LearnCalm()
-    {
-        _knowsCalm = true;
+        var findings = new Findings(seed: 0);
+        using var evening = new Evening(seed: 0, isNewPlayer: false, isDrawn: false, new Random(0), findings);
+        var calm = new NewStart(evening, findings);
         for (var place = 0; place < Places.Length; place++)
             for (var time = 0; time < LessonsInCalm; time++)
             {
                 evening.Restart();
-                wayHome.Go();
-                Restless.UnionWith(ReadAround(place).Select(static change => change.Name));
+                calm._wayHome.Go();
+                Restless.UnionWith(calm.ReadAround(place).Select(static change => change.Name));
             }
+    }
+
+    /// <summary>From the hub. Ends the program in between.</summary>
+    public void Compare(int place)
+    {
+        foreach (var (name, was, now) in ReadAround(place))
+            findings.Tell($"other after a new start: {name}", $"{was} before, {now} after, {WhereIs(place)}");
     }
 
     private static string WhereIs(int place) => place switch { 0 => "at home", 1 => "in the first level", _ => "in a new run" };
 
     private List<(string Name, string Was, string Now)> ReadAround(int place)
     {
-        if (ReadAt(place) is not { } before || place > 0 && !wayHome.Go())
+        if (ReadAt(place) is not { } before || place > 0 && !_wayHome.Go())
             return [];
+        var owned = Belongings.Count;
         evening.Restart();
-        if (!wayHome.Go())
+        if (!_wayHome.Go())
         {
             findings.Tell("stuck after a new start", Standing.Describe());
             return [];
         }
-        if (ReadAt(place) is not { } after)
+        if (Belongings.Count != owned || ReadAt(place) is not { } after) // the store has delivered what was paid before
             return [];
         if (place > 0)
-            wayHome.Go();
+            _wayHome.Go();
         var changes = Changes.Between(before, after).Where(static change => !Restless.Contains(change.Name)).ToList();
         return changes.FindAll(change => !changes.Exists(other => change.Name.StartsWith($"{other.Name}/", StringComparison.Ordinal))); // what holds a part tells it, too
     }

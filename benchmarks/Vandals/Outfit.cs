@@ -11,6 +11,7 @@ internal sealed class Outfit
     private readonly Findings _findings;
     private int _framesAtHome;
     private bool _wasLent;
+    private int _owned;
     private string? _left;
 
     public Outfit(Evening evening, Findings findings)
@@ -18,9 +19,6 @@ internal sealed class Outfit
         _findings = findings;
         evening.Passed += Watch;
     }
-
-    /// <summary>Another player has begun, or an old one gives other things.</summary>
-    public void Forget() => _left = null;
 
     private void Watch()
     {
@@ -34,10 +32,10 @@ internal sealed class Outfit
         }
         if (_framesAtHome++ < FramesToSettle)
             return;
-        var found = Describe();
-        if (_wasLent && _left is not null && found != _left)
+        var (found, owned) = (Describe(), Belongings.Count);
+        if (_wasLent && owned == _owned && found != _left) // what was bought or given meanwhile lies at hand
             _findings.Tell("what he left at home isn't what he finds", $"{_left}\n   {found}");
-        (_left, _wasLent) = (found, false);
+        (_left, _owned, _wasLent) = (found, owned, false);
     }
 
     private static string Describe()

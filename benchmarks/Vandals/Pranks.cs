@@ -27,7 +27,7 @@ internal sealed class Pranks
     public Pranks(Random chance, Evening evening, Findings findings)
     {
         (_chance, _evening, _findings) = (chance, evening, findings);
-        _all = [PressControl, PressControl, PressControl, PressControl, TapKey, TapKey, TapTwoKeys, Walk, LookAway, Swipe];
+        _all = [PressAny, PressAny, PressAny, PressAny, TapKey, TapKey, TapTwoKeys, Walk, LookAway, Swipe];
     }
 
     public void PlayOne()
@@ -36,11 +36,10 @@ internal sealed class Pranks
         _evening.Pass(_chance.Next(3) switch { 0 => 0, 1 => 0.1f, _ => 0.7f * _chance.NextSingle() });
     }
 
-    private T Choose<T>(IReadOnlyList<T> among) => among[_chance.Next(among.Count)];
-
-    private void PressControl()
+    /// <summary>One that can be reached and is meant, if there is any.</summary>
+    public void Press(Predicate<Control> isMeant)
     {
-        var controls = GameObject.FindAll<Control>().OfType<Control>().Where(static control => control.IsUsable && control.Transform is RectTransform rect && Pointer.Reaches(rect)).ToList();
+        var controls = GameObject.FindAll<Control>().OfType<Control>().Where(control => isMeant(control) && control.IsUsable && control.Transform is RectTransform rect && Pointer.Reaches(rect)).ToList();
         if (controls.Count == 0)
             return;
         var control = Choose(controls);
@@ -57,6 +56,10 @@ internal sealed class Pranks
                 _evening.Step();
         }
     }
+
+    private void PressAny() => Press(static _ => true);
+
+    private T Choose<T>(IReadOnlyList<T> among) => among[_chance.Next(among.Count)];
 
     private static string PathOf(Transform transform) => string.Join('/', new[] { transform.Parent?.Parent, transform.Parent, transform }.Where(static part => part is not null).Select(static part => part!.Name));
 

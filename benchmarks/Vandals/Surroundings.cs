@@ -16,6 +16,9 @@ internal static class Surroundings
     private const BindingFlags Authored = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
     private const float Faintest = 0.05f;
 
+    /// <summary>Arrows point to what stands behind him, and a task that is done is seen until he comes home again.</summary>
+    private static readonly string[] Passing = ["arrow", "tasks"];
+
     private static readonly Dictionary<Type, FieldInfo[]> Fields = [];
 
     public static Dictionary<string, string> Read()
@@ -47,7 +50,7 @@ internal static class Surroundings
     {
         foreach (var child in above.Children)
         {
-            if (!child.GameObject.IsActive || child.GetComponent<AlphaGroup>() is { Alpha: < Faintest })
+            if (!child.GameObject.IsActive || Passing.Contains(child.Name) || child.GetComponent<AlphaGroup>() is { Alpha: < Faintest })
                 continue;
             var name = $"{path}/{child.Name}";
             yield return name;

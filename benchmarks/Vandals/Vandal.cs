@@ -37,7 +37,7 @@ internal sealed class Vandal : IDisposable
         _atHome = new HubActs(_evening, _pranks, _chance, _findings);
         _away = new FightActs(_evening, _pranks, _chance, _findings, _wayHome);
         _belongings = new Belongings(_evening, _findings);
-        _newStart = new NewStart(_evening, _wayHome, _findings);
+        _newStart = new NewStart(_evening, _findings);
         _ = new Promises(_evening, _findings);
         _ = new Outfit(_evening, _findings);
     }
@@ -54,6 +54,7 @@ internal sealed class Vandal : IDisposable
         var times = words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 1;
         var first = words.Length > 2 ? int.Parse(words[2], CultureInfo.InvariantCulture) : 1;
         var found = 0;
+        NewStart.LearnCalm();
         for (var seed = first; seed < first + times; seed++)
         {
             using var vandal = new Vandal(seed, words.ElementAtOrDefault(3));
@@ -99,8 +100,10 @@ internal sealed class Vandal : IDisposable
         {
             if (_chance.Next(3) == 0)
                 _evening.Kill();
-            else
+            else if (_chance.Next(2) == 0)
                 _belongings.CheckNewStart();
+            else
+                _evening.Restart(hoursAway: _chance.Next(80));
         }
         else if (ComeToRest())
             _newStart.Compare(_chance.Next(3));
