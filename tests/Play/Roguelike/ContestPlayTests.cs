@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
@@ -111,6 +112,42 @@ public sealed class ContestPlayTests : IDisposable
         if (Hall.CurrentMenu is not StartRoguelikeMenu)
             Hall.ShowMenu(RoguelikeModeWindow.StartTab);
         Assert.Equal([typeof(RoguelikeModeWindow), typeof(RaceRoguelikeWindow)], AbstractDialog.all.Select(static window => window.GetType()));
+    }
+
+    /// <summary>Race and tournament are won, and Enter leads through both results. The program ends before one of these presses, or after the last.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void Both_prizes_come_once_wherever_the_program_ends(int killedBefore)
+    {
+        TournamentManager.StartTournament();
+        TournamentManager.StartRace(freeRace: true);
+        TournamentManager.Tournament!.AddScoreOnlyPlayer(90_000);
+        TournamentManager.Race!.ResetPlace(PlaceType.Win, lastPlace: false);
+        TournamentManager.Race.Rewards!.rewards.Clear();
+        TournamentManager.Race.Rewards.rewards.Add(Resources.Asset<RewardItemAsset>("Contest_Money_1500")!);
+        TournamentManager.AddScoreRace(TournamentManager.Race.NeedCountLocation);
+        TournamentManager.FinishTournament();
+        PlayerDataManager.SaveAllData();
+        var money = Saved.Money;
+        OpenHall();
+        for (var presses = 0; presses < 10 && (TournamentManager.HasUnpaidRace || TournamentManager.HasUnpaidTournament); presses++)
+        {
+            if (presses == killedBefore)
+                Restart();
+            Press(Engine.Input.Key.Enter);
+        }
+        Restart();
+        Assert.Equal((money + 1500 + 9600, typeof(RoguelikeModeWindow)), (Saved.Money, AbstractDialog.all[^1].GetType()));
+
+        void Restart()
+        {
+            _world.Kill();
+            _world = Start();
+            OpenHall();
+        }
     }
 
     [Fact]

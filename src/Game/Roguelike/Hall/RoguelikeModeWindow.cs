@@ -44,6 +44,7 @@ public partial class RoguelikeModeWindow : AbstractDialog
         Hud?.HideHUD();
         Hud?.HideControls(showMoveControls: false);
         Hud?.SwitchView(Hud.shopButton.view, false);
+        Hud?.SwitchView(Hud.tournamentGalleryButton.view, false);
         for (var i = 0; i < tabs.buttonsList.Count; i++)
         {
             tabs.buttonsList[i].SetLocked(IsLocked(i));

@@ -17,7 +17,8 @@ public class WindowKeys : Component
     [Optional] public AbstractCategoryButtonsManager tabs;
     [Optional] public ScrollRectSnap cards;
 
-    /// <summary>Seconds for which the answers must have been in view before it listens: who was still fighting when they came hasn't decided anything.</summary>
+    /// <summary>Seconds for which the answers must have been in view before it listens: who was still fighting when they came, or has just answered
+    /// a window that lay over them, hasn't decided anything.</summary>
     public float patience;
 
     /// <summary>There is more to press than the answers: a gamepad gets its cursor.</summary>
@@ -98,7 +99,8 @@ public class WindowKeys : Component
 
     protected override void OnUpdate()
     {
-        var isInView = patience == 0 || confirmButton.Count == 0 || cards.Exists() || tabs.Exists() || ConfirmInView is not null;
+        var isInView = UIManager.Topmost == _window
+            && (patience == 0 || confirmButton.Count == 0 || cards.Exists() || tabs.Exists() || ConfirmInView is not null);
         if (IsPatient && isInView && Listening == this)
             Listen(_bindings);
         _time = isInView ? _time + Time.RealDelta : 0;

@@ -66,6 +66,21 @@ public sealed class AnswerTests : IDisposable
         Assert.Contains("CAPTAIN", kits.offerText.Content);
     }
 
+    /// <summary>The second press was meant for the window that has just gone.</summary>
+    [Fact]
+    public void Who_presses_twice_answers_one_window()
+    {
+        var reward = Open<RewardWindow>();
+        var word = UIManager.OneButtonDialog("", "", "OK", singleWindow: false)!;
+        _host.Run(2);
+        Press(Key.Enter, word.button);
+        Press(Key.Enter, reward.claimButton);
+        Assert.Equal((false, true), (word.Exists(), reward.Exists()));
+        _host.Run(1);
+        Press(Key.Enter, reward.claimButton);
+        Assert.False(reward.Exists());
+    }
+
     [Fact]
     public void Who_leaves_the_question_for_a_rating_may_be_asked_again()
     {
