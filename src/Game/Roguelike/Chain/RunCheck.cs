@@ -6,7 +6,7 @@ internal sealed class RunCheck : IContentCheck
     private const int FewestNormalWaves = 6;
     private const int FewestOthers = 2;
     private const int Boxes = 6;
-    private const int Chests = 2;
+    private const int Chests = 4;
 
     /// <summary>Metres from the arrival: nobody is to be bitten out of the dark.</summary>
     private const float NearestUnit = 12;
