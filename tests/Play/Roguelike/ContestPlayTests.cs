@@ -151,6 +151,22 @@ public sealed class ContestPlayTests : IDisposable
     }
 
     [Fact]
+    public void The_next_player_of_the_device_finds_no_prize_of_the_last_one()
+    {
+        TournamentManager.StartTournament();
+        TournamentManager.StartRace(freeRace: true);
+        TournamentManager.FinishTournament();
+        TournamentManager.FinishRace();
+        Store.ConfirmationTournamentReward.Value = true;
+        PlayerDataManager.ResetSaving(removeOnServer: false);
+        _world.Run(3);
+        _world.RunUntil(static () => TournamentManager.IsActive, atMost: 8);
+        OpenHall();
+        Assert.Equal((false, false), (TournamentManager.HasUnpaidRace, TournamentManager.HasUnpaidTournament));
+        Assert.DoesNotContain(AbstractDialog.all, static window => window is TournamentResultWindow or RaceRoguelikeWindow or RewardWindow);
+    }
+
+    [Fact]
     public void A_result_that_is_open_twice_pays_once()
     {
         TournamentManager.StartTournament();
