@@ -53,6 +53,12 @@ public sealed class BuildingTests : IDisposable
         _world.Run(1);
         Assert.True(CannonDetailsWindow.Instance!.chapter2MessageRoot!.IsActive);
         Assert.True(PlayerLocalDataController.Instance.CannonBuildFinishCutsceneShowed.Value);
+
+        LocationManager.Instance!.currentLocationGroupType = LocationGroupType.TimeShifting;
+        _world.Loader.LoadLevel(showExitCutscene: true, 1, offsetTime: 2); // from right here
+        _world.Run(0.5f);
+        Assert.True(AbstractCutsceneController.isCutsceneNow);
+        Assert.Equal(0, CannonDetailsWindow.Instance.chapter2MessageRoot!.GetComponent<Engine.Interface.AlphaGroup>()?.Alpha ?? 1);
     }
 
     [Theory]
