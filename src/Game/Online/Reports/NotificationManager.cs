@@ -51,6 +51,8 @@ public class NotificationManager : Component
         PlayerLocalDataController.Instance.IsSecretRoomNotificationSended.Value = true;
     }
 
+    public void RemoveSecretRoomNotification() => CancelPendingNotificationItem(SecretRoom);
+
     public void SendBigSaleNotification(DateTime triggerDate) =>
         SendNotification(BigSale, MultiLanguages.BIG_SALE_NOTIFICATION_TITLE, MultiLanguages.BIG_SALE_NOTIFICATION_BODY, triggerDate);
 

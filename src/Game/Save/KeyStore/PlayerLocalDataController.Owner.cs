@@ -39,6 +39,8 @@ public partial class PlayerLocalDataController
         DeleteNotes();
         NotesOwner.ResetValue();
         isOwnerLeaving.Value = true;
+        LevelResultData.levelSecretsList = null;
+        NotificationManager.Instance.OrNone()?.RemoveSecretRoomNotification();
     }
 
     protected override void OnCreated()

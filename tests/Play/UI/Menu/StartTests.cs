@@ -150,6 +150,7 @@ public sealed class StartTests : MenuFixture
         Preferences.Set(GameplayManager.PendingResultKey, """{"Items":[{"battleMoneyEarned":70}]}""");
         LuckyWheelWin.Note(Resources.Asset<RewardItemAsset>("Wheel_Jackpot_From_9")!);
         GameplayManager.KeepGalleryMoney(300);
+        NotificationManager.Instance!.SendSecretRoomNotification(InternetChecker.currentDateTime.AddHours(1));
         PlayerDataManager.Data.Tutorial.SetTutorial(new TutorialSave(true));
         PlayerDataManager.Data.Tutorial.PrologueTutorialCompleted = true;
         PlayerDataManager.SaveAllData();
@@ -161,6 +162,7 @@ public sealed class StartTests : MenuFixture
             EnterHub();
         RunUntil(static () => PlayerDataManager.IsInitialize && GameplayManager.IsPlayerOnBase());
         Run(5);
+        Assert.DoesNotContain(OutsideServices.Notifications.Pending, static notice => notice.Title == MultiLanguages.SECRET_ROOM_NOTIFICATION_TITLE);
         Assert.Equal((500, 100, "Knife"), (PlayerDataManager.Data.Money, PlayerDataManager.Data.Health, WeaponItemsManager.Instance!.currentWeaponItem.OrNone()?.itemData.name));
     }
 
