@@ -83,6 +83,24 @@ public sealed class DeliveryTests : IDisposable
         Assert.Single(Directory.GetDirectories(Path.Combine(_device, "bundles", "poster_bundle")));
     }
 
+    /// <summary>The game has a poster of its own, which the button of a pack of money shows.</summary>
+    [Fact]
+    public void A_newer_picture_takes_the_place_of_one_that_is_shown()
+    {
+        _content.Add("sprites/poster.svg", string.Format(Picture, 10))
+            .Add("prefabs/pack.xml", "<box><SoloInappButton><adButton root='#press' button='#press' cg='#press'/></SoloInappButton><button name='press' group='true'><image name='iconImage'/><text name='adText'/></button></box>");
+        _web.Known["a"] = (30, "list");
+        _web.List = ListOf("poster_bundle", HashOf(_bundle));
+        _web.Bundle = Pack(_bundle);
+        Start();
+        var button = _host!.Content.Prefab("pack")!.Copy().GetComponent<SoloInappButton>()!;
+        button.SetInappData(new InAppMoneyData { productIconSpriteName = "poster" });
+        _host.Run(0.1f);
+        Assert.Equal(10, button.iconImage.Sprite!.Size.X);
+        _host.Run(5);
+        Assert.Equal(30, button.iconImage.Sprite!.Size.X);
+    }
+
     [Fact]
     public void Entries_that_lead_out_of_the_cache_are_left_out_and_a_failing_listener_stops_nobody()
     {
