@@ -170,13 +170,19 @@ public sealed class ShopTests : ShopYard
         button.button.Clicked.Raise();
     }
 
-    /// <summary>The big sale ends while he looks at the weapon.</summary>
-    [Fact]
-    public void Nobody_pays_more_than_the_shop_shows()
+    /// <summary>The big sale ends while he looks at the weapon, or as he presses the button.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_pays_more_than_the_shop_shows(bool isPressed)
     {
         var window = OpenArsenal((WeaponItemData)Prepare("Pump_Shotgun", 5000, "sale"));
         Assert.True(window.bigSaleBuyWeapon.root.ActiveSelf);
-        new GameObject("sale").Copy().AddComponent<BigSaleOffer>().OnOfferCompleted();
+        PlayerLocalDataController.Instance.IsBigSaleStarted.Value = false;
+        if (isPressed)
+            Assert.Equal("", GainOf(() => window.bigSaleBuyWeapon.button.Click()));
+        else
+            new GameObject("sale").Copy().AddComponent<BigSaleOffer>().OnOfferCompleted();
         Assert.Equal((false, "1,200"), (window.bigSaleBuyWeapon.root.ActiveSelf, window.weaponPriceText.Content));
         Assert.Equal("money -1200", GainOf(() => window.buyWeapon.button.Click()));
     }

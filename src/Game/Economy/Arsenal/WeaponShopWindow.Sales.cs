@@ -73,6 +73,15 @@ public partial class WeaponShopWindow
     private static AbstractWeapon? ShortOfAmmo(WeaponItemData weapon) =>
         Owned?.GetItemByItemID(weapon.itemID) is AbstractWeapon owned && owned.currentAmmoInMag + owned.currentAmmoInPack < owned.maxAmmoInPack ? owned : null;
 
+    /// <summary>The sale may be over since the last look: nobody pays more than he reads.</summary>
+    private void BuyInSale()
+    {
+        if (Chosen is { } weapon && GetDiscount(weapon) > 0)
+            BuyWeapon();
+        else
+            UpdateView();
+    }
+
     private void BuyWeapon()
     {
         if (Chosen is { } weapon && GetDeal(weapon).Sell(weapon))

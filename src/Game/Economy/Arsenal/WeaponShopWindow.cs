@@ -84,7 +84,7 @@ public partial class WeaponShopWindow : AbstractShopWindow
     protected override void OnStarted()
     {
         buyWeapon.AddClickListener(BuyWeapon);
-        bigSaleBuyWeapon.AddClickListener(BuyWeapon);
+        bigSaleBuyWeapon.AddClickListener(BuyInSale);
         buyAmmo.AddClickListener(BuyAmmo);
         selectWeapon.AddClickListener(TakeWeapon);
         showSkins.AddClickListener(ShowSkins);
