@@ -73,12 +73,13 @@ public partial class RoguelikeManager
 
     private static void TakeUpRunWeapons()
     {
-        var grenade = BestGrenade()?.itemID;
-        foreach (var weapon in Items.Data.OfType<Weapon>().Where(weapon => weapon.Slot >= 0 && (weapon.Slot != Items.SharedSlot || weapon.ID == grenade)).ToArray())
+        foreach (var weapon in Items.Data.OfType<Weapon>().Where(static weapon => weapon.Slot >= 0).ToArray())
         {
             Skins?.SetSkin(weapon.ID, weapon.Skin);
             Hands?.SetWeaponWithoutTake(weapon.ID);
         }
+        if (BestGrenade() is { } grenade)
+            Hands?.SetWeaponWithoutTake(grenade.itemID);
         if (Inventory.Instance.OrNone()?.GetItemIDByShortcutID(1) is > 0 and var first)
             Hands?.SetDailyWeapon(first);
     }
