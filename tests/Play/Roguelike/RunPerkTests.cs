@@ -14,15 +14,17 @@ public sealed class RunPerkTests : IDisposable
     public void Dispose() => _world.Dispose();
 
     [Theory]
-    [InlineData(4, "300 100 3 Stick_Hand_Grenade")]
-    [InlineData(5, "600 200 5 Stick_Hand_Grenade")]
-    [InlineData(10, "1000 350 8 Oval_Hand_Grenade")]
-    public void Supplies_grow_with_the_way_that_lies_behind(int location, string expected)
+    [InlineData(4, "300 100 3 Stick_Hand_Grenade", "+300")]
+    [InlineData(5, "600 200 5 Stick_Hand_Grenade", "+600 +5")]
+    [InlineData(10, "1000 350 8 Oval_Hand_Grenade", "+1000 +10")]
+    public void Supplies_grow_with_the_way_that_lies_behind(int location, string expected, string shown)
     {
         Begin(location);
         var grenades = Find<GrenadeBonus>("GrenadeSupply");
         Assert.True(grenades.Init());
         Assert.Equal(expected, $"{Pay("Treasure").Money} {Pay("MoneySupply").Money} {Pay("CoinSupply").RCoin} {grenades.currentGrenade!.type}");
+        var card = UIManager.AbilityDescriptionWindow(Find<MoneyBonus>("Treasure"))!.description;
+        Assert.Equal(shown, string.Join(' ', new[] { card.moneyText, card.rcoinText }.Where(static text => text.GameObject.IsActive).Select(static text => text.Content)));
         Assert.Equal(["Treasure"], GameplayManager.Abilities.Data.OfType<MoneyBonus>().Select(static perk => perk.name));
         Assert.Equal(WeaponItemType.Round_Hand_Grenade, grenades.GetPreviousGrenade(Weapon("Round_Hand_Grenade").itemID)!.type);
         Assert.Equal(WeaponItemType.Stick_Hand_Grenade, grenades.GetPreviousGrenade(Weapon("Oval_Hand_Grenade").itemID)!.type);
