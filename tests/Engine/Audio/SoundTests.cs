@@ -177,6 +177,30 @@ public sealed class SoundTests : IDisposable
         Assert.InRange(steepest, 0.01f, 0.1f);
     }
 
+    [Theory]
+    [InlineData("sound")]
+    [InlineData("music")]
+    public void What_is_kept_on_the_disk_sounds_like_new_and_takes_a_fifth_of_the_room(string kind)
+    {
+        _host.Dispose(); // there is one at a time
+        const string hum = "<tone length='1' pitch='220' partials='1 0.5 0.3' volume='0.3'/>";
+        _content.Add("sounds/drone.xml", kind == "sound" ? $"<sound loop='true'>{hum}</sound>"
+            : $"<music beat='240' bars='1'><instrument name='hum'>{hum}</instrument><play what='hum' notes='x . x .'/></music>");
+        var made = Hear();
+        var kept = Hear();
+        Assert.InRange(new DirectoryInfo(Path.Combine(_content.Root, "cache", "sounds")).EnumerateFiles().Single().Length, 1000, kind == "sound" ? 20_000 : 40_000);
+        Assert.InRange(made.Zip(kept, static (one, other) => MathF.Abs(one - other)).Max(), 0.00001f, made.Max() * 0.03f);
+
+        float[] Hear()
+        {
+            using var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, Seed = 1, ContentRoots = [_content.Root], DataFolder = _content.Root });
+            var recording = host.System<AudioSystem>().Record();
+            Sounds.Create("drone").Start();
+            host.Run(1.5f, frameRate: 100);
+            return [.. recording.Samples];
+        }
+    }
+
     [Fact]
     public void Nothing_that_chance_makes_comes_the_same_twice_in_a_row()
     {

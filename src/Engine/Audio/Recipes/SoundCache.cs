@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Engine.Audio.Synthesis;
 using Engine.Storage;
 
@@ -7,9 +6,9 @@ namespace Engine.Audio.Recipes;
 /// <summary>Rendered sounds in the user's folder, so that only the first start renders them.</summary>
 internal sealed class SoundCache(string? dataFolder)
 {
-    private const int Mark = 0x31444E53; // "SND1"
+    private const int Mark = 0x32444E53; // "SND2"
 
-    private readonly FileCache _files = new(dataFolder, "sounds");
+    private readonly FileCache _files = new(dataFolder, "sounds", ".snd2");
 
     public bool IsOpen => _files.IsOpen;
 
@@ -20,10 +19,12 @@ internal sealed class SoundCache(string? dataFolder)
         if (reader.ReadInt32() != Mark)
             return null;
         var (channels, peak, loudness, count) = (reader.ReadInt32(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadInt32());
-        if (channels is not (1 or 2) || count <= 0 || count * sizeof(short) != reader.BaseStream.Length - reader.BaseStream.Position)
+        if (channels is not (1 or 2) || count <= 0 || Packing.SizeOf(count, channels) != reader.BaseStream.Length - reader.BaseStream.Position)
             return null;
+        var packed = new byte[Packing.SizeOf(count, channels)];
+        reader.BaseStream.ReadExactly(packed);
         var samples = new short[count];
-        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
+        Packing.Unpack(packed, channels, samples);
         return new RenderedSound(samples, channels, peak, loudness);
     });
 
@@ -34,7 +35,7 @@ internal sealed class SoundCache(string? dataFolder)
         writer.Write(sound.Peak);
         writer.Write(sound.Loudness);
         writer.Write(sound.Samples.Length);
-        writer.Write(MemoryMarshal.AsBytes(sound.Samples));
+        writer.Write(Packing.Pack(sound.Samples, sound.Channels));
     });
 
     public void Tidy() => _files.Tidy();

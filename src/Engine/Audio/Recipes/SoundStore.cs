@@ -15,6 +15,7 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
     private readonly Lock _gate = new();
     private readonly LinkedList<Take> _wanted = []; // the next one first
     private readonly Queue<Take> _ahead = [];       // for whom nobody waits yet
+    private readonly Queue<Take> _longAhead = [];   // after all others: a shot must not wait behind music
     private readonly HashSet<Take> _underWork = [];
     private readonly LinkedList<Take> _kept = [];   // the one used last at the end
     private readonly SemaphoreSlim _work = new(0);
@@ -60,7 +61,7 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
         if (!isHeard)
             return;
         lock (_gate)
-            _ahead.Enqueue(recipe.Takes[0]);
+            (recipe.Takes[0].Length < Long ? _ahead : _longAhead).Enqueue(recipe.Takes[0]);
         _work.Release();
         StartWorkers();
     }
@@ -70,9 +71,11 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
     {
         if (take.Rendered is { } present)
             return present;
-        var rendered = Load(take);
-        lock (_gate)
-            return Keep(take, rendered);
+        if (_cache.Read(take.Fingerprint) is { } known)
+            return Keep(take, known);
+        var rendered = Keep(take, take.Render());
+        _cache.Write(take.Fingerprint, rendered); // whoever waits for it hears it meanwhile
+        return rendered;
     }
 
     /// <summary>Gives back the memory of what has ended and takes much of it.</summary>
@@ -165,7 +168,7 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
                 _underWork.Add(first.Value);
                 return (first.Value, false);
             }
-            if (!_ahead.TryDequeue(out var take))
+            if (!_ahead.TryDequeue(out var take) && !_longAhead.TryDequeue(out take))
                 return null;
             _underWork.Add(take);
             return (take, true);
@@ -178,29 +181,23 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
         if (take.Length < Long && Interlocked.Read(ref _bytes) < MostAhead)
             Bring(take);
         else if (_cache.IsOpen && !_cache.Has(take.Fingerprint))
-            Load(take);
-    }
-
-    private RenderedSound Load(Take take)
-    {
-        if (_cache.Read(take.Fingerprint) is { } known)
-            return known;
-        var rendered = take.Render();
-        _cache.Write(take.Fingerprint, rendered);
-        return rendered;
+            _cache.Write(take.Fingerprint, take.Render());
     }
 
     private RenderedSound Keep(Take take, RenderedSound rendered)
     {
-        // Two threads may have made the same one.
-        if (take.Rendered is { } present)
-            return present;
-        take.Rendered = rendered;
-        _kept.AddLast(take);
-        _bytes += rendered.Bytes;
-        while (_bytes > MostBytes && _kept.First!.Value != take)
-            Drop(_kept.First.Value);
-        return rendered;
+        lock (_gate)
+        {
+            // Two threads may have made the same one.
+            if (take.Rendered is { } present)
+                return present;
+            take.Rendered = rendered;
+            _kept.AddLast(take);
+            _bytes += rendered.Bytes;
+            while (_bytes > MostBytes && _kept.First!.Value != take)
+                Drop(_kept.First.Value);
+            return rendered;
+        }
     }
 
     private void Touch(Take take)
