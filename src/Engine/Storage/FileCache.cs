@@ -8,9 +8,12 @@ internal sealed class FileCache
     private static readonly TimeSpan Unused = TimeSpan.FromDays(30);
 
     private readonly string? _folder;
+    private readonly string _ending;
 
-    public FileCache(string? dataFolder, string kind)
+    /// <param name="ending">Of all names. A new one stands for a new form of the files: those without it go at the next tidying.</param>
+    public FileCache(string? dataFolder, string kind, string ending = "")
     {
+        _ending = ending;
         if (dataFolder is null)
             return;
         _folder = Path.Combine(dataFolder, "cache", kind);
@@ -62,7 +65,7 @@ internal sealed class FileCache
         }
     }
 
-    /// <summary>Deletes what no start has asked for in a long time.</summary>
+    /// <summary>Deletes what nobody reads any more, and what no start has asked for in a long time.</summary>
     public void Tidy()
     {
         if (_folder is null)
@@ -70,7 +73,7 @@ internal sealed class FileCache
         try
         {
             foreach (var file in new DirectoryInfo(_folder).EnumerateFiles())
-                if (DateTime.UtcNow - file.LastAccessTimeUtc > Unused)
+                if (!file.Name.Contains(_ending, StringComparison.Ordinal) || DateTime.UtcNow - file.LastAccessTimeUtc > Unused)
                     file.Delete();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -80,5 +83,5 @@ internal sealed class FileCache
     }
 
     /// <summary>A name may be a path: all files stand side by side.</summary>
-    private string? PathOf(string name) => _folder is null ? null : Path.Combine(_folder, name.Replace('/', '.'));
+    private string? PathOf(string name) => _folder is null ? null : Path.Combine(_folder, name.Replace('/', '.') + _ending);
 }
