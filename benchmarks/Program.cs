@@ -41,7 +41,7 @@ Trial[] trials =
     new("chronicle FOLDER GROUP LEVEL [LEVEL …]", "a level's story from the arrival to the way out, on sheets", Chronicle.Run),
     new("views FOLDER [GROUP] [LEVEL …]", "pictures of each place from the arrival and its corners", Views.Run),
     new("mix [FILE.png] [LEVEL|run]", "how loud an evening is from the menu through two waves", Mix.Run),
-    new("heard [LEVEL|run] [WAVE] [WEAPON …]", "how far each sound of a fight stands out of the rest", Audibility.Run),
+    new("heard [LEVEL|run] [WAVE] [WEAPON …]", "how far each sound of a fight stands out of the rest, and how long before a blow one hears it", Audibility.Run),
 
     new("fight [LEVEL]", "a frame with thirty enemies, drawn and not", FightCost.Run),
     new("places [GROUP] [LEVEL]", "the triangles of each place, wherever one stands", PlaceTable.Run),
