@@ -28,6 +28,7 @@ public sealed class ModelTests : IDisposable
     [InlineData("""<turned colour="rust" outline="1 0"/>""", "needs an outline")]
     [InlineData("""<wall colour="rust" to="4 0" height="3"><gap from="1" to="5"/></wall>""", "can't have this gap")]
     [InlineData("""<joint name="a"><joint name="a"/></joint>""", "two objects named 'a'")]
+    [InlineData("""<group at="1 0 0"><part name="a" mirrored="true"/></group>""", "can't be mirrored")]
     [InlineData("""<variants columns="2"><colour name="skin" values="rust rust rust"/></variants>""", "3 values for 2 variants")]
     [InlineData("""<box colour="rust" material="glass"/>""", "no material 'glass'")]
     [InlineData("""<rod colour="rust" to="0 1000000000 0"/>""", "farther than")]
@@ -70,6 +71,18 @@ public sealed class ModelTests : IDisposable
         Assert.Same(figure.Transform.FindBelow("arm.l"), renderer.Joints[3]);
         Assert.NotNull(figure.Transform.FindBelow("shield")!.GetComponent<ModelRenderer>());
         Assert.Null(figure.Transform.FindBelow("arm.r")!.GetComponent<Renderer>());
+    }
+
+    [Theory]
+    [InlineData("""<group at="5 0 2" turn="0 90 0"><box at="1 0 0" mirrored="true" colour="rust"/></group>""", "<5, 0, 1> <5, 0, 3>")]
+    [InlineData("""<group at="5 0 2"><group at="1 0 0" mirrored="true"><box colour="rust"/></group></group>""", "<6, 0, 2> <4, 0, 2>")]
+    [InlineData("""<group at="5 0 2" mirrored="true"><box at="1 0 0" colour="rust"/></group>""", "<6, 0, 2> <-6, 0, 2>")]
+    public void A_mirror_image_stands_beyond_the_middle_of_its_group(string line, string expected)
+    {
+        _content.Add("data/palette.xml", Palette).Add("models/rails.xml", $"<model>{line}</model>").Add("prefabs/rails.xml", """<use model="rails"/>""");
+        using var host = TestHost.Start(_content.Root);
+        var solids = host.Content.Prefab("rails")!.GetComponent<ModelRenderer>()!.Mesh!.Solids;
+        Assert.Equal(expected, string.Join(' ', solids.Select(static solid => solid.Bounds.Center.ToString("0"))));
     }
 
     /// <summary>Whoever plays through all places would else hold them all in the end.</summary>

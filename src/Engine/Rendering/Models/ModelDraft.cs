@@ -43,12 +43,27 @@ internal sealed class ModelDraft(ModelNode node)
             Bend = Node.Bend,
             Sway = Node.Sway,
         });
-        twin.Solids.AddRange(Solids.Select(Mirrored));
+        twin.Solids.AddRange(Solids.Select(static solid => solid with { Place = solid.Place * Mirror }));
         twin.Children.AddRange(Children.Select(child => child.Mirrored()));
         return twin;
     }
 
-    public static PlacedSolid Mirrored(PlacedSolid solid) => solid with { Place = solid.Place * Mirror };
+    /// <summary>Whether the middle of a group lies in that of its object.</summary>
+    public static bool IsEven(in Matrix4x4 group)
+    {
+        var turned = Mirror * group * Mirror - group;
+        return MathF.Abs(turned.M12) + MathF.Abs(turned.M13) + MathF.Abs(turned.M21) + MathF.Abs(turned.M31) + MathF.Abs(turned.M41) < 1e-5f;
+    }
+
+    /// <summary>Adds the mirror images of all solids from a place on, beyond the middle of their group.</summary>
+    public void AddTwins(int first, in Matrix4x4 group)
+    {
+        var mirror = Mirror;
+        if (!IsEven(group) && Matrix4x4.Invert(group, out var back))
+            mirror = back * Mirror * group;
+        for (int i = first, end = Solids.Count; i < end; i++)
+            Solids.Add(Solids[i] with { Place = Solids[i].Place * mirror });
+    }
 
     /// <summary>Makes the meshes of this part and of all parts below it.</summary>
     public ModelNode Finish(string name, Material[] materials)

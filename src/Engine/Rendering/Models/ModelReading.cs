@@ -99,8 +99,11 @@ internal sealed class ModelReading(string path)
         });
         ReadInside(node, draft, Matrix4x4.Identity, material);
         carrier.Children.Add(draft);
-        if (node.Get("mirrored", false) && HasRoom(draft.CountPieces(), node))
-            carrier.Children.Add(draft.Mirrored());
+        if (!node.Get("mirrored", false) || !HasRoom(draft.CountPieces(), node))
+            return;
+        if (!ModelDraft.IsEven(place))
+            node.Report($"<{node.Name}> can't be mirrored in a group that is turned or stands aside: write both");
+        carrier.Children.Add(draft.Mirrored());
     }
 
     /// <summary>Solids that are placed, mirrored or repeated together, or that only one form of a figure has.</summary>
@@ -112,7 +115,7 @@ internal sealed class ModelReading(string path)
             for (var i = first; i < carrier.Solids.Count; i++)
                 carrier.Solids[i] = carrier.Solids[i] with { Form = form };
         if (node.Get("mirrored", false) && HasRoom(carrier.Solids.Count - first, node))
-            carrier.Solids.AddRange(carrier.Solids.Skip(first).Select(ModelDraft.Mirrored).ToArray());
+            carrier.AddTwins(first, place);
     }
 
     private void ReadSolid(ContentNode node, ModelDraft carrier, in Matrix4x4 place, int material)
@@ -141,7 +144,7 @@ internal sealed class ModelReading(string path)
         };
         carrier.Solids.Add(solid);
         if (node.Get("mirrored", false))
-            carrier.Solids.Add(ModelDraft.Mirrored(solid));
+            carrier.AddTwins(carrier.Solids.Count - 1, place);
     }
 
     private (Vector4 Colour, VariantColour Variant) Paint(ContentNode node)
