@@ -54,6 +54,9 @@ public sealed class FaultTests
     [InlineData("<object><Lantern fuel='none'/></object>", "no file fills Lantern.lamp")]
     [InlineData("<object><Lantern fuel='none' lamp='#other'/></object><object name='other'><Lantern/></object>", null)]
     [InlineData("<object><Lantern fuel='none' lamp='none'/><Lantern/></object>", "Lantern.lamp got nothing, though a Lantern stands beside it")]
+    [InlineData("<object><Holder lamp='none'><spare fuel='none'/></Holder></object>", "Spare.lamp got nothing")]
+    [InlineData("<object><Holder lamp='none'><spare lamp='none'/></Holder></object>", "no file fills Spare.fuel")]
+    [InlineData("<object><Holder lamp='none'><spare lamp='none' fuel='none'/></Holder></object>", null)]
     public void What_a_whole_game_leaves_empty_was_forgotten_unless_it_says_so(string line, string? report)
     {
         using var content = new ContentFolder().Add("data/game.xml", "<GameInfo/>").Add("scenes/Test.xml", $"<scene>{line}</scene>");
@@ -125,6 +128,13 @@ public sealed class FaultTests
     private sealed class Holder : Component
     {
         public Lantern? lamp;
+        public Spare spare = new();
+
+        public sealed class Spare
+        {
+            public Lantern? lamp;
+            [Optional] public Fuel? fuel;
+        }
     }
 
     private sealed class Rack : Component

@@ -107,6 +107,8 @@ internal sealed class ElementFields(FileReading reading)
             else if (IsElement(field.FieldType) && field.FieldType != typeof(GameObject))
                 field.SetValue(record, Part(element, field.FieldType));
         }
+        Records.ReportMissing(record, node ?? around);
+        OptionalFields.Note(record, node ?? around);
         return record;
     }
 

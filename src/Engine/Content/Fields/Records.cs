@@ -118,6 +118,8 @@ internal static class Records
         {
             var record = present ?? Create(type);
             Fill(record, child, resolve);
+            ReportMissing(record, child);
+            OptionalFields.Note(record, child);
             return record;
         }
         child.ReportUnused();

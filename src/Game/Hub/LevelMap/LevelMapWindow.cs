@@ -194,7 +194,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
         var isPassed = level.IsCurrentLevelPassed();
         enterButtonImage.SetSprite(isPassed);
         enterButtonIconImage.SetSprite(isPassed);
-        enterButtonIconImage.cg.Alpha = active ? 1 : 0;
+        enterButtonIconImage.cg!.Alpha = active ? 1 : 0;
     }
 
     private void Enter()

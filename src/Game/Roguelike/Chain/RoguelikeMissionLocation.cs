@@ -9,7 +9,7 @@ public partial class RoguelikeMissionLocation
     private int number;
     private RoguelikeLocationPoolData.LocationData locationData = new();
     private List<RoguelikeModeLocationData> missionWaves = [];
-    [Optional] private List<int> missionWavesIndex = [];
+    private List<int> missionWavesIndex = [];
     private float damageMultiplier = 0.5f;
     private float healthMultiplier = 2;
     private float powerMultiplier = 2;

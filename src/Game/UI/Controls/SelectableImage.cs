@@ -3,7 +3,7 @@ namespace Korvath;
 /// <summary>An image with one sprite for "selected" and one for "not selected", which can fade between the two states.</summary>
 public class SelectableImage
 {
-    public AlphaGroup cg;
+    [Optional] public AlphaGroup? cg;
     public Image atlasImage;
     public string selectedSpriteName = "";
     public string unselectedSpriteName = "";
@@ -20,7 +20,7 @@ public class SelectableImage
             return;
         atlasImage.SpriteName = selected || fade.needFade ? spriteName : unselectedSpriteName;
         if (fade.needFade && cg.Exists())
-            Fade(selected ? fade.maxAlpha : fade.minAlpha);
+            Fade(cg, selected ? fade.maxAlpha : fade.minAlpha);
         foreach (var text in words)
             ShowWords(text, isDark: selected);
     }
@@ -32,10 +32,10 @@ public class SelectableImage
             outline.Enabled = !isDark;
     }
 
-    private void Fade(float target)
+    private void Fade(AlphaGroup group, float target)
     {
-        Tween.CancelAll(cg.GameObject);
-        AppUtilities.AnimateAlpha(cg, cg.Alpha, target, MathF.Abs(target - cg.Alpha) * fade.fadeTime, 0, fade.easingType, false);
+        Tween.CancelAll(group.GameObject);
+        AppUtilities.AnimateAlpha(group, group.Alpha, target, MathF.Abs(target - group.Alpha) * fade.fadeTime, 0, fade.easingType, false);
     }
 
     public class FadeItem

@@ -135,7 +135,7 @@ public partial class GameGUIManager : Component
     {
         public AbstractView view;
         public FP_Button button;
-        public GameObject selectionFX;
+        [Optional] public GameObject? selectionFX;
 
         public void Highlight(bool show)
         {
