@@ -43,20 +43,24 @@ internal sealed class NewStart(Evening evening, Findings findings)
             findings.Tell($"other after a new start: {name}", $"{was} before, {now} after, {WhereIs(place)}");
     }
 
+    /// <summary>A lesson that he has had since, or a pack that the store has delivered late, changes what he meets.</summary>
+    private static string DescribePlayer() =>
+        $"{Belongings.Count} {string.Join(' ', Changes.TableOf(PlayerDataManager.Data.ToJson()).Where(static entry => entry.Key.StartsWith("/tutorial/", StringComparison.Ordinal)))}";
+
     private static string WhereIs(int place) => place switch { 0 => "at home", 1 => "in the first level", _ => "in a new run" };
 
     private List<(string Name, string Was, string Now)> ReadAround(int place)
     {
         if (ReadAt(place) is not { } before || place > 0 && !_wayHome.Go())
             return [];
-        var owned = Belongings.Count;
+        var known = DescribePlayer();
         evening.Restart();
         if (!_wayHome.Go())
         {
             findings.Tell("stuck after a new start", Standing.Describe());
             return [];
         }
-        if (Belongings.Count != owned || ReadAt(place) is not { } after) // the store has delivered what was paid before
+        if (DescribePlayer() != known || ReadAt(place) is not { } after)
             return [];
         if (place > 0)
             _wayHome.Go();
@@ -73,6 +77,7 @@ internal sealed class NewStart(Evening evening, Findings findings)
         evening.Pass(ThingsToCome);
         if (!Evening.IsAwake || Evening.IsFree != (place == 0))
             return null;
+        SpawnManager.Instance.OrNone()?.KillAll(); // some slow him down
         TakeMouse();
         if (Evening.Game!.currentPosition is { } spot)
             FP_Controller.Instance!.Transform.Position = spot.Position;

@@ -9,6 +9,9 @@ internal sealed class Promises
 {
     private const float Bottom = -40;
 
+    /// <summary>What a player may ask for in vain.</summary>
+    private static readonly string[] Expected = ["The system opens no", "The player is on his way already", "The path could not be built"];
+
     private readonly Findings _findings;
     private int _entries;
 
@@ -49,8 +52,7 @@ internal sealed class Promises
                 _findings.Tell($"{entry.Level}: {entry.Text} [{entry.Source}]");
     }
 
-    private static bool IsExpected(string text) =>
-        text.StartsWith("The system opens no", StringComparison.Ordinal) || text.StartsWith("The player is on his way already", StringComparison.Ordinal);
+    private static bool IsExpected(string text) => Expected.Any(start => text.StartsWith(start, StringComparison.Ordinal));
 
     private static string? FindTwins() =>
         AbstractDialog.all.Count > 1 && AbstractDialog.all.Where(static window => !window.IsDoomed).GroupBy(static window => window.windowTag).FirstOrDefault(static twins => twins.Count() > 1) is { } twins

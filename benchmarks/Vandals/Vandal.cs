@@ -20,9 +20,10 @@ internal sealed class Vandal : IDisposable
     private readonly Pranks _pranks;
     private readonly WayHome _wayHome;
     private readonly Acts _atHome;
-    private readonly Acts _away;
+    private readonly FightActs _away;
     private readonly Belongings _belongings;
     private readonly NewStart _newStart;
+    private readonly ResumedRun _resumedRun;
     private readonly int _seed;
     private readonly string? _pictures;
 
@@ -38,6 +39,7 @@ internal sealed class Vandal : IDisposable
         _away = new FightActs(_evening, _pranks, _chance, _findings, _wayHome);
         _belongings = new Belongings(_evening, _findings);
         _newStart = new NewStart(_evening, _findings);
+        _resumedRun = new ResumedRun(_evening, _wayHome, _away, _chance, _findings);
         _ = new Promises(_evening, _findings);
         _ = new Outfit(_evening, _findings);
     }
@@ -74,6 +76,7 @@ internal sealed class Vandal : IDisposable
         if (IsLearner)
             ForgetLessons();
         BeRich();
+        _ = new Payers(_evening, _findings);
         for (var act = 1; _findings.Seconds < seconds; act++)
         {
             Act();
@@ -105,7 +108,11 @@ internal sealed class Vandal : IDisposable
             else
                 _evening.Restart(hoursAway: _chance.Next(80));
         }
-        else if (ComeToRest())
+        else if (!ComeToRest())
+            return;
+        else if (_chance.Next(4) == 0)
+            _resumedRun.Check();
+        else
             _newStart.Compare(_chance.Next(3));
     }
 

@@ -1,0 +1,84 @@
+using System.Diagnostics;
+using Engine.Scenes;
+using Korvath;
+
+namespace Benchmarks.Vandals;
+
+/// <summary>Looks who changes the player's purse: only what pays, sells, rewards or counts a fight may.</summary>
+internal sealed class Payers
+{
+    private const float Moment = 0.5f;
+
+    /// <summary>What a fight, a contest, a day or a level of the pass has brought: each once.</summary>
+    private static readonly string[] Rewards = [nameof(LevelResultData), nameof(RewardCredit), nameof(RewardItemAsset), nameof(MainTutorial), nameof(PortalTutorial)];
+
+    private static readonly string[] Sales =
+    [
+        nameof(Deal), nameof(InAppAbstractData), nameof(InAppMoneyData), nameof(CompleteSetOfferData), nameof(FastShopViewItem), nameof(WorkshopWindow), nameof(ShopUpgradeView), nameof(ZoneBaseUpgradeView), nameof(AbstractDetailsWindow),
+        nameof(PumpingViewItem), nameof(StartRoguelikeMenu), nameof(ConfirmationTournamentWindow), nameof(SharedPurse), nameof(DeathWindow),
+    ];
+
+    private readonly Findings _findings;
+    private readonly Dictionary<string, int> _purse = [];
+    private readonly Dictionary<(string Purse, int Change), float> _given = [];
+    private SaveData? _owner;
+    private Component? _ear;
+
+    public Payers(Evening evening, Findings findings)
+    {
+        _findings = findings;
+        evening.Passed += Listen;
+    }
+
+    private void Listen()
+    {
+        if (!PlayerDataManager.IsInitialize || PlayerDataManager.Data is not { } data || _owner == data && _ear.Exists())
+            return;
+        (_owner, _ear) = (data, new GameObject("Ear").Transform);
+        ListenTo("money", data.MoneyValue);
+        ListenTo("gears", data.DetailsValue);
+        ListenTo("portals", data.PortalsValue);
+        ListenTo("tickets", data.RoguelikeData.TicketsValue);
+        ListenTo("coins", data.RoguelikeData.RCoinValue);
+    }
+
+    private void ListenTo(string name, EventValue<int> value)
+    {
+        _purse[name] = value.Value;
+        value.AddListenerAndRun(_ear!, now =>
+        {
+            var change = now - _purse[name];
+            _purse[name] = now;
+            if (change != 0)
+                Judge(name, change);
+        });
+    }
+
+    private void Judge(string purse, int change)
+    {
+        var callers = FindCallers();
+        var isReward = callers.Exists(Rewards.Contains);
+        if (!isReward && !callers.Exists(Sales.Contains))
+            _findings.Tell($"{purse} changed by {string.Join(" < ", callers)}", $"{change}");
+        if (!isReward || change <= 0)
+            return;
+        if (_given.TryGetValue((purse, change), out var before) && _findings.Seconds - before < Moment)
+            _findings.Tell($"{purse} given twice by {string.Join(" < ", callers)}", $"{change}");
+        _given[(purse, change)] = _findings.Seconds;
+    }
+
+    /// <summary>The game's classes, the nearest first; a routine or a lambda counts for its class.</summary>
+    private static List<string> FindCallers()
+    {
+        var callers = new List<string>();
+        foreach (var frame in new StackTrace(skipFrames: 2).GetFrames())
+        {
+            var type = frame.GetMethod()?.DeclaringType;
+            while (type?.DeclaringType is { } outer && type.Name.StartsWith('<'))
+                type = outer;
+            if (type?.Assembly == typeof(GameplayManager).Assembly && !type.Name.StartsWith("EventValue", StringComparison.Ordinal) && !callers.Contains(type.Name))
+                callers.Add(type.Name);
+        }
+        return callers;
+    }
+}
