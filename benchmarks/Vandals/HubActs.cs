@@ -67,7 +67,7 @@ internal sealed class HubActs(Evening evening, Pranks pranks, Random chance, Fin
     private void EnterLevel()
     {
         var group = (LocationGroupType)Chance.Next(3);
-        if (!Evening.IsFree || LocationManager.Instance!.GetLocationGroupData(group)?.locationsList.FindAll(static level => level is { serialNumber: > 0, canLoadScene: true }) is not { Count: > 0 } levels)
+        if (!IsAskedToPlay() || LocationManager.Instance!.GetLocationGroupData(group)?.locationsList.FindAll(static level => level is { serialNumber: > 0, canLoadScene: true }) is not { Count: > 0 } levels)
             return;
         var level = Choose(levels);
         Note($"enters {level.name}");
@@ -76,6 +76,15 @@ internal sealed class HubActs(Evening evening, Pranks pranks, Random chance, Fin
         PlayerDataManager.Save();
         LocationLoadManager.Instance!.LoadLevel(showExitCutscene: group == LocationGroupType.TimeShifting, level.serialNumber, offsetTime: 0);
         Arrive();
+    }
+
+    /// <summary>The map opens where PLAY is offered.</summary>
+    private bool IsAskedToPlay()
+    {
+        if (!Evening.IsFree)
+            return false;
+        WayHome.GoToMiddle();
+        return Evening.PassUntil(static () => PlayButtonView.Instance!.CanShowButton, seconds: 2);
     }
 
     /// <summary>Through its room.</summary>
@@ -121,7 +130,7 @@ internal sealed class HubActs(Evening evening, Pranks pranks, Random chance, Fin
 
     private void EnterLevelOfTheDay()
     {
-        if (!Evening.IsFree || !GameplayManager.IsDailyMissionUnlocked || DailyMissionManager.Instance!.dailies.Find(static daily => daily.IsOpen && !DailyMissionManager.Instance.IsDailyMissionPassed(daily.index)) is not { } next)
+        if (!IsAskedToPlay() || !GameplayManager.IsDailyMissionUnlocked || DailyMissionManager.Instance!.dailies.Find(static daily => daily.IsOpen && !DailyMissionManager.Instance.IsDailyMissionPassed(daily.index)) is not { } next)
             return;
         Note("enters a level of the day");
         GameModeTrigger.Instance!.OpenWindow();

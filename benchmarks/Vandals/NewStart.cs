@@ -79,8 +79,7 @@ internal sealed class NewStart(Evening evening, Findings findings)
             return null;
         SpawnManager.Instance.OrNone()?.KillAll(); // some slow him down
         TakeMouse();
-        if (Evening.Game!.currentPosition is { } spot)
-            FP_Controller.Instance!.Transform.Position = spot.Position;
+        WayHome.GoToMiddle();
         evening.Press(Key.Digit1, 3);
         var first = Surroundings.Read();
         evening.Pass(Moment);

@@ -38,9 +38,11 @@ internal sealed class ResumedRun
         else
             _evening.Restart();
         var left = _left;
+        if (!RoguelikeManager.ContinueGame)
+            _findings.Tell("a stored run is gone", left);
         if (!_wayHome.Go())
             _findings.Tell("stuck after a run's break", Standing.Describe());
-        else if (Enter() && Describe() is var found && found != left)
+        else if (RoguelikeManager.ContinueGame && Enter() && Describe() is var found && found != left)
             _findings.Tell("a run goes on with other things", $"{left}\n   {found}");
     }
 

@@ -40,11 +40,20 @@ internal sealed class WayHome(Evening evening)
                 if (CharacterKeys.AreHeard && !LocationLoadManager.Instance!.IsBusy && !Homecoming.IsHome && frame % (5 * Second) == 5 * Second - 1)
                     LeavePlace(frame);
             }
-            else if (++peace > 2 * Second)
+            else if (peace++ == 0)
+                GoToMiddle();
+            else if (peace > 2 * Second)
                 return true;
             evening.Step();
         }
         return false;
+    }
+
+    /// <summary>Out of the hall of runs and all other corners of the hub.</summary>
+    public static void GoToMiddle()
+    {
+        if (Evening.Game!.currentPosition is { } arrival)
+            FP_Controller.Instance!.Transform.Position = arrival.Position;
     }
 
     /// <summary>Once a frame.</summary>
