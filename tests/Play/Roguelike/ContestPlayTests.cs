@@ -59,6 +59,7 @@ public sealed class ContestPlayTests : IDisposable
             var view = Cutscene.Find(place)!;
             Assert.Equal(view.cameraPositionPoint!.Position, view.cutsceneCamera!.Transform.Position);
         }
+        Assert.False(Hall.tabs.buttonsList[RoguelikeModeWindow.AwardsTab].notification.IsActive); // the medal has appeared without him
         Device.UtcNow = Device.UtcNow.AddHours(50);
         _world.RunUntil(static () => Find<TournamentResultWindow>().Exists(), atMost: 20);
         Assert.Equal((League.Mercenary, true), (Saved.RoguelikeData.League, tournament.IsUnpaid));

@@ -103,7 +103,6 @@ public class AwardsMenu : AbstractCategoryMenu, IHasNews
             yield return StartRoutine(Fly(_rest.Position, _rest.Rotation));
         SetHallShown(true);
         _isPresenting = false;
-        RoguelikeModeWindow.Instance.OrNone()?.UpdateNotification();
         ShowCount();
         Tween.Value(fill.GameObject, fill.FillAmount, CollectedShare, FillTime, share => fill.FillAmount = share);
         if (_camera.Exists())

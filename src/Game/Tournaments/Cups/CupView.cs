@@ -71,5 +71,6 @@ public class CupView : Component
         cup.Unlock();
         _isAppearing = false;
         UpdateParams(false);
+        RoguelikeModeWindow.Instance.OrNone()?.UpdateNotification(); // he may be on another page by now
     }
 }
