@@ -121,6 +121,24 @@ public sealed class BrawlTests : IDisposable
         Assert.Equal(money, Money);
     }
 
+    /// <summary>The search for new levels may take long, and he knows the portal.</summary>
+    [Fact]
+    public void Who_stands_at_the_portal_before_the_levels_are_known_sees_them_then()
+    {
+        PlayerDataManager.Data.Locations.SetLevelOpened(LocationGroupType.Classic, 3, true);
+        GameModeTutorialZone.Instance!.SetZoneTriggered();
+        PlayerDataManager.Data.SetLastDailyReward(InternetChecker.currentDateTime); // or the day's gift would come first
+        PlayerDataManager.SaveAtOnce();
+        _world.Dispose();
+        _world = new GameWorld(_folder);
+        _world.Player.Transform.Position = GameModeTrigger.Instance!.Transform.Position;
+        _world.Run(0.5f);
+        Assert.Equal((false, 0), (Daily.isInitialized, AbstractDialog.all.Count));
+        _world.RunUntil(static () => Daily.isInitialized, atMost: 15);
+        _world.Run(0.1f);
+        Assert.IsType<GameModeWindow>(Assert.Single(AbstractDialog.all));
+    }
+
     /// <summary>Each way to feel strange, put on twice and taken off.</summary>
     [Fact]
     public void Whatever_the_player_felt_is_gone_at_home()

@@ -10,6 +10,10 @@ public class GameModeTrigger : AbstractZoneTrigger
 
     public static GameModeTrigger? Instance => SceneInstance<GameModeTrigger>.Get();
 
+    /// <summary>A server may still be asked which levels there are.</summary>
+    public override bool CanNotTriggerEnter() => base.CanNotTriggerEnter()
+        || GameplayManager.IsTargetDailyLocationUnlocked() && DailyMissionManager.Instance.OrNone()?.isInitialized != true;
+
     public override void OpenWindow()
     {
         base.OpenWindow();
