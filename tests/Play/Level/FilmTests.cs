@@ -92,6 +92,18 @@ public sealed class FilmTests : IDisposable
     }
 
     [Fact]
+    public void Who_skips_the_film_of_leaving_is_on_his_way_at_once()
+    {
+        LocationManager.Instance!.currentLocationGroupType = LocationGroupType.TimeShifting;
+        _world.Loader.LoadLevel(showExitCutscene: true, 1, offsetTime: 2);
+        _world.Run(0.2f);
+        Assert.Equal((true, false), (Films.IsPlaying, LocationLoadManager.IsLoading));
+        Films.SkipCutscene();
+        _world.Run(0.1f);
+        Assert.True(LocationLoadManager.IsLoading);
+    }
+
+    [Fact]
     public void Every_place_of_the_hub_has_its_film()
     {
         var eye = Camera.Main;

@@ -91,11 +91,13 @@ public partial class LocationLoadManager : Component
         }
     }
 
+    /// <summary>Who skips the film doesn't wait for its end.</summary>
     public async Task ShowExitCutscene(CinematicCutsceneType cutsceneType, float timeOffset)
     {
         var length = 0f;
         CinematicCutscenePlayer.Instance.OrNone()?.ShowCutsceneWithTime(cutsceneType, out length);
-        await Wait.RealSeconds(length > 0 ? Math.Max(0, length - timeOffset) : ShortPause);
+        var end = Time.RealNow + (length > 0 ? length - timeOffset : ShortPause);
+        await Wait.Until(() => Time.RealNow >= end || length > 0 && !AbstractCutsceneController.isCutsceneNow);
     }
 
     public async Task ShowEnterCutscene()
