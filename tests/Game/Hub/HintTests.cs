@@ -146,6 +146,16 @@ public sealed class HintTests : HudFixture
         Assert.True(saved.MainTutorialCompleted);
     }
 
+    [Fact]
+    public void A_key_that_is_held_says_so_in_the_language_that_is_chosen_meanwhile()
+    {
+        var text = Show("""<text><KeyHint control="skipFilm" isHeld="true"/></text>""").GetComponentBelow<Text>()!;
+        Run(2);
+        Assert.Equal("Hold E", text.Content);
+        MultiLanguages.SetLanguage(3);
+        Assert.Equal("E halten", text.Content);
+    }
+
     private void GoTo(int stage)
     {
         while (Stage < stage)

@@ -25,8 +25,11 @@ public class KeyHint : Component
         _text = GetComponentBelow<Text>(withHidden: true)!;
         _plate = GetComponent<Image>();
         _binding = ControlBindings.Find(control);
+        Localization.Instance.OnLanguageChanged.Add(Show);
         Show();
     }
+
+    protected override void OnDestroyed() => Localization.Instance.OnLanguageChanged.Remove(Show);
 
     protected override void OnUpdate()
     {
