@@ -96,6 +96,21 @@ public sealed class MeetingTests : IDisposable
         Assert.Equal(1, eyes.eyeMask.LocalScale.Y, 0.05f);
     }
 
+    [Fact]
+    public void The_button_of_a_weapon_that_has_just_got_a_new_look_takes_it_in_hand()
+    {
+        const int Pistol = 7;
+        Press(Key.Digit5);
+        Assert.True(WeaponItemsManager.Instance!.IsCurrentMeleeWeapon());
+        SkinManager.Instance!.SetSkin(Pistol, 1);
+        _world.RunUntil(static () => WeaponItemsManager.Instance.weaponSlots.Exists(static slot => slot is { shortcutID: 1, currentSkinID: 1 }), atMost: 5);
+        _world.Run(0.5f);
+        SkinManager.Instance.SetSkin(Pistol, 0);
+        _world.Host.Frame();
+        ShortcutManager.Instance!.shortcutsList[0].Press();
+        Assert.Equal(Pistol, WeaponItemsManager.Instance.currentWeaponItem!.weaponData.itemID);
+    }
+
     private void Stand(Vector3 place) => _world.Player.Transform.Position = place with { Y = 1.1f };
 
     private void Press(Key key)

@@ -38,6 +38,7 @@ public class ShortcutManager : Component
     /// <summary>Uses what lies there. Of a group only one thing can be in use.</summary>
     public void OnShortcutClicked(ShortcutViewItem clicked)
     {
+        SetShortCuts(); // a weapon may have been built anew since the last look
         if (!clicked.currentItem.Exists() || Inventory.Instance.OrNone() is not { } inventory)
             return;
         if (!clicked.selectable)
