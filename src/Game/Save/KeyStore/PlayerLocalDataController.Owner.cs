@@ -32,13 +32,13 @@ public partial class PlayerLocalDataController
     /// <summary>The account whose player the notes are about, also while he plays on as a guest; none for who never had one.</summary>
     public readonly StoredString NotesOwner = new("NotesOwner");
 
-    /// <summary>Somebody else plays now: deletes all that the device has noted about the player. Until the scene is gone its managers may still write
+    /// <summary>Somebody else plays now: deletes all that the device has noted about the player. Until the hub or the level is gone its managers may still write
     /// what they hold of him; the next scene begins without that, too.</summary>
     public void ForgetPlayer()
     {
         DeleteNotes();
         NotesOwner.ResetValue();
-        isOwnerLeaving.Value = true;
+        isOwnerLeaving.Value = Host.Current.Scenes.Active.Name != PlayerDataManager.MenuScene;
         LevelResultData.levelSecretsList = null;
         NotificationManager.Instance.OrNone()?.RemoveSecretRoomNotification();
     }
