@@ -7,8 +7,12 @@ public partial class PlayerDataManager
     private const string AccountKey = "Authorization";
 
     private static int _comparisons;
+    private static bool _isComparing;
 
     public static bool IsAuthorization => LoadAccount() is not null;
+
+    /// <summary>Another copy may take the record's place at any moment, and with it goes whatever it is given now.</summary>
+    public static bool IsChoosing => _isComparing || Instance.OrNone()?._question.Exists() == true;
 
     /// <summary>Who plays on this device; none at the very first start, or if what is stored is damaged.</summary>
     public static AuthorizationAccount? LoadAccount()
@@ -30,6 +34,8 @@ public partial class PlayerDataManager
 
     public static void RemoveAccount()
     {
+        _comparisons++; // what the cloud still has to say about the account comes too late
+        _isComparing = false;
         AuthorizationManager.LogOut();
         Preferences.Delete(AccountKey);
     }
@@ -62,10 +68,12 @@ public partial class PlayerDataManager
         if (Instance.OrNone()?._question.Exists() == true)
             return;
         var number = ++_comparisons;
+        _isComparing = true;
         DatabaseAccess.Load(account, server =>
         {
             if (number != _comparisons)
                 return;
+            _isComparing = false;
             if (IsGuest(account) || CanCompare)
                 Instance.OrNone()?.Loaded(server);
             else

@@ -2,7 +2,6 @@ using Engine.Content;
 using Engine.Interface;
 using Engine.Scenes;
 using Korvath;
-using Services.Store;
 using Tests.Meta.Rewards;
 
 namespace Tests.Offers;
@@ -111,30 +110,5 @@ public sealed class PackTests : RewardYard
         purchases.catalogue = Resources.Asset<StoreCatalogue>("StoreCatalogue")!;
         Yard.Run(0.1f);
         return store;
-    }
-
-    private sealed class TrialStore : IStore
-    {
-        public event Action<Purchase>? Delivered;
-        public event Action<string, Refusal>? NotBought { add { } remove { } }
-        public event Action<IReadOnlyCollection<string>>? Opened { add { } remove { } }
-
-        public List<string> Confirmed { get; } = [];
-
-        public decimal Price { get; set; }
-
-        public bool IsReady => true;
-
-        public bool IsAsking => false;
-
-        public void Open() { }
-
-        public ProductPrice? PriceOf(string product) => new ProductPrice($"{Price}", Price, "P$");
-
-        public void Buy(string product) { }
-
-        public void Confirm(string number) => Confirmed.Add(number);
-
-        public void Deliver(string product, string number, bool isFresh) => Delivered!(new Purchase(product, number, isFresh));
     }
 }

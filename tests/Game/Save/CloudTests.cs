@@ -1,8 +1,10 @@
+using Engine.Content;
 using Engine.Platform;
 using Engine.Scenes;
 using Engine.Storage;
 using Korvath;
 using Services.Cloud;
+using Tests.Offers;
 
 namespace Tests.Save;
 
@@ -263,6 +265,54 @@ public sealed class CloudTests : SaveFixture
             (Data.Account.Name, Data.Money, Preferences.GetInt("any note"), PlayerLocalDataController.Instance.LanguageId.Value));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_left_an_account_hears_no_late_answer_about_it(bool deletesProgress)
+    {
+        SignInWith(money: 700);
+        Start("tablet");
+        Connect();
+        CloudServices.Database = new SlowCloud(Cloud, frames: 60);
+        SignIn();
+        if (deletesProgress)
+            PlayerDataManager.ResetSaving(removeOnServer: true);
+        else
+            PlayerDataManager.LogOut();
+        Frames(100);
+        Assert.Equal((500, AuthorizationManager.AuthorizationType.Guest), (Data.Money, Data.Account.Type));
+    }
+
+    /// <summary>It comes while the cloud thinks, and nobody knows yet which progress goes on.</summary>
+    [Theory]
+    [InlineData("yesButton", null, 30700)]
+    [InlineData("noButton", "yesButton", 30050)]
+    public void A_paid_pack_reaches_the_progress_that_goes_on(string first, string? second, int money)
+    {
+        SignInWith(money: 700);
+        Start("tablet", withGame: true);
+        Connect();
+        var store = new TrialStore();
+        OutsideServices.Store = store;
+        var purchases = new GameObject("purchases").Copy().AddComponent<IAPManager>();
+        purchases.catalogue = Resources.Asset<StoreCatalogue>("StoreCatalogue")!;
+        purchases.moneyInappsDataList = Resources.Asset<MoneyInAppsList>("MoneyInAppsList")!;
+        Data.Tutorial.SetTutorial(new TutorialSave(true));
+        Data.Money = 50;
+        Later();
+        Save();
+
+        CloudServices.Database = new SlowCloud(Cloud, frames: 60);
+        SignIn();
+        store.Deliver("money_pack_01", "1", isFresh: true);
+        Frames(60);
+        Press(first);
+        if (second is not null)
+            Press(second);
+        Frames(20);
+        Assert.Equal((money, "1"), (Data.Money, Assert.Single(store.Confirmed)));
+    }
+
     /// <summary>The cloud has let him in, but its copy couldn't be read: what lies there is another device's.</summary>
     [Theory]
     [InlineData(false)]
@@ -289,7 +339,7 @@ public sealed class CloudTests : SaveFixture
         Start();
         Connect();
         Data.Money = money;
-        Data.Tutorial.MainTutorialCompleted = true;
+        Data.Tutorial.SetTutorial(new TutorialSave(true));
         Save();
         SignIn();
     }
