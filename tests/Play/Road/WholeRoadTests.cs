@@ -103,6 +103,7 @@ public sealed class WholeRoadTests : IDisposable
     {
         Session.Stand(RoguelikeDoorTrigger.Instance!.Transform.Position);
         await session.FollowUntil(static () => UIManager.IsActiveWindow("RoguelikeModeWindow") && !Newcomer.IsLed, "the ring leads into the hall of runs");
+        await Wait.RealSeconds(1); // the hall hears no key that was meant for the window before it
         await session.Keep("new_hall");
         await session.Press(Key.Enter);
         await session.FollowUntil(static () => Place is { IsWaveEnded: true }, "he wins the first place");
