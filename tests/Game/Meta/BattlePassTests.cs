@@ -88,12 +88,12 @@ public sealed class BattlePassLadderTests : HudFixture
     }
 
     [Fact]
-    public void A_level_that_was_paid_before_there_was_a_pass_comes_with_it()
+    public void Levels_that_were_paid_before_there_was_a_pass_come_with_it()
     {
-        PlayerLocalDataController.Instance.BattlePassLevelPending.Value = true;
+        PlayerLocalDataController.Instance.PendingBattlePassLevels.Value = 2;
         Restart();
-        Assert.Equal((1, 0), Place);
-        Assert.False(PlayerLocalDataController.Instance.BattlePassLevelPending.Value);
+        Assert.Equal((2, 0), Place);
+        Assert.Equal(0, PlayerLocalDataController.Instance.PendingBattlePassLevels.Value);
     }
 
     [Theory]

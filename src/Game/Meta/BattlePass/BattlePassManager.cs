@@ -114,11 +114,11 @@ public partial class BattlePassManager : Component
         yield return Wait.Until(static () => SkinManager.Instance.OrNone()?.isLoaded == true);
         BeginSeason();
         TellAgain();
-        var pending = PlayerLocalDataController.Instance.BattlePassLevelPending;
-        if (!pending.Value)
+        var pending = PlayerLocalDataController.Instance.PendingBattlePassLevels;
+        if (pending.Value == 0)
             yield break;
-        PurchaseLevel(isValidPurchase: true);
-        pending.Value = false;
+        for (; pending.Value > 0; pending.Decrease())
+            PurchaseLevel(isValidPurchase: true);
         PlayerDataManager.SaveAtOnce();
     }
 

@@ -89,13 +89,13 @@ public partial class IAPManager
         return true;
     }
 
-    /// <summary>One that comes while no pass is there waits for it.</summary>
+    /// <summary>Those that come while no pass is there wait for it.</summary>
     private static bool PurchaseBattlePassLevel()
     {
         if (BattlePassManager.Instance.OrNone() is { } pass)
             pass.PurchaseLevel(isValidPurchase: true);
         else
-            Store.BattlePassLevelPending.Value = true;
+            Store.PendingBattlePassLevels.Increase();
         return true;
     }
 

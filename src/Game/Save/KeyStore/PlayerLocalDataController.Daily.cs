@@ -12,7 +12,9 @@ public partial class PlayerLocalDataController
     public readonly StoredInt DailyFinishCount = new("DailyFinishCount");
     public readonly StoredInt DailyDeathCount = new("DailyDeathCount");
     public readonly StoredBool DailyMissionEntered = new("DailyMissionEntered");
-    public readonly StoredBool BattlePassLevelPending = new("BattlePassLevelPending");
+
+    /// <summary>So many paid levels wait for the pass.</summary>
+    public readonly StoredInt PendingBattlePassLevels = new("BattlePassLevelPending");
 
     public readonly StoredInt LuckyWheelTodaySpinNumber = new("LuckyWheelTodaySpinNumber");
     public readonly StoredInt LuckyWheelTodaySpinForAdNumber = new("LuckyWheelTodaySpinForAdNumber");
