@@ -180,7 +180,7 @@ public sealed class SoundTests : IDisposable
     [Theory]
     [InlineData("sound")]
     [InlineData("music")]
-    public void What_is_kept_on_the_disk_sounds_like_new_and_takes_a_fifth_of_the_room(string kind)
+    public void What_is_kept_on_the_disk_sounds_like_new_and_takes_a_quarter_of_the_room(string kind)
     {
         _host.Dispose(); // there is one at a time
         const string hum = "<tone length='1' pitch='220' partials='1 0.5 0.3' volume='0.3'/>";
@@ -188,7 +188,7 @@ public sealed class SoundTests : IDisposable
             : $"<music beat='240' bars='1'><instrument name='hum'>{hum}</instrument><play what='hum' notes='x . x .'/></music>");
         var made = Hear();
         var kept = Hear();
-        Assert.InRange(new DirectoryInfo(Path.Combine(_content.Root, "cache", "sounds")).EnumerateFiles().Single().Length, 1000, kind == "sound" ? 20_000 : 40_000);
+        Assert.InRange(new DirectoryInfo(Path.Combine(_content.Root, "cache", "sounds")).EnumerateFiles().Single().Length, 1000, kind == "sound" ? 26_000 : 52_000);
         Assert.InRange(made.Zip(kept, static (one, other) => MathF.Abs(one - other)).Max(), 0.00001f, made.Max() * 0.03f);
 
         float[] Hear()

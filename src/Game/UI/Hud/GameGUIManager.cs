@@ -84,6 +84,7 @@ public partial class GameGUIManager : Component
     {
         AbstractView.onStateChanged.Remove(OnOfferButtonStateChanged);
         AbstractDialog.OnWindowsCountChanged.Remove(ShowMoneyBesidePrices);
+        _wordsDue = 0; // whoever was about to speak has gone with it
     }
 
     protected override void OnStarted()
