@@ -66,7 +66,8 @@ public sealed class CloudTests : SaveFixture
         Connect();
         SignIn();
         Assert.Equal(1000, Data.Money);
-        Preferences.Set("GlobalMoneyTemp", 1000); // the program ended in a run
+        Preferences.Set("GlobalMoneyTemp", 1300); // the program ended in a run,
+        Preferences.Set("GlobalMoneyPaid", 300); // in which he had bought money
 
         Start("phone");
         Connect();
@@ -93,7 +94,7 @@ public sealed class CloudTests : SaveFixture
         if (second.StartsWith("has played offline", StringComparison.Ordinal))
             Press("yesButton");
         Frames(300);
-        Assert.Equal((9000, 9000, false), (Data.Money, InCloud().Money, Preferences.Has("GlobalMoneyTemp")));
+        Assert.Equal((9300, 9300, false), (Data.Money, InCloud().Money, Preferences.Has("GlobalMoneyTemp")));
     }
 
     [Fact]

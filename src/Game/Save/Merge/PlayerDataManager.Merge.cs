@@ -108,11 +108,12 @@ public partial class PlayerDataManager
     private void DataSelection(SaveData record, SaveData server)
     {
         var isAnotherPlayer = record == server && !IsKnownHere;
-        if (record == server && record.Date != Data.Date)
-            RoguelikeManager.ForgetBalances(); // another device has gone on since the run was stored
+        var isNewer = record == server && record.Date != Data.Date;
         Use(record);
         if (isAnotherPlayer)
             Notes.ForgetPlayer();
+        if (isNewer)
+            RoguelikeManager.LeaveBalances();
         if (!IsGuest(record.Account))
             Notes.NotesOwner.Value = AuthorizationManager.UserId;
         AuthorizationManager.IsCompared = true;
