@@ -26,6 +26,7 @@ public static partial class MultiLanguages
     public static string CONTROL_JUMP => Text();
     public static string CONTROL_CROUCH => Text();
     public static string CONTROL_USE => Text();
+    public static string CONTROL_GRENADES => Text();
     public static string CONTROL_NAIL => Text();
     public static string CONTROL_ULT => Text();
     public static string CONTROL_NEXT_WAVE => Text();
