@@ -54,6 +54,9 @@ public sealed class MeetingTests : IDisposable
         _world.Run(0.5f);
         RateUsWindow.Instance!.noButton.Click();
         _world.Run(0.3f);
+        Press(Key.Enter); // was meant for the question
+        Assert.Empty(AbstractDialog.all);
+        _world.Run(0.1f);
         Press(Key.Enter);
         _world.Run(2);
         Press(Key.Enter);

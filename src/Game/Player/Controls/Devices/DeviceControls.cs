@@ -10,6 +10,9 @@ public class DeviceControls : Component
     private const float FarAway = 20000;
     private const float LongestTap = 0.3f;
 
+    /// <summary>Seconds for which PLAY must have been in view: who pressed twice meant the window that has just gone.</summary>
+    private const float PatienceOfPlay = 0.5f;
+
     public ControlBindings bindings;
 
     private readonly List<ButtonKey> _buttonKeys = [];
@@ -22,6 +25,7 @@ public class DeviceControls : Component
     private bool _hasTappedStick;
     private bool _hasTurned;
     private double _cursorKeyPressed;
+    private float _playSeconds;
 
     public static DeviceControls? Instance => SceneInstance<DeviceControls>.Get();
 
@@ -69,7 +73,8 @@ public class DeviceControls : Component
         foreach (var key in _buttonKeys)
             key.Follow(isHeard && !PadCursor.IsShown);
         // It shows before he may walk, while the hub thinks about what to tell him.
-        _playKey.Follow(VisiblePlayButton.Exists() && !PadCursor.IsShown);
+        _playSeconds = VisiblePlayButton.Exists() ? _playSeconds + Time.RealDelta : 0;
+        _playKey.Follow(_playSeconds > PatienceOfPlay && !PadCursor.IsShown);
         TapStick(isHeard);
         if (isHeard)
             ChangeWeapon();
