@@ -10,11 +10,11 @@ internal sealed class Payers
     private const float Moment = 0.5f;
 
     /// <summary>What a fight, a contest, a day or a level of the pass has brought: each once.</summary>
-    private static readonly string[] Rewards = [nameof(LevelResultData), nameof(RewardCredit), nameof(RewardItemAsset), nameof(MainTutorial), nameof(PortalTutorial)];
+    private static readonly string[] Rewards = [nameof(LevelResultData), nameof(RewardCredit), nameof(RewardItemAsset), nameof(MainTutorial), nameof(PortalTutorial), nameof(RoguelikeTutorial_Perks)];
 
     private static readonly string[] Sales =
     [
-        nameof(Deal), nameof(InAppAbstractData), nameof(InAppMoneyData), nameof(CompleteSetOfferData), nameof(FastShopViewItem), nameof(WorkshopWindow), nameof(ShopUpgradeView), nameof(ZoneBaseUpgradeView), nameof(AbstractDetailsWindow),
+        nameof(Deal), nameof(InAppAbstractData), nameof(InAppMoneyData), nameof(CompleteSetOfferData), nameof(CompleteSetOffer), nameof(FastShopViewItem), nameof(WorkshopWindow), nameof(ShopUpgradeView), nameof(ZoneBaseUpgradeView), nameof(AbstractDetailsWindow),
         nameof(PumpingViewItem), nameof(StartRoguelikeMenu), nameof(ConfirmationTournamentWindow), nameof(SharedPurse), nameof(DeathWindow),
     ];
 

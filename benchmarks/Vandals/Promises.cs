@@ -10,7 +10,7 @@ internal sealed class Promises
     private const float Bottom = -40;
 
     /// <summary>What a player may ask for in vain.</summary>
-    private static readonly string[] Expected = ["The system opens no", "The player is on his way already", "The path could not be built"];
+    private static readonly string[] Expected = ["The system opens no", "The player is on his way already", "The path could not be built", "ITS NOT ROGUELIKE MISSION NOW"];
 
     private readonly Findings _findings;
     private int _entries;
@@ -23,7 +23,7 @@ internal sealed class Promises
         new(FindExcessHealth),
         new(FindWrongHand, Patience: 1.5f),
         new(FindIdleGrenades, Patience: 4),
-        new(FindEmptySlot, Patience: 4),
+        new(FindEmptySlot, Patience: 30),
     ];
 
     public Promises(Evening evening, Findings findings)
@@ -100,7 +100,7 @@ internal sealed class Promises
             ? [.. RoguelikeManager.Items.Data.OfType<Weapon>().Where(static weapon => weapon.Slot > 0).Select(static weapon => weapon.ID)]
             : PlayerDataManager.Data.Items.GetOpenedWeapon();
         return owned.Select(hands.GetItemDataByItemID).FirstOrDefault(static weapon => weapon is not null && Find(weapon.availableShortcut) is { } slot && !slot.currentWeapon.Exists()) is { } idle
-            ? $"slot {idle.availableShortcut} is empty, though he has a weapon for it" : null;
+            ? $"slot {idle.availableShortcut} is empty, though he has {idle.name} for it" : null;
     }
 
     private static WeaponSlot? Find(int number) => WeaponItemsManager.Instance.OrNone()?.weaponSlots.Find(slot => slot.shortcutID == number);

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using System.Reflection;
+using Engine.Audio;
 using Engine.Content;
 using Engine.Interface;
 using Engine.Platform;
@@ -10,7 +11,7 @@ using Korvath;
 
 namespace Benchmarks.Vandals;
 
-/// <summary>What a player meets wherever he is: how he moves, sees and bears blows, what the screen shows, and what the authored files say. Each value by its name.</summary>
+/// <summary>What a player meets wherever he is: how he moves, sees and bears blows, what the screen shows, what goes on sounding, and what the authored files say. Each value by its name.</summary>
 internal static class Surroundings
 {
     private const BindingFlags Authored = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
@@ -30,6 +31,10 @@ internal static class Surroundings
                 AddFields(found, $"file {asset.name}", asset, depth: 1);
         foreach (var path in FindShown(GameGUIManager.Instance!.mainCanvas!.Transform, ""))
             found[$"shown {path}"] = "yes";
+        if (!Evening.IsFree)
+            return found; // each place has sounds of its own
+        foreach (var loop in Host.Current.System<AudioSystem>().Loops)
+            found[$"heard {loop}"] = "yes";
         return found;
     }
 

@@ -22,6 +22,7 @@ internal sealed class Vandal : IDisposable
     private readonly Acts _atHome;
     private readonly FightActs _away;
     private readonly Belongings _belongings;
+    private readonly Reflexes _reflexes;
     private readonly NewStart _newStart;
     private readonly ResumedRun _resumedRun;
     private readonly int _seed;
@@ -38,9 +39,11 @@ internal sealed class Vandal : IDisposable
         _atHome = new HubActs(_evening, _pranks, _chance, _findings);
         _away = new FightActs(_evening, _pranks, _chance, _findings, _wayHome);
         _belongings = new Belongings(_evening, _findings);
+        _reflexes = new Reflexes(_evening, _findings);
         _newStart = new NewStart(_evening, _findings);
         _resumedRun = new ResumedRun(_evening, _wayHome, _away, _chance, _findings);
         _ = new Promises(_evening, _findings);
+        _ = new StrayWindows(_evening, _findings);
         _ = new Outfit(_evening, _findings);
     }
 
@@ -81,6 +84,8 @@ internal sealed class Vandal : IDisposable
         {
             Act();
             _belongings.Check();
+            if (_chance.Next(3) == 0)
+                _reflexes.Try();
             KeepPicture();
             if (act % ActsUntilRest == 0)
                 EndProgram();
@@ -177,6 +182,9 @@ internal sealed class Vandal : IDisposable
         for (var level = _chance.Next(14); level > 0; level--)
             if (LocationManager.Instance!.GetLocationContainer(LocationGroupType.Classic, level) is { } place)
                 place.isOpened = true;
+        WeaponItemData[] arsenal = [.. WeaponItemsManager.Instance!.weaponDataList.items.OfType<WeaponItemData>().Where(static weapon => weapon is { availableShortcut: > 0, skins.Count: > 0 })];
+        for (var weapons = _chance.Next(10); weapons > 0; weapons--)
+            WeaponItemsManager.Instance.UseItemByItemID(arsenal[_chance.Next(arsenal.Length)].itemID, purchased: true);
         _ = PlayerDataManager.SaveAtOnce();
         _evening.Pass(0.5f);
     }

@@ -57,7 +57,7 @@ internal sealed class Voice(SoundStore store, Random chance)
 
     public float Rate => _pitch * _chancePitch;
 
-    private bool IsLoop => Recipe.IsLoop && !IsSinglePass;
+    public bool IsLoop => Recipe.IsLoop && !IsSinglePass;
 
     private bool HasSlot => _slot is { IsBusy: true } slot && ReferenceEquals(slot.Owner, this);
 
