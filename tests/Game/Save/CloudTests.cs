@@ -31,6 +31,19 @@ public sealed class CloudTests : SaveFixture
         Assert.Equal((800, "The \"one\"\\"), (Data.Money, Data.Account.NickName));
     }
 
+    /// <summary>A run doesn't write the record: the name stands with the account alone when the program ends in it.</summary>
+    [Fact]
+    public void A_name_that_was_given_in_a_run_reaches_the_cloud_with_the_next_start()
+    {
+        SignInWith(money: 700);
+        var account = PlayerDataManager.LoadAccount()!;
+        account.NickName = "Zoe";
+        PlayerDataManager.SaveAccount(account);
+        Start();
+        Connect();
+        Assert.Equal(("Zoe", "Zoe"), (Data.Account.NickName, InCloud().Account.NickName));
+    }
+
     [Fact]
     public void A_write_that_failed_is_made_good_with_the_next_save()
     {

@@ -114,6 +114,8 @@ public partial class PlayerDataManager
             Notes.ForgetPlayer();
         if (isNewer)
             RoguelikeManager.LeaveBalances();
+        else if (record == server && LoadAccount() is { } account)
+            TakeAccount(account); // the cloud doesn't know a name that he got in a run either
         if (!IsGuest(record.Account))
             Notes.NotesOwner.Value = AuthorizationManager.UserId;
         AuthorizationManager.IsCompared = true;
