@@ -19,6 +19,9 @@ public partial class RoguelikeManager
     /// <summary>Its place is still there.</summary>
     public static bool CanContinue => StoredRun.Read() is { Location.LocationData.location: not null };
 
+    /// <summary>The program ended in a run, and until the hub is there the record holds what the player had before it.</summary>
+    public static bool AreBalancesWaiting => !IsRoguelikeNow && ContinueGame && Preferences.Has(MoneyKey);
+
     /// <summary>Keeps the run as it is now: the next start goes on from here.</summary>
     public static void SaveProgress() => SaveProgress(Game?.levelResultData ?? new LevelResultData());
 

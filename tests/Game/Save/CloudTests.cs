@@ -306,11 +306,7 @@ public sealed class CloudTests : SaveFixture
         SignInWith(money: 700);
         Start("tablet", withGame: true);
         Connect();
-        var store = new TrialStore();
-        OutsideServices.Store = store;
-        var purchases = new GameObject("purchases").Copy().AddComponent<IAPManager>();
-        purchases.catalogue = Resources.Asset<StoreCatalogue>("StoreCatalogue")!;
-        purchases.moneyInappsDataList = Resources.Asset<MoneyInAppsList>("MoneyInAppsList")!;
+        var store = OpenStore();
         Data.Tutorial.SetTutorial(new TutorialSave(true));
         Data.Money = 50;
         Later();
@@ -325,6 +321,21 @@ public sealed class CloudTests : SaveFixture
             Press(second);
         Frames(20);
         Assert.Equal((money, "1"), (Data.Money, Assert.Single(store.Confirmed)));
+    }
+
+    /// <summary>The program ended in a run, whose balances replace those of the record when the player comes home.</summary>
+    [Fact]
+    public void A_pack_that_is_still_owed_after_a_run_reaches_the_purse_of_the_run()
+    {
+        Start(withGame: true);
+        Data.Tutorial.SetTutorial(new TutorialSave(true));
+        Preferences.Set("RoguelikeMission", "a run");
+        Preferences.Set("GlobalMoneyTemp", 70);
+        OpenStore().Deliver("money_pack_01", "1", isFresh: false);
+        Frames(20);
+        new GameObject("home").Copy().AddComponent<RoguelikeManager>();
+        Frames(20);
+        Assert.Equal(30070, Data.Money);
     }
 
     /// <summary>The cloud has let him in, but its copy couldn't be read: what lies there is another device's.</summary>
@@ -356,6 +367,17 @@ public sealed class CloudTests : SaveFixture
         Data.Tutorial.SetTutorial(new TutorialSave(true));
         Save();
         SignIn();
+    }
+
+    private TrialStore OpenStore()
+    {
+        var store = new TrialStore();
+        OutsideServices.Store = store;
+        var purchases = new GameObject("purchases").Copy().AddComponent<IAPManager>();
+        purchases.catalogue = Resources.Asset<StoreCatalogue>("StoreCatalogue")!;
+        purchases.moneyInappsDataList = Resources.Asset<MoneyInAppsList>("MoneyInAppsList")!;
+        Frames(2);
+        return store;
     }
 
     private void SignIn()
