@@ -182,11 +182,20 @@ internal sealed class Vandal : IDisposable
         for (var level = _chance.Next(14); level > 0; level--)
             if (LocationManager.Instance!.GetLocationContainer(LocationGroupType.Classic, level) is { } place)
                 place.isOpened = true;
-        WeaponItemData[] arsenal = [.. WeaponItemsManager.Instance!.weaponDataList.items.OfType<WeaponItemData>().Where(static weapon => weapon is { availableShortcut: > 0, skins.Count: > 0 })];
-        for (var weapons = _chance.Next(10); weapons > 0; weapons--)
-            WeaponItemsManager.Instance.UseItemByItemID(arsenal[_chance.Next(arsenal.Length)].itemID, purchased: true);
+        GiveWeapons(_chance.Next(10));
         _ = PlayerDataManager.SaveAtOnce();
         _evening.Pass(0.5f);
+    }
+
+    private void GiveWeapons(int count)
+    {
+        WeaponItemData[] arsenal = [.. WeaponItemsManager.Instance!.weaponDataList.items.OfType<WeaponItemData>().Where(static weapon => weapon is { availableShortcut: > 0, skins.Count: > 0 })];
+        for (; count > 0; count--)
+        {
+            var weapon = arsenal[_chance.Next(arsenal.Length)];
+            Inventory.Instance!.AddItem(weapon);
+            WeaponItemsManager.Instance.UseItemByItemID(weapon.itemID, purchased: true);
+        }
     }
 
     private void KeepPicture()
