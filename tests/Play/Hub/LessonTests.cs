@@ -64,6 +64,19 @@ public sealed class LessonTests : IDisposable
         _world.Run(0.5f); // whoever waits for the last hint to close has gone on
     }
 
+    /// <summary>As after a reset of his progress: the lesson took a weapon in hand that wasn't his, and its slot stayed empty.</summary>
+    [Fact]
+    public void Who_has_no_pistol_gets_it_for_its_first_skin()
+    {
+        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
+        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
+        var pistol = Inventory.Instance!.GetItemDataByItemID(7)!;
+        Inventory.Instance.RemoveItem(pistol);
+        _world.Game.StartRoutine(Array.Find(Lesson.All, static lesson => lesson.Name == "skin")!.Begin());
+        Play(player, static () => Lesson.IsShown("ShopSkinsButton"), "skins");
+        Assert.Same(pistol, Inventory.Instance.GetItemByShortcutID(pistol.availableShortcut).OrNone()?.itemData);
+    }
+
     /// <summary>The counter remembers that he has forged a weapon, but he carries none of that kind.</summary>
     [Fact]
     public void The_lesson_at_the_counter_makes_what_it_needs_and_then_all_has_its_price()

@@ -80,11 +80,14 @@ public class WeaponSkinTutorial : FeatureTutorial
         }
     }
 
-    /// <summary>The pistol is in his hands, and nothing is missing of its skin.</summary>
+    /// <summary>The pistol is in his hands, and nothing is missing of its skin. Who has reset his progress may have none yet.</summary>
     private static void Prepare()
     {
-        if (Inventory.Instance.OrNone()?.GetItemDataByItemID(Pistol) is WeaponItemData pistol)
+        if (Inventory.Instance is { } owned && owned.GetItemDataByItemID(Pistol) is WeaponItemData pistol)
+        {
+            owned.AddItem(pistol);
             RewardItemAsset.ApplyWeapon(pistol);
+        }
         if (SkinManager.Instance.OrNone() is { } skins && skins.GetDetailCountToCompleteSkinByItemID(Pistol, FirstSkin) is > 0 and var missing)
             skins.AddCollectDetailByItemID(Pistol, FirstSkin, missing);
     }
