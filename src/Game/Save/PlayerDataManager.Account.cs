@@ -81,6 +81,14 @@ public partial class PlayerDataManager
         });
     }
 
+    /// <summary>The cloud's copy isn't the one any more with which the device's was compared.</summary>
+    internal static void CompareAnew()
+    {
+        AuthorizationManager.IsCompared = false;
+        if (LoadAccount() is { } account)
+            Load(account);
+    }
+
     /// <summary>The scene has changed since the question, or the player fights: a change of his record would cost him what he just earns.</summary>
     private static async Task CompareLater(AuthorizationAccount account)
     {

@@ -106,8 +106,32 @@ public sealed class CloudTests : SaveFixture
         Frames(500);
         if (second.StartsWith("has played offline", StringComparison.Ordinal))
             Press("yesButton");
-        Frames(300);
+        DatabaseAccess.Initialize(); // as in each scene
+        Frames(500);
         Assert.Equal((9300, 9300, false), (Data.Money, InCloud().Money, Preferences.Has("GlobalMoneyTemp")));
+    }
+
+    /// <summary>The phone lay there with the open game while he played on the tablet.</summary>
+    [Theory]
+    [InlineData("yesButton", 9000)]
+    [InlineData("noButton", 1100)]
+    public void Two_devices_that_play_at_once_dont_mix_their_progress(string answer, int money)
+    {
+        SignInWith(money: 1000);
+        var tablet = InCloud();
+        Later();
+        tablet.Money = 9000;
+        tablet.SetDate();
+        Cloud.Write(Ada, tablet.ToJson());
+        Later();
+        Data.Money = 1100;
+        Save();
+        Assert.Equal(9000, InCloud().Money);
+        Press(answer);
+        if (answer == "noButton")
+            Press("yesButton");
+        Frames(20);
+        Assert.Equal((money, money), (Data.Money, InCloud().Money));
     }
 
     [Fact]

@@ -38,9 +38,16 @@ internal static class CloudCopy
             _ = SendAll(record);
     }
 
+    /// <summary>If another device has gone on while this one was in use, the player is asked before anything of that is lost.</summary>
     private static async Task SendAll(SaveData record)
     {
         _sending = record;
+        if (await HasAnotherGoneOn() && IsLive(record) && DatabaseAccess.CanWrite)
+        {
+            _sending = null;
+            PlayerDataManager.CompareAnew();
+            return;
+        }
         do
         {
             _hasNewer = false;
@@ -51,6 +58,9 @@ internal static class CloudCopy
         if (ReferenceEquals(_sending, record))
             _sending = null;
     }
+
+    private static async Task<bool> HasAnotherGoneOn() => await DatabaseAccess.ReadDate() is { } date && date != seenDate.Value
+        && SaveDate.TryParse(date, out var saved) && saved > SaveDate.EmptyLimit;
 
     private static async Task<bool> SendWhole(SaveData record)
     {

@@ -38,6 +38,20 @@ public class DatabaseAccess : Singleton<DatabaseAccess>
             _ = AnswerNone(callback);
     }
 
+    /// <summary>The date of the player's record in the cloud; none without a record, or if it can't be read.</summary>
+    internal static async Task<string?> ReadDate()
+    {
+        try
+        {
+            return await CloudServices.Database.Read($"{PlayerPath}/date") is { } text ? Json.Read<string>(text) : null;
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"Load server error\n{error.Message}");
+            return null;
+        }
+    }
+
     /// <summary>Writes the whole record; false if it didn't arrive.</summary>
     internal static Task<bool> Upload(string record) => Write("", record);
 
