@@ -130,6 +130,8 @@ public sealed class SceneSet
 
     internal void DestroyAll()
     {
+        if (_ahead is { } ahead && Host.Current.IsStepped)
+            Task.WaitAny(ahead.Reading); // where another host follows, it would go on with the content of that one
         foreach (var scene in AllScenes().ToArray())
             Empty(scene);
     }
