@@ -8,7 +8,6 @@ public partial class RoguelikeManager
     private const string MoneyKey = "GlobalMoneyTemp";
     private const string CoinKey = "GlobalCoinTemp";
     private const string PortalKey = "GlobalPortalTemp";
-    private const string PaidKey = "GlobalMoneyPaid";
     private const string HealthKey = "RoguelikeHealth";
     private const string ArmorKey = "RoguelikeArmor";
     private const string WeaponsKey = "CurrentRunWeapons";
@@ -45,23 +44,10 @@ public partial class RoguelikeManager
         TournamentManager.OnRunEnded();
     }
 
-    /// <summary>Money of the store that came during the run: so far it stands in the run's balances alone.</summary>
-    public static void NotePaidMoney(int money)
+    /// <summary>What the record holds counts, not what was noted beside it.</summary>
+    public static void ForgetBalances()
     {
-        if (IsRoguelikeNow)
-            Preferences.Set(PaidKey, Preferences.GetInt(PaidKey) + money);
-    }
-
-    /// <summary>Another device has gone on since the run was stored: what the record holds counts, and what was paid since.</summary>
-    public static void LeaveBalances()
-    {
-        Saved.Money += Preferences.GetInt(PaidKey);
-        ForgetBalances();
-    }
-
-    private static void ForgetBalances()
-    {
-        foreach (var key in (ReadOnlySpan<string>)[MoneyKey, CoinKey, PortalKey, PaidKey])
+        foreach (var key in (ReadOnlySpan<string>)[MoneyKey, CoinKey, PortalKey])
             Preferences.Delete(key);
     }
 

@@ -80,7 +80,7 @@ public sealed class CloudTests : SaveFixture
         SignIn();
         Assert.Equal(1000, Data.Money);
         Preferences.Set("GlobalMoneyTemp", 1300); // the program ended in a run,
-        Preferences.Set("GlobalMoneyPaid", 300); // in which he had bought money
+        Preferences.Set("PaidMoney", 300); // in which he had bought money
 
         Start("phone");
         Connect();
@@ -111,13 +111,16 @@ public sealed class CloudTests : SaveFixture
         Assert.Equal((9300, 9300, false), (Data.Money, InCloud().Money, Preferences.Has("GlobalMoneyTemp")));
     }
 
-    /// <summary>The phone lay there with the open game while he played on the tablet.</summary>
+    /// <summary>The phone lay there with the open game while he played on the tablet. Now he buys money on the phone.</summary>
     [Theory]
-    [InlineData("yesButton", 9000)]
-    [InlineData("noButton", 1100)]
+    [InlineData("yesButton", 39000)]
+    [InlineData("noButton", 31100)]
     public void Two_devices_that_play_at_once_dont_mix_their_progress(string answer, int money)
     {
         SignInWith(money: 1000);
+        Start(withGame: true);
+        var store = OpenStore();
+        Connect();
         var tablet = InCloud();
         Later();
         tablet.Money = 9000;
@@ -125,7 +128,8 @@ public sealed class CloudTests : SaveFixture
         Cloud.Write(Ada, tablet.ToJson());
         Later();
         Data.Money = 1100;
-        Save();
+        store.Deliver("money_pack_01", "1", isFresh: true);
+        Frames(20);
         Assert.Equal(9000, InCloud().Money);
         Press(answer);
         if (answer == "noButton")

@@ -78,7 +78,7 @@ public partial class IAPManager
                 Log.Warning($"'{product.name}' was paid, but there is nothing to give for it.");
                 return false;
             }
-            RoguelikeManager.NotePaidMoney(PlayerDataManager.Data.Money - money);
+            CloudCopy.PaidMoney.Value += PlayerDataManager.Data.Money - money;
             PlayerGroupManager.Instance.OrNone()?.OnRealPurchaseCompleted();
             Store.LastOfferTime.Value = Device.UtcNow; // who has just paid is left in peace
             if (isFresh)

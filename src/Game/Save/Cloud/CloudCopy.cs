@@ -8,6 +8,9 @@ internal static class CloudCopy
 {
     private const string Date = "date";
 
+    /// <summary>Money of the store that the cloud's copy doesn't hold yet: it isn't lost with the device's.</summary>
+    public static readonly StoredInt PaidMoney = new("PaidMoney");
+
     /// <summary>The date of the cloud's copy when this device last took notice of it.</summary>
     private static readonly StoredString seenDate = new("CloudDate");
 
@@ -95,6 +98,8 @@ internal static class CloudCopy
     private static async Task<bool> Seal(string text, string date)
     {
         seenDate.Value = date;
+        if (!RoguelikeManager.AreBalancesWaiting)
+            PaidMoney.Value = 0;
         var sum = Host.Current.IsStepped ? JsonSum.Of(text) : await Task.Run(() => JsonSum.Of(text));
         return await DatabaseAccess.Upload(new UploadData(JsonSum.Key, SaveData.GetJson(sum)));
     }

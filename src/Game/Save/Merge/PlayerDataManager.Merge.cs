@@ -113,7 +113,10 @@ public partial class PlayerDataManager
         if (isAnotherPlayer)
             Notes.ForgetPlayer();
         if (isNewer)
-            RoguelikeManager.LeaveBalances();
+        {
+            RoguelikeManager.ForgetBalances(); // another device has gone on since the run was stored
+            Data.Money += CloudCopy.PaidMoney.Value;
+        }
         else if (record == server && LoadAccount() is { } account)
             TakeAccount(account); // the cloud doesn't know a name that he got in a run either
         if (!IsGuest(record.Account))
