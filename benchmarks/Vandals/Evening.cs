@@ -1,6 +1,7 @@
 using Engine.Input;
 using Engine.Platform;
 using Engine.Scenes;
+using Engine.Storage;
 using Korvath;
 using Piloting;
 
@@ -95,10 +96,12 @@ internal sealed class Evening : IDisposable
         Start();
     }
 
-    /// <summary>As when the machine loses its power: nothing is saved any more.</summary>
+    /// <summary>As when the machine loses its power: nothing is saved any more. The disk has had its time by then, which the stepped clock doesn't give it.</summary>
     public void Kill()
     {
         _findings.Note("kills the program");
+        var written = Preferences.Write();
+        PassUntil(() => written.IsCompleted, seconds: 60);
         _date = Engine.Platform.Device.UtcNow;
         var left = Directory.GetFiles(_folder, "preferences.json*").ToDictionary(static file => file, File.ReadAllBytes);
         _host.Dispose();

@@ -17,6 +17,9 @@ internal sealed class FightActs(Evening evening, Pranks pranks, Random chance, F
         Fight, Fight, Fight, WinWave, WinWave, GoOn, GoOn, RunOn, RunOn, RunOn, TakeLoot, TakeLoot, ChangeWeapons, ChangeWeapons, NearlyDie, Die, GoHome, ChangeAccount, MoveClock, Riot, SwitchNetwork,
     ];
 
+    /// <summary>Nothing can harm him there.</summary>
+    private static bool IsInCamp => Evening.Game?.mission.OrNone() is RoguelikeBaseMission;
+
     /// <summary>Through some places of a run, taking what lies there, as fast as he can.</summary>
     public void RunOn()
     {
@@ -115,7 +118,7 @@ internal sealed class FightActs(Evening evening, Pranks pranks, Random chance, F
 
     private void NearlyDie()
     {
-        if (PlayerHealthController.Instance.OrNone() is not { } player)
+        if (IsInCamp || PlayerHealthController.Instance.OrNone() is not { } player)
             return;
         Note("nearly dies");
         player.RemoveHealth((int)player.HP.Health - Chance.Next(3));
@@ -124,6 +127,8 @@ internal sealed class FightActs(Evening evening, Pranks pranks, Random chance, F
 
     private void Die()
     {
+        if (IsInCamp)
+            return;
         Note("dies");
         PlayerHealthController.Instance.OrNone()?.RemoveHealth(1000);
         Evening.Pass(Chance.Next(12));

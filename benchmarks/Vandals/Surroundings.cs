@@ -33,7 +33,7 @@ internal static class Surroundings
             found[$"shown {path}"] = "yes";
         if (!Evening.IsFree)
             return found; // each place has sounds of its own
-        foreach (var loop in Host.Current.System<AudioSystem>().Loops)
+        foreach (var loop in Host.Current.System<AudioSystem>().Loops.Where(static loop => !loop.StartsWith("hub/", StringComparison.Ordinal))) // the house has its own
             found[$"heard {loop}"] = "yes";
         return found;
     }

@@ -35,8 +35,8 @@ public sealed class AudioSystem : HostSystem
 
     private bool IsHeard => _loudspeaker is { IsOpen: true } || _recording is not null;
 
-    /// <summary>The names of all sounds but music that go on until somebody ends them.</summary>
-    public IEnumerable<string> Loops => _voices.Loops.Where(static recipe => !recipe.IsMusic).Select(static recipe => recipe.Id);
+    /// <summary>The names of all sounds but music that the player hears until somebody ends them.</summary>
+    public IEnumerable<string> Loops => _voices.FindLoops(Ear.OfWorldCamera()).Where(static recipe => !recipe.IsMusic).Select(static recipe => recipe.Id);
 
     /// <summary>From now on every frame is also mixed into memory, with or without a loudspeaker.</summary>
     public SoundRecording Record()

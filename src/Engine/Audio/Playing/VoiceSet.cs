@@ -13,8 +13,8 @@ internal sealed class VoiceSet(SoundStore store, Random chance)
     private readonly List<Voice> _audible = [];
     private readonly Comparison<Voice> _loudestFirst = static (a, b) => b.Audibility.CompareTo(a.Audibility);
 
-    /// <summary>Those that sound until somebody ends them.</summary>
-    public IEnumerable<Recipe> Loops => _voices.Where(static voice => voice.IsLoop && voice.IsSounding).Select(static voice => voice.Recipe);
+    /// <summary>Those that sound near enough until somebody ends them.</summary>
+    public IEnumerable<Recipe> FindLoops(Ear ear) => _voices.Where(voice => voice.IsLoop && voice.IsSounding && ear.Nearness(voice) > 0).Select(static voice => voice.Recipe);
 
     public Voice Take(Recipe recipe, SoundBus bus)
     {
