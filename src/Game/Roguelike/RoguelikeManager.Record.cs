@@ -44,6 +44,13 @@ public partial class RoguelikeManager
         TournamentManager.OnRunEnded();
     }
 
+    /// <summary>What he earns before the hub takes over the balances of a broken run counts there, too.</summary>
+    public static void AddToBalances(int money)
+    {
+        if (AreBalancesWaiting)
+            Preferences.Set(MoneyKey, Preferences.GetInt(MoneyKey) + money);
+    }
+
     /// <summary>What the record holds counts, not what was noted beside it.</summary>
     public static void ForgetBalances()
     {

@@ -43,7 +43,9 @@ public class MenuTouchScript : Component, IClickReceiver
         zombie.damageForce = push;
         if (!PlayerDataManager.IsInitialize)
             return;
-        PlayerDataManager.Data.Money += Chance.Range(minMoneyForKill, maxMoneyForKill);
+        var pay = Chance.Range(minMoneyForKill, maxMoneyForKill);
+        PlayerDataManager.Data.Money += pay;
+        RoguelikeManager.AddToBalances(pay);
         if (AuthorizationManager.IsCompared)
             PlayerDataManager.Save();
         else
