@@ -17,8 +17,8 @@ internal sealed class FightActs(Evening evening, Pranks pranks, Random chance, F
         Fight, Fight, Fight, WinWave, WinWave, GoOn, GoOn, RunOn, RunOn, RunOn, TakeLoot, TakeLoot, ChangeWeapons, ChangeWeapons, NearlyDie, Die, GoHome, ChangeAccount, MoveClock, Riot, SwitchNetwork,
     ];
 
-    /// <summary>Nothing can harm him there.</summary>
-    private static bool IsInCamp => Evening.Game?.mission.OrNone() is RoguelikeBaseMission;
+    /// <summary>Not under a window, which stops a fight, and not in a camp.</summary>
+    private static bool CanBeHurt => Evening.IsAwake && Evening.Game!.mission.OrNone() is not RoguelikeBaseMission;
 
     /// <summary>Through some places of a run, taking what lies there, as fast as he can.</summary>
     public void RunOn()
@@ -118,16 +118,17 @@ internal sealed class FightActs(Evening evening, Pranks pranks, Random chance, F
 
     private void NearlyDie()
     {
-        if (IsInCamp || PlayerHealthController.Instance.OrNone() is not { } player)
+        if (!CanBeHurt || PlayerHealthController.Instance.OrNone() is not { } player)
             return;
         Note("nearly dies");
         player.RemoveHealth((int)player.HP.Health - Chance.Next(3));
+        Evening.Pass(0.1f);
         Riot();
     }
 
     private void Die()
     {
-        if (IsInCamp)
+        if (!CanBeHurt)
             return;
         Note("dies");
         PlayerHealthController.Instance.OrNone()?.RemoveHealth(1000);

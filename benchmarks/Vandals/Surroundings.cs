@@ -17,8 +17,8 @@ internal static class Surroundings
     private const BindingFlags Authored = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
     private const float Faintest = 0.05f;
 
-    /// <summary>Arrows point to what stands behind him, and a task that is done is seen until he comes home again.</summary>
-    private static readonly string[] Passing = ["arrow", "tasks"];
+    /// <summary>Arrows point to what stands behind him, a task that is done is seen until he comes home again, and messages fade.</summary>
+    private static readonly string[] Passing = ["arrow", "tasks", "gainsRoot", "messagesRoot"];
 
     private static readonly Dictionary<Type, FieldInfo[]> Fields = [];
 

@@ -57,6 +57,8 @@ public class LoadLevelTrigger : Component
 
     private static void Stay(GameplayManager game, RoguelikeMission run)
     {
+        if (!RoguelikeManager.IsRoguelikeNow)
+            return; // he has died under the question, and is on his way home
         game.MoveToSpawnPosition();
         if (run is not RoguelikeBaseMission)
             game.ShowIndicatorDoor();
