@@ -80,7 +80,8 @@ internal sealed class NewStart(Evening evening, Findings findings)
         SpawnManager.Instance.OrNone()?.KillAll(); // some slow him down
         TakeMouse();
         WayHome.GoToMiddle();
-        evening.Press(Key.Digit1, 3);
+        ShortcutManager.Instance.OrNone()?.shortcutsList.Find(static button => button.IsWeapon)?.Press();
+        evening.Pass(3);
         var first = Surroundings.Read();
         evening.Pass(Moment);
         var second = Surroundings.Read();
