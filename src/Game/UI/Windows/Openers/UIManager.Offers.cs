@@ -19,7 +19,7 @@ public partial class UIManager
     /// <summary>What is in a pack.</summary>
     public static OfferInfoWindow? OfferInfoWindow(string header, IReadOnlyList<OfferItemAsset> items, int moneyBonus)
     {
-        var window = Open<OfferInfoWindow>();
+        var window = OpenInfo();
         window.OrNone()?.Init(header, items, moneyBonus);
         return window;
     }
@@ -27,7 +27,7 @@ public partial class UIManager
     /// <summary>What a reward brings.</summary>
     public static OfferInfoWindow? OfferInfoWindow(string header, IReadOnlyList<RewardItemAsset> items)
     {
-        var window = Open<OfferInfoWindow>();
+        var window = OpenInfo();
         window.OrNone()?.Init(header, items);
         return window;
     }
@@ -35,4 +35,12 @@ public partial class UIManager
     public static PracticeStoreWindow? PracticeStoreWindow() => Open<PracticeStoreWindow>();
     public static TelevisionWindow? TelevisionWindow() => Open<TelevisionWindow>();
     public static AbstractDialog? PersonalDataUsageDialog() => Open();
+
+    /// <summary>One at a time: the bank may open over it, and tell of another pack.</summary>
+    private static OfferInfoWindow? OpenInfo()
+    {
+        if (IsActiveWindow(nameof(OfferInfoWindow)))
+            CloseWindow(nameof(OfferInfoWindow));
+        return Open<OfferInfoWindow>(nameof(OfferInfoWindow));
+    }
 }
