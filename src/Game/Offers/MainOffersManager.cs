@@ -13,10 +13,6 @@ public partial class MainOffersManager : Component
 
     public static MainOffersManager? Instance => SceneInstance<MainOffersManager>.Get();
 
-    /// <summary>He is at home with nothing to look at and nowhere to go: something may open by itself.</summary>
-    public static bool IsPlayerFree => AbstractDialog.all.Count == 0 && !AbstractCutsceneController.isCutsceneNow && !LocationLoadManager.IsLoading && GameplayManager.IsPlayerOnBase()
-        && GameGUIManager.Instance.OrNone()?.IsPlayerOnHisWay != true && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow != true;
-
     /// <summary>He has fought since the program started, and the last offer or purchase was long ago, also if the program has ended since.</summary>
     public static bool IsOfferWelcome => GameplayManager.Instance.OrNone() is not { previousMission: null }
         && Math.Abs((Device.UtcNow - PlayerLocalDataController.Instance.LastOfferTime.Value).TotalMinutes) >= Patience;
@@ -65,7 +61,7 @@ public partial class MainOffersManager : Component
         while (AbstractDialog.all.Count > 0);
         yield return Wait.Seconds(Breath);
         // He may have gone on meanwhile.
-        if (IsPlayerFree && IsOfferWelcome && GameGUIManager.Instance.OrNone()?.IsCalm != false)
+        if (FreeMoment.IsPlayerFree && IsOfferWelcome && GameGUIManager.Instance.OrNone()?.IsCalm != false)
             GetOfferToShowAgain()?.ShowWindowAgain();
     }
 }

@@ -84,7 +84,7 @@ public partial class GameGUIManager
     {
         do
             yield return Wait.Seconds(ArrivalStep);
-        while (Mission is BaseMission && !(IsCalm && IsFree && MainOffersManager.IsPlayerFree && !ShowNews() && !TeachPerks()));
+        while (Mission is BaseMission && !(IsCalm && IsFree && FreeMoment.IsPlayerFree && !ShowNews() && !TeachPerks()));
     }
 
     /// <summary>The order is a promise: nothing that stands behind another comes before it.

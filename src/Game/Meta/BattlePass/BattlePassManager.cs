@@ -30,10 +30,6 @@ public partial class BattlePassManager : Component
     private static bool IsWelcome => TutorialManager.isBattlePassTutorialCompleted
         || TutorialManager.isBasicTutorialsCompleted && GameGUIManager.Instance.OrNone()?.IsCalm != false;
 
-    private static bool IsScreenFree =>
-        AbstractDialog.all.Count == 0 && GameplayManager.IsPlayerOnBase() && GameGUIManager.Instance.OrNone() is not ({ IsPlayerOnHisWay: true } or { IsWordDue: true })
-        && !LocationLoadManager.IsLoading && !CheatHUDWindow.IsActive && !AbstractCutsceneController.isCutsceneNow && LoadingBarView.Instance.OrNone()?.IsCovering != true;
-
     /// <summary>Credits what a fight has brought. Saving is the caller's, together with whatever this is paid for.</summary>
     public void AddExperience(int value)
     {
@@ -74,7 +70,7 @@ public partial class BattlePassManager : Component
 
     protected override void OnUpdate()
     {
-        if (!HasNews || !IsScreenFree || GameGUIManager.Instance.OrNone() is not { } hud)
+        if (!HasNews || !FreeMoment.IsScreenFree || GameGUIManager.Instance.OrNone() is not { } hud)
             return;
         var fresh = TakeNews();
         hud.OpenBattlePassResultWindow(_untold + fresh, bonus: fresh);

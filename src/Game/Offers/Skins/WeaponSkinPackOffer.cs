@@ -96,7 +96,7 @@ public class WeaponSkinPackOffer : Component
     {
         do
             yield return Wait.Seconds(Breath);
-        while (!MainOffersManager.IsPlayerFree || !MainOffersManager.IsOfferWelcome);
+        while (!FreeMoment.IsPlayerFree || !MainOffersManager.IsOfferWelcome);
         Store.DueSkinPackSale.ResetValue();
         if (saleOffers.Find(sale => sale.skinPackNumber == packNumber) is not { } chosen)
             yield break;

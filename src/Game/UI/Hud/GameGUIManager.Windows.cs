@@ -209,7 +209,7 @@ public partial class GameGUIManager
             yield return Wait.Seconds(0.5f);
             do
                 yield return Wait.Seconds(0.5f);
-            while (!MainOffersManager.IsPlayerFree);
+            while (!FreeMoment.IsPlayerFree);
         }
         OpenWindow(open);
     }
