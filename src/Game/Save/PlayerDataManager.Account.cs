@@ -6,13 +6,10 @@ public partial class PlayerDataManager
 {
     private const string AccountKey = "Authorization";
 
-    private static int _comparisons;
-    private static bool _isComparing;
-
     public static bool IsAuthorization => LoadAccount() is not null;
 
     /// <summary>Another copy may take the record's place at any moment, and with it goes whatever it is given now.</summary>
-    public static bool IsChoosing => _isComparing || Instance.OrNone()?._question.Exists() == true;
+    public static bool IsChoosing => ProgressComparison.IsAwaited || Instance.OrNone()?._question.Exists() == true;
 
     /// <summary>Who plays on this device; none at the very first start, or if what is stored is damaged.</summary>
     public static AuthorizationAccount? LoadAccount()
@@ -34,8 +31,7 @@ public partial class PlayerDataManager
 
     public static void RemoveAccount()
     {
-        _comparisons++; // what the cloud still has to say about the account comes too late
-        _isComparing = false;
+        ProgressComparison.Drop();
         AuthorizationManager.LogOut();
         Preferences.Delete(AccountKey);
     }
@@ -43,10 +39,7 @@ public partial class PlayerDataManager
     /// <summary>The player leaves his account, and his progress goes on as a guest's.</summary>
     public static void LogOut()
     {
-        var guest = new AuthorizationAccount(AuthorizationManager.AuthorizationType.Guest, "", Data.Account.NickName);
-        RemoveAccount();
-        AuthorizationManager.SignInSilently(guest);
-        Data.SetAccount(guest);
+        Data.SetAccount(BecomeGuest());
         SaveAccount();
         SaveAllData(); // also without any change of progress
     }
@@ -60,25 +53,12 @@ public partial class PlayerDataManager
         Save();
     }
 
-    /// <summary>An account has signed in: its progress in the cloud is compared with the device's. Each scene signs it in anew, and a comparison may wait
-    /// for the end of a fight: only the last answer of the cloud counts, and none while the player is being asked already.</summary>
+    /// <summary>An account has signed in: its progress in the cloud is compared with the device's, unless the player is being asked about that already.</summary>
     public static void Load(AuthorizationAccount account)
     {
         SaveAccount(account);
-        if (Instance.OrNone()?._question.Exists() == true)
-            return;
-        var number = ++_comparisons;
-        _isComparing = true;
-        DatabaseAccess.Load(account, server =>
-        {
-            if (number != _comparisons)
-                return;
-            _isComparing = false;
-            if (IsGuest(account) || CanCompare)
-                Instance.OrNone()?.Loaded(server);
-            else
-                _ = CompareLater(account);
-        });
+        if (Instance.OrNone()?._question.Exists() != true)
+            ProgressComparison.Begin(account);
     }
 
     /// <summary>The cloud's copy isn't the one any more with which the device's was compared.</summary>
@@ -89,22 +69,17 @@ public partial class PlayerDataManager
             Load(account);
     }
 
-    /// <summary>The scene has changed since the question, or the player fights: a change of his record would cost him what he just earns.</summary>
-    private static async Task CompareLater(AuthorizationAccount account)
-    {
-        var user = AuthorizationManager.User;
-        await Wait.Until(static () => CanCompare && DatabaseAccess.IsInitialize);
-        if (AuthorizationManager.User == user && AuthorizationManager.IsAuthorizationOnServer && !AuthorizationManager.IsCompared)
-            Load(account); // asked anew, for another device may have gone on
-    }
-
-    /// <summary>The player is in the menu or in the hub, and no window is open but those in which he signs in.</summary>
-    internal static bool CanCompare =>
-        Instance.Exists() && (GameplayManager.Instance.OrNone() is null || GameplayManager.IsPlayerOnBase()) && !LocationLoadManager.IsLoading
-        && (AbstractDialog.all.Count == 0 || AuthPanel.IsActive || UIManager.IsActiveWindow("SettingsWindow") || Host.Current.Scenes.Active.Name == MenuScene);
-
     /// <summary>Deletes the progress and begins anew as a guest who knows the tutorials.</summary>
     public static void ResetSaving(bool removeOnServer) => Instance.OrNone()?.BeginAnew(removeOnServer);
+
+    /// <summary>He keeps his name.</summary>
+    private static AuthorizationAccount BecomeGuest()
+    {
+        var guest = new AuthorizationAccount(AuthorizationManager.AuthorizationType.Guest, "", Data.Account.NickName);
+        RemoveAccount();
+        AuthorizationManager.SignInSilently(guest);
+        return guest;
+    }
 
     /// <summary>The cloud can be reached, or can't.</summary>
     private void Initialize(bool connected)

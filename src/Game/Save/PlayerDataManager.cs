@@ -78,7 +78,7 @@ public partial class PlayerDataManager : Component
     /// <summary>Who has left his account or got a name during a run has a record that doesn't know it yet.</summary>
     private static void TakeAccount(AuthorizationAccount account)
     {
-        if (IsGuest(account))
+        if (account.IsGuest)
             Data.SetAccount(account);
         else if (account.NickName.Length > 0)
             Data.Account.NickName = account.NickName;

@@ -50,7 +50,7 @@ public class AuthPanel : AbstractDialog
             SetWaiting(false);
             LoadingBarView.Instance.OrNone()?.Hide();
         }
-        else if (PlayerDataManager.CanCompare)
+        else if (ProgressComparison.CanBegin)
             LoadingBarView.Instance.OrNone()?.Show(withSub: true); // only now: it would cover the choice of an account
         else
         {

@@ -20,6 +20,9 @@ public class AuthorizationAccount
 
     public AuthorizationManager.AuthorizationType Type => type;
 
+    /// <summary>His progress lies on this device alone.</summary>
+    public bool IsGuest => type is AuthorizationManager.AuthorizationType.None or AuthorizationManager.AuthorizationType.Guest;
+
     /// <summary>Empty but for accounts that older versions stored.</summary>
     public string Token => token;
 

@@ -27,7 +27,7 @@ internal static class CloudCopy
     /// <summary>Sends what waits. What the cloud can't take yet waits on.</summary>
     public static void Send(SaveData record)
     {
-        if (record.Account.Type is AuthorizationManager.AuthorizationType.Guest or AuthorizationManager.AuthorizationType.None)
+        if (record.Account.IsGuest)
         {
             record.UploadDatas.Clear();
             record.isCloudIncomplete = false;

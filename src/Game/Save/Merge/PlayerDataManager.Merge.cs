@@ -6,7 +6,7 @@ public partial class PlayerDataManager
     private PopupWindow? _question;
 
     /// <summary>The cloud has answered; without a record its answer was a failure, and the game plays on with what it has.</summary>
-    private void Loaded(SaveData? server)
+    internal void Loaded(SaveData? server)
     {
         if (server is not null)
             DataComparison(server, ReadLocal(server));
@@ -19,7 +19,7 @@ public partial class PlayerDataManager
     {
         StoreLive();
         var local = LocalCopy.Read(server.Account);
-        if (IsGuest(local.Account))
+        if (local.Account.IsGuest)
             local.SetAccount(server.Account);
         return local;
     }
@@ -35,7 +35,7 @@ public partial class PlayerDataManager
     private void DataComparison(SaveData server, SaveData local)
     {
         // A guest's progress may be somebody else's: it never replaces an account's without a question.
-        var canAsk = IsGuest(Data.Account) || UIManager.IsActiveWindow("SettingsWindow") || AuthPanel.IsActive || CloudCopy.HasDiverged(server, local);
+        var canAsk = Data.Account.IsGuest || UIManager.IsActiveWindow("SettingsWindow") || AuthPanel.IsActive || CloudCopy.HasDiverged(server, local);
         switch (SaveMerge.Choose(server, local, canAsk))
         {
             case SaveChoice.Server:
@@ -83,9 +83,7 @@ public partial class PlayerDataManager
     /// <summary>Leaves the account alone: the device's progress goes on as a guest's.</summary>
     private void ResetAuth()
     {
-        var guest = new AuthorizationAccount(AuthorizationManager.AuthorizationType.Guest, "", Data.Account.NickName);
-        AuthorizationManager.LogOut();
-        AuthorizationManager.SignInSilently(guest);
+        var guest = BecomeGuest();
         StoreLive();
         var local = LocalCopy.Read(guest);
         local.SetAccount(guest);
@@ -97,12 +95,9 @@ public partial class PlayerDataManager
 
     /// <summary>What the device has noted is about the account's player, who may have played on as a guest.</summary>
     private static bool IsKnownHere =>
-        Notes.NotesOwner.Value is { Length: > 0 } owner ? owner == AuthorizationManager.UserId : !IsGuest(Data.Account);
+        Notes.NotesOwner.Value is { Length: > 0 } owner ? owner == AuthorizationManager.UserId : !Data.Account.IsGuest;
 
     private static PlayerLocalDataController Notes => PlayerLocalDataController.Instance;
-
-    private static bool IsGuest(AuthorizationAccount account) =>
-        account.Type is AuthorizationManager.AuthorizationType.None or AuthorizationManager.AuthorizationType.Guest;
 
     /// <summary>Takes one of the two copies into use, here and in the cloud.</summary>
     private void DataSelection(SaveData record, SaveData server)
@@ -119,7 +114,7 @@ public partial class PlayerDataManager
         }
         else if (record == server && LoadAccount() is { } account)
             TakeAccount(account); // the cloud doesn't know a name that he got in a run either
-        if (!IsGuest(record.Account))
+        if (!record.Account.IsGuest)
             Notes.NotesOwner.Value = AuthorizationManager.UserId;
         AuthorizationManager.IsCompared = true;
         if (!server.MinValueDate())
