@@ -10,13 +10,13 @@ public partial class IAPManager : Component
     public PortalInAppsList portalInappsDataList;
     public StoreCatalogue catalogue;
 
+    /// <summary>What the store was asked for last is bought through an offer.</summary>
+    private bool _isPromised;
+
     public static IAPManager? Instance => SceneInstance<IAPManager>.Get();
 
     /// <summary>Something can be bought, and its price is known.</summary>
     public static bool IsSelling => OutsideServices.Store.IsReady && InternetChecker.internetOn;
-
-    /// <summary>What the store was asked for last is bought through an offer.</summary>
-    private bool _isPromised;
 
     public PurchaseSourceType purchaseSourceType { get; private set; }
 

@@ -39,8 +39,7 @@ public partial class UIManager
     /// <summary>One at a time: the bank may open over it, and tell of another pack.</summary>
     private static OfferInfoWindow? OpenInfo()
     {
-        if (IsActiveWindow(nameof(OfferInfoWindow)))
-            CloseWindow(nameof(OfferInfoWindow));
+        CloseWindow(nameof(OfferInfoWindow));
         return Open<OfferInfoWindow>(nameof(OfferInfoWindow));
     }
 }

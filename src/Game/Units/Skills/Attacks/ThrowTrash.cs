@@ -92,8 +92,9 @@ public class ThrowTrash : Throw
     private void PickUpPiece()
     {
         equipmentName = GetRandomEquipment();
-        _throwingObject = _equipmentController!.SelectEquipment(equipmentName) as ThrowingTrash;
-        (_throwingObject as ThrowingTrash)?.OnGrabTrash();
+        var trash = _equipmentController!.SelectEquipment(equipmentName) as ThrowingTrash;
+        _throwingObject = trash;
+        trash?.OnGrabTrash();
         Recover(PickUp);
     }
 
