@@ -102,6 +102,7 @@ public partial class PlayerDataManager
             DatabaseAccess.Reset(); // logged out, it would be refused
         RemoveAccount();
         Notes.ForgetPlayer();
+        CloudCopy.ForgetMoney();
 
         var tutorial = Data.Tutorial;
         var account = GuestAuthorization.NewAccount();

@@ -138,6 +138,28 @@ public sealed class CloudTests : SaveFixture
         Assert.Equal((money, money), (Data.Money, InCloud().Money));
     }
 
+    /// <summary>What he did has reached the cloud, but its answer is lost. The pack that he had bought doesn't come twice either.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_is_asked_about_his_own_progress(bool endsProgram)
+    {
+        SignInWith(money: 1000);
+        CloudServices.Database = new SlowCloud(Cloud, frames: 0) { LosesAnswers = true };
+        Preferences.Set("PaidMoney", 300);
+        Data.Money = 1300;
+        PlayerDataManager.SaveAllData();
+        Frames(20);
+        Assert.Equal(Data.Date, InCloud().Date);
+        if (endsProgram)
+            Start();
+        CloudServices.Database = Cloud;
+        Data.Money = 1400;
+        Save();
+        Connect();
+        Assert.Equal((0, 1400, 1400, 0), (AbstractDialog.all.Count, Data.Money, InCloud().Money, Preferences.GetInt("PaidMoney")));
+    }
+
     [Fact]
     public void Offline_progress_outlives_a_clock_that_is_behind()
     {
@@ -264,7 +286,8 @@ public sealed class CloudTests : SaveFixture
         Assert.Equal((money, inCloud), (Data.Money, InCloud().Money));
     }
 
-    /// <summary>A scene that has just begun still looks for the cloud. Who signs in again at once doesn't meet his old progress either.</summary>
+    /// <summary>A scene that has just begun still looks for the cloud. Who signs in again at once doesn't meet his old progress either,
+    /// not even what was still to be sent of it.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -273,6 +296,10 @@ public sealed class CloudTests : SaveFixture
         SignInWith(money: 700);
         if (isRightAfterLoad)
             Go("GameScene");
+        CloudServices.Database = new SlowCloud(Cloud, frames: 60);
+        Data.Money = 800;
+        Save();
+        CloudServices.Database = Cloud;
         PlayerDataManager.ResetSaving(removeOnServer: true);
         Assert.Equal((500, false), (Data.Money, AuthorizationManager.IsAuthorizationOnServer));
         if (isRightAfterLoad)
@@ -282,6 +309,7 @@ public sealed class CloudTests : SaveFixture
             Connect();
         }
         SignIn();
+        Frames(60);
         Assert.Equal((500, 500), (Data.Money, InCloud().Money));
     }
 
@@ -325,11 +353,12 @@ public sealed class CloudTests : SaveFixture
         Assert.Equal((500, AuthorizationManager.AuthorizationType.Guest), (Data.Money, Data.Account.Type));
     }
 
-    /// <summary>It comes while the cloud thinks, and nobody knows yet which progress goes on.</summary>
+    /// <summary>It comes before he signs in, or while the cloud thinks and nobody knows yet which progress goes on. It comes once, however often he signs in.</summary>
     [Theory]
-    [InlineData("yesButton", null, 30700)]
-    [InlineData("noButton", "yesButton", 30050)]
-    public void A_paid_pack_reaches_the_progress_that_goes_on(string first, string? second, int money)
+    [InlineData(false, "yesButton", null, 30700)]
+    [InlineData(true, "yesButton", null, 30700)]
+    [InlineData(false, "noButton", "yesButton", 30050)]
+    public void A_paid_pack_reaches_the_progress_that_goes_on(bool isEarly, string first, string? second, int money)
     {
         SignInWith(money: 700);
         Start("tablet", withGame: true);
@@ -341,14 +370,25 @@ public sealed class CloudTests : SaveFixture
         Save();
 
         CloudServices.Database = new SlowCloud(Cloud, frames: 60);
+        if (isEarly)
+            store.Deliver("money_pack_01", "1", isFresh: false);
         SignIn();
-        store.Deliver("money_pack_01", "1", isFresh: true);
+        if (!isEarly)
+            store.Deliver("money_pack_01", "1", isFresh: true);
         Frames(60);
         Press(first);
         if (second is not null)
             Press(second);
-        Frames(20);
+        Frames(100);
         Assert.Equal((money, "1"), (Data.Money, Assert.Single(store.Confirmed)));
+
+        PlayerDataManager.LogOut();
+        Later();
+        Save();
+        SignIn();
+        Frames(60);
+        Press("yesButton");
+        Assert.Equal(money, Data.Money);
     }
 
     /// <summary>The program ended in a run, whose balances replace those of the record when the player comes home.</summary>
@@ -441,6 +481,9 @@ public sealed class CloudTests : SaveFixture
     /// <summary>Needs so long for every answer.</summary>
     private sealed class SlowCloud(ICloudDatabase cloud, int frames) : ICloudDatabase
     {
+        /// <summary>What is written arrives, but nobody hears of it.</summary>
+        public bool LosesAnswers { get; init; }
+
         public async Task<string?> Read(string path)
         {
             for (var i = 0; i < frames; i++)
@@ -448,7 +491,12 @@ public sealed class CloudTests : SaveFixture
             return await cloud.Read(path);
         }
 
-        public Task Write(string path, string json) => cloud.Write(path, json);
+        public async Task Write(string path, string json)
+        {
+            await cloud.Write(path, json);
+            if (LosesAnswers)
+                throw new IOException("The connection has ended.");
+        }
 
         public Task Remove(string path) => cloud.Remove(path);
     }

@@ -14,15 +14,40 @@ internal static class CloudCopy
     /// <summary>The date of the cloud's copy when this device last took notice of it.</summary>
     private static readonly StoredString seenDate = new("CloudDate");
 
+    // What this device sent last. It is noted before, for the program or the connection may end before the cloud has answered.
+    private static readonly StoredString sentDate = new("CloudDateSent");
+    private static readonly StoredInt sentMoney = new("PaidMoneySent");
+
+    /// <summary>An answer that was under way while a copy arrived may still tell of the one before.</summary>
+    private static string? _replacedDate;
+
     private static SaveData? _sending;
     private static bool _hasNewer;
 
     /// <summary>The player has gone on here and on another device: neither copy holds what the other does, whichever is later.</summary>
     public static bool HasDiverged(SaveData server, SaveData local) =>
-        seenDate.Value is { Length: > 0 } seen && server.Date != seen && local.Date != seen;
+        seenDate.Value is { Length: > 0 } seen && !IsKnown(server.Date) && local.Date != seen;
 
     /// <summary>The two copies were compared, and what goes on has that one behind it.</summary>
     public static void TakeNotice(SaveData server) => seenDate.Value = server.Date;
+
+    /// <summary>The cloud's copy has this date. If it is the one that was sent last, it holds what was paid until then.</summary>
+    public static void NoteArrival(string date)
+    {
+        if (date != sentDate.Value || date == seenDate.Value)
+            return;
+        _replacedDate = seenDate.Value;
+        seenDate.Value = date;
+        PaidMoney.Value -= sentMoney.Value;
+        sentMoney.ResetValue();
+    }
+
+    /// <summary>The player has deleted his progress, and what he had paid for with it.</summary>
+    public static void ForgetMoney()
+    {
+        PaidMoney.ResetValue();
+        sentMoney.ResetValue();
+    }
 
     /// <summary>Sends what waits. What the cloud can't take yet waits on.</summary>
     public static void Send(SaveData record)
@@ -41,42 +66,52 @@ internal static class CloudCopy
             _ = SendAll(record);
     }
 
-    /// <summary>If another device has gone on while this one was in use, the player is asked before anything of that is lost.</summary>
     private static async Task SendAll(SaveData record)
     {
         _sending = record;
-        if (await HasAnotherGoneOn() && IsLive(record) && DatabaseAccess.CanWrite)
-        {
-            _sending = null;
-            PlayerDataManager.CompareAnew();
-            return;
-        }
-        do
+        var isFree = await IsFree(record);
+        while (isFree)
         {
             _hasNewer = false;
-            if (!await (record.isCloudIncomplete ? SendWhole(record) : SendChanges(record)))
+            // Single changes may arrive by halves: nobody could tell whether the money is among them.
+            if (!await (record.isCloudIncomplete || PaidMoney.Value > 0 ? SendWhole(record) : SendChanges(record)))
                 record.MarkCloudIncomplete();
+            isFree = _hasNewer && ReferenceEquals(_sending, record) && IsLive(record);
         }
-        while (_hasNewer && ReferenceEquals(_sending, record) && IsLive(record));
         if (ReferenceEquals(_sending, record))
             _sending = null;
     }
 
-    private static async Task<bool> HasAnotherGoneOn() => await DatabaseAccess.ReadDate() is { } date && date != seenDate.Value
-        && SaveDate.TryParse(date, out var saved) && saved > SaveDate.EmptyLimit;
+    /// <summary>If another device has gone on while this one was in use, the player is asked before anything of that is lost.</summary>
+    private static async Task<bool> IsFree(SaveData record)
+    {
+        var date = await DatabaseAccess.ReadDate();
+        if (date is null || !IsLive(record) || !DatabaseAccess.CanWrite)
+            return false; // the next scene has a record of its own, and by now it may be that of another player
+        NoteArrival(date);
+        if (date == "")
+            record.MarkCloudIncomplete(); // deleted by another device: single changes would make half a record
+        if (IsKnown(date) || !SaveDate.TryParse(date, out var saved) || saved <= SaveDate.EmptyLimit)
+            return true;
+        PlayerDataManager.CompareAnew();
+        return false;
+    }
+
+    private static bool IsKnown(string date) => date == seenDate.Value || date == _replacedDate;
 
     private static async Task<bool> SendWhole(SaveData record)
     {
         record.isCloudIncomplete = false; // set again by what changes on the way
         record.UploadDatas.Clear();
         var (text, date) = (record.ToJson(), record.Date);
-        return await DatabaseAccess.Upload(text) && await Seal(text, date);
+        await NoteSending(date, RoguelikeManager.AreBalancesWaiting ? 0 : PaidMoney.Value);
+        return await DatabaseAccess.Upload(text) && await Seal(record, text, date);
     }
 
     private static async Task<bool> SendChanges(SaveData record)
     {
         // A copy with some of the changes isn't damaged: it has no sum until all are there.
-        if (!await DatabaseAccess.Remove(JsonSum.Key))
+        if (!await DatabaseAccess.Remove(JsonSum.Key) || !IsLive(record))
             return false;
         if (record.isCloudIncomplete)
             return await SendWhole(record);
@@ -89,19 +124,25 @@ internal static class CloudCopy
                 last = change;
             else
                 sent.Add(DatabaseAccess.Upload(change));
+        await NoteSending(date, money: 0);
         var haveArrived = await Task.WhenAll(sent);
         return Array.TrueForAll(haveArrived, static arrived => arrived) && IsLive(record)
-            && (last is null || await DatabaseAccess.Upload(last)) && await Seal(text, date);
+            && (last is null || await DatabaseAccess.Upload(last)) && await Seal(record, text, date);
+    }
+
+    private static Task NoteSending(string date, int money)
+    {
+        sentDate.Value = date;
+        sentMoney.Value = money;
+        return Preferences.Write();
     }
 
     /// <summary>The cloud's copy is complete: it gets its sum.</summary>
-    private static async Task<bool> Seal(string text, string date)
+    private static async Task<bool> Seal(SaveData record, string text, string date)
     {
-        seenDate.Value = date;
-        if (!RoguelikeManager.AreBalancesWaiting)
-            PaidMoney.Value = 0;
+        NoteArrival(date);
         var sum = Host.Current.IsStepped ? JsonSum.Of(text) : await Task.Run(() => JsonSum.Of(text));
-        return await DatabaseAccess.Upload(new UploadData(JsonSum.Key, SaveData.GetJson(sum)));
+        return IsLive(record) && await DatabaseAccess.Upload(new UploadData(JsonSum.Key, SaveData.GetJson(sum)));
     }
 
     private static bool IsLive(SaveData record) => ReferenceEquals(PlayerDataManager.Data, record);

@@ -17,9 +17,10 @@ public class DatabaseAccess : Singleton<DatabaseAccess>
 
     public static bool IsInitialize => Instance is { isInitialize: true };
 
-    /// <summary>The cloud takes changes of the player's record now: he has an account there, and its record was compared with the device's.</summary>
-    internal static bool CanWrite =>
-        IsInitialize && !RoguelikeManager.IsRoguelikeNow && AuthorizationManager.IsAuthorizationOnServer && AuthorizationManager.IsCompared && PlayerPath is not null;
+    /// <summary>The cloud takes changes of the player's record now: he has an account there, and its record was compared with the device's
+    /// and isn't just being compared anew.</summary>
+    internal static bool CanWrite => IsInitialize && !RoguelikeManager.IsRoguelikeNow
+        && AuthorizationManager.IsAuthorizationOnServer && AuthorizationManager.IsCompared && !ProgressComparison.IsAwaited && PlayerPath is not null;
 
     /// <summary>The node of the signed-in player. Without a proper id there is none: its path would be that of all players.</summary>
     private static string? PlayerPath => AuthorizationManager.UserId is { Length: > 0 } id && !id.Contains('/') ? "Players/" + id : null;
@@ -38,12 +39,12 @@ public class DatabaseAccess : Singleton<DatabaseAccess>
             _ = AnswerNone(callback);
     }
 
-    /// <summary>The date of the player's record in the cloud; none without a record, or if it can't be read.</summary>
+    /// <summary>The date of the player's record in the cloud; empty without a record, none if it can't be read.</summary>
     internal static async Task<string?> ReadDate()
     {
         try
         {
-            return await CloudServices.Database.Read($"{PlayerPath}/date") is { } text ? Json.Read<string>(text) : null;
+            return await CloudServices.Database.Read($"{PlayerPath}/date") is { } text ? Json.Read<string>(text) : "";
         }
         catch (Exception error)
         {

@@ -10,7 +10,7 @@ public partial class PlayerLocalDataController
     private static readonly string[] OfTheDevice =
     [
         // Who plays, and his record: they are exchanged by themselves.
-        "Authorization", "UserID", "SignedIn*", "CloudDate", "NotesOwner", "data.json", "KK",
+        "Authorization", "UserID", "SignedIn*", "CloudDate*", "NotesOwner", "data.json", "KK",
 
         // Picture, sound, language and controls.
         "FullScreen", "QualityLevel", "TargetFpsLevel", "TargetFpsCount", "TargetVsyncCount", "MusicVolume", "SFXVolume", "NeedResetVolume", "Vibration",
@@ -21,7 +21,7 @@ public partial class PlayerLocalDataController
 
         // What was paid to the store, which sells such things once: whoever plays gets it, and what is still on its way.
         "GivenPurchases", "RealPurchaseTotalCount", "*_firstPurchase", "moneyStatusMultiplier", "BuyingSet?", "CompleteSet?", "WeaponSkinPack?", "IsSuperPackOfferPurchased",
-        "*RewardPending?", "*PurchasePending", "BattlePassLevelPending", "OfferPromises", "PromisedProduct", "PromisedMoney",
+        "*RewardPending?", "*PurchasePending", "BattlePassLevelPending", "OfferPromises", "PromisedProduct", "PromisedMoney", "PaidMoney*",
 
         // Delivered content, notices, and what was mended once.
         "CachedJsonConfigDLC", "PendingNotifications", "IsMainTutorialStateChecked", "IsMainTutorialPart2StateChecked", "IsSecretTutorialStateChecked",

@@ -34,6 +34,7 @@ public partial class PlayerDataManager
 
     private void DataComparison(SaveData server, SaveData local)
     {
+        CloudCopy.NoteArrival(server.Date);
         // A guest's progress may be somebody else's: it never replaces an account's without a question.
         var canAsk = Data.Account.IsGuest || UIManager.IsActiveWindow("SettingsWindow") || AuthPanel.IsActive || CloudCopy.HasDiverged(server, local);
         switch (SaveMerge.Choose(server, local, canAsk))
