@@ -406,6 +406,23 @@ public sealed class CloudTests : SaveFixture
         Assert.Equal(30070, Data.Money);
     }
 
+    /// <summary>He may put the phone away in the run and go on elsewhere.</summary>
+    [Fact]
+    public void What_was_done_right_before_a_run_reaches_the_cloud_without_what_comes_in_it()
+    {
+        SignInWith(money: 1000);
+        Start(withGame: true);
+        Connect();
+        new GameObject("runs").Copy().AddComponent<RoguelikeManager>();
+        Frames(2);
+        Data.Items.SetItemPurchased(1, true);
+        Data.Money = 900;
+        RoguelikeManager.StartMode(0);
+        Data.Money = 50;
+        Frames(20);
+        Assert.Equal((900, Data.Date), (InCloud().Money, InCloud().Date));
+    }
+
     /// <summary>The cloud has let him in, but its copy couldn't be read: what lies there is another device's.</summary>
     [Theory]
     [InlineData(false)]

@@ -101,10 +101,26 @@ internal static class CloudCopy
 
     private static async Task<bool> SendWhole(SaveData record)
     {
+        if (!record.IsCanSaveData)
+            return await SendStored(record);
         record.isCloudIncomplete = false; // set again by what changes on the way
         record.UploadDatas.Clear();
-        var (text, date) = (record.ToJson(), record.Date);
-        await NoteSending(date, RoguelikeManager.AreBalancesWaiting ? 0 : PaidMoney.Value);
+        return await SendText(record, record.ToJson(), record.Date, RoguelikeManager.AreBalancesWaiting ? 0 : PaidMoney.Value);
+    }
+
+    /// <summary>A run has begun meanwhile. What he does in it isn't for the cloud yet, but the device's copy is still as it was before.
+    /// False, for the rest has to follow.</summary>
+    private static async Task<bool> SendStored(SaveData record)
+    {
+        var stored = LocalCopy.Read(record.Account);
+        if (stored.Date == record.Date && PaidMoney.Value == 0) // nobody knows which of the two holds the money
+            await SendText(record, stored.ToJson(), stored.Date, money: 0);
+        return false;
+    }
+
+    private static async Task<bool> SendText(SaveData record, string text, string date, int money)
+    {
+        await NoteSending(date, money);
         return await DatabaseAccess.Upload(text) && await Seal(record, text, date);
     }
 
@@ -113,7 +129,7 @@ internal static class CloudCopy
         // A copy with some of the changes isn't damaged: it has no sum until all are there.
         if (!await DatabaseAccess.Remove(JsonSum.Key) || !IsLive(record))
             return false;
-        if (record.isCloudIncomplete)
+        if (record.isCloudIncomplete || !record.IsCanSaveData)
             return await SendWhole(record);
 
         var (text, date) = (record.ToJson(), record.Date);

@@ -19,8 +19,8 @@ public class DatabaseAccess : Singleton<DatabaseAccess>
 
     /// <summary>The cloud takes changes of the player's record now: he has an account there, and its record was compared with the device's
     /// and isn't just being compared anew.</summary>
-    internal static bool CanWrite => IsInitialize && !RoguelikeManager.IsRoguelikeNow
-        && AuthorizationManager.IsAuthorizationOnServer && AuthorizationManager.IsCompared && !ProgressComparison.IsAwaited && PlayerPath is not null;
+    internal static bool CanWrite =>
+        IsInitialize && AuthorizationManager.IsAuthorizationOnServer && AuthorizationManager.IsCompared && !ProgressComparison.IsAwaited && PlayerPath is not null;
 
     /// <summary>The node of the signed-in player. Without a proper id there is none: its path would be that of all players.</summary>
     private static string? PlayerPath => AuthorizationManager.UserId is { Length: > 0 } id && !id.Contains('/') ? "Players/" + id : null;
