@@ -88,7 +88,8 @@ public sealed class PurchaseTests : IDisposable
     [Theory]
     [InlineData("paid", StoreMood.Sells, 70000, 95000)]
     [InlineData("paid", StoreMood.Breaks, 70000, 95000)]
-    [InlineData("paid, and another one refused", StoreMood.Breaks, 70000, 95000)]
+    [InlineData("paid, and another offer refused", StoreMood.Breaks, 70000, 95000)]
+    [InlineData("paid, and the pack alone refused", StoreMood.Breaks, 70000, 95000)]
     [InlineData("left while the store asks", StoreMood.Sells, 0, Goods)]
     [InlineData("without a network", StoreMood.Sells, 0, Goods)]
     public void An_offer_pays_what_stood_on_it_and_only_for_its_own_purchase(string end, StoreMood mood, int gain, int withNext)
@@ -104,8 +105,11 @@ public sealed class PurchaseTests : IDisposable
         var pack = IAPManager.Instance!.moneyInappsDataList.inAppsList.Find(static pack => pack.IsSoldAs(IAPConstantType.MoneyPack_01))!;
         pack.BuyAsOffer(40000, isSale: false);
         Run(0.5f);
-        if (end.EndsWith("refused", StringComparison.Ordinal))
-            pack.BuyAsOffer(1, isSale: false); // 3 dollars are left
+        // 3 dollars are left.
+        if (end.EndsWith("offer refused", StringComparison.Ordinal))
+            pack.BuyAsOffer(1, isSale: false);
+        else if (end.EndsWith("alone refused", StringComparison.Ordinal))
+            IAPManager.Instance.Buy(IAPConstantType.MoneyPack_01);
         Run(0.5f);
         _ = PlayerDataManager.SaveAtOnce();
         Run(0.5f);

@@ -294,6 +294,7 @@ public sealed class CloudTests : SaveFixture
     public void Deleting_the_progress_deletes_it_in_the_cloud_too(bool isRightAfterLoad)
     {
         SignInWith(money: 700);
+        CloudServices.Database = new SlowCloud(Cloud, frames: 3);
         if (isRightAfterLoad)
             Go("GameScene");
         CloudServices.Database = new SlowCloud(Cloud, frames: 60);
@@ -503,8 +504,7 @@ public sealed class CloudTests : SaveFixture
 
         public async Task<string?> Read(string path)
         {
-            for (var i = 0; i < frames; i++)
-                await Wait.Frame;
+            await Think(frames);
             return await cloud.Read(path);
         }
 
@@ -515,6 +515,16 @@ public sealed class CloudTests : SaveFixture
                 throw new IOException("The connection has ended.");
         }
 
-        public Task Remove(string path) => cloud.Remove(path);
+        public async Task Remove(string path)
+        {
+            await Think(2 * frames);
+            await cloud.Remove(path);
+        }
+
+        private static async Task Think(int frames)
+        {
+            for (var i = 0; i < frames; i++)
+                await Wait.Frame;
+        }
     }
 }

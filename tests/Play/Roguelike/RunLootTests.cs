@@ -106,11 +106,16 @@ public sealed class RunLootTests : IDisposable
         RoguelikeManager.SetWeapon(carbine, [], 0);
         RoguelikeManager.SetWeapon(Resources.Asset<WeaponItemData>("Magnum_Revolver")!, [], 0);
         Inventory.Instance!.AddItem(Resources.Asset<WeaponItemData>("Katana")!);
+        AssertInHand();
         SkinManager.Instance!.SetSkin(carbine.itemID, 1);
-        _world.Run(0.5f);
-        var slots = WeaponItemsManager.Instance!.weaponSlots;
-        Assert.Equal("Magnum_Revolver", Assert.Single(slots, static slot => slot.IsInHand).currentWeapon!.weaponData.name);
-        Assert.Equal(1, slots.Find(slot => slot.shortcutID == carbine.availableShortcut)!.currentSkinID);
+        AssertInHand();
+        Assert.Equal(1, WeaponItemsManager.Instance!.weaponSlots.Find(slot => slot.shortcutID == carbine.availableShortcut)!.currentSkinID);
+
+        void AssertInHand()
+        {
+            _world.Run(0.5f);
+            Assert.Equal("Magnum_Revolver", Assert.Single(WeaponItemsManager.Instance!.weaponSlots, static slot => slot.IsInHand).currentWeapon!.weaponData.name);
+        }
     }
 
     [Fact]
