@@ -147,6 +147,19 @@ public sealed class RunTests : IDisposable
         Assert.Equal((false, 0), (Fight.isWaveActive, SpawnManager.Instance.UnitsCount));
     }
 
+    /// <summary>He falls into the ring that leads on.</summary>
+    [Fact]
+    public void A_window_that_opens_as_he_dies_stays_in_the_run()
+    {
+        Begin();
+        _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+        _world.Run(0.2f);
+        UIManager.SelectionBonusWindow();
+        _world.RunUntil(() => GameplayManager.IsPlayerOnBase() && !_world.Loader.IsBusy, atMost: 30);
+        _world.Run(1);
+        Assert.Equal((false, 1), (UIManager.IsActiveWindow("SelectionBonusWindow"), Time.Scale));
+    }
+
     /// <summary>Elsewhere they pay more money, and no kill of a run pays any.</summary>
     [Fact]
     public void Who_glitters_leaves_coins()
