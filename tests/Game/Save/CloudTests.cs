@@ -160,6 +160,24 @@ public sealed class CloudTests : SaveFixture
         Assert.Equal((0, 1400, 1400, 0), (AbstractDialog.all.Count, Data.Money, InCloud().Money, Preferences.GetInt("PaidMoney")));
     }
 
+    /// <summary>The answer may come when the next scene has begun, but not its record yet.</summary>
+    [Fact]
+    public void Who_changes_the_scene_while_the_cloud_answers_is_asked_nothing()
+    {
+        SignInWith(money: 1000);
+        Cloud.FailsWrites = true;
+        for (var wait = 0; wait < 8; wait++)
+        {
+            Data.Money++;
+            Save();
+            DatabaseAccess.Initialize();
+            Frames(wait);
+            Go("MenuScene");
+            Frames(20);
+            Assert.Empty(AbstractDialog.all);
+        }
+    }
+
     [Fact]
     public void Offline_progress_outlives_a_clock_that_is_behind()
     {

@@ -69,14 +69,14 @@ internal static class CloudCopy
     private static async Task SendAll(SaveData record)
     {
         _sending = record;
-        var isFree = await IsFree(record);
-        while (isFree)
+        while (await IsFree(record)) // asked after each try: nobody knows what has arrived of one that failed
         {
             _hasNewer = false;
             // Single changes may arrive by halves: nobody could tell whether the money is among them.
             if (!await (record.isCloudIncomplete || PaidMoney.Value > 0 ? SendWhole(record) : SendChanges(record)))
                 record.MarkCloudIncomplete();
-            isFree = _hasNewer && ReferenceEquals(_sending, record) && IsLive(record);
+            if (!_hasNewer || !ReferenceEquals(_sending, record))
+                break;
         }
         if (ReferenceEquals(_sending, record))
             _sending = null;

@@ -11,7 +11,7 @@ internal static class ProgressComparison
 
     /// <summary>The player is in the menu or in the hub, and no window is open but those in which he signs in.</summary>
     public static bool CanBegin =>
-        PlayerDataManager.Instance.Exists() && (GameplayManager.Instance.OrNone() is null || GameplayManager.IsPlayerOnBase()) && !LocationLoadManager.IsLoading
+        PlayerDataManager.IsInitialize && (GameplayManager.Instance.OrNone() is null || GameplayManager.IsPlayerOnBase()) && !LocationLoadManager.IsLoading
         && (AbstractDialog.all.Count == 0 || AuthPanel.IsActive || UIManager.IsActiveWindow("SettingsWindow") || Host.Current.Scenes.Active.Name == PlayerDataManager.MenuScene);
 
     public static void Begin(AuthorizationAccount account)
