@@ -84,10 +84,12 @@ public partial class GameplayManager
             trigger.ExitTrigger();
     }
 
+    /// <summary>Also the settings: they may have opened in the frame in which he died.</summary>
     private static void CloseWindows()
     {
         if (GameGUIManager.Instance.OrNone() is not { } hud)
             return;
+        UIManager.GetActiveWindow("SettingsWindow").OrNone()?.Close();
         hud.CloseCarDetailsWindow();
         hud.CloseGameModeWindow();
         hud.CloseLevelMapWindow();

@@ -66,6 +66,16 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
+    public void Settings_that_open_as_he_dies_do_not_follow_him_home()
+    {
+        _world.EnterLevel();
+        _world.RunUntil(() => CharacterKeys.AreHeard, atMost: 5);
+        PlayerHealthController.Instance!.HP.Health = 0;
+        Press(Key.Escape);
+        Assert.Equal((true, false, false), (PlayerHealthController.Instance.isDead, IsPaused, UIManager.IsActiveWindow("SettingsWindow")));
+    }
+
+    [Fact]
     public void The_corner_of_the_hub_closes_what_it_opened()
     {
         _world.RunUntil(() => CharacterKeys.AreHeard, atMost: 5);
