@@ -59,7 +59,7 @@ internal sealed class Session
             catch (Exception error)
             {
                 fault = ExceptionDispatchInfo.Capture(error);
-                await session.Keep("fault");
+                await session.TakePicture("fault"); // which may be as black as what failed
             }
             Host.Current.Quit();
         }
@@ -158,7 +158,10 @@ internal sealed class Session
     }
 
     /// <summary>Keeps what the player sees now. Only these frames are drawn.</summary>
-    public async Task Keep(string name)
+    public async Task Keep(string name) => Assert.False(await TakePicture(name), $"The picture '{name}' is empty.");
+
+    /// <summary>Answers whether it is empty.</summary>
+    private async Task<bool> TakePicture(string name)
     {
         var host = Host.Current;
         host.IsDrawing = true;
@@ -166,7 +169,7 @@ internal sealed class Session
         await Wait.EndOfFrame;
         using var picture = Picture.OfScreen();
         host.IsDrawing = false;
-        Assert.False(picture.IsEmpty, $"The picture '{name}' is empty.");
         picture.Save(Path.Combine(PictureFolder, name + ".png"));
+        return picture.IsEmpty;
     }
 }
