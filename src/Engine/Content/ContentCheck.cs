@@ -41,8 +41,8 @@ public static class ContentCheck
     {
         if (content.OpenXml(file)?.Name.LocalName is not { } root)
             return;
-        var path = file[(file.IndexOf('/') + 1)..^4];
-        switch (file[..file.IndexOf('/')])
+        var path = ContentPath.WithoutEnding(ContentPath.InsideKind(file));
+        switch (ContentPath.Kind(file))
         {
             case "scenes" when root == "scene":
                 content.ReadScene(path);

@@ -67,7 +67,7 @@ public sealed class ContentNode
     internal int Line => LineOf(_xml);
 
     /// <summary>What "{file}" stands for in a style: the name of the file that is read, also inside the parts that it includes.</summary>
-    private string FileName => _includer?.FileName ?? Path.GetFileNameWithoutExtension(_file);
+    private string FileName => _includer?.FileName ?? ContentPath.Name(_file);
 
     /// <summary>The attribute as written, or from the element's styles; none if absent. Attributes that nobody asks for are reported.</summary>
     public string? Text(string attribute)

@@ -183,7 +183,7 @@ public sealed class ContentStore
     /// <summary>Of two parts with one path, that of the same kind as the file that includes it.</summary>
     internal XElement? OpenPart(string path, string includer, out string file)
     {
-        foreach (var folder in (ReadOnlySpan<string>)[includer[..includer.IndexOf('/')], "windows", "prefabs", "scenes", "data"])
+        foreach (var folder in (ReadOnlySpan<string>)[ContentPath.Kind(includer), "windows", "prefabs", "scenes", "data"])
             if (_files.Has(file = $"{folder}/{path}.xml"))
                 return OpenXml(file);
         file = "";

@@ -33,7 +33,7 @@ internal sealed class DataIndex(ContentStore content, ContentFiles files)
     {
         if (path.StartsWith("Data/", StringComparison.Ordinal))
             path = path[5..];
-        var name = path[(path.LastIndexOf('/') + 1)..];
+        var name = ContentPath.Last(path);
         if (!Entries.TryGetValue(name, out var sharing))
             return null;
         var whole = $"{Folders[0]}/{path}.xml";
@@ -54,7 +54,7 @@ internal sealed class DataIndex(ContentStore content, ContentFiles files)
         {
             if (!file.EndsWith(".xml", StringComparison.Ordinal) || files.RootName(file) is not { } root || ContentClasses.Find(root) is not { } type)
                 continue;
-            var name = Path.GetFileNameWithoutExtension(file);
+            var name = ContentPath.Name(file);
             if (!byName.TryGetValue(name, out var sharing))
                 byName[name] = sharing = [];
             sharing.Add(new Entry(file, type));

@@ -69,7 +69,7 @@ internal sealed class SharedFiles(ContentStore content)
         {
             reading.RootMade = root =>
             {
-                root.Name = Path.GetFileNameWithoutExtension(file);
+                root.Name = ContentPath.Name(file);
                 _open[file] ??= root;
             };
             reading.Read([new ContentNode(reading, file, xml)], null);
@@ -93,7 +93,7 @@ internal sealed class SharedFiles(ContentStore content)
             return null;
         }
         var asset = (DataAsset)Activator.CreateInstance(type, nonPublic: true)!;
-        (asset.name, asset.File) = (Path.GetFileNameWithoutExtension(file), file);
+        (asset.name, asset.File) = (ContentPath.Name(file), file);
         _unfilled.Enqueue((asset, node));
         return asset;
     }

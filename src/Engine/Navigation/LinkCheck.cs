@@ -8,8 +8,6 @@ namespace Engine.Navigation;
 /// <summary>Builds the mesh of each scene that has links and looks whether their ends lie on it.</summary>
 internal sealed class LinkCheck : IContentCheck
 {
-    private const string Folder = "scenes/";
-
     public void Check(ContentStore content)
     {
         var settings = content.Asset<NavigationSettings>("navigation") ?? new NavigationSettings();
@@ -18,7 +16,7 @@ internal sealed class LinkCheck : IContentCheck
             var written = new List<ContentNode>();
             if (content.Open(file) is { Name: not "part" } root) // a part stands on the mesh of the scenes that include it
                 Collect(root, written);
-            if (written.Count > 0 && content.ReadScene(file[Folder.Length..^".xml".Length]) is { } scene)
+            if (written.Count > 0 && content.ReadScene(ContentPath.WithoutEnding(ContentPath.InsideKind(file))) is { } scene)
                 Check(scene, written, settings);
         }
     }

@@ -49,6 +49,21 @@ public sealed class BundleTests : IDisposable
         Assert.False(_cache.Holds("season", Hash));
     }
 
+    [Fact]
+    public void Only_the_newest_version_stays_however_the_folder_is_written()
+    {
+        using var data = new ContentFolder();
+        using var cache = new BundleCache(Path.Combine(data.Root + "//", "mine"));
+        foreach (var version in (int[])[1, 2])
+        {
+            File.WriteAllBytes(cache.FileFor("season"), BundleFiles.Pack(BundleFiles.In(_served.Root)));
+            cache.KeepVersion(cache.FileFor("season"), "season", version);
+        }
+        cache.KeepOnly("season", $"{2:x32}");
+        Assert.Null(cache.OpenVersion("season", 1, _host.Content));
+        Assert.NotNull(cache.OpenVersion("season", 2, _host.Content));
+    }
+
     [Theory]
     [InlineData("sprites/../../evil.svg", 0, 1)]
     [InlineData("/evil.svg", 0, 1)]

@@ -115,8 +115,8 @@ internal sealed class MachineReader(StateMachine machine, ContentNode node)
     /// <summary>A clip beside the machine's file wins over others of its name.</summary>
     private Clip? FindClip(string name)
     {
-        var folder = Path.GetDirectoryName(node.File)!.Replace('\\', '/');
-        return node.Content.Asset<Clip>($"{folder[(folder.IndexOf('/') + 1)..]}/{name}") ?? node.Content.Asset<Clip>(name);
+        var folder = ContentPath.Folder(ContentPath.InsideKind(node.File));
+        return node.Content.Asset<Clip>($"{folder}/{name}") ?? node.Content.Asset<Clip>(name);
     }
 
     private static StateBehaviour? ReadBehaviour(ContentNode child)

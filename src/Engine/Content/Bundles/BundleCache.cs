@@ -80,9 +80,9 @@ public sealed partial class BundleCache : IDisposable
     {
         if (FolderOf(name, hash) is not { } kept || !Directory.Exists(kept))
             return;
-        foreach (var other in Directory.GetDirectories(Path.GetDirectoryName(kept)!))
-            if (other != kept)
-                Remove(other);
+        foreach (var other in new DirectoryInfo(kept).Parent!.GetDirectories())
+            if (other.Name != Path.GetFileName(kept)) // whole paths may differ in how they are written
+                Remove(other.FullName);
     }
 
     public void Clear() => Remove(_folder);

@@ -18,7 +18,7 @@ public static class BundleFiles
 
     /// <summary>Whether these paths could be those of a content root.</summary>
     public static bool AreContent(IReadOnlyCollection<string> paths) =>
-        paths.Count > 0 && paths.All(static path => path.IndexOf('/') is > 0 and var end && Folders.Contains(path[..end]));
+        paths.Count > 0 && paths.All(static path => Folders.Contains(ContentPath.Kind(path)));
 
     /// <summary>The bundles that a root's own folder "server" offers, for whoever looks at all content without waiting for a transfer.</summary>
     public static IEnumerable<string> ServedBy(string root)
@@ -47,7 +47,7 @@ public static class BundleFiles
 
     /// <summary>All files of a folder by their paths in it.</summary>
     public static IEnumerable<(string Path, string File)> In(string folder) =>
-        Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(file => (Path.GetRelativePath(folder, file).Replace('\\', '/'), file));
+        Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Select(file => (ContentPath.Of(file, folder), file));
 
     public static byte[] Pack(IEnumerable<(string Path, string File)> files)
     {

@@ -22,9 +22,9 @@ public sealed class ContentBundle
         _files = [.. BundleFiles.In(folder).Select(static file => file.Path).Order(StringComparer.Ordinal)];
         foreach (var path in _files.Where(static file => file.StartsWith(Sprites, StringComparison.Ordinal)))
         {
-            var whole = path[Sprites.Length..^Path.GetExtension(path).Length];
+            var whole = ContentPath.WithoutEnding(ContentPath.InsideKind(path));
             _pictures[whole] = whole;
-            _pictures.TryAdd(Path.GetFileName(whole), whole);
+            _pictures.TryAdd(ContentPath.Last(whole), whole);
         }
         PackedSounds = PackSounds();
         ScenePaths = [.. _files.Where(static file => file.StartsWith(Scenes, StringComparison.Ordinal))];
@@ -74,7 +74,7 @@ public sealed class ContentBundle
                 _content.Report(new ContentFault(file, 1, "elements are nested too deeply"));
                 continue;
             }
-            sound.SetAttributeValue("name", file[Sounds.Length..^Path.GetExtension(file).Length]);
+            sound.SetAttributeValue("name", ContentPath.WithoutEnding(ContentPath.InsideKind(file)));
             bank.Add(sound);
         }
         return bank.HasElements ? Encoding.UTF8.GetBytes(bank.ToString(SaveOptions.DisableFormatting)) : null;

@@ -106,5 +106,5 @@ internal sealed class ContentFiles
     }
 
     private static IEnumerable<(string Path, string File)> FilesOf(string root) => !Directory.Exists(root) ? []
-        : Directory.EnumerateFiles(root, "*", Everywhere).Select(file => (Path.GetRelativePath(root, file).Replace('\\', '/'), file));
+        : Directory.EnumerateFiles(root, "*", Everywhere).Select(file => (ContentPath.Of(file, root), file));
 }

@@ -97,8 +97,7 @@ internal sealed class ModelCheck : IContentCheck
 {
     public void Check(ContentStore content)
     {
-        const string Folder = "models";
-        foreach (var file in content.FilesIn(Folder).Where(file => content.OpenXml(file)?.Name != "part"))
-            content.Models.Find(file[(Folder.Length + 1)..^".xml".Length]);
+        foreach (var file in content.FilesIn("models").Where(file => content.OpenXml(file)?.Name != "part"))
+            content.Models.Find(ContentPath.WithoutEnding(ContentPath.InsideKind(file)));
     }
 }

@@ -20,7 +20,7 @@ internal sealed class ModelReading(string path)
 
     public Model Read(ContentNode node)
     {
-        var name = path[(path.LastIndexOf('/') + 1)..];
+        var name = ContentPath.Last(path);
         var layer = node.Text("layer") is { } layerName ? Layers.Find(layerName) ?? 0 : 0;
         if (node.Children.FirstOrDefault(child => child.Name == "variants") is { } variants)
             _variants = new VariantTable(name, variants);

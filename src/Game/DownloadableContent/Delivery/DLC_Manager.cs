@@ -50,7 +50,7 @@ public partial class DLC_Manager : Component
 
     /// <summary>The scene that a bundle has brought; none before.</summary>
     public string? GetSceneNameByAssetBundleName(string bundleName) =>
-        GetAssetBundleItemByName(bundleName)?.assetBundle is { ScenePaths: [var first, ..] } ? Path.GetFileNameWithoutExtension(first) : null;
+        GetAssetBundleItemByName(bundleName)?.assetBundle is { ScenePaths: [var first, ..] } ? ContentPath.Name(first) : null;
 
     public void ShowLoaderObject(bool show) => loaderObject.OrNone()?.SetActive(show);
 

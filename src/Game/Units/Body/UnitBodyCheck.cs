@@ -12,7 +12,7 @@ internal sealed class UnitBodyCheck : IContentCheck
         if (content.Asset<UnitCommonData>("UnitCommonData") is not { } common)
             return;
         foreach (var file in content.FilesIn("prefabs/units/skins"))
-            foreach (var fault in FaultsOf(common.unitSkinList.GetSkinPrefab(Path.GetFileNameWithoutExtension(file))))
+            foreach (var fault in FaultsOf(common.unitSkinList.GetSkinPrefab(ContentPath.Name(file))))
                 content.Report(new ContentFault(file, 1, fault));
         foreach (var data in content.AllAssets<AbstractUnitData>())
             foreach (var fault in FaultsOf(data, common).Concat(EffectFaults(data, common, content)))

@@ -27,10 +27,10 @@ internal sealed class SpriteLibrary
     public void Learn(IEnumerable<string> added)
     {
         var files = new Dictionary<string, string>(_files);
-        foreach (var file in added.Where(static file => file.StartsWith(Folder + "/", StringComparison.Ordinal) && Path.GetExtension(file) is ".svg" or ".xml"))
+        foreach (var file in added.Where(static file => file.StartsWith(Folder + "/", StringComparison.Ordinal) && ContentPath.Ending(file) is ".svg" or ".xml"))
         {
-            var name = Path.GetFileNameWithoutExtension(file);
-            var atlas = Path.GetDirectoryName(file)![Folder.Length..].TrimStart('/');
+            var name = ContentPath.Name(file);
+            var atlas = ContentPath.Folder(ContentPath.InsideKind(file));
             files[Key(name, atlas)] = file;
             files.TryAdd(name, file);
             _atlases.TryAdd(atlas, new SpriteAtlas(atlas));
@@ -69,7 +69,7 @@ internal sealed class SpriteLibrary
         var at = key.LastIndexOf('@');
         var model = at < 0 ? key : key[..at];
         var look = at >= 0 && int.TryParse(key[(at + 1)..], out var column) ? column : 0;
-        var folder = model[..Math.Max(0, model.LastIndexOf('/'))];
+        var folder = ContentPath.Folder(model);
         if (!_files.TryGetValue(model, out var file) && !_files.TryGetValue(Key(ForEach, folder), out file) || _content.Find($"models/{model}.xml") is null)
             return null;
         return new Sprite(key, new ModelPicture(_content.Open(file)!, model, look));
@@ -82,7 +82,7 @@ internal sealed class SpriteCheck : IContentCheck
 {
     public void Check(ContentStore content)
     {
-        foreach (var file in content.FilesIn("sprites").Where(static file => Path.GetExtension(file) == ".svg"))
-            content.Sprites.Find(file["sprites/".Length..^".svg".Length]);
+        foreach (var file in content.FilesIn("sprites").Where(static file => ContentPath.Ending(file) == ".svg"))
+            content.Sprites.Find(ContentPath.WithoutEnding(ContentPath.InsideKind(file)));
     }
 }

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Platform;
 using Engine.Scenes;
 
@@ -58,8 +59,7 @@ public sealed class SpriteLoad : IWaitable
     /// <summary>In the folder of its path, or else wherever one has its name.</summary>
     private Sprite? FindSprite()
     {
-        var cut = Path.LastIndexOf('/');
-        var (folder, name) = (Path[..Math.Max(0, cut)], Path[(cut + 1)..]);
-        return Host.Current.Content.Sprites.Find(name, folder) ?? Sprite.Find(name);
+        var name = ContentPath.Last(Path);
+        return Host.Current.Content.Sprites.Find(name, ContentPath.Folder(Path)) ?? Sprite.Find(name);
     }
 }

@@ -26,7 +26,7 @@ internal static class AuthoredNames
     {
         var names = new HashSet<string>();
         foreach (var file in content.Files)
-            if (file.EndsWith(".xml", StringComparison.Ordinal) && file.Split('/')[0] is "windows" or "prefabs" or "scenes" && content.OpenXml(file) is { } root)
+            if (file.EndsWith(".xml", StringComparison.Ordinal) && ContentPath.Kind(file) is "windows" or "prefabs" or "scenes" && content.OpenXml(file) is { } root)
                 names.UnionWith(root.DescendantsAndSelf().Select(nameOf).OfType<string>());
         return names;
     }

@@ -60,7 +60,7 @@ public class TutorialCheckItem
         public void Check(ContentStore content)
         {
             foreach (var file in content.Files)
-                if (file.EndsWith(".xml", StringComparison.Ordinal) && file.Split('/')[0] is "prefabs" or "scenes" && content.OpenXml(file) is { } root)
+                if (file.EndsWith(".xml", StringComparison.Ordinal) && ContentPath.Kind(file) is "prefabs" or "scenes" && content.OpenXml(file) is { } root)
                     foreach (var list in root.Descendants())
                         if (Enum.TryParse<TutorialType>((string?)list.Attribute(nameof(tutorialType)), out var tutorial))
                             foreach (var name in NamesIn(list))
