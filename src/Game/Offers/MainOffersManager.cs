@@ -61,7 +61,7 @@ public partial class MainOffersManager : Component
         while (AbstractDialog.all.Count > 0);
         yield return Wait.Seconds(Breath);
         // He may have gone on meanwhile.
-        if (FreeMoment.IsPlayerFree && IsOfferWelcome && GameGUIManager.Instance.OrNone()?.IsCalm != false)
+        if (FreeMoment.IsPlayerFree && IsOfferWelcome && FreeMoment.IsCalm)
             GetOfferToShowAgain()?.ShowWindowAgain();
     }
 }

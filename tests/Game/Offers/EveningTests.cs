@@ -79,6 +79,7 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
             (levels.locationsList[i].isOpened, levels.storyWavesOnLevels[i]) = (i <= level, i < level ? 99 : 1);
 
         Add<GameGUIManager>();
+        Add<HubWelcome>();
         var home = Add<BaseMission>();
         (GameplayManager.Instance!.mission, GameplayManager.Instance.previousMission) = (home, typeof(StoryMission));
         _ = home.OnEnterMission();

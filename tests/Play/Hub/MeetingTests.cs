@@ -29,8 +29,8 @@ public sealed class MeetingTests : IDisposable
         PlayerLocalDataController.Instance.SetBaseEnterCount(5);
         InternetChecker.isDateTimeSyncronized = true;
         PlayerDataManager.Data.SetLastDailyReward(InternetChecker.currentDateTime.AddDays(-2));
-        Hud.NoteWord();
-        Hud.ShowWindows();
+        FreeMoment.NoteWord();
+        HubWelcome.Instance!.ShowWindows();
         for (var second = 0; second < 63; second++)
         {
             _world.Device.MoveMouse(new Vector2(second % 2 == 0 ? 30 : -30, 0));

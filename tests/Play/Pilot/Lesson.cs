@@ -41,7 +41,7 @@ public sealed record Lesson(string Name, string Seen, Func<IEnumerator<Wait>> Be
     private static IEnumerator<Wait> ComeHomeFromFirstLevel()
     {
         Record.Tutorial.CarTutorialCompleted = false;
-        GameGUIManager.Instance!.ShowWindows();
+        HubWelcome.Instance!.ShowWindows();
         yield break;
     }
 
@@ -134,7 +134,7 @@ public sealed record Lesson(string Name, string Seen, Func<IEnumerator<Wait>> Be
     {
         Record.Tutorial.RoguelikePerksTutorialCompleted = false;
         Record.RoguelikeData.RCoin = 3;
-        GameGUIManager.Instance!.ShowWindows();
+        HubWelcome.Instance!.ShowWindows();
         yield return Wait.Until(static () => IsShown("RoguelikePerksShop"));
         yield return Wait.Seconds(0.5f);
         Stand(RoguelikeDoorTrigger.Instance!.Transform.Position); // his map knows no doors

@@ -61,7 +61,7 @@ public abstract class AbstractTutorialZone : Component
             await Wait.RealSeconds(ShortPause);
         if (!hud.Exists())
             return;
-        hud.NoteWord();
+        FreeMoment.NoteWord();
         hud.SwitchControl(!AbstractDialog.IsAnyHoldingPlayer);
         hud.ShowGUI();
     }

@@ -65,7 +65,7 @@ public partial class BaseMission : AbstractMission
     {
         _guiManager?.ShowOfferButtons();
         CountEntry();
-        _guiManager?.ShowWindows();
+        HubWelcome.Instance.OrNone()?.ShowWindows();
         ShowCounters();
         _gameplayManager?.OnPlayerBaseEntered.Raise();
     }

@@ -28,7 +28,7 @@ public partial class BattlePassManager : Component
 
     /// <summary>Who doesn't know the pass yet hears of it when he has learned everything else, and is left in peace.</summary>
     private static bool IsWelcome => TutorialManager.isBattlePassTutorialCompleted
-        || TutorialManager.isBasicTutorialsCompleted && GameGUIManager.Instance.OrNone()?.IsCalm != false;
+        || TutorialManager.isBasicTutorialsCompleted && FreeMoment.IsCalm;
 
     /// <summary>Credits what a fight has brought. Saving is the caller's, together with whatever this is paid for.</summary>
     public void AddExperience(int value)

@@ -104,8 +104,6 @@ public partial class GameGUIManager : Component
             return;
         UpdateHighlights();
         UpdateFireButtons();
-        ListenToLessons();
-        ListenToSteps();
     }
 
     /// <summary>The messages make room for what shows now.</summary>

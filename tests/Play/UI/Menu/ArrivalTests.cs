@@ -11,6 +11,7 @@ public sealed class ArrivalTests : HudFixture
     private static readonly List<string> Opened = [];
 
     private readonly GameGUIManager _hud;
+    private readonly HubWelcome _welcome;
 
     public ArrivalTests()
     {
@@ -20,6 +21,8 @@ public sealed class ArrivalTests : HudFixture
         Host.Content.Refresh();
 
         _hud = Add<GameGUIManager>();
+        _welcome = Add<HubWelcome>();
+        Add<FreeMoment>();
         Add<PlayerDataManager>();
         Add<TutorialManager>();
         Add<GameplayManager>().mission = Add<BaseMission>();
@@ -47,7 +50,7 @@ public sealed class ArrivalTests : HudFixture
     {
         foreach (var candidate in due.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             MakeDue(candidate);
-        _hud.ShowWindows();
+        _welcome.ShowWindows();
         Run(240);
         Assert.Equal(opened, string.Join(' ', AbstractDialog.all.Select(window => window.windowTag).Concat(Opened)));
     }
@@ -58,8 +61,8 @@ public sealed class ArrivalTests : HudFixture
         MakeDue("rating");
         var player = _hud.joystick = new GameObject("stick").Copy().AddComponent<CanvasGroupView>();
         UIManager.MessageBox("", "result", closeByClick: false);
-        _hud.ShowWindows();
-        _hud.ShowWindows();
+        _welcome.ShowWindows();
+        _welcome.ShowWindows();
         Run(300);
         Assert.Equal((1, false), (AbstractDialog.all.Count, player.isShowingNow));
         UIManager.CloseWindow("MessageBox");
@@ -78,7 +81,7 @@ public sealed class ArrivalTests : HudFixture
         TutorialManager.Instance.Cancel<FastShopTutorial>();
         foreach (var candidate in due.Split(' '))
             MakeDue(candidate);
-        _hud.ShowWindows();
+        _welcome.ShowWindows();
         Run(50 * 60);
         Assert.Empty(AbstractDialog.all);
         Run(15 * 60);
@@ -90,7 +93,7 @@ public sealed class ArrivalTests : HudFixture
     {
         Data.Tutorial.RoguelikeTutorialLocationIntroCompleted = Data.Tutorial.RoguelikeTutorialPortalsCompleted = true;
         MakeDue("daily");
-        _hud.ShowWindows();
+        _welcome.ShowWindows();
         Run(240);
         Assert.True(TutorialManager.Instance!.IsActiveNow<RoguelikeTutorial_Perks>());
 
@@ -111,7 +114,7 @@ public sealed class ArrivalTests : HudFixture
     {
         TutorialManager.Instance!.OnPlayerMoved();
         PlayerLocalDataController.Instance.SetBaseEnterCount(PlayerLocalDataController.Instance.GetBaseEnterCount() + 1);
-        _hud.ShowWindows();
+        _welcome.ShowWindows();
     }
 
     private static T Add<T>() where T : Component, new() => new GameObject(typeof(T).Name).Copy().AddComponent<T>();

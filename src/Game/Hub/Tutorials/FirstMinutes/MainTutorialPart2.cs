@@ -148,7 +148,7 @@ public class MainTutorialPart2 : AbstractTutorial
             return;
         hud.battleParamsView.OrNone()?.Hide();
         hud.ShowPortals();
-        hud.ShowWindows();
+        HubWelcome.Instance.OrNone()?.ShowWindows();
         if (PlayerHealthController.Instance.OrNone()?.isDead == true)
             return;
         hud.ShowInventory();

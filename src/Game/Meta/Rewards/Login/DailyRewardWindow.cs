@@ -36,7 +36,7 @@ public class DailyRewardWindow : AbstractDialog
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        GameGUIManager.Instance.OrNone()?.CheckAndOpenSuperPackOffer();
+        HubWelcome.Instance.OrNone()?.CheckAndOpenSuperPackOffer();
     }
 
     private IEnumerator<Wait> Present()

@@ -2,26 +2,15 @@ namespace Korvath;
 
 /// <summary>What the hub has to tell the player when he comes home: one window or tutorial, the most important first.
 /// Whatever finds him still thinking about a lesson comes later.</summary>
-public partial class GameGUIManager
+public class HubWelcome : Component
 {
-    private const float ArrivalStep = 0.5f;
+    private const float Step = 0.5f;
 
-    /// <summary>Seconds between two things that come by themselves.</summary>
-    private const float Breath = 60;
-
-    /// <summary>Seconds without a step or a look around after which the player isn't on his way any more.</summary>
-    private const float Rest = 2;
-
-    private double _lastWord = -Breath;
-    private double _lastStep = -Rest;
-    private Quaternion _lastLook;
     private int _visitOfGift = -1;
 
-    /// <summary>For a while nobody has explained anything to the player, and nothing has opened by itself.</summary>
-    public bool IsCalm => Time.Now - _lastWord >= Breath;
+    public static HubWelcome? Instance => SceneInstance<HubWelcome>.Get();
 
-    /// <summary>He walks or looks around. A window would come between.</summary>
-    public bool IsPlayerOnHisWay => Time.RealNow - _lastStep < Rest;
+    private static GameGUIManager? Hud => GameGUIManager.Instance.OrNone();
 
     private static bool IsFree => AbstractDialog.all.Count == 0 && !BattlePassManager.HasNews;
 
@@ -29,40 +18,46 @@ public partial class GameGUIManager
 
     private static bool IsTutorialNow => TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == true;
 
-    /// <summary>The player is being told something.</summary>
-    public void NoteWord() => _lastWord = Time.Now;
-
     /// <summary>Two may run side by side: each waits for a free screen.</summary>
     public void ShowWindows() => StartRoutine(Arrive());
+
+    /// <summary>Begins the offer of everything that a new player needs, as soon as no window is open. False if it isn't due.</summary>
+    public bool CheckAndOpenSuperPackOffer()
+    {
+        if (SuperPackOffer.Instance.OrNone()?.CanActivate() != true)
+            return false;
+        StartRoutine(OpenSuperPackOffer());
+        return true;
+    }
 
     private IEnumerator<Wait> Arrive()
     {
         var offers = MainOffersManager.Instance.OrNone();
         PlayerGroupManager.Instance.OrNone()?.UpdatePlayerLoyalityStats();
-        SwitchControl(false);
-        yield return Wait.Seconds(ArrivalStep);
+        Hud?.SwitchControl(false);
+        yield return Wait.Seconds(Step);
         TaskDisplayManager.Instance.OrNone()?.UpdateViewFull();
-        yield return Wait.Seconds(ArrivalStep);
+        yield return Wait.Seconds(Step);
         var hasClimbed = false;
         do
         {
             hasClimbed |= UIManager.IsActiveWindow("BattlePassMainWindow");
             offers.OrNone()?.CheckAndClearIllegalOffers();
-            yield return Wait.Seconds(ArrivalStep);
+            yield return Wait.Seconds(Step);
         }
         while (!IsFree || LocationLoadManager.IsLoading); // he may have chosen a level already
-        SwitchControl(true);
+        Hud?.SwitchControl(true);
         TaskDisplayManager.Instance.OrNone()?.UpdateViewFull();
-        if (Mission is not BaseMission)
+        if (!GameplayManager.IsPlayerOnBase())
             yield break;
 
         var offer = offers.OrNone()?.GetOfferToActivate();
-        CheckAddGearsForCarTutorial();
-        CheckAddTicketsForRoguelikeTutorial();
+        DueAtHome.CheckAddGearsForCarTutorial();
+        DueAtHome.CheckAddTicketsForRoguelikeTutorial();
         TutorialManager.Instance.OrNone()?.HideMedicArrow();
-        if (CheckForCarTutorial())
+        if (DueAtHome.CheckForCarTutorial())
             TutorialManager.Instance.OrNone()?.StartTutorial<CarTutorial>();
-        var isCalm = IsCalm;
+        var isCalm = FreeMoment.IsCalm;
         if (IsTutorialNow || !isCalm)
             StartRoutine(CatchUp());
         if (!TutorialManager.isBasicTutorialsCompleted || IsTutorialNow)
@@ -70,11 +65,11 @@ public partial class GameGUIManager
 
         if (isCalm)
             ShowFirstOf(offers, offer, hasClimbed);
-        yield return Wait.Seconds(ArrivalStep);
+        yield return Wait.Seconds(Step);
         if (IsTutorialNow)
             yield break;
         do
-            yield return Wait.Seconds(ArrivalStep);
+            yield return Wait.Seconds(Step);
         while (!IsFree);
         SumUpRun();
     }
@@ -83,8 +78,8 @@ public partial class GameGUIManager
     private IEnumerator<Wait> CatchUp()
     {
         do
-            yield return Wait.Seconds(ArrivalStep);
-        while (Mission is BaseMission && !(IsCalm && IsFree && FreeMoment.IsPlayerFree && !ShowNews() && !TeachPerks()));
+            yield return Wait.Seconds(Step);
+        while (GameplayManager.IsPlayerOnBase() && !(FreeMoment.IsCalm && IsFree && FreeMoment.IsPlayerFree && !ShowNews() && !TeachPerks()));
     }
 
     /// <summary>The order is a promise: nothing that stands behind another comes before it.
@@ -104,8 +99,8 @@ public partial class GameGUIManager
             offers.OrNone()?.ResetActiveOffers(offer);
             Begin(offer);
         }
-        else if (!hasClimbed && CheckForRateWindow())
-            OpenRateWindow(needDelay: false);
+        else if (!hasClimbed && DueAtHome.CheckForRateWindow())
+            Hud?.OpenRateWindow(needDelay: false);
         else if (!TeachPerks())
             offers.OrNone()?.ShowOfferWindowAgain();
     }
@@ -113,26 +108,43 @@ public partial class GameGUIManager
     /// <summary>Lessons first, then the gift. False if there is neither. A lesson that he has left once comes after all others.</summary>
     private bool ShowNews()
     {
-        if (CanShowNewGameModeRoguelikeWindow())
+        if (DueAtHome.CanShowNewGameModeRoguelikeWindow())
             ShowNewGameModeRoguelikeWindow();
         else if (!PlayerLocalDataController.Instance.IsPerksTutorialOffered.Value && TeachPerks())
             return true;
-        else if (CheckForDailyEnterReward() && Visit != _visitOfGift)
+        else if (DueAtHome.CheckForDailyEnterReward() && Visit != _visitOfGift)
             OfferGift();
         else
             return false;
-        NoteWord();
+        FreeMoment.NoteWord();
         return true;
     }
 
-    /// <summary>False if there is nothing to teach.</summary>
-    private bool TeachPerks()
+    private static void ShowNewGameModeRoguelikeWindow()
     {
-        if (!CanShowPerksTutorial())
+        PlayerLocalDataController.Instance.IsNewGameModeRoguelikeWindowShowed.Value = true;
+        var announcement = new TutorialWindow.TutorialWindowParams
+        {
+            assistantType = TutorialAssistantType.Gunsmith,
+            message = MultiLanguages.ROGUELIKE_TICKET_INFO,
+            shade = true,
+            useBubbleWindow = true,
+            maskType = UIMaskSystem.MaskType.Quad,
+            screenTouchArea = ScreenTouchArea.All,
+            soundKey = SoundKeys.TUTORIAL_OTHER_JINGLE,
+        };
+        Hud?.ShowTutorialWindow(announcement, hideGUI: true, delaySeconds: 0);
+        AbstractZoneTrigger.ReportIntroduction("Roguelike", step: 1);
+    }
+
+    /// <summary>False if there is nothing to teach.</summary>
+    private static bool TeachPerks()
+    {
+        if (!DueAtHome.CanShowPerksTutorial())
             return false;
         PlayerLocalDataController.Instance.IsPerksTutorialOffered.Value = true;
         TutorialManager.Instance.OrNone()?.StartTutorial<RoguelikeTutorial_Perks>();
-        NoteWord();
+        FreeMoment.NoteWord();
         return true;
     }
 
@@ -143,36 +155,30 @@ public partial class GameGUIManager
         UIManager.DailyRewardWindow();
     }
 
-    private void Begin(AbstractOffer offer)
+    private static void OfferPass()
     {
-        NoteWord();
-        offer.ActivateOffer();
-        offer.OpenWindow();
-    }
-
-    private void OfferPass()
-    {
-        NoteWord();
+        FreeMoment.NoteWord();
         var store = PlayerLocalDataController.Instance;
         store.IsBattlePassOfferDue.Value = false;
         store.LastOfferTime.Value = Device.UtcNow;
-        OpenBattlePassOfferWindow("FirstOpen");
+        Hud?.OpenBattlePassOfferWindow("FirstOpen");
     }
 
-    private void ListenToSteps()
+    private static IEnumerator<Wait> OpenSuperPackOffer()
     {
-        if (FP_Controller.Instance.OrNone() is not { canControl: true } player || FP_CameraLook.Instance.OrNone()?.PlayerHead is not { } head)
-            return;
-        if (player.IsMovement() || head.Rotation != _lastLook)
-            _lastStep = Time.RealNow;
-        _lastLook = head.Rotation;
+        do
+            yield return Wait.Seconds(0.1f);
+        while (!IsFree);
+        yield return Wait.Seconds(1);
+        if (SuperPackOffer.Instance is { } offer)
+            Begin(offer);
     }
 
-    /// <summary>Whoever shoots at the range isn't to be disturbed either.</summary>
-    private void ListenToLessons()
+    private static void Begin(AbstractOffer offer)
     {
-        if (IsTutorialNow || ShootingGalleryTrigger.IsPlayerInside)
-            NoteWord();
+        FreeMoment.NoteWord();
+        offer.ActivateOffer();
+        offer.OpenWindow();
     }
 
     private static void SumUpRun()
