@@ -39,11 +39,13 @@ internal sealed class TextTable
 
     public bool IsFor(ContentStore content, string? language) => ReferenceEquals(_content, content) && _version == content.Version && Language == language;
 
+    private static string Cure => OperatingSystem.IsLinux() ? "A package such as fonts-noto-cjk brings them." : "Adding the language in the system's settings brings one.";
+
     private static bool CanShow(string nameOfLanguage)
     {
         if (Engine.Interface.Text.CanShow(nameOfLanguage))
             return true;
-        Log.Once(LogLevel.Warning, $"No installed font has the letters of {nameOfLanguage}, so the texts are English. A package such as fonts-noto-cjk brings them.");
+        Log.Once(LogLevel.Warning, $"No installed font has the letters of {nameOfLanguage}, so the texts are English. {Cure}");
         return false;
     }
 

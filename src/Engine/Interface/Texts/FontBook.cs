@@ -41,8 +41,11 @@ internal sealed class FontBook
     public static bool IsEmpty => SKFontManager.Default.FontFamilyCount == 0;
 
     /// <summary>Some installed font has each of these letters.</summary>
-    public static bool Has(string letters) =>
-        letters.EnumerateRunes().All(static letter => SKFontManager.Default.MatchCharacter(letter.Value) is not null);
+    public static bool Has(string letters)
+    {
+        var usual = new FontFace(Usual(SKFontStyle.Normal));
+        return letters.EnumerateRunes().All(letter => usual.FindGlyph(letter.Value) > 0 || SKFontManager.Default.MatchCharacter(letter.Value) is not null);
+    }
 
     /// <summary>A character that no font has gets a box and a log line, or nothing if asked so.</summary>
     public Glyph Find(int code, bool bold, bool hidesUnknown)
@@ -66,11 +69,15 @@ internal sealed class FontBook
     private void LoadFaces(List<FontFace> faces, bool bold)
     {
         var style = bold ? SKFontStyle.Bold : SKFontStyle.Normal;
-        faces.Add(new FontFace(SKFontManager.Default.MatchFamily("sans-serif", style) ?? SKTypeface.Default));
+        faces.Add(new FontFace(Usual(style)));
         foreach (var (language, letter) in AsianScripts.OrderByDescending(script => script.Language.StartsWith(_language, StringComparison.Ordinal)))
             if (SKFontManager.Default.MatchCharacter(null, style, [language], letter) is { } typeface)
                 faces.Add(new FontFace(typeface));
     }
+
+    /// <summary>The font in which the machine shows texts. Only Linux knows one by the name "sans-serif".</summary>
+    private static SKTypeface Usual(SKFontStyle style) =>
+        SKFontManager.Default.MatchFamily("sans-serif", style) ?? SKFontManager.Default.MatchFamily(SKTypeface.Default.FamilyName, style) ?? SKTypeface.Default;
 
     private Glyph SearchAll(int code, List<FontFace> faces, bool bold)
     {
