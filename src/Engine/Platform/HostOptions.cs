@@ -31,4 +31,7 @@ public sealed record HostOptions
     public int Width { get; init; } = 1280;
 
     public int Height { get; init; } = 720;
+
+    /// <summary>The window has the player's own size in place of these.</summary>
+    public bool HasPlayersSize { get; init; }
 }

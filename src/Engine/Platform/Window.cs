@@ -11,6 +11,7 @@ public sealed unsafe class Window : HostSystem
     private readonly SDL_Window* _handle;
     private readonly SDL_GLContextState* _context;
     private readonly bool _isDrawnBySoftware;
+    private readonly WindowSize? _playersSize;
     private bool _isFinishing;
 
     internal Window(HostOptions options)
@@ -27,8 +28,10 @@ public sealed unsafe class Window : HostSystem
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
-        const string NoDriver = "No OpenGL 3.3: install the graphics driver, or libgl1-mesa-dri and libegl1 for the software driver.";
-        _handle = SDL_CreateWindow(options.Title, options.Width, options.Height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE);
+        _playersSize = options.HasPlayersSize ? new WindowSize() : null;
+        var (width, height, isMaximised) = options.HasPlayersSize ? WindowSize.Recall() : (options.Width, options.Height, false);
+        _handle = SDL_CreateWindow(options.Title, width, height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | (isMaximised ? SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : 0));
         Require(_handle is not null, NoDriver);
         SDL_SetWindowMinimumSize(_handle, 640, 360);
         _context = SDL_GL_CreateContext(_handle);
@@ -107,6 +110,7 @@ public sealed unsafe class Window : HostSystem
             EventRead?.Invoke(next);
         }
         ReadSize();
+        _playersSize?.Follow(_handle);
     }
 
     /// <summary>Shows a message in a box of its own, also before there is a window, and waits until it is closed.</summary>
@@ -158,6 +162,10 @@ public sealed unsafe class Window : HostSystem
         Screen.Resize(width, height);
         PixelDensity = SDL_GetWindowPixelDensity(_handle);
     }
+
+    private string NoDriver => OperatingSystem.IsLinux() ? "No OpenGL 3.3: install the graphics driver, or libgl1-mesa-dri and libegl1 for the software driver."
+        : IsOnScreen ? "No OpenGL 3.3: install the graphics driver of the card's maker."
+        : "Only Linux draws without a window. Elsewhere a script takes pictures in one: --input FILE --pictures FOLDER.";
 
     private static void Require(bool worked, string missing)
     {

@@ -113,6 +113,7 @@ public static class Launcher
             Title = game.title,
             Width = width,
             Height = height,
+            HasPlayersSize = HasPlayer(line) && !line.Has(RunOptions.Size),
         };
     }
 

@@ -13,7 +13,7 @@ public static class RunOptions
     public static readonly Option<float[]> At = new("--at", "0.5,2,6", "game times of the pictures in seconds (1)", OptionValue.Numbers);
     public static readonly Option<Vector3> From = new("--from", "\"X Y Z\"", "the place of the eye", OptionValue.Place);
     public static readonly Option<Vector3> Towards = new("--towards", "\"X Y Z\"", "the place the eye looks at", OptionValue.Place);
-    public static readonly Option<(int Width, int Height)> Size = new("--size", "1920x1080", "size of the picture or window (1280x720)", OptionValue.Size);
+    public static readonly Option<(int Width, int Height)> Size = new("--size", "1920x1080", "size of the picture or window (1280x720; who plays has the window as he left it)", OptionValue.Size);
     public static readonly Option<int> Quality = new("--quality", "0", "level of picture quality", OptionValue.Whole);
     public static readonly Option<string> Language = new("--language", "CODE", "the device's language in two letters, such as de or ko", OptionValue.Text);
     public static readonly Option<string> Show = new("--show", "colliders,volumes,mesh,paths", "draws what has no picture of its own over the world", OptionValue.Text);
