@@ -45,7 +45,7 @@ public sealed class LaunchTests : IDisposable
         Console.SetOut(told);
         Assert.Equal(0, Launcher.Run(["--describe", name]));
         Console.SetOut(console);
-        Assert.Contains(line, told.ToString().Split('\n').Select(row => string.Join(' ', row.Split(' ', StringSplitOptions.RemoveEmptyEntries))));
+        Assert.Contains(line, told.ToString().Split(Environment.NewLine).Select(row => string.Join(' ', row.Split(' ', StringSplitOptions.RemoveEmptyEntries))));
     }
 
     [Fact]

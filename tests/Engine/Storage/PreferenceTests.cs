@@ -111,7 +111,7 @@ public sealed class PreferenceTests : IDisposable
     public void A_second_program_on_the_same_folder_is_refused() =>
         Run(() => Assert.Throws<AlreadyRunningException>(() => new Host(Options)));
 
-    private string Stored => File.Exists(Path.Combine(_folder, "preferences.json")) ? File.ReadAllText(Path.Combine(_folder, "preferences.json")) : "";
+    private string Stored => File.Exists(Path.Combine(_folder, "preferences.json")) ? File.ReadAllText(Path.Combine(_folder, "preferences.json")).ReplaceLineEndings("\n") : "";
 
     private HostOptions Options => new() { IsHeadless = true, DataFolder = _folder };
 
