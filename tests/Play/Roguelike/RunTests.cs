@@ -276,6 +276,23 @@ public sealed class RunTests : IDisposable
         Assert.Equal((true, true, place), (RoguelikeManager.Abilities.Contains<AbstractUltimateBonus>(), Fight.isWaveActive, Place));
     }
 
+    [Fact]
+    public void Who_looks_up_without_a_mouse_goes_on_with_the_run()
+    {
+        Begin();
+        _world.RunUntil(static () => Fight.isWaveActive, atMost: 20);
+        _world.Device.Press(Key.I);
+        _world.Run(0.5f);
+        _world.Device.Release(Key.I);
+        _world.Run(0.1f);
+        Assert.Empty(AbstractDialog.all);
+        _world.Device.Press(Key.V);
+        _world.Run(0.1f);
+        _world.Device.Release(Key.V);
+        _world.Run(0.1f);
+        Assert.IsType<SkillsRoguelikeWindow>(Assert.Single(AbstractDialog.all));
+    }
+
     /// <summary>Weapons at the one, coins for the run's money at the other.</summary>
     [Fact]
     public void In_the_camp_two_counters_serve()
