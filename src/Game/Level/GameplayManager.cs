@@ -72,9 +72,10 @@ public partial class GameplayManager : Component
     /// <summary>Cuts the countdown to the next wave short.</summary>
     public void SkipTimer() => mission.OrNone()?.SkipTimer();
 
-    /// <summary>Almost halts the game's time, so that what counts frames goes on.</summary>
+    /// <summary>Almost halts the game's time, so that what counts frames goes on. It stays so while a window halts the fight.</summary>
     public void SetPause(bool pause)
     {
+        pause |= AbstractDialog.IsAnyHalting || GameGUIManager.Instance.OrNone()?.AreSettingsHaltingFight == true;
         Time.Scale = pause ? 0.001f : 1;
         MainMusicManager.Instance.OrNone()?.SetPauseSound(pause);
     }

@@ -68,6 +68,16 @@ public partial class RoguelikeManager
     /// <summary>The player stands in the place.</summary>
     public static void OnEnterMission() => IsLoadNextMission = false;
 
+    /// <summary>The player ends the run. False if he is on his way already: who has died before he answered goes home as a dead man does.</summary>
+    public static bool GoHome()
+    {
+        if (!IsRoguelikeNow || LocationLoadManager.Instance.OrNone() is not { IsBusy: false } loader)
+            return false;
+        FinishMode();
+        loader.LoadBase(showExitCutscene: false, offsetTime: 2, playTeleportSound: true);
+        return true;
+    }
+
     /// <summary>The run is over: in this one frame he gets back what he had in the hub, and what he has won is his.
     /// So nothing is lost or paid twice, whenever the program ends.</summary>
     public static void FinishMode()

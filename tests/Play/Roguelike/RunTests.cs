@@ -221,6 +221,31 @@ public sealed class RunTests : IDisposable
         }
     }
 
+    /// <summary>The fight waits for his answer. He may have been struck in the moment in which he was asked.</summary>
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(3)]
+    public void Who_dies_under_the_question_whether_he_ends_the_run_keeps_what_it_brought(float seconds)
+    {
+        var money = Saved.Money;
+        Begin();
+        Win();
+        var won = _world.Game.levelResultData.battleMoneyEarned;
+        WalkInto<LoadLevelTrigger>();
+        var question = (PopupWindow)UIManager.GetActiveWindow("PopupWindow")!;
+        UIManager.NoInternetAlert()!.Close(); // what comes and goes above it changes nothing
+        _world.Run(0.1f);
+        Assert.InRange(Time.Scale, 0, 0.01f);
+        _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+        _world.Run(seconds);
+        question.yesButton.Click();
+        _world.RunUntil(() => GameplayManager.IsPlayerOnBase() && !_world.Loader.IsBusy, atMost: 30);
+        _world.Run(3);
+        GameObject.FindFirst<ResultWindow>()!.claimButton.Click();
+        _world.Run(0.5f);
+        Assert.Equal((money + won, 1), (Saved.Money, Time.Scale));
+    }
+
     [Fact]
     public void The_ring_offers_three_perks_and_the_first_press_counts()
     {

@@ -47,12 +47,8 @@ public class LoadLevelTrigger : Component
 
     private static void EndRun(RoguelikeMission run)
     {
-        if (LocationLoadManager.Instance.OrNone() is not { IsBusy: false } loader)
-            return;
-        if (run is RoguelikeBaseMission)
+        if (RoguelikeManager.GoHome() && run is RoguelikeBaseMission)
             UniversalEventManager.Instance.OrNone()?.AddEvent("RogueLike: MiniBase.Exit");
-        RoguelikeManager.FinishMode();
-        loader.LoadBase(showExitCutscene: false, offsetTime: 2, playTeleportSound: true);
     }
 
     private static void Stay(GameplayManager game, RoguelikeMission run)

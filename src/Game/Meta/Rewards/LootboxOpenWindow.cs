@@ -41,18 +41,6 @@ public class LootboxOpenWindow : AbstractDialog
         Earned.AddListenerAndRun(this, ShowCoins);
     }
 
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        GameplayManager.Instance.OrNone()?.SetPause(true);
-    }
-
-    protected override void OnDisabled()
-    {
-        GameplayManager.Instance.OrNone()?.SetPause(false);
-        base.OnDisabled();
-    }
-
     protected override void OnDestroyed()
     {
         base.OnDestroyed();

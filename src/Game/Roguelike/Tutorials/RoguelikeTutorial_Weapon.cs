@@ -7,13 +7,6 @@ public class RoguelikeTutorial_Weapon : FeatureTutorial
 
     public override string GetStageEventName() => "Weapon";
 
-    /// <summary>The choice below has paused it.</summary>
-    public override void Finish()
-    {
-        base.Finish();
-        _gameManager?.SetPause(true);
-    }
-
     protected override void MarkAsCompleted() => Saved.RoguelikeWeaponTutorialCompleted = true;
 
     protected override bool ShowStage() => stage switch

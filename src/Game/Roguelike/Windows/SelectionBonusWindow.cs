@@ -61,7 +61,6 @@ public class SelectionBonusWindow : AbstractDialog
         }
         adButton.Clicked.Add(DrawAnew);
         returnBase.Clicked.Add(GoHome);
-        Game?.SetPause(true);
         Game?.HideIndicatorDoor();
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.ROGUELIKE_SELECTION_BONUS_WINDOW_OPEN);
         StartRoutine(PlayCards());
@@ -70,7 +69,6 @@ public class SelectionBonusWindow : AbstractDialog
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        Game?.SetPause(false);
         onBonusSelected.Raise();
     }
 
@@ -97,12 +95,10 @@ public class SelectionBonusWindow : AbstractDialog
 
     private void GoHome()
     {
-        if (_isAnswered || LocationLoadManager.Instance.OrNone() is not { IsBusy: false } loader)
+        if (_isAnswered || !RoguelikeManager.GoHome())
             return;
         _isAnswered = true;
         base.Close();
-        RoguelikeManager.FinishMode();
-        loader.LoadBase(showExitCutscene: false, offsetTime: 2, playTeleportSound: true);
     }
 
     public override void Close()

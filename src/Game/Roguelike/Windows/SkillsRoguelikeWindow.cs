@@ -47,15 +47,8 @@ public class SkillsRoguelikeWindow : AbstractDialog
         UpdateAbilities();
         scoreDescButton.Clicked.Add(static () => UIManager.OneButtonDialog(
             Localization.Instance.GetTextByKey("RATING") ?? "", Localization.Instance.GetTextByKey("MINI_RATING_DESC") ?? "", "OK", false));
-        GameplayManager.Instance.OrNone()?.SetPause(true);
         GameplayManager.Instance.OrNone()?.HideIndicatorDoor();
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.ROGUELIKE_PAUSE_STATS_POPUP);
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        GameplayManager.Instance.OrNone()?.SetPause(false);
     }
 
     public override void Close()

@@ -5,11 +5,13 @@ public partial class GameGUIManager
 {
     private Routine? _rateusCor;
     private Routine? _feedbackCor;
-    private bool _isPausedBySettings;
     private int _wordsDue;
 
     /// <summary>Somebody begins to speak in a moment.</summary>
     public bool IsWordDue => _wordsDue > 0;
+
+    /// <summary>They were opened in a level.</summary>
+    public bool AreSettingsHaltingFight { get; private set; }
 
     private static bool IsPlayerDead => PlayerHealthController.Instance.OrNone()?.isDead == true;
 
@@ -49,7 +51,7 @@ public partial class GameGUIManager
         HideControls(false);
         if (!GameplayManager.IsPlayerOnBase() && GameplayManager.Instance is { } gameplay)
         {
-            _isPausedBySettings = true;
+            AreSettingsHaltingFight = true;
             gameplay.SetPause(true);
         }
         if (!UIManager.SettingsWindow().Exists())
@@ -64,9 +66,10 @@ public partial class GameGUIManager
 
     public void EndSettingsPause()
     {
-        if (_isPausedBySettings)
-            GameplayManager.Instance.OrNone()?.SetPause(false);
-        _isPausedBySettings = false;
+        if (!AreSettingsHaltingFight)
+            return;
+        AreSettingsHaltingFight = false;
+        GameplayManager.Instance.OrNone()?.SetPause(false);
     }
 
     public void OpenGameModeWindow() => OpenWindow(UIManager.GameModeWindow);

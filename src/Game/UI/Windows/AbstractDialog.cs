@@ -18,6 +18,9 @@ public abstract class AbstractDialog : Component, ISampled
     /// <summary>The player can't walk while the window is open, and its keys are heard. Without it he keeps keys, mouse, Esc and the way out of the hub.</summary>
     public bool needDisableControl = true;
 
+    /// <summary>Away from home the game stands still until the window has gone: nobody is struck while he reads.</summary>
+    public bool haltsFight;
+
     /// <summary>The window shows prices: the HUD's purse stays in sight above it.</summary>
     public bool showsBalance;
 
@@ -27,6 +30,7 @@ public abstract class AbstractDialog : Component, ISampled
     protected readonly SoundEventItem _mainSound = new();
 
     private bool _appIsQuitting;
+    private bool _isHalting;
 
     /// <summary>A window is open that wants the player's hands. One that leaves him the controls lies over a fight like a part of the HUD.</summary>
     public static bool IsAnyHoldingPlayer
@@ -35,6 +39,18 @@ public abstract class AbstractDialog : Component, ISampled
         {
             foreach (var window in all)
                 if (window.needDisableControl)
+                    return true;
+            return false;
+        }
+    }
+
+    /// <summary>A window that halts the fight is open.</summary>
+    public static bool IsAnyHalting
+    {
+        get
+        {
+            foreach (var window in all)
+                if (window._isHalting)
                     return true;
             return false;
         }
@@ -62,6 +78,11 @@ public abstract class AbstractDialog : Component, ISampled
         IsDimming = GetComponentBelow<Shade>(withHidden: true).Exists();
         escButton.OrNone()?.Clicked.Add(Close);
         all.Add(this);
+        if (haltsFight && !GameplayManager.IsPlayerOnBase() && !LocationLoadManager.IsLoading)
+        {
+            _isHalting = true;
+            GameplayManager.Instance.OrNone()?.SetPause(true);
+        }
         OnWindowsCountChanged.Raise();
     }
 
@@ -76,6 +97,8 @@ public abstract class AbstractDialog : Component, ISampled
         all.Remove(this);
         if (_appIsQuitting)
             return;
+        if (_isHalting)
+            GameplayManager.Instance.OrNone()?.SetPause(false);
         OnWindowsCountChanged.Raise();
         if (GameGUIManager.Instance is { } hud)
             hud.portalsView.OrNone()?.UpdateView(true);

@@ -38,7 +38,6 @@ public class SelectionWeaponWindow : AbstractDialog
     protected override void OnStarted()
     {
         theirsTakeButton.Clicked.Add(() => Answer(OnTake));
-        GameplayManager.Instance.OrNone()?.SetPause(true);
         GameplayManager.Instance.OrNone()?.HideIndicatorDoor();
         if (CanShowWeaponTutorial())
             StartRoutine(StartTutorial());
@@ -49,7 +48,6 @@ public class SelectionWeaponWindow : AbstractDialog
         base.OnDestroyed();
         if (GameplayManager.Instance.OrNone() is not { } game)
             return;
-        game.SetPause(false);
         if (game.mission.OrNone() is RoguelikeBaseMission)
             RoguelikeManager.SaveProgress();
         else if (game.mission.OrNone() is RoguelikeMission { IsWaveEnded: true })
