@@ -12,21 +12,23 @@ internal sealed class Lane(string kind, int seed)
 
     private readonly Random _chance = new(seed);
     private readonly Lock _gate = new();
-    private long _confirmed;
+    private long? _confirmed; // nothing before the first start
     private long _tried;
     private TaskCompletionSource _found = new();
+
+    public string Kind => kind;
 
     public List<string> Faults { get; } = [];
 
     public int Kills { get; private set; }
 
-    /// <summary>How often a start told what it had found.</summary>
-    public int Starts { get; private set; }
+    /// <summary>How often a start told what a kill had left.</summary>
+    public int Looks { get; private set; }
 
-    public void Run(DateTime end)
+    public void Run(Func<bool> isOver)
     {
         var folder = Directory.CreateTempSubdirectory("kills").FullName;
-        for (; DateTime.UtcNow < end && Faults.Count == 0; Kills++)
+        for (; !isOver() && Faults.Count == 0; Kills++)
             Kill(folder, isHasty: Kills % 4 == 3);
         if (Faults.Count == 0)
             Directory.Delete(folder, recursive: true);
@@ -41,7 +43,7 @@ internal sealed class Lane(string kind, int seed)
         using var victim = Start(folder);
         if (isHasty)
             Thread.Sleep(_chance.Next(600));
-        else if (!_found.Task.Wait(TimeSpan.FromSeconds(60)))
+        else if (!_found.Task.Wait(KillTrial.Patience))
             Faults.Add($"{kind}: a start found nothing.");
         else
             Thread.Sleep((int)(LongestLife * Math.Pow(_chance.NextDouble(), 3)));
@@ -86,8 +88,12 @@ internal sealed class Lane(string kind, int seed)
 
     private void Judge(long found)
     {
-        if (Starts++ > 0 && (found < _confirmed || found > _tried))
-            Faults.Add($"{kind}: {found} was found where {_confirmed} was confirmed and {_tried} tried.");
+        if (_confirmed is { } least)
+        {
+            Looks++;
+            if (found < least || found > _tried)
+                Faults.Add($"{kind}: {found} was found where {least} was confirmed and {_tried} tried.");
+        }
         _confirmed = _tried = found;
         _found.TrySetResult();
     }

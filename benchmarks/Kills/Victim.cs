@@ -105,7 +105,7 @@ internal static partial class Victim
 
             if (!store.ConfirmationTournamentReward.Value)
                 Gain(contest.count, () => store.ConfirmationTournamentReward.Value = true);
-            UIManager.RewardWindow([contest], [], 1, () => store.ConfirmationTournamentReward.Value = false)!.claimButton.Click();
+            UIManager.RewardWindow([contest], [], 1, TournamentManager.PayTestRun)!.claimButton.Click();
             Pass(host, seconds: 0.1f);
         }
 
