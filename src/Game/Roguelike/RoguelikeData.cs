@@ -33,7 +33,7 @@ public class RoguelikeData
     public int Tickets { get => tickets.Value; set => Save.Change(tickets, value, "roguelikeData/tickets/_value"); }
 
     /// <summary>The currency of the runs.</summary>
-    public int RCoin { get => rcoin.Value; set => Save.Change(rcoin, value, "roguelikeData/rcoin/_value", alwaysUpload: true); }
+    public int RCoin { get => rcoin.Value; set => Save.ChangeBalance(RunBalances.Coins, rcoin, value, "roguelikeData/rcoin/_value", alwaysUpload: true); }
 
     /// <summary>The best score of a run.</summary>
     public int Record { get => record; set => Save.Change(ref record, value, "roguelikeData/record"); }

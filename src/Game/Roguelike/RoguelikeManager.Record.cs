@@ -5,9 +5,6 @@ namespace Korvath;
 // What outlasts the program. While a run is on the player's record isn't written, so what he has in it is noted beside.
 public partial class RoguelikeManager
 {
-    private const string MoneyKey = "GlobalMoneyTemp";
-    private const string CoinKey = "GlobalCoinTemp";
-    private const string PortalKey = "GlobalPortalTemp";
     private const string HealthKey = "RoguelikeHealth";
     private const string ArmorKey = "RoguelikeArmor";
     private const string WeaponsKey = "CurrentRunWeapons";
@@ -18,9 +15,6 @@ public partial class RoguelikeManager
     /// <summary>Its place is still there.</summary>
     public static bool CanContinue => StoredRun.Read() is { Location.LocationData.location: not null };
 
-    /// <summary>The program ended in a run, and until the hub is there the record holds what the player had before it.</summary>
-    public static bool AreBalancesWaiting => !IsRoguelikeNow && ContinueGame && Preferences.Has(MoneyKey);
-
     /// <summary>Keeps the run as it is now: the next start goes on from here.</summary>
     public static void SaveProgress() => SaveProgress(Game?.levelResultData ?? new LevelResultData());
 
@@ -29,33 +23,17 @@ public partial class RoguelikeManager
         if (Mission is null)
             return;
         StoredRun.Write(Mission, Items, Abilities, result);
-        Preferences.Set(MoneyKey, Saved.Money);
-        Preferences.Set(CoinKey, Saved.RoguelikeData.RCoin);
-        Preferences.Set(PortalKey, Saved.Portals);
+        RunBalances.Note(Saved);
     }
 
     /// <summary>Deletes the stored run.</summary>
     public static void ResetProgress()
     {
         StoredRun.Delete();
-        ForgetBalances();
+        RunBalances.Forget();
         Store.CounterLessonStage.ResetValue();
         Chain.StandAt(null);
         TournamentManager.OnRunEnded();
-    }
-
-    /// <summary>What he earns before the hub takes over the balances of a broken run counts there, too.</summary>
-    public static void AddToBalances(int money)
-    {
-        if (AreBalancesWaiting)
-            Preferences.Set(MoneyKey, Preferences.GetInt(MoneyKey) + money);
-    }
-
-    /// <summary>What the record holds counts, not what was noted beside it.</summary>
-    public static void ForgetBalances()
-    {
-        foreach (var key in (ReadOnlySpan<string>)[MoneyKey, CoinKey, PortalKey])
-            Preferences.Delete(key);
     }
 
     /// <summary>The weapons that a run may give: those that the player had when it began.</summary>
@@ -85,7 +63,7 @@ public partial class RoguelikeManager
         Abilities = new RoguelikeAbilities();
         if (!ContinueGame)
             return;
-        TakeBalances();
+        RunBalances.GiveTo(Saved);
         if (StoredRun.Read() is not { } run)
         {
             Settle();
@@ -93,20 +71,6 @@ public partial class RoguelikeManager
         }
         Mission = run.Location;
         Chain.StandAt(run.Location);
-    }
-
-    /// <summary>What he had when the program ended.</summary>
-    private static void TakeBalances()
-    {
-        if (Preferences.Has(MoneyKey))
-        {
-            Saved.Money = Preferences.GetInt(MoneyKey);
-            Saved.RoguelikeData.RCoin = Preferences.GetInt(CoinKey);
-            if (Preferences.Has(PortalKey))
-                Saved.Portals = Preferences.GetInt(PortalKey);
-        }
-        ForgetBalances();
-        PlayerDataManager.SaveAtOnce();
     }
 
     /// <summary>A run that can't be read is over, but for what it has brought.</summary>

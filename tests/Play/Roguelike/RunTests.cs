@@ -200,6 +200,35 @@ public sealed class RunTests : IDisposable
             $"{Place.Number} {Place.LocationData.location!.levelName} {string.Join(' ', Place.MissionWaves)} {Place.Score} {PlayerHealthController.Instance!.MaxHP} {RoguelikeManager.Items.ToJson()} {Saved.Money} {Saved.Portals}";
     }
 
+    /// <summary>He leaves a run by the main menu. What he had in it comes on top of what he is paid there, also if the program ends meanwhile.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_he_is_paid_in_the_menu_while_a_run_waits_is_his_at_home(bool endsProgram)
+    {
+        Begin();
+        Saved.Portals += 2;
+        RoguelikeManager.SaveProgress();
+        var (money, coins, portals) = (Saved.Money, Saved.RoguelikeData.RCoin, Saved.Portals);
+        LoadingScene.Instance!.LoadScene("MenuScene", needAd: false);
+        _world.RunUntil(static () => GameObject.FindFirst<MainMenuWindow>()?.adMoneyButton.OrNone()?.GameObject.IsActive == true, atMost: 20);
+        GameObject.FindFirst<PersonalDataUsageDialog>()?.acceptButton.Click();
+        _world.Run(0.5f);
+        GameObject.FindFirst<MainMenuWindow>()!.adMoneyButton!.Click();
+        _world.Run(0.5f);
+        Saved.RoguelikeData.RCoin += 5;
+        Saved.Portals++;
+        _ = PlayerDataManager.SaveAtOnce();
+        _world.Run(0.5f);
+        if (endsProgram)
+            Restart();
+        else
+            LoadingScene.Instance!.LoadScene("GameScene", needAd: false);
+        _world.RunUntil(static () => GameplayManager.Instance.OrNone()?.mission.OrNone() is BaseMission, atMost: 20);
+        _world.Run(0.5f);
+        Assert.Equal((money + 300, coins + 5, portals + 1), (Saved.Money, Saved.RoguelikeData.RCoin, Saved.Portals));
+    }
+
     /// <summary>Seconds after his death; then the program starts again.</summary>
     [Theory]
     [InlineData(0.05f)]

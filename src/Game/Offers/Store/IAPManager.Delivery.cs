@@ -9,7 +9,7 @@ public partial class IAPManager
     private const int RememberedPurchases = 32;
 
     /// <summary>The player's record isn't written during a run, and the run keeps nothing but balances. A weapon that is lent lies where a bought one would go.</summary>
-    private static bool CanGive(IAPConstantType type) => PlayerDataManager.IsInitialize && !PlayerDataManager.IsChoosing && !RoguelikeManager.AreBalancesWaiting
+    private static bool CanGive(IAPConstantType type) => PlayerDataManager.IsInitialize && !PlayerDataManager.IsChoosing && !RunBalances.AreWaiting
         && TutorialManager.isPrologueTutorialCompleted && TutorialManager.isMainTutorialCompleted && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow != true
         && !LocationLoadManager.IsLoading && (!RoguelikeManager.IsRoguelikeNow && !Inventory.AreWeaponsLent || type >= IAPConstantType.MoneyPack_01 && type <= IAPConstantType.MoneyPack_06_Sale);
 

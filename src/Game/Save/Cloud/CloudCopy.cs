@@ -105,7 +105,7 @@ internal static class CloudCopy
             return await SendStored(record);
         record.isCloudIncomplete = false; // set again by what changes on the way
         record.UploadDatas.Clear();
-        return await SendText(record, record.ToJson(), record.Date, RoguelikeManager.AreBalancesWaiting ? 0 : PaidMoney.Value);
+        return await SendText(record, record.ToJson(), record.Date, RunBalances.AreWaiting ? 0 : PaidMoney.Value);
     }
 
     /// <summary>A run has begun meanwhile. What he does in it isn't for the cloud yet, but the device's copy is still as it was before.

@@ -110,7 +110,7 @@ public partial class PlayerDataManager
             Notes.ForgetPlayer();
         if (isNewer)
         {
-            RoguelikeManager.ForgetBalances(); // another device has gone on since the run was stored
+            RunBalances.Forget(); // another device has gone on since the run was stored
             Data.Money += CloudCopy.PaidMoney.Value;
         }
         else if (record == server && LoadAccount() is { } account)

@@ -63,9 +63,9 @@ public partial class SaveData
 
     public int Health { get => health.Value; set => Change(health, value, "health/_value"); }
     public int Armor { get => armor.Value; set => Change(armor, value, "armor/_value"); }
-    public int Money { get => money.Value; set => Change(money, value, "money/_value", alwaysUpload: true); }
+    public int Money { get => money.Value; set => ChangeBalance(RunBalances.Money, money, value, "money/_value", alwaysUpload: true); }
     public int Details { get => details.Value; set => Change(details, value, "details/_value"); }
-    public int Portals { get => portals.Value; set => Change(portals, value, "portals/_value"); }
+    public int Portals { get => portals.Value; set => ChangeBalance(RunBalances.Portals, portals, value, "portals/_value"); }
 
     /// <summary>Spins of the lucky wheel; the first one has number 1.</summary>
     public int RouletteCount { get => Math.Max(1, rouletteCount); set => Change(ref rouletteCount, value, "rouletteCount"); }
@@ -108,6 +108,14 @@ public partial class SaveData
             return;
         counter.Value = value;
         AddUploadData(path, counter.StoredText, alwaysUpload);
+    }
+
+    /// <summary>As above for what a run notes beside the record.</summary>
+    internal void ChangeBalance(string balance, EventValueInt counter, int value, string path, bool alwaysUpload = false)
+    {
+        if (ReferenceEquals(this, PlayerDataManager.Data))
+            RunBalances.Add(balance, value - counter.Value);
+        Change(counter, value, path, alwaysUpload);
     }
 
     /// <summary>As above for a whole number or an enumeration.</summary>

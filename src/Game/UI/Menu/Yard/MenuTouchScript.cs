@@ -45,7 +45,6 @@ public class MenuTouchScript : Component, IClickReceiver
             return;
         var pay = Chance.Range(minMoneyForKill, maxMoneyForKill);
         PlayerDataManager.Data.Money += pay;
-        RoguelikeManager.AddToBalances(pay);
         if (AuthorizationManager.IsCompared)
             PlayerDataManager.Save();
         else
