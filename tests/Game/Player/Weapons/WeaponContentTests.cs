@@ -26,7 +26,6 @@ public sealed class WeaponContentTests
         Spoil("animations/hands/flame/reload.xml", "<call at=\"1.75\" name=\"ReloadFinish\"/>", "");
         Spoil("data/Weapons/Rocket_Launcher.xml", "damageRadius=\"6\"", "damageRadius=\"0\"");
         Spoil("data/Weapons/Oval_Hand_Grenade.xml", "grenadePrefab=\"weapons/explosives/Oval\"", "");
-        Spoil("data/controls.xml", "<jump keys=\"Space\"", "<jump keys=\"R\"");
         var faults = ContentCheck.Run([GameContent.Folder, _spoilt.Root]).Select(fault => $"{fault.File}: {fault.Text}")
             .Where(static text => !text.Contains("skins 1") && !text.Contains("skins 2") && !text.Contains("skins 3")) // they share all with the first
             .Order(StringComparer.Ordinal).Distinct().ToArray();
@@ -44,7 +43,6 @@ public sealed class WeaponContentTests
             "data/Weapons/Rocket_Launcher.xml: damageRadius must be above 0",
             "data/Weapons/Rotary_Machine_Gun.xml: skins 0: the frame 'frame' has no bone for 'hand'",
             "data/Weapons/Service_Pistol.xml: itemID 112 already belongs to 'Carbine'",
-            "data/controls.xml: R is already used by <reload>",
             "data/perks/weapon/Aiming.xml: blackList: it is offered to Flame_Thrower, which has no use for it",
         ];
         Assert.True(expected.Length == faults.Length, string.Join('\n', faults));

@@ -7,49 +7,49 @@ namespace Korvath;
 /// <summary>Which keys and gamepad buttons do what: <c>data/controls.xml</c>.</summary>
 public class ControlBindings : DataAsset
 {
-    public Binding shoot = new();
-    public Binding zoom = new();
-    public Binding reload = new();
-    public Binding crouch = new();
-    public Binding jump = new();
-    public Binding run = new();
+    [Heard(KeyPlace.Walking)] public Binding shoot = new();
+    [Heard(KeyPlace.Walking)] public Binding zoom = new();
+    [Heard(KeyPlace.Walking)] public Binding reload = new();
+    [Heard(KeyPlace.Walking)] public Binding crouch = new();
+    [Heard(KeyPlace.Walking)] public Binding jump = new();
+    [Heard(KeyPlace.Walking)] public Binding run = new();
     /// <summary>The first visible one of the buttons that offer something.</summary>
-    public Binding action = new();
-    public Binding play = new();
-    public Binding nail = new();
-    public Binding ultimate = new();
-    public Binding skipCountdown = new();
+    [Heard(KeyPlace.Offer | KeyPlace.Fights)] public Binding action = new();
+    [Heard(KeyPlace.Home)] public Binding play = new();
+    [Heard(KeyPlace.Fights)] public Binding nail = new();
+    [Heard(KeyPlace.Fights)] public Binding ultimate = new();
+    [Heard(KeyPlace.Fights)] public Binding skipCountdown = new();
     /// <summary>What the player has in a run.</summary>
-    public Binding skills = new();
-    /// <summary>The road of the pass, in the hub.</summary>
-    public Binding pass = new();
-    public Binding nextWeapon = new();
-    public Binding previousWeapon = new();
-    public List<Binding> quickSlot = [];
+    [Heard(KeyPlace.Run)] public Binding skills = new();
+    /// <summary>The road of the pass.</summary>
+    [Heard(KeyPlace.Home | KeyPlace.Offer)] public Binding pass = new();
+    [Heard(KeyPlace.Walking)] public Binding nextWeapon = new();
+    [Heard(KeyPlace.Walking)] public Binding previousWeapon = new();
+    [Heard(KeyPlace.Walking)] public List<Binding> quickSlot = [];
     /// <summary>Frees the cursor while held; a tap of its first key frees it until the next tap or step.</summary>
-    public Binding freeCursor = new();
-    public Binding back = new();
-    /// <summary>Held while a film runs.</summary>
-    public Binding skipFilm = new();
+    [Heard(KeyPlace.Walking)] public Binding freeCursor = new();
+    /// <summary>Opens the settings. Under a window it means <see cref="decline"/>.</summary>
+    [Heard(KeyPlace.Walking | KeyPlace.Film | KeyPlace.Menu)] public Binding back = new();
+    /// <summary>Held.</summary>
+    [Heard(KeyPlace.Film)] public Binding skipFilm = new();
     /// <summary>The two answers that a window may want, and the way through its tabs.</summary>
-    public Binding confirm = new();
-    public Binding decline = new();
-    public Binding previousTab = new();
-    public Binding nextTab = new();
-    public Binding previousCard = new();
-    public Binding nextCard = new();
+    [Heard(KeyPlace.Window | KeyPlace.Menu)] public Binding confirm = new();
+    [Heard(KeyPlace.Window)] public Binding decline = new();
+    [Heard(KeyPlace.Window)] public Binding previousTab = new();
+    [Heard(KeyPlace.Window)] public Binding nextTab = new();
+    [Heard(KeyPlace.Window)] public Binding previousCard = new();
+    [Heard(KeyPlace.Window)] public Binding nextCard = new();
     /// <summary>What the arsenal sells for the chosen weapon.</summary>
-    public Binding skins = new();
-    public Binding magazine = new();
+    [Heard(KeyPlace.Window)] public Binding skins = new();
+    [Heard(KeyPlace.Window)] public Binding magazine = new();
     /// <summary>Lists what a pack holds. A mouse finds the small "i".</summary>
-    public Binding contents = new();
+    [Heard(KeyPlace.Window)] public Binding contents = new();
     /// <summary>In the choice between two places of a run.</summary>
-    public Binding drawAnew = new();
-    public Binding goHome = new();
-    /// <summary>Buttons of the main menu, where nobody walks or fights.</summary>
-    public Binding signIn = new();
-    public Binding feedback = new();
-    public Binding exit = new();
+    [Heard(KeyPlace.Window)] public Binding drawAnew = new();
+    [Heard(KeyPlace.Window)] public Binding goHome = new();
+    [Heard(KeyPlace.Menu)] public Binding signIn = new();
+    [Heard(KeyPlace.Menu)] public Binding feedback = new();
+    [Heard(KeyPlace.Menu)] public Binding exit = new();
 
     public static ControlBindings Current => Resources.Asset<ControlBindings>("controls")!;
 
@@ -66,23 +66,6 @@ public class ControlBindings : DataAsset
             _ => null,
         };
     }
-
-    /// <summary>Names keys that would do two things at once.</summary>
-    protected override void Read(ContentNode node)
-    {
-        base.Read(node);
-        var users = new Dictionary<string, string>();
-        foreach (var binding in node.Children)
-            foreach (var key in $"{binding.Text("keys")} {binding.Text("pad")}".Split(' ', StringSplitOptions.RemoveEmptyEntries))
-                if (!users.TryAdd(key, binding.Name) && !IsShared(users[key], binding.Name))
-                    binding.Report($"{key} is already used by <{users[key]}>");
-    }
-
-    /// <summary>The hub's play button shows only where there is nothing else to do, nobody fires an ultimate there, and under a window, in a film or in the menu nothing else listens.</summary>
-    private static bool IsShared(string first, string second) =>
-        (first, second) is (nameof(action), nameof(play)) or (nameof(ultimate), nameof(pass))
-            or (_, nameof(confirm) or nameof(decline) or nameof(previousTab) or nameof(nextTab) or nameof(previousCard) or nameof(nextCard) or nameof(skins) or nameof(magazine) or nameof(contents) or nameof(signIn) or nameof(feedback) or nameof(exit) or nameof(skipFilm)
-                or nameof(drawAnew) or nameof(goHome));
 
     /// <summary>Keys by their place on an English keyboard.</summary>
     public class Binding

@@ -98,7 +98,7 @@ public class DeviceControls : Component
         keys.ZoomKey = bindings.zoom.keys;
         keys.ReloadKey = bindings.reload.keys;
         keys.CrouchKey = bindings.crouch.keys;
-        keys.JumpKey = bindings.jump.keys;
+        keys.JumpKey = [.. bindings.jump.keys, .. bindings.jump.pad];
         keys.RunKey = [.. bindings.run.keys, .. bindings.run.pad];
         // A stunned player doesn't fire, and actions are pressed on their buttons.
         keys.ShootKeyDesktop = keys.ActionKey = [];
