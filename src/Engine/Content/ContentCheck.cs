@@ -7,6 +7,9 @@ public interface IContentCheck
     void Check(ContentStore content);
 }
 
+/// <summary>Looks whether files can be read at all. It is asked before all others: a file that is missing to them makes hundreds of its neighbours look wrong.</summary>
+public interface IFileCheck : IContentCheck;
+
 /// <summary>Loads every content file and lists every fault, so that a wrong name never waits for the player.</summary>
 public static class ContentCheck
 {
@@ -15,13 +18,35 @@ public static class ContentCheck
     {
         var faults = new HashSet<ContentFault>();
         var content = new ContentStore([.. roots, .. roots.SelectMany(BundleFiles.ServedBy)]) { Faults = fault => faults.Add(fault) };
+        var files = content.Files.Where(static file => file.EndsWith(".xml", StringComparison.Ordinal) && file.Contains('/')).ToArray();
+        FindDamage(files, content);
+        if (faults.Count > 0)
+            return InOrder(faults.Select(static fault => fault with { Text = $"the file can't be read, so nothing else was checked: {fault.Text}" }));
+
         _ = (content.Palette, content.Styles, content.Words);
-        foreach (var file in content.Files.Where(file => file.EndsWith(".xml", StringComparison.Ordinal) && file.Contains('/')))
+        foreach (var file in files)
             Guard(() => Load(file, content), file, content);
         content.Styles.ReportUnknown(content);
-        foreach (var check in ContentClasses.Checks)
+        Ask(ContentClasses.Checks.Where(static check => check is not IFileCheck), content);
+        return InOrder(faults);
+    }
+
+    /// <summary>A data file whose class nobody knows is as good as none.</summary>
+    private static void FindDamage(string[] files, ContentStore content)
+    {
+        foreach (var file in files)
+            if (content.OpenXml(file)?.Name.LocalName is { } root && IsAsset(file, root) && ContentClasses.Find(root) is null)
+                content.AssetIn(file); // tells which class is meant
+        Ask(ContentClasses.Checks.OfType<IFileCheck>(), content);
+    }
+
+    private static ContentFault[] InOrder(IEnumerable<ContentFault> faults) =>
+        [.. faults.OrderBy(static fault => fault.File, StringComparer.Ordinal).ThenBy(static fault => fault.Line)];
+
+    private static void Ask(IEnumerable<IContentCheck> checks, ContentStore content)
+    {
+        foreach (var check in checks)
             Guard(() => check.Check(content), check.GetType().Name, content);
-        return faults.OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line).ToArray();
     }
 
     /// <summary>What breaks over one fault must not keep the others from being told.</summary>
@@ -53,9 +78,14 @@ public static class ContentCheck
             case "windows" when root == "window":
                 content.Prefab($"UI/{path}");
                 break;
-            case "data" or "animations" when char.IsUpper(root[0]) || ContentClasses.Find(root) is not null:
-                content.AssetIn(file);
+            default:
+                if (IsAsset(file, root))
+                    content.AssetIn(file);
                 break;
         }
     }
+
+    /// <summary>Parts and the engine's own files begin with a small letter.</summary>
+    private static bool IsAsset(string file, string root) =>
+        ContentPath.Kind(file) is "data" or "animations" && (char.IsUpper(root[0]) || ContentClasses.Find(root) is not null);
 }

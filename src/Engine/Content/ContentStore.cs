@@ -203,7 +203,7 @@ public sealed class ContentStore
         }
         catch (XmlException error)
         {
-            Report(new ContentFault(file, error.LineNumber, error.Message));
+            Report(new ContentFault(file, error.LineNumber, WithCure(error.Message)));
         }
         catch (IOException error)
         {
@@ -217,6 +217,12 @@ public sealed class ContentStore
         xml = OpenXml(file)!;
         return xml is null ? null : new FileReading(this, scene);
     }
+
+    /// <summary>Two faults of which the reader's own words don't tell what to do.</summary>
+    private static string WithCure(string fault) =>
+        fault.StartsWith("Root element is missing", StringComparison.Ordinal) ? "it is empty"
+        : fault.StartsWith("Invalid character in the given encoding", StringComparison.Ordinal) ? $"{fault} Save the file as UTF-8."
+        : fault;
 
     private string? PrefabFile(string path)
     {

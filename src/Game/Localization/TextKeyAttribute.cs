@@ -16,7 +16,7 @@ public sealed class TextKeyAttribute : KeyAttribute
 }
 
 /// <summary>Reads the files of all languages, which names what is damaged.</summary>
-internal sealed class TextCheck : IContentCheck
+internal sealed class TextCheck : IFileCheck
 {
     public void Check(ContentStore content)
     {

@@ -60,7 +60,7 @@ internal sealed class TextTable
         }
         catch (JsonException error)
         {
-            content.Report(new ContentFault(file, (int)(error.LineNumber ?? 0) + 1, error.Message));
+            content.Report(ContentFault.Of(file, error));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

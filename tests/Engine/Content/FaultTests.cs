@@ -64,22 +64,31 @@ public sealed class FaultTests
     }
 
     [Fact]
-    public void All_faults_of_a_file_are_told_at_once_and_no_document_type_is_read()
+    public void All_faults_of_a_file_are_told_at_once()
     {
         using var content = new ContentFolder()
             .Add("scenes/A.xml", "<scene><a/>\n<b/><object style='tall'/></scene>")
-            .Add("windows/styles.xml", "<styles>\n<style name='tall' scale='3' hight='9'/></styles>")
+            .Add("windows/styles.xml", "<styles>\n<style name='tall' scale='3' hight='9'/></styles>");
+        Assert.Equal(["scenes/A.xml:1", "scenes/A.xml:2", "windows/styles.xml:2"], Places(content));
+    }
+
+    /// <summary>Else whatever names them would be told, too. No document type is read.</summary>
+    [Fact]
+    public void Files_that_cant_be_read_are_told_alone()
+    {
+        using var content = new ContentFolder()
+            .Add("scenes/A.xml", "<scene><a/></scene>")
             .Add("scenes/B.xml", "<!DOCTYPE scene [<!ENTITY x SYSTEM 'file:///etc/hostname'>]><scene>&x;</scene>")
-            .Add("data/c.xml", "<Nonsense/>");
-        Assert.Equal(["data/c.xml:1", "scenes/A.xml:1", "scenes/A.xml:2", "scenes/B.xml:0", "windows/styles.xml:2"],
-            ContentCheck.Run([content.Root]).Select(fault => $"{fault.File}:{fault.Line}"));
+            .Add("scenes/C.xml", "<scene>\n<object\n</scene>").Add("prefabs/d.xml", "")
+            .Add("data/e.xml", "<Nonsense/>");
+        Assert.Equal(["data/e.xml:1", "prefabs/d.xml:0", "scenes/B.xml:0", "scenes/C.xml:3"], Places(content));
     }
 
     [Fact]
     public void A_check_that_breaks_off_is_one_fault_and_a_file_beside_the_folders_none()
     {
-        using var content = new ContentFolder().Add("stray.xml", "<x/>").Add("texts/breaks.txt", "").Add("data/c.xml", "<Nonsense/>");
-        Assert.Equal(["BreakingCheck", "data/c.xml"], ContentCheck.Run([content.Root]).Select(fault => fault.File));
+        using var content = new ContentFolder().Add("stray.xml", "<x/>").Add("texts/breaks.txt", "").Add("data/c.xml", "<Fuel age='9'/>");
+        Assert.Equal(["BreakingCheck:0", "data/c.xml:1"], Places(content));
     }
 
     [Fact]
@@ -110,6 +119,8 @@ public sealed class FaultTests
             "a unit needs a death skill", "a unit that flinches needs a pack for it, or it stands still for ever", "no level's waves and no other unit call for it", "there is no skill 'dance'", "there is no skin ''"],
             ContentCheck.Run([content.Root]).Select(fault => fault.Text).Order(StringComparer.Ordinal));
     }
+
+    private static IEnumerable<string> Places(ContentFolder content) => ContentCheck.Run([content.Root]).Select(static fault => $"{fault.File}:{fault.Line}");
 
     private sealed class Lantern : Component
     {

@@ -105,6 +105,25 @@ public sealed partial class TextTests : IDisposable
         Assert.Null(Korvath.Localization.Instance.GetTextByKey("NO"));
     }
 
+    /// <summary>As translators send them: saved by another program, with a sign too few.</summary>
+    [Theory]
+    [InlineData("{\"YES\": \"Ja\"\n\"NO\": \"Nein\"}", "1: A comma is missing")]
+    [InlineData("{\n\"YES\": \"Ein \"Ja\"\"}", "2: A comma is missing at the end of this line, or a quotation mark inside its text")]
+    [InlineData("{\n\"YES\": \"Ja,\r\n\"NO\": \"Nein\"}", "2: The text doesn't end in its line")]
+    [InlineData("{\n\"YES\": \"Ja\",\n\"NO\": 1}", "3: The text of \"NO\" is neither a text nor null")]
+    [InlineData("", "1: ")]
+    [InlineData("{\"YES\": \"J\u00E4\"}", "1: Its letters are in another encoding", "iso-8859-1")]
+    [InlineData("{\"YES\": \"Ja\"}", "1: Its letters are in another encoding", "utf-16")]
+    [InlineData("{\r\n  \"YES\": \"J\u00E4\",\r\n}", null)]
+    public void A_damaged_text_is_told_alone_with_its_line_and_its_cure(string text, string? fault, string encoding = "utf-8")
+    {
+        using var content = new ContentFolder().Add("texts/en.json", "").Add("scenes/A.xml", "<scene><faulty/></scene>");
+        var letters = System.Text.Encoding.GetEncoding(encoding);
+        File.WriteAllBytes(Path.Combine(content.Root, "texts", "en.json"), [.. letters.Preamble, .. letters.GetBytes(text)]);
+        var told = Assert.Single(Engine.Content.ContentCheck.Run([content.Root]));
+        Assert.StartsWith(fault ?? "1: there is no element", $"{told.Line}: {told.Text.Replace("the file can't be read, so nothing else was checked: ", "")}");
+    }
+
     [Fact]
     public void Ids_outside_the_ten_choose_English_and_every_choice_is_told()
     {
