@@ -41,7 +41,10 @@ internal sealed unsafe class WindowSize
         if (now != _seen)
             (_seen, _since) = (now, Time.RealNow);
         else if (Time.RealNow - _since > Settled)
+        {
             Keep();
+            _since = double.PositiveInfinity; // noted once: a steady frame leaves no garbage
+        }
     }
 
     private void Keep()
