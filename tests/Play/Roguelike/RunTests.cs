@@ -96,6 +96,12 @@ public sealed class RunTests : IDisposable
         Assert.Equal(chests, GameObject.FindAll<RoguelikeChest>().Count());
         if (!isOpen)
             return;
+        var spot = LootboxSpawnPoint.all.Single(static spot => spot.spawnPointData.additionalRoom);
+        for (var visit = 2; visit <= 8; visit++) // the first has filled all three
+        {
+            LootboxSpawnManager.SpawnLootbox(new LootboxSpawnItem { lootboxType = LootboxType.Chest, spawnCount = 1 });
+            Assert.Equal(visit, GameObject.FindAll<RoguelikeChest>().OfType<RoguelikeChest>().Count(chest => chest.Transform.Parent == spot.Transform));
+        }
         _world.RunUntil(static () => Fight.isWaveActive, atMost: 8);
         var guard = Unit.all.Single(static unit => !unit.unitState.awakened && unit.unitState.active);
         Win();

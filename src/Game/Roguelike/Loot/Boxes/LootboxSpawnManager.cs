@@ -16,6 +16,7 @@ public class LootboxSpawnManager : Component
             SpawnLootbox(item);
     }
 
+    /// <summary>The chest of the additional room is always among them, since somebody guards it. All others are drawn.</summary>
     public static void SpawnLootbox(LootboxSpawnItem item)
     {
         var free = LootboxSpawnPoint.all.FindAll(point => point.spawnPointData.lootboxType == item.lootboxType && CanSpawnLootbox(point));
@@ -23,7 +24,8 @@ public class LootboxSpawnManager : Component
             return;
         for (var i = 0; i < item.spawnCount && free.Count > 0; i++)
         {
-            var place = Chance.Range(0, free.Count);
+            var room = free.FindIndex(static point => point.spawnPointData.additionalRoom);
+            var place = room >= 0 ? room : Chance.Range(0, free.Count);
             free[place].SpawnObject();
             free.RemoveAt(place);
         }
