@@ -44,6 +44,7 @@ public partial class Unit : Component
     private UnitAnimationController? _animationController;
     private UnitState? _unitState;
     private Born? bornSkill;
+    private Sender? _sender;
     private bool prevActive;
 
     public UnitAI unitAI { get; private set; }
@@ -65,6 +66,9 @@ public partial class Unit : Component
     public UnitState unitState => _unitState ??= GetComponent<UnitState>()!;
 
     public bool inPool { get; set; }
+
+    /// <summary>Stands for this life of it.</summary>
+    public Sender Sender => _sender ??= new Sender(this);
 
     public bool Initialized { get; private set; }
 
@@ -94,6 +98,7 @@ public partial class Unit : Component
     public void Deactivate()
     {
         skillsController.OrNone()?.RemoveAdditionalSkill();
+        EndSending();
         Transform.Position = Parking;
         unitState.active = false;
     }
@@ -145,9 +150,16 @@ public partial class Unit : Component
     protected override void OnDestroyed()
     {
         all.Remove(this);
+        EndSending();
         CompleteOffmeshlink();
         if (agent.Exists())
             Destroy(agent.GameObject);
+    }
+
+    private void EndSending()
+    {
+        _sender?.End();
+        _sender = null;
     }
 
     private void Wake()

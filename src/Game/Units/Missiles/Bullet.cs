@@ -29,7 +29,7 @@ public class Bullet : Missile
         if (damagingTrailPrefabName.Length == 0 || PoolManager.Spawn(damagingTrailPrefabName, Transform.Position, Quaternion.Identity) is not { } trail)
             return;
         _currentDamagingTrail = trail.GetComponent<DamagingTrailController>();
-        _currentDamagingTrail?.Follow(Transform);
+        _currentDamagingTrail?.Follow(Transform, Sender!);
     }
 
     /// <summary>It leaves the hand.</summary>

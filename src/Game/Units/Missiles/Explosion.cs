@@ -3,7 +3,7 @@ using Korvath;
 namespace UniUnit;
 
 /// <summary>A blast that spares one side. Its object goes back to its pool at once; what is seen of it stays.</summary>
-public class Explosion : AbstractPoolObject
+public class Explosion : AbstractPoolObject, ISent
 {
     private const float ArmorShare = 2;
 
@@ -17,6 +17,8 @@ public class Explosion : AbstractPoolObject
     private float _damage = 1;
     private float _force;
     private Damageable.UnitSide _side = Damageable.UnitSide.Zombies;
+
+    public Sender? Sender { get; set; }
 
     public void Explode(float radius, float damage, float force, Damageable.UnitSide side)
     {

@@ -4,7 +4,7 @@ using Korvath;
 namespace UniUnit;
 
 /// <summary>What units shoot and throw. It sweeps its way instead of being a body: so it meets the same things at any frame rate.</summary>
-public abstract class Missile : AbstractPoolObject
+public abstract class Missile : AbstractPoolObject, ISent
 {
     /// <summary>So long it passes everything, the one who sent it above all.</summary>
     private const float ArmingTime = 0.1f;
@@ -30,6 +30,8 @@ public abstract class Missile : AbstractPoolObject
 
     private Countdown _arming;
 
+    public Sender? Sender { get; private set; }
+
     public override void Spawn(Vector3 position, Quaternion rotation)
     {
         _ready = false;
@@ -40,7 +42,7 @@ public abstract class Missile : AbstractPoolObject
         destroyParticlePrefab?.ReservationPoolObject(1);
     }
 
-    public virtual void Init(WeaponConfig config, Unit unit) => (_weaponConfig, _unit) = (config, unit);
+    public virtual void Init(WeaponConfig config, Unit unit) => (_weaponConfig, _unit, Sender) = (config, unit, unit.Sender);
 
     /// <summary>It flies now, and soon bursts on what it meets.</summary>
     public void SetReady()
@@ -84,7 +86,7 @@ public abstract class Missile : AbstractPoolObject
         damageForce = (target.transform.Position - Transform.Position) * _weaponConfig.force,
         damageType = _weaponConfig.damageType,
         debuff = _weaponConfig.debuff ?? new DamageImpact.Debuff(),
-        attacker = _unit.Exists() ? _unit.GameObject : null,
+        attacker = Sender?.Unit?.GameObject ?? GameObject,
     });
 
     private void Burst()

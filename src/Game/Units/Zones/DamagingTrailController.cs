@@ -3,7 +3,7 @@ using Korvath;
 namespace UniUnit;
 
 /// <summary>Lays pieces of a harmful trail behind whatever carries it, and hurts who stands in them: once a pass, in however many.</summary>
-public class DamagingTrailController : AbstractPoolObject
+public class DamagingTrailController : AbstractPoolObject, ISent
 {
     private const float EndCheckTime = 0.5f;
 
@@ -28,6 +28,8 @@ public class DamagingTrailController : AbstractPoolObject
     private bool _isInitialized;
     private bool _isCarrierDestroyed;
 
+    public Sender? Sender { get; private set; }
+
     public void Init() => Init(damage, damageCd, elementLifeTime);
 
     public void Init(float damageValue, float damageCdValue, float lifeTimeValue)
@@ -40,8 +42,9 @@ public class DamagingTrailController : AbstractPoolObject
     }
 
     /// <summary>A missile or wave carries it from now on.</summary>
-    public void Follow(Transform carrier)
+    public void Follow(Transform carrier, Sender sender)
     {
+        Sender = sender;
         Transform.SetParent(carrier);
         Init();
     }

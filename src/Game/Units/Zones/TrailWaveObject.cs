@@ -5,7 +5,7 @@ using Korvath;
 namespace UniUnit;
 
 /// <summary>A wave that runs along the ground, grows and leaves a harmful trail behind.</summary>
-public class TrailWaveObject : AbstractPoolObject
+public class TrailWaveObject : AbstractPoolObject, ISent
 {
     private const float ArmorShare = 2;
 
@@ -27,6 +27,8 @@ public class TrailWaveObject : AbstractPoolObject
     private float _time;
     private bool _canUpdate;
 
+    public Sender? Sender { get; private set; }
+
     public override void Spawn(Vector3 position, Quaternion rotation)
     {
         _canUpdate = false;
@@ -37,13 +39,14 @@ public class TrailWaveObject : AbstractPoolObject
         _col.Enabled = true;
     }
 
-    public void Init(WeaponConfig weaponConfig)
+    public void Init(WeaponConfig weaponConfig, Unit unit)
     {
         _weaponConfig = weaponConfig;
+        Sender = unit.Sender;
         Transform.LocalScale = new Vector3(weaponConfig.startSize);
         _currentDamagingTrail = damagingTrailPrefabName.Length == 0 ? null
             : PoolManager.Spawn(damagingTrailPrefabName, Transform.Position, Quaternion.Identity)?.GetComponent<DamagingTrailController>();
-        _currentDamagingTrail?.Follow(Transform);
+        _currentDamagingTrail?.Follow(Transform, Sender);
         _time = weaponConfig.durationSeconds;
         _canUpdate = true;
     }

@@ -5,7 +5,7 @@ namespace UniUnit;
 
 /// <summary>A volume that grows around a unit or slides away from it, and strikes the player each time he gets into it.
 /// It goes its way by itself, whatever becomes of its unit.</summary>
-public class WaveDamage : AbstractPoolObject
+public class WaveDamage : AbstractPoolObject, ISent
 {
     private const float ArmorShare = 2;
 
@@ -28,6 +28,8 @@ public class WaveDamage : AbstractPoolObject
     private Countdown _rest;
 
     public ParticleStateController? ParticleState => particleState;
+
+    public Sender? Sender { get; set; }
 
     public void Init(float damage, float force, DamageType type, float stanTime) =>
         (this.damage, this.force, this.type, this.stanTime) = (damage, force, type, stanTime);

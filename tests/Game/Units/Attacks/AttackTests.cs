@@ -157,12 +157,45 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
         var view = DamageDirectionView.Instance!;
         view.Show(attacker);
         _yard.Run(0.05f);
-        var arc = (Engine.Interface.RectTransform)view.arc.Find(static image => image.Enabled)!.Transform;
-        Assert.InRange(arc.AnchoredPosition.Y, 1, 1000);
+        var arc = view.arc.Find(static image => image.Enabled)!;
+        Assert.InRange(HeightOf(arc), 1, 1000);
         (attacker.GetComponentAbove<Unit>()?.Transform ?? attacker.Transform).Position = new Vector3(0, 0, -5);
         _yard.Run(0.05f);
-        Assert.Equal(follows, arc.AnchoredPosition.Y < 0);
+        Assert.Equal(follows, HeightOf(arc) < 0);
     }
+
+    /// <summary>The wave has run past the player by then, and its fire burns on both sides of him.</summary>
+    [Theory]
+    [InlineData("BOSS_DIGGER.config", Key.W)]
+    [InlineData("STOKER.config", Key.W)]
+    [InlineData("STOKER.config", null)]
+    public void The_arc_of_a_wave_points_to_who_sent_it(string data, Key? step)
+    {
+        _yard.Spawn(data, 8);
+        var view = DamageDirectionView.Instance!;
+        _yard.Host.RunUntil(() => view.arc.Exists(static image => image.Enabled), atMost: 10);
+        if (step is { } key)
+            _yard.Device.Press(key);
+        _yard.Run(0.6f); // too short a time to reach him
+        Assert.All(view.arc.Where(static image => image.Enabled), static image => Assert.InRange(HeightOf(image), 1, 1000));
+    }
+
+    [Fact]
+    public void The_arc_stays_where_his_life_ended_when_his_body_serves_another()
+    {
+        var unit = _yard.Spawn("WALKER.config", 5);
+        var view = DamageDirectionView.Instance!;
+        view.Show(unit.scriptRoot);
+        _yard.Run(0.05f);
+        unit.Deactivate();
+        _yard.Run(0.05f);
+        unit.Activate(new Vector3(0, 0, -5), Quaternion.Identity, awakenedByDefault: true);
+        _yard.Run(0.05f);
+        Assert.InRange(HeightOf(view.arc.Single(static image => image.Enabled)), 1, 1000);
+    }
+
+    /// <summary>Above the crosshair it points ahead.</summary>
+    private static float HeightOf(Engine.Interface.Image arc) => ((Engine.Interface.RectTransform)arc.Transform).AnchoredPosition.Y;
 
     /// <summary>The seconds from the start of the attack to its first harm, and all its harm.</summary>
     private (float Warned, float Harm) Suffer(string data, float distance, Key? answer, float moment, float seconds)

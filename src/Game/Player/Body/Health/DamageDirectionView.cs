@@ -17,13 +17,13 @@ public class DamageDirectionView : Component
 
     public static DamageDirectionView? Instance => SceneInstance<DamageDirectionView>.Get();
 
-    /// <summary>Points to an attacker, now and wherever he goes; one who vanishes keeps his last place, and so does a wave or a fire, which runs on.</summary>
+    /// <summary>Points to who attacked, now and wherever he goes; one whose life is over keeps his last place, and so does a fire that nobody lit.</summary>
     public void Show(GameObject attacker)
     {
-        var mark = _marks.Find(mark => ReferenceEquals(mark.Attacker, attacker)) ?? Oldest();
-        mark.Attacker = attacker;
+        var sender = Sender.Of(attacker);
+        var mark = _marks.Find(mark => sender is null ? ReferenceEquals(mark.Attacker, attacker) : mark.Sender == sender) ?? Oldest();
+        (mark.Attacker, mark.Sender) = (attacker, sender);
         mark.Place = attacker.Transform.Position;
-        mark.IsFollowed = attacker.GetComponentAbove<Unit>() is not null;
         mark.Left = fadeTime;
     }
 
@@ -47,9 +47,7 @@ public class DamageDirectionView : Component
 
     private void Place(Mark mark, Transform player)
     {
-        if (mark.IsFollowed && mark.Attacker.Exists())
-            mark.Place = mark.Attacker.Transform.Position;
-        CrosshairArc.Point(mark.Image, mark.Place, player, radius);
+        CrosshairArc.Point(mark.Image, mark.Sender?.Place ?? mark.Place, player, radius);
         var age = fadeTime - mark.Left;
         mark.Image.Rect.LocalScale = new Vector3(1 + Leap * Math.Max(0, 1 - age / LeapTime));
         mark.Image.Colour = mark.Image.Colour with { W = MathF.Sqrt(mark.Left / fadeTime) };
@@ -68,8 +66,8 @@ public class DamageDirectionView : Component
     {
         public readonly Image Image = image;
         public GameObject? Attacker;
+        public Sender? Sender;
         public Vector3 Place;
-        public bool IsFollowed;
         public float Left;
     }
 }

@@ -38,9 +38,10 @@ public partial class PlayerHealthController
         if (IsDodged())
             return;
         StrikeBack(impact);
-        ApplyDamage(impact.damageValue, impact.damageType, impact.attacker.OrNone()?.Transform.Position);
-        if (impact.attacker.Exists())
-            DamageDirectionView.Instance.OrNone()?.Show(impact.attacker);
+        var attacker = impact.attacker.OrNone();
+        ApplyDamage(impact.damageValue, impact.damageType, attacker is null ? null : Sender.Of(attacker)?.Place ?? attacker.Transform.Position);
+        if (attacker is not null)
+            DamageDirectionView.Instance.OrNone()?.Show(attacker);
         InitDebuff(impact.debuff, impact.damageType);
     }
 

@@ -44,6 +44,7 @@ public abstract class AOE : Weapon
     {
         if (weaponConfig.bulletPrefab?.Spawn(_unit.Transform.Position, rotation) is not WaveDamage wave)
             return null;
+        wave.Sender = _unit.Sender;
         wave.Init(weaponConfig.damage, weaponConfig.force, weaponConfig.damageType, weaponConfig.stunTime);
         return wave;
     }

@@ -54,7 +54,10 @@ public class ShockWave : Weapon
             SetEmitterPos((left.Transform.Position + right.Transform.Position) / 2);
         var feet = Animation.Transform;
         var blast = weaponConfig.bulletPrefab?.Spawn(emitter.Position with { Y = feet.Position.Y }, feet.Rotation);
-        blast?.GetComponent<Explosion>()?.Explode(weaponConfig.damageRadius * _radiusQ, weaponConfig.damage, weaponConfig.force, _unit.damageable.Side);
+        if (blast?.GetComponent<Explosion>() is not { } explosion)
+            return;
+        explosion.Sender = _unit.Sender;
+        explosion.Explode(weaponConfig.damageRadius * _radiusQ, weaponConfig.damage, weaponConfig.force, _unit.damageable.Side);
     }
 
     private void End()

@@ -65,6 +65,6 @@ public class TrailWaveEmitter : AOE
             return;
         }
         wave.onComplete.Add(_ended ??= OnComplete.Raise);
-        wave.Init(weaponConfig);
+        wave.Init(weaponConfig, _unit);
     }
 }
