@@ -114,6 +114,29 @@ public sealed class MeetingTests : IDisposable
         Assert.Equal(Pistol, WeaponItemsManager.Instance.currentWeaponItem!.weaponData.itemID);
     }
 
+    /// <summary>His own grenade lay before the counter. Its window goes with him.</summary>
+    [Fact]
+    public void The_counter_at_which_he_died_serves_him_again()
+    {
+        BankTutorialZone.Instance!.SetZoneTriggered();
+        PlayerDataManager.Data.SetLastDailyReward(InternetChecker.currentDateTime); // or the day's gift would come first
+        OpenBank();
+        _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+        _world.Run(0.1f);
+        _world.RunUntil(() => !_world.Player.isDead, atMost: 30);
+        Stand(Aisle);
+        _world.Run(1);
+        OpenBank();
+
+        void OpenBank()
+        {
+            Stand(BankTrigger.Instance!.Transform.Position);
+            _world.Run(1);
+            Press(Key.E);
+            Assert.True(UIManager.IsActiveWindow("BankWindow"));
+        }
+    }
+
     private void Stand(Vector3 place) => _world.Player.Transform.Position = place with { Y = 1.1f };
 
     private void Press(Key key)

@@ -3,22 +3,22 @@ namespace Korvath;
 /// <summary>The place before a counter or a machine, whose window has the screen for itself.</summary>
 public abstract class AbstractShopTrigger : ButtonZoneTrigger
 {
-    private bool _isShoping;
+    private AbstractDialog? _shop;
 
     public override void OpenWindow()
     {
         base.OpenWindow();
-        _isShoping = true;
-        if (!OpenShop().Exists())
+        _shop = OpenShop();
+        if (!_shop.Exists())
             CloseWindow();
     }
 
     public override void CloseWindow()
     {
+        _shop = null;
         UIManager.CloseWindow(ShopTag);
         if (!KeepsHudAway)
             base.CloseWindow();
-        _isShoping = false;
     }
 
     protected abstract string ShopTag { get; }
@@ -28,7 +28,5 @@ public abstract class AbstractShopTrigger : ButtonZoneTrigger
 
     protected abstract AbstractDialog? OpenShop();
 
-    protected override bool IsShoping() => _isShoping;
-
-    protected override void ShopDestroyAction() => _isShoping = false;
+    protected override bool IsShoping() => _shop.Exists();
 }

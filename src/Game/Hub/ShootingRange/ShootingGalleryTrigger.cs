@@ -81,8 +81,6 @@ public class ShootingGalleryTrigger : AbstractZoneTrigger
 
     protected override bool IsShoping() => isPlayerInTrigger;
 
-    protected override void ShopDestroyAction() { }
-
     protected override string GetTutorialZoneKey() => "ShootingGallery";
 
     private static void ShowOffer(bool show)

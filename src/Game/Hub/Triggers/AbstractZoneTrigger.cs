@@ -16,6 +16,7 @@ public abstract class AbstractZoneTrigger : Component
     [Authored] private string _playerTag = "Player";
 
     private bool _inTrigger;
+    private bool _isTelling;
 
     /// <summary>It was closed when the player came, and he is still there.</summary>
     private bool _isAwaited;
@@ -76,8 +77,6 @@ public abstract class AbstractZoneTrigger : Component
     /// <summary>The zone's window is open, so the HUD stays away.</summary>
     protected abstract bool IsShoping();
 
-    protected abstract void ShopDestroyAction();
-
     /// <summary>The zone's name in the reports; empty for a zone that isn't reported.</summary>
     protected abstract string GetTutorialZoneKey();
 
@@ -114,9 +113,13 @@ public abstract class AbstractZoneTrigger : Component
         EndIntroduction();
     }
 
+    /// <summary>Its notice is open, or about to be.</summary>
+    protected bool IsTelling => _isTelling && (TutorialWindow.Instance.Exists() || _guiManager?.IsWordDue == true);
+
     /// <summary>Somebody tells the player what the place is waiting for: the text has a gap for it.</summary>
-    protected static void Tell(TutorialAssistantType assistant, string key, string condition, Action onOk)
+    protected void Tell(TutorialAssistantType assistant, string key, string condition, Action onOk)
     {
+        _isTelling = true;
         var notice = new TutorialWindow.TutorialWindowParams
         {
             assistantType = assistant,
@@ -131,8 +134,9 @@ public abstract class AbstractZoneTrigger : Component
         _guiManager?.SwitchControl(false);
     }
 
-    protected static void EndTelling()
+    protected void EndTelling()
     {
+        _isTelling = false;
         _guiManager?.HideTutorialWindow(true);
         _guiManager?.SwitchControl(true);
     }
@@ -180,11 +184,7 @@ public abstract class AbstractZoneTrigger : Component
 
     protected override void OnDisabled() => _inTrigger = _isAwaited = false;
 
-    protected override void OnDestroyed()
-    {
-        all.Remove(this);
-        ShopDestroyAction();
-    }
+    protected override void OnDestroyed() => all.Remove(this);
 
     private void Receive()
     {

@@ -47,8 +47,6 @@ public abstract class ButtonZoneTrigger : AbstractZoneTrigger
 
     protected override bool IsShoping() => false;
 
-    protected override void ShopDestroyAction() { }
-
     protected override string GetTutorialZoneKey() => "";
 
     private bool SharesButton(ButtonZoneTrigger other, GameGUIManager hud) => other.ButtonOf(hud) == ButtonOf(hud);

@@ -5,9 +5,6 @@ public class GameModeTrigger : AbstractZoneTrigger
 {
     private const int LevelThatOpensIt = 2;
 
-    /// <summary>Its window or its notice is open.</summary>
-    public static bool isShoping { get; private set; }
-
     public static GameModeTrigger? Instance => SceneInstance<GameModeTrigger>.Get();
 
     /// <summary>A server may still be asked which levels there are.</summary>
@@ -17,26 +14,18 @@ public class GameModeTrigger : AbstractZoneTrigger
     public override void OpenWindow()
     {
         base.OpenWindow();
-        isShoping = true;
         _guiManager?.OpenGameModeWindow();
-        if (!UIManager.IsActiveWindow("GameModeWindow"))
-            isShoping = false;
         GameModeTutorialZone.Instance.OrNone()?.SetZoneTriggered();
         ReportUse();
     }
 
     public override void CloseWindow()
     {
-        isShoping = false;
         _guiManager?.CloseGameModeWindow();
         base.CloseWindow();
     }
 
-    public void CloseInfoWindow()
-    {
-        isShoping = false;
-        EndTelling();
-    }
+    public void CloseInfoWindow() => EndTelling();
 
     protected override void OnStartCustomAction()
     {
@@ -57,9 +46,7 @@ public class GameModeTrigger : AbstractZoneTrigger
             OpenWindow();
     }
 
-    protected override bool IsShoping() => isShoping;
-
-    protected override void ShopDestroyAction() => isShoping = false;
+    protected override bool IsShoping() => IsTelling || UIManager.GetActiveWindow("GameModeWindow") is { IsDoomed: false };
 
     protected override string GetTutorialZoneKey() => "Daily";
 
@@ -67,7 +54,6 @@ public class GameModeTrigger : AbstractZoneTrigger
     {
         var level = LocationManager.Instance.OrNone()?.GetLocationContainer(LocationGroupType.Classic, LevelThatOpensIt);
         var name = Localization.Quoted(Localization.Instance.GetTextByKey(level?.localizationKey) ?? "");
-        isShoping = true;
         Tell(TutorialAssistantType.Mechanic, "FREE_TUTORIAL_GAMEMODE_INFO", name, CloseInfoWindow);
     }
 }

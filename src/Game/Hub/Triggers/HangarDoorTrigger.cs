@@ -11,7 +11,7 @@ public class HangarDoorTrigger : AbstractZoneTrigger
     public Animator doorAnimator;
 
     /// <summary>The notice is open.</summary>
-    public static bool isShoping { get; private set; }
+    public static bool isShoping => Instance.OrNone()?.IsTelling == true;
 
     public static HangarDoorTrigger? Instance => SceneInstance<HangarDoorTrigger>.Get();
 
@@ -23,17 +23,12 @@ public class HangarDoorTrigger : AbstractZoneTrigger
     /// <summary>Tells how many gears the hall costs.</summary>
     public override void OpenWindow()
     {
-        isShoping = true;
         base.OpenWindow();
         var price = CannonBuildManager.Instance.OrNone()?.GetDetail(CannonDetailType.Base)?.data.detailsCount ?? 0;
         Tell(TutorialAssistantType.Gunsmith, "FREE_TUTORIAL_HANGAR_INFO", price.ToString(CultureInfo.InvariantCulture), CloseWindow);
     }
 
-    public override void CloseWindow()
-    {
-        isShoping = false;
-        EndTelling();
-    }
+    public override void CloseWindow() => EndTelling();
 
     protected override void OnStartCustomAction()
     {
@@ -61,8 +56,6 @@ public class HangarDoorTrigger : AbstractZoneTrigger
     }
 
     protected override bool IsShoping() => false;
-
-    protected override void ShopDestroyAction() => isShoping = false;
 
     protected override string GetTutorialZoneKey() => "";
 

@@ -17,7 +17,5 @@ public class SecretZoneTrigger : AbstractZoneTrigger
 
     protected override bool IsShoping() => false;
 
-    protected override void ShopDestroyAction() { }
-
     protected override string GetTutorialZoneKey() => "Secrets";
 }

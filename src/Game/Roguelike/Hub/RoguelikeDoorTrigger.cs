@@ -7,24 +7,13 @@ public class RoguelikeDoorTrigger : AbstractZoneTrigger
 
     public static RoguelikeDoorTrigger? Instance => SceneInstance<RoguelikeDoorTrigger>.Get();
 
-    /// <summary>The notice is open.</summary>
-    public static bool isShoping { get; private set; }
-
     public override bool BlocksPlayButton => false;
 
     private static RoguelikeTutorialZone? Zone => RoguelikeTutorialZone.Instance.OrNone();
 
-    public void OpenInfoWindow()
-    {
-        isShoping = true;
-        Tell(TutorialAssistantType.Gunsmith, "FREE_TUTORIAL_ROGUELIKE_INFO", "", CloseInfoWindow);
-    }
+    public void OpenInfoWindow() => Tell(TutorialAssistantType.Gunsmith, "FREE_TUTORIAL_ROGUELIKE_INFO", "", CloseInfoWindow);
 
-    public void CloseInfoWindow()
-    {
-        isShoping = false;
-        EndTelling();
-    }
+    public void CloseInfoWindow() => EndTelling();
 
     protected override void OnStartCustomAction()
     {
@@ -56,9 +45,7 @@ public class RoguelikeDoorTrigger : AbstractZoneTrigger
         RoguelikeRoomDoorController.Instance.OrNone()?.Close();
     }
 
-    protected override bool IsShoping() => isShoping;
-
-    protected override void ShopDestroyAction() => isShoping = false;
+    protected override bool IsShoping() => IsTelling;
 
     protected override string GetTutorialZoneKey() => "Roguelike";
 
