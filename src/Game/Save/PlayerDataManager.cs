@@ -24,6 +24,9 @@ public partial class PlayerDataManager : Component
     /// <summary>A record is in use.</summary>
     public static bool IsInitialize => Instance.OrNone()?.isInitialize == true;
 
+    /// <summary>The device's copy is that of the last save.</summary>
+    internal static bool IsStored => Instance.OrNone()?._saving.IsDone != false;
+
     public static SaveData Data => Instance.OrNone()?.data ?? NoRecord;
 
     /// <summary>Stores what has changed, here and in the cloud; call it after changes that must last.</summary>

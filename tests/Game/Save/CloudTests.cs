@@ -160,6 +160,54 @@ public sealed class CloudTests : SaveFixture
         Assert.Equal((0, 1400, 1400, 0), (AbstractDialog.all.Count, Data.Money, InCloud().Money, Preferences.GetInt("PaidMoney")));
     }
 
+    /// <summary>The tablet takes over the phone's evening, and in the next moment its battery is empty.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void The_progress_that_was_chosen_outlives_a_sudden_end(int frames)
+    {
+        SignInWith(money: 1000);
+        Start("tablet");
+        Connect();
+        SignIn();
+        Start("phone");
+        Connect();
+        Later();
+        Data.Money = 9000;
+        Save();
+        Start("tablet", before: () => Device.UtcNow = Device.UtcNow.AddDays(1));
+        Data.Money = 1100;
+        Save();
+        Connect();
+        Press("yesButton", frames);
+        EndSuddenly();
+
+        Start("tablet", before: () => Device.UtcNow = Device.UtcNow.AddDays(2));
+        Connect();
+        Assert.Equal((9000, 0), (Data.Money, AbstractDialog.all.Count));
+    }
+
+    /// <summary>The cloud has some of it already, or all, and the disk nothing yet. In the menu a run waits with the money that it has brought.</summary>
+    [Fact]
+    public void A_sudden_end_while_he_saves_leaves_all_or_nothing_of_it_and_the_money_of_his_run()
+    {
+        SignInWith(money: 1000);
+        Preferences.Set("RoguelikeMission", "a run");
+        Preferences.Set("GlobalMoneyTemp", 1300);
+        for (var frames = 1; frames <= 12; frames++)
+        {
+            Start();
+            Connect();
+            Data.Details = Data.Armor = frames;
+            PlayerDataManager.Save();
+            Frames(frames);
+            EndSuddenly();
+            Start();
+            Connect();
+            Assert.Equal((frames, Data.Armor, 1300), (frames, Data.Details, Preferences.GetInt("GlobalMoneyTemp")));
+        }
+    }
+
     /// <summary>The answer may come when the next scene has begun, but not its record yet.</summary>
     [Fact]
     public void Who_changes_the_scene_while_the_cloud_answers_is_asked_nothing()
@@ -492,14 +540,23 @@ public sealed class CloudTests : SaveFixture
     }
 
     /// <summary>Presses a button of the question, or closes it without one.</summary>
-    private void Press(string? button)
+    private void Press(string? button, int frames = 3)
     {
         var question = Assert.IsType<PopupWindow>(UIManager.GetActiveWindow("PopupWindow"));
         if (button is null)
             question.Close();
         else
             (button == "yesButton" ? question.yesButton : question.noButton).Click();
-        Frames(3);
+        Frames(frames);
+    }
+
+    /// <summary>The next start finds the disk as it is now.</summary>
+    private void EndSuddenly()
+    {
+        var file = Path.Combine(DeviceFolder, "preferences.json");
+        var disk = File.ReadAllBytes(file);
+        Quit();
+        File.WriteAllBytes(file, disk);
     }
 
     private SaveData InCloud() => SaveData.Parse(ReadCloud()!);

@@ -118,11 +118,8 @@ internal static class CloudCopy
         return false;
     }
 
-    private static async Task<bool> SendText(SaveData record, string text, string date, int money)
-    {
-        await NoteSending(date, money);
-        return await DatabaseAccess.Upload(text) && await Seal(record, text, date);
-    }
+    private static async Task<bool> SendText(SaveData record, string text, string date, int money) =>
+        await NoteSending(record, date, money) && await DatabaseAccess.Upload(text) && await Seal(record, text, date);
 
     private static async Task<bool> SendChanges(SaveData record)
     {
@@ -134,23 +131,27 @@ internal static class CloudCopy
 
         var (text, date) = (record.ToJson(), record.Date);
         UploadData? last = null;
-        var sent = new List<Task<bool>>();
+        var changes = new List<UploadData>();
         while (record.UploadDatas.TryTake(out var change))
             if (change.Path == Date)
                 last = change;
             else
-                sent.Add(DatabaseAccess.Upload(change));
-        await NoteSending(date, money: 0);
-        var haveArrived = await Task.WhenAll(sent);
+                changes.Add(change);
+        if (!await NoteSending(record, date, money: 0))
+            return false;
+        var haveArrived = await Task.WhenAll(changes.Select(DatabaseAccess.Upload));
         return Array.TrueForAll(haveArrived, static arrived => arrived) && IsLive(record)
             && (last is null || await DatabaseAccess.Upload(last)) && await Seal(record, text, date);
     }
 
-    private static Task NoteSending(string date, int money)
+    /// <summary>The device has its copy first, together with the note: after a sudden end it would take what only the cloud has for another device's.
+    /// False if the record isn't in use any more.</summary>
+    private static async Task<bool> NoteSending(SaveData record, string date, int money)
     {
-        sentDate.Value = date;
-        sentMoney.Value = money;
-        return Preferences.Write();
+        await Wait.Until(static () => PlayerDataManager.IsStored);
+        (sentDate.Value, sentMoney.Value) = (date, money);
+        await Preferences.Write();
+        return IsLive(record);
     }
 
     /// <summary>The cloud's copy is complete: it gets its sum.</summary>

@@ -6,6 +6,8 @@ internal sealed class LocalSaving(Component owner)
     private Routine? _steps;
     private SaveData? _waiting;
 
+    public bool IsDone => _waiting is null;
+
     /// <summary>An earlier saving that still runs is given up for this one.</summary>
     public void Start(SaveData record)
     {

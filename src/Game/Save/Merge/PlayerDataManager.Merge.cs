@@ -125,6 +125,7 @@ public partial class PlayerDataManager
         ResetLastSave();
         SaveAccount();
         SaveAllData();
+        _saving.Finish(); // all that was just noted is about this record
         if (record != server || Host.Current.Scenes.Active.Name == MenuScene)
             RaiseLoaded();
         else
