@@ -10,7 +10,7 @@ public sealed class GameWorld : IDisposable
 {
     private readonly string? _data;
 
-    public GameWorld(string? data = null, string? content = null)
+    public GameWorld(string? data = null, string? content = null, int width = 1280, int height = 720)
     {
         _ = typeof(GameplayManager).Assembly; // its classes must be known
         _data = data;
@@ -20,6 +20,8 @@ public sealed class GameWorld : IDisposable
             IsHeadless = true,
             IsStepped = true,
             Seed = 1,
+            Width = width,
+            Height = height,
             DataFolder = data,
             ContentRoots = [GameContent.Folder, GameContent.TestFolder, .. content is null ? (string[])[] : [content]],
         });

@@ -16,7 +16,7 @@ public sealed class PointerTests : InterfaceFixture
     [InlineData("<panel name='back'><PointerEar/></panel><panel name='front'><PointerEar/></panel>", "", "front press, front release, front click")]
     [InlineData("<panel name='back'><PointerEar/></panel><image name='front'><PointerEar/></image>", "", "back press, back release, back click")]
     [InlineData("<panel name='back'><PointerEar/></panel><clip at='top-left' size='50x50'><panel name='front' scale='99'><PointerEar/></panel></clip>", "", "back press, back release, back click")]
-    [InlineData("<panel name='back'><PointerEar/></panel><panel name='front' alpha='0'><PointerEar/></panel>", "", "front press, front release, front click")]
+    [InlineData("<panel name='back'><PointerEar/></panel><panel name='front' alpha='0'><PointerEar/></panel>", "", "back press, back release, back click")]
     [InlineData("<panel name='back'><PointerEar/></panel><panel name='front' interactable='false'><PointerEar/></panel>", "", "")]
     [InlineData("<panel name='back'><PointerEar/></panel><box blocksTouches='false'><panel name='front'><PointerEar/></panel></box>", "", "back press, back release, back click")]
     [InlineData("<panel name='back'><PointerEar/></panel><panel name='front' scale='-1 1 1'><PointerEar/><Half/></panel>", "", "back press, back release, back click")]

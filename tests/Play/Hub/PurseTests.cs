@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Engine.Scenes;
 using Korvath;
 
@@ -34,7 +35,7 @@ public sealed class PurseTests : IDisposable
         shop.donorViewPortal[0].adButton.button.Click();
         _world.Run(0.2f);
         var rising = Hud.portalsView.addText;
-        Assert.Equal(("2", "+1", true), (Purse.Item3, rising.Content, rising.GetComponent<Engine.Interface.AlphaGroup>()!.Alpha > 0.5f));
+        Assert.Equal(("2", "+1", true), (Purse.Item3, rising.Content, rising.GetComponent<AlphaGroup>()!.Alpha > 0.5f));
 
         shop.donorViewItem[0].buyButton.button.Click();
         _world.Run(1.5f);
@@ -71,6 +72,20 @@ public sealed class PurseTests : IDisposable
         UIManager.CarDetailsWindow();
         _world.Run(1);
         Assert.False(way.IsActive);
+    }
+
+    [Fact]
+    public void Its_ways_to_the_bank_can_be_pressed_at_home_and_beside_prices_alone()
+    {
+        var (money, portals) = (GameObject.FindFirst<BaseMoneyCountView>()!.moneyShopButton.Rect, Hud.portalsView.shopButton.Rect);
+        foreach (var (open, expected) in new (Func<AbstractDialog?>?, bool)[] { (null, true), (UIManager.SettingsWindow, false), (UIManager.BankWindow, true) })
+        {
+            var window = open is null ? null : Hud.OpenWindow(open);
+            _world.Run(1);
+            Assert.Equal((expected, expected), (Pointer.Reaches(money), Pointer.Reaches(portals)));
+            window?.Close();
+            _world.Run(1);
+        }
     }
 
     [Fact]

@@ -10,7 +10,7 @@ public class AlphaGroup : Component
     [Authored] private bool _interactable = true;
     [Authored] private bool _blocksTouches = true;
 
-    /// <summary>0 to 1; has no say in touches.</summary>
+    /// <summary>0 to 1. At 0 pointers pass through: nobody presses what he doesn't see.</summary>
     public float Alpha
     {
         get => _alpha;

@@ -44,7 +44,7 @@ internal static class TouchSearch
 
     private static bool LetsThrough(Component component, Vector2 point) => component.Enabled && component switch
     {
-        AlphaGroup group => !group.BlocksTouches,
+        AlphaGroup group => !group.BlocksTouches || group.Alpha == 0,
         Cutout cutout => !cutout.Rect.Contains(point),
         _ => false,
     };

@@ -70,10 +70,8 @@ public class AwardsMenu : AbstractCategoryMenu, IHasNews
 
     private static void SetHallShown(bool isShown)
     {
-        if (RoguelikeModeWindow.Instance.OrNone() is not { } hall)
-            return;
-        hall.content.Alpha = isShown ? 1 : 0;
-        hall.content.BlocksTouches = isShown;
+        if (RoguelikeModeWindow.Instance.OrNone() is { } hall)
+            hall.content.Alpha = isShown ? 1 : 0;
     }
 
     private static void ShowDescriptionCup(AbstractCup cup)

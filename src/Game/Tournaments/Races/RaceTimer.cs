@@ -31,15 +31,10 @@ public class RaceTimer : AbstractView
     protected override void OnShow()
     {
         content.Alpha = 1;
-        content.BlocksTouches = true;
         ShowPlace();
     }
 
-    protected override void OnHide()
-    {
-        content.Alpha = 0;
-        content.BlocksTouches = false;
-    }
+    protected override void OnHide() => content.Alpha = 0;
 
     protected override void OnLateUpdate()
     {

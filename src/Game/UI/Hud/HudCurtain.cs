@@ -17,5 +17,6 @@ public class HudCurtain : Component
         var wanted = IsCovered ? 0 : 1;
         if (group.Alpha != wanted)
             group.Alpha += Math.Clamp(wanted - group.Alpha, -Time.RealDelta / FadeTime, Time.RealDelta / FadeTime);
+        group.BlocksTouches = wanted == 1;
     }
 }

@@ -10,7 +10,6 @@ public class FilmCurtain : HudCurtain
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        group.BlocksTouches = !IsCovered;
         skipper.SetActive(CinematicCutscenePlayer.Instance.OrNone()?.IsPlaying == true);
     }
 }

@@ -16,10 +16,5 @@ public class CarouselArrow : Component
 
     protected override void OnUpdate() => Show();
 
-    private void Show()
-    {
-        var hasMore = carousel.CanStep(way);
-        group.Alpha = hasMore ? 1 : 0;
-        group.BlocksTouches = hasMore;
-    }
+    private void Show() => group.Alpha = carousel.CanStep(way) ? 1 : 0;
 }
