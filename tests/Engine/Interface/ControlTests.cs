@@ -129,6 +129,19 @@ public sealed class ControlTests : InterfaceFixture
         Assert.Equal(350, scroll.Place.Y, 0.5);
     }
 
+    /// <summary>The table of a contest, while the player's row climbs.</summary>
+    [Fact]
+    public void The_wheel_moves_no_list_that_may_move_neither_way()
+    {
+        Show("""<scroll name="it" at="center" size="300x400" vertical="true"><box size="300x1000"/></scroll>""");
+        var scroll = Find("it").GameObject.GetComponent<Scroll>()!;
+        scroll.Vertical = false;
+        var place = scroll.Place;
+        ((IWheelReceiver)scroll).OnWheel(1);
+        Host.Frame();
+        Assert.Equal(place, scroll.Place);
+    }
+
     private void Drag(Pointer pointer, float up)
     {
         pointer.Press(new Vector2(960, 360));

@@ -135,7 +135,7 @@ public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragRece
 
     void IWheelReceiver.OnWheel(float steps)
     {
-        var way = _vertical ? new Vector2(0, -steps * WheelStep) : new Vector2(steps * WheelStep, 0);
+        var way = Along(_vertical ? new Vector2(0, -steps * WheelStep) : new Vector2(steps * WheelStep, 0));
         Content.AnchoredPosition += way - Outside(way);
         _speed = Vector2.Zero;
     }
