@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.Interface;
 using Engine.Scenes;
 using Korvath;
 
@@ -87,6 +88,18 @@ public sealed class HallTests : IDisposable
         _world.Device.Press(Key.Escape); // isn't the "no" that would end the run
         _world.Run(1);
         Assert.Equal((false, false, true), (UIManager.IsActiveWindow("PopupWindow"), UIManager.IsActiveWindow("RoguelikeModeWindow"), RoguelikeManager.CanContinue));
+    }
+
+    [Fact]
+    public void The_list_of_weapons_ends_with_the_last_one_also_without_a_mouse()
+    {
+        GameGUIManager.Instance!.OpenRoguelikeModeWindow(RoguelikeModeWindow.StartTab);
+        _world.Run(0.5f);
+        var list = (AvelibleWeapons)UIManager.AvelibleWeapons()!;
+        _world.Device.Press(Key.K);
+        _world.Run(5);
+        var weapons = WeaponItemsManager.Instance!.weaponDataList.items.OfType<WeaponItemData>().Count(static weapon => weapon.category != WeaponItemCategory.Other);
+        Assert.Equal((weapons, 0), (list.weaponPrefab.Sum(static line => line.cards.Count), MathF.Round(list.GetComponentBelow<Scroll>()!.Share.Y, 2)));
     }
 
     private GameWorld Start()

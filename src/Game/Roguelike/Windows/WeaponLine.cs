@@ -7,5 +7,5 @@ public class WeaponLine : Component
 
     public Rows<WeaponItemUI> cards;
 
-    public void Init(List<WeaponItemData> weapons) => cards.Show(weapons.Count, (card, i) => card.Init(weapons[i]));
+    public void Init(IReadOnlyList<WeaponItemData> weapons) => cards.Show(weapons.Count, (card, i) => card.Init(weapons[i]));
 }

@@ -6,6 +6,8 @@ namespace Korvath;
 /// A question inside a window has a component of its own, which alone listens while it shows.</summary>
 public class WindowKeys : Component
 {
+    private const float ScrollPace = 14; // notches of the wheel a second
+
     private static readonly List<WindowKeys> Shown = [];
 
     /// <summary>The answer that one came for. Of several the one that is in view is meant.</summary>
@@ -103,6 +105,8 @@ public class WindowKeys : Component
             && (patience == 0 || confirmButton.Count == 0 || cards.Exists() || tabs.Exists() || ConfirmInView is not null);
         if (IsPatient && isInView && Listening == this)
             Listen(_bindings);
+        if (isInView && Listening == this)
+            MoveLists(Axes.Value("GamepadViewVertical"));
         _time = isInView ? _time + Time.RealDelta : 0;
     }
 
@@ -116,6 +120,16 @@ public class WindowKeys : Component
             tabs.OrNone()?.Step(bindings.nextTab.WasPressed ? 1 : -1);
         else if (cards.Exists())
             Step(cards, Axes.Value("Horizontal") + (bindings.nextCard.IsHeld ? 1 : 0) - (bindings.previousCard.IsHeld ? 1 : 0));
+    }
+
+    /// <summary>What turns the head up and down in the game shows the rest of a long list.</summary>
+    private void MoveLists(float push)
+    {
+        if (push == 0 || _window is null)
+            return;
+        foreach (var list in _window.GetComponentsBelow<Scroll>())
+            if (list.Vertical)
+                ((IWheelReceiver)list).OnWheel(push * ScrollPace * Time.RealDelta);
     }
 
     /// <summary>One card for each push.</summary>
