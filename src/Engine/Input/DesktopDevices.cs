@@ -119,8 +119,11 @@ internal sealed unsafe class DesktopDevices : IDisposable
             _desk.PlaceMouse(new Vector2(heard.x * _window.PixelDensity, Screen.Height - heard.y * _window.PixelDensity));
     }
 
+    /// <summary>Macs also tell of the fingers on their trackpad, which move the pointer and touch no picture.</summary>
     private void HearFinger(SDL_TouchFingerEvent heard)
     {
+        if (SDL_GetTouchDeviceType(heard.touchID) != SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT)
+            return;
         _touchScreen = heard.touchID;
         var name = (long)heard.fingerID;
         var at = new Vector2(heard.x * Screen.Width, (1 - heard.y) * Screen.Height);

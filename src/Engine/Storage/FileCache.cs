@@ -39,6 +39,7 @@ internal sealed class FileCache
             return null;
         try
         {
+            NoteUse(path);
             using var reader = new BinaryReader(File.OpenRead(path));
             return read(reader);
         }
@@ -80,6 +81,13 @@ internal sealed class FileCache
         {
             Log.Once(LogLevel.Warning, $"Old files of the cache can't be deleted: {error.Message}");
         }
+    }
+
+    /// <summary>Windows leaves the date as it is when a file is read, and what is used each day would go with what nobody asks for.</summary>
+    private static void NoteUse(string path)
+    {
+        if (DateTime.UtcNow - File.GetLastAccessTimeUtc(path) > TimeSpan.FromDays(1))
+            File.SetLastAccessTimeUtc(path, DateTime.UtcNow);
     }
 
     /// <summary>A name may be a path: all files stand side by side.</summary>

@@ -1,3 +1,4 @@
+using System.Text;
 using Engine.Content;
 using Engine.Input.Scripts;
 using Engine.Storage;
@@ -11,6 +12,8 @@ public static class Launcher
 
     public static int Run(string[] arguments, params IReadOnlyList<Option> gameOptions)
     {
+        if (OperatingSystem.IsWindows())
+            Console.OutputEncoding = Encoding.UTF8; // or its console shows question marks for letters of other languages
         try
         {
             IReadOnlyList<Option> known = [.. AllOptions.Distinct(), .. gameOptions];
