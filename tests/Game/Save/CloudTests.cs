@@ -160,17 +160,19 @@ public sealed class CloudTests : SaveFixture
         Assert.Equal((0, 1400, 1400, 0), (AbstractDialog.all.Count, Data.Money, InCloud().Money, Preferences.GetInt("PaidMoney")));
     }
 
-    /// <summary>The tablet takes over the phone's evening, and in the next moment its battery is empty.</summary>
+    /// <summary>The tablet has been asked whose evening goes on, and in the next moment its battery is empty.</summary>
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void The_progress_that_was_chosen_outlives_a_sudden_end(int frames)
+    [InlineData("yesButton", 2, 9000)]
+    [InlineData("yesButton", 3, 9000)]
+    [InlineData("noButton", 2, 1100)]
+    [InlineData("noButton", 6, 1100)]
+    public void The_progress_that_was_chosen_outlives_a_sudden_end(string answer, int frames, int money)
     {
         SignInWith(money: 1000);
         Start("tablet");
         Connect();
         SignIn();
-        Start("phone");
+        Start("phone", before: () => Device.UtcNow = Device.UtcNow.AddDays(answer == "yesButton" ? 0 : 2));
         Connect();
         Later();
         Data.Money = 9000;
@@ -178,13 +180,16 @@ public sealed class CloudTests : SaveFixture
         Start("tablet", before: () => Device.UtcNow = Device.UtcNow.AddDays(1));
         Data.Money = 1100;
         Save();
+        Frames(60); // reaches the disk
         Connect();
-        Press("yesButton", frames);
+        Press(answer, frames);
+        if (answer == "noButton")
+            Press("yesButton", frames);
         EndSuddenly();
 
-        Start("tablet", before: () => Device.UtcNow = Device.UtcNow.AddDays(2));
+        Start("tablet", before: () => Device.UtcNow = Device.UtcNow.AddDays(3));
         Connect();
-        Assert.Equal((9000, 0), (Data.Money, AbstractDialog.all.Count));
+        Assert.Equal((money, 0), (Data.Money, AbstractDialog.all.Count));
     }
 
     /// <summary>The cloud has some of it already, or all, and the disk nothing yet. In the menu a run waits with the money that it has brought.</summary>

@@ -80,18 +80,18 @@ public sealed class RecordTests : SaveFixture
     }
 
     [Theory]
-    [InlineData("2024", "2023", true, false, SaveChoice.Server)]
-    [InlineData("2023", "2024", true, false, SaveChoice.Local)]
-    [InlineData("2024", "2024", true, true, SaveChoice.Server)]
-    [InlineData("2023", "2024", true, true, SaveChoice.AskPlayer)]
-    [InlineData("2023", "2024", false, true, SaveChoice.Server)]
-    [InlineData("1901", "2024", false, true, SaveChoice.Local)]
-    [InlineData("2023", "1901", true, true, SaveChoice.Server)]
-    [InlineData("1901", "1901", false, false, SaveChoice.Local)]
-    public void The_right_copy_goes_on(string server, string local, bool hasLearnt, bool canAsk, SaveChoice choice)
+    [InlineData("2024", "2023", true, false, Standing.CloudAhead)]
+    [InlineData("2023", "2024", true, false, Standing.DeviceAhead)]
+    [InlineData("2024", "2024", true, true, Standing.Same)]
+    [InlineData("2023", "2024", true, true, Standing.BothWentOn)]
+    [InlineData("2023", "2024", false, true, Standing.CloudAhead)]
+    [InlineData("1901", "2024", false, true, Standing.DeviceAhead)]
+    [InlineData("2023", "1901", true, true, Standing.CloudAhead)]
+    [InlineData("1901", "1901", false, false, Standing.DeviceAhead)]
+    public void The_right_copy_goes_on(string server, string local, bool hasLearnt, bool canAsk, Standing standing)
     {
         Start();
-        Assert.Equal(choice, SaveMerge.Choose(Saved(server, true), Saved(local, hasLearnt), canAsk));
+        Assert.Equal(standing, CloudCopy.Compare(Saved(server, true), Saved(local, hasLearnt), canAsk));
 
         static SaveData Saved(string year, bool hasLearnt) =>
             SaveData.Parse(NewPlayer.Replace("1901", year).Replace("\"mainTutorial\":false", hasLearnt ? "\"mainTutorial\":true" : "\"mainTutorial\":false"));

@@ -4,7 +4,7 @@ namespace Korvath;
 
 /// <summary>Keeps the cloud's copy up to date. Its date stands for complete contents, because at equal dates that copy wins:
 /// it is sent last, and where a single change may be missing the whole record goes. A sum over all of it follows.</summary>
-internal static class CloudCopy
+public static class CloudCopy
 {
     private const string Date = "date";
 
@@ -24,9 +24,29 @@ internal static class CloudCopy
     private static SaveData? _sending;
     private static bool _hasNewer;
 
-    /// <summary>The player has gone on here and on another device: neither copy holds what the other does, whichever is later.</summary>
-    public static bool HasDiverged(SaveData server, SaveData local) =>
-        seenDate.Value is { Length: > 0 } seen && !IsKnown(server.Date) && local.Date != seen;
+    /// <param name="canAsk">The player is looking at his account, so a question doesn't come out of the blue.</param>
+    public static Standing Compare(SaveData server, SaveData local, bool canAsk)
+    {
+        if (server.MinValueDate())
+            return Standing.DeviceAhead;
+        if (local.MinValueDate() || !local.Tutorial.MainTutorialCompleted)
+            return Standing.CloudAhead;
+        var standing = Compare(server.Date, local.Date);
+        if (standing == Standing.Same)
+            return server.isDamaged ? Standing.DeviceAhead : Standing.Same;
+        return canAsk || server.isDamaged && standing == Standing.CloudAhead ? Standing.BothWentOn : standing;
+    }
+
+    /// <summary>Compares two copies by their dates. Clocks differ: which is later counts only if the two have never met.</summary>
+    public static Standing Compare(string server, string local)
+    {
+        var seen = seenDate.Value ?? "";
+        if (server == seen || server == _replacedDate || !SaveDate.TryParse(server, out var saved) || saved <= SaveDate.EmptyLimit)
+            return server == local ? Standing.Same : Standing.DeviceAhead;
+        if (seen.Length > 0 || AuthorizationManager.IsCompared)
+            return local == seen ? Standing.CloudAhead : Standing.BothWentOn;
+        return server == local ? Standing.Same : string.CompareOrdinal(server, local) > 0 ? Standing.CloudAhead : Standing.DeviceAhead;
+    }
 
     /// <summary>The two copies were compared, and what goes on has that one behind it.</summary>
     public static void TakeNotice(SaveData server) => seenDate.Value = server.Date;
@@ -91,13 +111,11 @@ internal static class CloudCopy
         NoteArrival(date);
         if (date == "")
             record.MarkCloudIncomplete(); // deleted by another device: single changes would make half a record
-        if (IsKnown(date) || !SaveDate.TryParse(date, out var saved) || saved <= SaveDate.EmptyLimit)
+        if (Compare(date, record.Date) is Standing.Same or Standing.DeviceAhead)
             return true;
         PlayerDataManager.CompareAnew();
         return false;
     }
-
-    private static bool IsKnown(string date) => date == seenDate.Value || date == _replacedDate;
 
     private static async Task<bool> SendWhole(SaveData record)
     {

@@ -36,26 +36,21 @@ public partial class PlayerDataManager
     {
         CloudCopy.NoteArrival(server.Date);
         // A guest's progress may be somebody else's: it never replaces an account's without a question.
-        var canAsk = Data.Account.IsGuest || UIManager.IsActiveWindow("SettingsWindow") || AuthPanel.IsActive || CloudCopy.HasDiverged(server, local);
-        switch (SaveMerge.Choose(server, local, canAsk))
-        {
-            case SaveChoice.Server:
-                DataSelection(server, server);
-                break;
-            case SaveChoice.Local:
-                DataSelection(local, server);
-                break;
-            case SaveChoice.AskPlayer:
-                ShowPopupWindow(server);
-                break;
-        }
+        var canAsk = Data.Account.IsGuest || UIManager.IsActiveWindow("SettingsWindow") || AuthPanel.IsActive;
+        var standing = CloudCopy.Compare(server, local, canAsk);
+        if (standing == Standing.BothWentOn)
+            ShowPopupWindow(server);
+        else if (standing == Standing.DeviceAhead)
+            DataSelection(local, server, RaiseLoaded);
+        else
+            TakeOver(server);
     }
 
     private void ShowPopupWindow(SaveData server)
     {
         var text = Localization.Fill(MultiLanguages.AUTH_ENTER_INFO_SERVER, Localization.PlainName(server.Account.Name), server.LastSaveDate);
-        Ask(text, () => DataSelection(server, server), () =>
-            Ask(MultiLanguages.AUTH_ENTER_INFO_LOCAL, () => DataSelection(ReadLocal(server), server), ResetAuth));
+        Ask(text, () => TakeOver(server), () =>
+            Ask(MultiLanguages.AUTH_ENTER_INFO_LOCAL, () => DataSelection(ReadLocal(server), server, RaiseLoaded), ResetAuth));
     }
 
     /// <summary>A question that closes without an answer overwrites nothing.</summary>
@@ -94,27 +89,30 @@ public partial class PlayerDataManager
         RaiseLoaded();
     }
 
-    /// <summary>What the device has noted is about the account's player, who may have played on as a guest.</summary>
-    private static bool IsKnownHere =>
-        Notes.NotesOwner.Value is { Length: > 0 } owner ? owner == AuthorizationManager.UserId : !Data.Account.IsGuest;
-
     private static PlayerLocalDataController Notes => PlayerLocalDataController.Instance;
 
-    /// <summary>Takes one of the two copies into use, here and in the cloud.</summary>
-    private void DataSelection(SaveData record, SaveData server)
+    private void TakeOver(SaveData server)
     {
-        var isAnotherPlayer = record == server && !IsKnownHere;
-        var isNewer = record == server && record.Date != Data.Date;
-        Use(record);
+        // The device's notes may be about the account's player though he has played on as a guest.
+        var isAnotherPlayer = Notes.NotesOwner.Value is { Length: > 0 } owner ? owner != AuthorizationManager.UserId : Data.Account.IsGuest;
+        var standing = CloudCopy.Compare(server.Date, Data.Date);
+        Use(server);
         if (isAnotherPlayer)
             Notes.ForgetPlayer();
-        if (isNewer)
+        if (standing != Standing.Same)
         {
             RunBalances.Forget(); // another device has gone on since the run was stored
             Data.Money += CloudCopy.PaidMoney.Value;
         }
-        else if (record == server && LoadAccount() is { } account)
+        else if (LoadAccount() is { } account)
             TakeAccount(account); // the cloud doesn't know a name that he got in a run either
+        DataSelection(server, server, Host.Current.Scenes.Active.Name == MenuScene ? RaiseLoaded : () => BeginScene(isAnotherPlayer));
+    }
+
+    /// <summary>Takes one of the two copies into use, here and in the cloud.</summary>
+    private void DataSelection(SaveData record, SaveData server, Action goOn)
+    {
+        Use(record);
         if (!record.Account.IsGuest)
             Notes.NotesOwner.Value = AuthorizationManager.UserId;
         AuthorizationManager.IsCompared = true;
@@ -126,10 +124,7 @@ public partial class PlayerDataManager
         SaveAccount();
         SaveAllData();
         _saving.Finish(); // all that was just noted is about this record
-        if (record != server || Host.Current.Scenes.Active.Name == MenuScene)
-            RaiseLoaded();
-        else
-            BeginScene(isAnotherPlayer);
+        goOn();
     }
 
     /// <summary>The hub begins anew with the record as it is now.</summary>
