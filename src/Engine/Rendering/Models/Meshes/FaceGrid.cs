@@ -48,7 +48,8 @@ internal sealed class FaceGrid
     /// <summary>From −1 to 1, always the same for a place.</summary>
     public static float Chance(Vector3 place, float which)
     {
-        var noise = MathF.Sin(place.X * 12.9898f + place.Y * 37.719f + place.Z * 78.233f + which * 4.1f) * 43758.547f;
+        // Each system rounds the last digit of MathF.Sin in its own way, and here that digit would show.
+        var noise = (float)Math.Sin(place.X * 12.9898f + place.Y * 37.719f + place.Z * 78.233f + which * 4.1f) * 43758.547f;
         return (noise - MathF.Floor(noise)) * 2 - 1;
     }
 
