@@ -155,8 +155,8 @@ public sealed class ContentNode
     internal void ReportUnknown(string attribute) =>
         Report($"<{Name}> has no attribute '{attribute}'{Spelling.Meant(attribute, _used)}");
 
-    /// <summary>Notes a fault with file and line; reading goes on.</summary>
-    public void Report(string fault) => Content.Report(new ContentFault(_file, Line, fault));
+    /// <summary>Notes a fault with file and line, that of a field if it begins with one: "damage: it must be above 0". Reading goes on.</summary>
+    public void Report(string fault) => Content.Report(new ContentFault(_file, LineOf(fault.Split(':')[0]), fault));
 
     /// <summary>The element's own attribute, not of a style, without counting it as used.</summary>
     internal string? Own(string attribute) => _xml.Attribute(attribute) is { } own ? WithIndex(own.Value) : null;
@@ -175,6 +175,9 @@ public sealed class ContentNode
         if (Content.Faults is not null)
             Report(fault);
     }
+
+    private int LineOf(string field) =>
+        field.All(char.IsLetterOrDigit) && (_xml.Attribute(field) ?? (XObject?)_xml.Element(field)) is IXmlLineInfo { LineNumber: > 0 } found ? found.LineNumber : Line;
 
     internal static int LineOf(XElement xml) => ((IXmlLineInfo)xml).LineNumber;
 

@@ -155,8 +155,8 @@ public sealed class ContentStore
             Log.Error(fault.ToString());
     }
 
-    /// <summary>Notes a fault in an asset's file.</summary>
-    public void Report(DataAsset asset, string fault) => Report(new ContentFault(asset.File, 1, fault));
+    /// <summary>Notes a fault in an asset's file, in the line of the field with whose name it begins.</summary>
+    public void Report(DataAsset asset, string fault) => Open(asset)?.Report(fault);
 
     /// <summary>The root element of an asset's file.</summary>
     public ContentNode? Open(DataAsset asset) => Open(asset.File);

@@ -112,12 +112,15 @@ public sealed class FaultTests
         using var content = new ContentFolder()
             .Add("data/UnitCommonData.xml", "<UnitCommonData/>")
             .Add("data/search.xml", "<SkillData skill='SearchEnemy_MinHP' damage='3'/>")
-            .Add("data/walk.xml", "<SkillData skill='Follow'/>")
+            .Add("data/walk.xml", "<SkillData skill='Follow' speed='1'/>")
             .Add("data/stay.xml", "<SkillData skill='Stay'/>").Add("data/hurt.xml", "<SkillData skill='Damage'/>")
-            .Add("data/WALKER.config.xml", "<ZombieUnitData unitType='ZombieBoss' skillNames='search walk stay dance hurt'/>");
+            .Add("data/WALKER.config.xml", "<ZombieUnitData unitType='ZombieBoss' skillNames='search walk stay hurt'/>")
+            .Add("data/DANCER.config.xml", "<ZombieUnitData skillNames='dance'/>").Add("data/STONE.config.xml", "<ZombieUnitData skillNames='search'/>");
         Assert.Equal(["SearchEnemy_MinHP never reads 'damage', which is for Death_FX, DeadlyParts. If it does now, its class belongs into the field's [ReadBy]", "Stay behind another move roots the unit for good", "a boss is known by the word BOSS in its name",
-            "a unit needs a death skill", "a unit that flinches needs a pack for it, or it stands still for ever", "no level's waves and no other unit call for it", "there is no skill 'dance'", "there is no skin ''"],
-            ContentCheck.Run([content.Root]).Select(fault => fault.Text).Order(StringComparer.Ordinal));
+            "a unit that flinches needs a pack for it, or it stands still for ever", "no level's waves and no other unit call for it",
+            "skillNames: a unit needs a death skill, such as 'DEATH_RAGDOLL.skill'", "skillNames: a unit needs a skill to walk, such as 'SHAMBLE.skill', or it stands where it appears", "skillNames: a unit without an attack harms nobody",
+            "skillNames: there is no skill 'dance'", "there is no skin ''"],
+            ContentCheck.Run([content.Root]).Select(fault => fault.Text).Distinct().Order(StringComparer.Ordinal));
     }
 
     private static IEnumerable<string> Places(ContentFolder content) => ContentCheck.Run([content.Root]).Select(static fault => $"{fault.File}:{fault.Line}");

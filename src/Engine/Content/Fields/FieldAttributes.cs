@@ -29,6 +29,15 @@ public sealed class ReadByAttribute(params Type[] kinds) : Attribute
     public bool Includes(Type kind) => Array.Exists(kinds, known => known.IsAssignableFrom(kind));
 }
 
+/// <summary>Numbers between which a field lies; the content check tells others.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class RangeAttribute(float least, float most) : Attribute
+{
+    public bool Includes(float value) => value >= least && value <= most;
+
+    public override string ToString() => FormattableString.Invariant($"{least} to {most}");
+}
+
 /// <summary>A text field that names something by a key; the content check asks whether there is such a key.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public abstract class KeyAttribute : Attribute

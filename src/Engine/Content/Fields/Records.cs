@@ -58,7 +58,7 @@ internal static class Records
             return;
         }
         field.SetValue(target, value);
-        CheckKeys(field, value, node);
+        CheckRules(field, value, node);
     }
 
     /// <summary>Reports references that got nothing.</summary>
@@ -84,10 +84,14 @@ internal static class Records
     private static bool HasPlainConstructor(Type type) =>
         type.IsValueType || type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) is not null;
 
-    /// <summary>Only the content check looks whether texts that are keys name anything.</summary>
-    private static void CheckKeys(FieldInfo field, object? value, ContentNode node)
+    /// <summary>What the field's attributes promise about it: only the content check looks.</summary>
+    private static void CheckRules(FieldInfo field, object? value, ContentNode node)
     {
-        if (node.Content.Faults is null || field.GetCustomAttribute<KeyAttribute>() is not { } rule)
+        if (node.Content.Faults is null)
+            return;
+        if (value is float or int && field.GetCustomAttribute<RangeAttribute>() is { } range && !range.Includes(Convert.ToSingle(value)))
+            node.Report(FormattableString.Invariant($"{field.Name}: {value} lies outside of {range}"));
+        if (field.GetCustomAttribute<KeyAttribute>() is not { } rule)
             return;
         foreach (var key in value as IEnumerable<string> ?? [value as string ?? ""])
             if (key.Length > 0 && !rule.IsKnown(key, node.Content))
@@ -100,7 +104,7 @@ internal static class Records
         {
             var entries = children.Select(child => FromChild(entry, null, child, resolve)).Where(made => made is not null).ToArray();
             field.SetValue(target, ContentValue.MakeList(field.FieldType, entries));
-            CheckKeys(field, field.GetValue(target), children[0]);
+            CheckRules(field, field.GetValue(target), children[0]);
             return;
         }
         if (children.Length > 1)
@@ -108,7 +112,7 @@ internal static class Records
         if (FromChild(field.FieldType, field.GetValue(target), children[0], resolve) is { } value)
         {
             field.SetValue(target, value);
-            CheckKeys(field, value, children[0]);
+            CheckRules(field, value, children[0]);
         }
     }
 

@@ -32,6 +32,8 @@ public partial class OfferItemAsset : DataAsset
     /// <summary>The player takes the weapon into his hands, even if he holds another one of its kind.</summary>
     public bool replaceActiveItem;
 
+    public bool IsCounted => type is OfferItemType.Currency or OfferItemType.Medkit or OfferItemType.Portal or OfferItemType.Detail or OfferItemType.AmmoClip;
+
     public bool IsWeapon() => type == OfferItemType.Weapon;
 
     public bool IsWeaponSkin() => type == OfferItemType.WeaponSkin;

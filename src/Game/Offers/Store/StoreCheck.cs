@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Packs that nobody could buy, and discounts that say something else than the prices.</summary>
+/// <summary>Packs that nobody could buy, that bring nothing or what another one holds, and discounts that say something else than the prices.</summary>
 internal sealed class StoreCheck : IContentCheck
 {
     private const string Config = "server/files.korvath.invalid/configs/1/app_config.json";
@@ -24,6 +24,15 @@ internal sealed class StoreCheck : IContentCheck
         foreach (var offer in looks.Concat<AbstractOfferData>(content.AllAssets<WeaponKitOfferData>()))
             if (FaultOf(catalogue, offer.productConstant, offer.hasSale ? offer.saleProductConstant : null, offer.saleDiscountPercent) is { } fault)
                 content.Report(offer, fault);
+        foreach (var pack in packs.Where(static pack => IsEmpty(pack)))
+            content.Report(pack, "whoever buys it gets nothing: say how much it holds");
+        foreach (var offer in content.AllAssets<AbstractOfferData>().Where(static offer => offer.productConstant != IAPConstantType.NoProduct && offer.contents.Count == 0))
+            content.Report(offer, "contents: whoever buys it gets nothing");
+        foreach (var item in content.AllAssets<OfferItemAsset>().Where(static item => item.IsCounted && item.count <= 0))
+            content.Report(item, "count: a pack with it brings nothing");
+        foreach (var product in catalogue.products)
+            foreach (var fault in FaultsOf(product, catalogue, SellersOf(product.type, content)))
+                content.Report(fault.Where, fault.Text);
 
         if (content.Find(Config) is not { } file || Json.Read<AppConfig>(File.ReadAllText(file)).androidConfig is not { } served)
             return;
@@ -33,6 +42,25 @@ internal sealed class StoreCheck : IContentCheck
         Compare(content, nameof(ConfigItem.bankDiscountArray), served.bankDiscountArray, id => packs.FirstOrDefault(pack => pack.hasSale && pack.id == id)?.saleDiscountPercent);
         Compare(content, nameof(ConfigItem.completeSetDiscountArray), served.completeSetDiscountArray, id => sets.FirstOrDefault(set => set.hasSale && set.id == id)?.saleDiscountPercent);
         Compare(content, nameof(ConfigItem.weaponSkinPackDiscountArray), served.weaponSkinPackDiscountArray, id => looks.FirstOrDefault(pack => pack.hasSale && pack.id == id)?.saleDiscountPercent);
+    }
+
+    private static bool IsEmpty(InAppAbstractData pack) => pack switch
+    {
+        InAppMoneyData money => money is { moneyCount: <= 0, isAdvertisementPurchase: false },
+        InAppPortalData portals => portals.Count <= 0,
+        InAppTicketData tickets => tickets.ticketCount <= 0,
+        _ => false,
+    };
+
+    private static DataAsset[] SellersOf(IAPConstantType product, ContentStore content) =>
+        [.. content.AllAssets<InAppAbstractData>().Where(pack => pack.IsSoldAs(product)), .. content.AllAssets<AbstractOfferData>().Where(offer => offer.IsSoldAs(product))];
+
+    private static IEnumerable<(DataAsset Where, string Text)> FaultsOf(StoreCatalogue.StoreItem product, StoreCatalogue catalogue, DataAsset[] sellers)
+    {
+        if (sellers.Length > 1)
+            yield return (sellers[^1], $"'{sellers[0].name}' is sold as {product.type}, too, and whoever pays gets only one of them: each needs a product of its own");
+        if (catalogue.Find(product.id) != product || catalogue.Find(product.type) != product)
+            yield return (catalogue, $"products: two are called {product.type} or '{product.id}', and only the first is ever delivered");
     }
 
     private static void Compare(ContentStore content, string table, List<DiscountItem> served, Func<int, int?> discountOf)

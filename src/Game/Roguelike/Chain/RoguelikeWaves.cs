@@ -14,4 +14,6 @@ public class RoguelikeWaves
 
     /// <summary>One of them is all that every third place has. Their bosses need different skins.</summary>
     public List<RoguelikeModeLocationData> BossWaves = [];
+
+    public IEnumerable<RoguelikeModeLocationData> All => [.. NormalWaves, .. HardWaves, .. BossWaves];
 }

@@ -35,7 +35,7 @@ internal sealed class RunCheck : IContentCheck
             yield return $"a run may see '{place.Key.name}' twice before the last Waves begin";
     }
 
-    private static IEnumerable<LocationDataContainer> PlacesOf(RoguelikeWaves tier) => tier.NormalWaves.Concat(tier.HardWaves).Concat(tier.BossWaves)
+    private static IEnumerable<LocationDataContainer> PlacesOf(RoguelikeWaves tier) => tier.All
         .Select(static wave => wave.locationPoolData).Distinct().SelectMany(static pool => pool.Locations).Select(static entry => entry.location!);
 
     private static IEnumerable<string> FaultsOf(RoguelikeWaves tier, RoguelikeWavesData all)
@@ -47,7 +47,7 @@ internal sealed class RunCheck : IContentCheck
             yield return $"{name} need {FewestOthers} HardWaves";
         if (tier.BossWaves.Select(static wave => wave.basicScenario.bossZombies.FirstOrDefault()?.skin.name).Distinct().Count() < FewestOthers)
             yield return $"{name} need BossWaves with bosses of {FewestOthers} skins";
-        foreach (var wave in tier.NormalWaves.Concat(tier.HardWaves).Concat(tier.BossWaves))
+        foreach (var wave in tier.All)
             if (all.GetIndexWave(wave) < 0)
                 yield return $"the wave '{wave.name}' doesn't stand in '{all.name}', and a stored run would lose it";
     }

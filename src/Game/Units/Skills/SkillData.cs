@@ -82,7 +82,7 @@ public class SkillData : DataAsset
     [ReadBy(typeof(Gloom))] public float sightInGloom = 24;
 
     /// <summary>What is left of its light, from 0 to 1.</summary>
-    [ReadBy(typeof(Gloom))] public float lightInGloom = 0.6f;
+    [ReadBy(typeof(Gloom)), Range(0, 1)] public float lightInGloom = 0.6f;
 
     // Birth and children
     [ReadBy(typeof(BornScale))] public float startScale;

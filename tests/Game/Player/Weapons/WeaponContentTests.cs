@@ -19,6 +19,10 @@ public sealed class WeaponContentTests
         Spoil("data/Weapons/Bolt_Rifle.xml", "<skins ", "<skins damageMultiplicator=\"0\" ");
         Spoil("data/Weapons/Knife.xml", "style=\"blade\"", "style=\"blade\" itemID=\"139\" type=\"Pan\" magInSFXEvent=\"weapons/bolt\"");
         Spoil("data/Weapons/Army_Pistol.xml", "fireRate=\"330\"", "noBulletSoundEvent=\"\"");
+        Spoil("data/Weapons/Alpine_Rifle.xml", "accuracyAimed=\"0.", "accuracyAimed=\"");
+        Spoil("data/Weapons/Drum_SMG.xml", "maxAmmoInMag=", "maxUnit=");
+        Spoil("data/Weapons/Axe.xml", "damage=\"291\"", "");
+        Spoil("data/Items/WeaponsDataList.xml", "Compact_SMG ", "");
         Spoil("data/perks/weapon/Aiming.xml", "forWhatIsAimed", "forMagazines");
         Spoil("models/weapons/Micro_SMG.xml", "\"magazine\" at=\"0 -0.004 0.105\"", "\"magazine\" at=\"0 -0.004 0.205\"");
         Spoil("prefabs/weapons/Carbine.xml", "parts/gun", "parts/shotgun");
@@ -31,10 +35,14 @@ public sealed class WeaponContentTests
             .Order(StringComparer.Ordinal).Distinct().ToArray();
         string[] expected =
         [
-            "data/Weapons/Army_Pistol.xml: fireRate must be above 0",
+            "data/Weapons/Alpine_Rifle.xml: accuracyAimed: 995 lies outside of 0 to 1",
+            "data/Weapons/Army_Pistol.xml: fireRate: it must be above 0",
             "data/Weapons/Army_Pistol.xml: noBulletSoundEvent: it is heard without one",
+            "data/Weapons/Axe.xml: damage: it must be above 0",
             "data/Weapons/Bolt_Rifle.xml: skins 0: with a damageMultiplicator of 0",
             "data/Weapons/Carbine.xml: skins 0: weaponClass is Firearm, that of the model 'Carbine' is Shotgun",
+            "data/Weapons/Compact_SMG.xml: nobody can have it: name it in WeaponsDataList.xml",
+            "data/Weapons/Drum_SMG.xml: maxAmmoInMag: it must be above 0",
             "data/Weapons/Flame_Thrower.xml: skins 0: no clip of 'flame' calls ReloadFinish",
             "data/Weapons/Knife.xml: magInSFXEvent: a Melee with",
             "data/Weapons/Micro_SMG.xml: skins: 'magazine' lies 10.0 cm from where the hands of 'smg' reach for it",

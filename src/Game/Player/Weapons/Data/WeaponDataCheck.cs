@@ -26,12 +26,30 @@ internal sealed class WeaponDataCheck : IContentCheck
             yield return "skins: a weapon needs one with the ID 0";
         if (!Enum.IsDefined(weapon.category))
             yield return "category: without one no shop shows it";
-        if (weapon.fireRate <= 0 && !weapon.isMeleeWeapon && !weapon.isThrowingWeapon)
-            yield return "fireRate must be above 0";
+        foreach (var (field, value, isNeeded) in NumbersOf(weapon))
+            if (isNeeded && value <= 0)
+                yield return $"{field}: it must be above 0";
         foreach (var skin in weapon.skins)
             foreach (var fault in FaultsOf(skin, skin.model.Find(content), weapon))
                 yield return $"skins {skin.ID}: {fault}";
     }
+
+    /// <summary>Without these nobody would be hit, or the hands would never finish.</summary>
+    private static (string Field, float Value, bool IsNeeded)[] NumbersOf(WeaponItemData weapon) =>
+    [
+        (nameof(weapon.power), weapon.power, true),
+        (nameof(weapon.damage), weapon.damage, true),
+        (nameof(weapon.drawSpeed), weapon.drawSpeed, true),
+        (nameof(weapon.reloadSpeed), weapon.reloadSpeed, weapon.HasReloadSound),
+        (nameof(weapon.attackSpeed), weapon.attackSpeed, weapon.isMeleeWeapon),
+        (nameof(weapon.hitDistance), weapon.hitDistance, weapon.isMeleeWeapon),
+        (nameof(weapon.maxAmmoInMag), weapon.maxAmmoInMag, !weapon.isMeleeWeapon),
+        (nameof(weapon.fireRate), weapon.fireRate, !weapon.isMeleeWeapon && !weapon.isThrowingWeapon),
+        (nameof(weapon.accuracyAimed), weapon.accuracyAimed, weapon.HasMuzzle),
+        (nameof(weapon.accuracyNorm), weapon.accuracyNorm, weapon.HasMuzzle),
+        (nameof(weapon.bulletDistance), weapon.bulletDistance, weapon.HasMuzzle),
+        (nameof(weapon.pellets), weapon.pellets, weapon.isShotgunWeapon),
+    ];
 
     private static IEnumerable<string> FaultsOf(SkinDataItem skin, GameObject? model, WeaponItemData weapon)
     {

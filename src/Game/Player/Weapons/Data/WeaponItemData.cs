@@ -50,10 +50,11 @@ public partial class WeaponItemData : AbstractItemData
 
     /// <summary>Shots a minute. Rates that lie exactly on a frame, such as 600, stutter: take 620.</summary>
     public float fireRate;
-    public float accuracyAimed;
-    public float accuracyNorm;
+    /// <summary>1 hits where one aims.</summary>
+    [Range(0, 1)] public float accuracyAimed;
+    [Range(0, 1)] public float accuracyNorm;
     /// <summary>What is left of it after long firing.</summary>
-    public float accuracyMin;
+    [Range(0, 1)] public float accuracyMin;
     /// <summary>Degrees by which a shot without any accuracy may go astray.</summary>
     public float maxAngle;
     public float bulletDistance;

@@ -36,20 +36,30 @@ internal sealed class UnitDataCheck : IContentCheck
             yield return $"there is no skin '{data.skin.name}'";
         foreach (var name in data.equipmentNames)
             if (common.unitEquipmentList.GetEquipment(name) is null)
-                yield return $"there is no equipment '{name}'";
+                yield return $"equipmentNames: there is no equipment '{name}'";
 
         var skills = new List<SkillData>();
         foreach (var name in data.skillNames)
             if (common.unitSkillList.GetSkill(name) is { } skill)
                 skills.Add(skill);
             else
-                yield return $"there is no skill '{name}'";
+                yield return $"skillNames: there is no skill '{name}'";
+        if (skills.Count < data.skillNames.Count)
+            yield break; // what it lacks may be the missing one
         if (skills.Distinct().Count() < skills.Count)
-            yield return "a skill is listed twice";
+            yield return "skillNames: a skill is listed twice";
         if (skills.Count(skill => skill.IsSearch) != 1)
-            yield return "a unit needs exactly one search skill";
+            yield return "skillNames: a unit needs exactly one search skill, such as 'SEARCH_NEAREST.skill'";
         if (!skills.Any(skill => skill.IsDeath))
-            yield return "a unit needs a death skill";
+            yield return "skillNames: a unit needs a death skill, such as 'DEATH_RAGDOLL.skill'";
+        if (!skills.Any(skill => skill.IsMove))
+            yield return "skillNames: a unit needs a skill to walk, such as 'SHAMBLE.skill', or it stands where it appears";
+        if (!skills.Any(skill => skill.IsAttack || skill.IsKamikadzeOrDeathFX || skill.IsGeneration))
+            yield return "skillNames: a unit without an attack harms nobody";
+        if (skills.Find(skill => skill is { IsMove: true, speed: <= 0 } && !skill.skill.Is<Stay>()) is { } standing)
+            yield return $"'{standing.name}' has no speed, so the unit stands where it appears";
+        if (data.hp.health <= 0)
+            yield return "hp: a unit needs health, or it is dead as it appears";
         if (skills.Find(skill => skill.IsDeath) is { IsDeathFX: true } && skills.Any(skill => skill is { IsDeath: true, IsDeathFX: false }))
             yield return "the unit's own death must stand before effects of death";
         if (skills.FindIndex(skill => skill.skill.Is<Stay>()) > skills.FindIndex(skill => skill.IsMove))
