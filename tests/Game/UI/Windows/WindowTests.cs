@@ -67,6 +67,16 @@ public sealed class WindowTests : HudFixture
     }
 
     [Fact]
+    public void A_message_takes_the_place_of_the_one_before()
+    {
+        UIManager.NoInternetAlert();
+        Run(1);
+        var newer = UIManager.AdNotReadyAlert()!;
+        Run(1);
+        Assert.Equal([newer], AbstractDialog.all);
+    }
+
+    [Fact]
     public void Esc_answers_the_question_in_front_and_leaves_the_window_behind_it()
     {
         var behind = UIManager.ListWindow("SETTINGS", "", []);

@@ -37,11 +37,13 @@ public partial class UIManager
         return window;
     }
 
-    /// <summary>Says something in finished texts. With <paramref name="singleWindow"/> only if no other such dialog is open.</summary>
+    /// <summary>Says something in finished texts, in place of what was said before. With <paramref name="singleWindow"/> only if no other such dialog is open.</summary>
     public static OneButtonDialog? OneButtonDialog(string headerText, string messageText, string buttonText, bool singleWindow)
     {
         if (singleWindow && IsActiveWindow("OneButtonDialog"))
             return null;
+        if (GetActiveWindow("OneButtonDialog") is { IsDoomed: false } other)
+            CloseWindow(other);
         var window = Open<OneButtonDialog>();
         window.OrNone()?.Init(headerText, messageText, buttonText);
         return window;
