@@ -61,6 +61,23 @@ public sealed class OfferCycleTests : IDisposable
         Assert.Equal((14, 3), (shown, onSale));
     }
 
+    /// <summary>The big sale shows all of them at once, also those that he has.</summary>
+    [Fact]
+    public void Who_has_all_kits_is_offered_none_in_the_big_sale()
+    {
+        Reach(4);
+        var sale = AppConfigManager.Instance!.GetConfig();
+        (sale.needSale, sale.saleStartDate.year, sale.saleEndDate.year) = (true, 2000, 2999);
+        var offer = WeaponKitsOffer.Instance!;
+        foreach (var kit in offer.offerDataList)
+            Store.SetWeaponKitPurchased((int)kit.setType, true);
+        BigSaleOffer.Instance!.ActivateOffer();
+        Store.BaseLoadCountOnBigSale.Value = 3;
+        Assert.Equal((false, false), (offer.IsOfferActive(), offer.CanActivate()));
+        Store.SetWeaponKitPurchased((int)WeaponSetType.Major, false);
+        Assert.True(offer.CanActivate());
+    }
+
     /// <summary>A higher rank brings the next kit at once, and for its whole time.</summary>
     [Fact]
     public void A_kit_outlasts_the_rest_that_it_cuts_short()

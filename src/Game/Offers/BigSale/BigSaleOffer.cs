@@ -33,7 +33,8 @@ public partial class BigSaleOffer : AbstractOffer
         if (WeaponKitsOffer.Instance.OrNone() is { } kits)
         {
             kits.OnOfferCompleted();
-            kits.ActivateOffer();
+            if (kits.offerDataList.Exists(static kit => !kit.IsPurchased))
+                kits.ActivateOffer();
         }
         _playerData.IsBigSaleStarted.Value = true;
         _playerData.BigSaleStart.Value = _configManager?.GetConfig().GetStartDateTime() ?? default;

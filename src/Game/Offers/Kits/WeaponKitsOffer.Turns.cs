@@ -40,6 +40,9 @@ public partial class WeaponKitsOffer
         return kits;
     }
 
+    /// <summary>Where all kits are shown, those that the player has are among them.</summary>
+    private bool HasKitToSell(int stepDelta) => GetActualWeaponKitWrappedList(stepDelta).Exists(static kit => !kit.data.IsPurchased);
+
     /// <summary>Those that the player has already among them.</summary>
     private List<WrappedWeaponKitOfferData> ChooseKits(int stepDelta)
     {

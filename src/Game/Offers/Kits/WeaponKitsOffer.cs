@@ -35,7 +35,7 @@ public partial class WeaponKitsOffer : AbstractRecurringOffer
     {
         if (offerTimer is null || _playerOfferSettingsData is null)
             return false;
-        if (GetActualWeaponKitWrappedList(stepDelta: 1).Count == 0)
+        if (!HasKitToSell(stepDelta: 1))
         {
             if (!IsOfferActive())
                 SkipTurn();
@@ -138,7 +138,7 @@ public partial class WeaponKitsOffer : AbstractRecurringOffer
     private IEnumerator<Wait> BeginWhenReady()
     {
         yield return Wait.Until(CanGiveGoods);
-        var isNothingLeft = GetActualWeaponKitWrappedList(stepDelta: 0).Count == 0; // tells how long the present turn lasts, too
+        var isNothingLeft = !HasKitToSell(stepDelta: 0); // tells how long the present turn lasts, too
         ResumeTimer();
         if (_playerData.IsBigSaleTimer(_timerSaveKey) && IsTimerActive())
             offerTimer!.SetTimer(GetActualWeaponKit()?.bigSaleTimerSeconds ?? 0, reset: false);
