@@ -20,6 +20,7 @@ public sealed class KeyCheckTests
     [InlineData("<quickSlot keys=\"Digit6\" pad=\"PadUp\"", "<quickSlot keys=\"Digit6\" pad=\"PadX\"", "data/controls.xml: PadX would mean 'quickSlot 6' and 'reload' at once")]
     [InlineData("<exit keys=\"X\"", "<exit keys=\"S\"", "data/controls.xml: S would mean 'exit' and 'signIn' at once")]
     [InlineData("<magazine keys=\"R\"", "<magazine keys=\"E\"", "windows/Trial.xml: E would mean 'magazine' and 'nextTab' at once")]
+    [InlineData("<magazine keys=\"R\"", "<magazine keys=\"K\"", "windows/Trial.xml: K would mean 'magazine' and 'GamepadViewVertical' at once")]
     [InlineData("<contents pad=\"PadX\"", "<contents pad=\"PadY\"", "windows/Trial.xml: PadY would mean 'contents' and 'magazine' at once")]
     [InlineData("<goHome keys=\"H\"", "<goHome keys=\"Q\"")] // of another window
     public void A_key_that_would_do_two_things_in_one_place_is_told(string right, string wrong, params string[] faults)

@@ -13,7 +13,8 @@ internal sealed class KeyCheck : IContentCheck
         var controls = file.Children.GroupBy(static node => node.Name).SelectMany(UsesOf).ToList();
         var axes = content.Open("data/axes.xml")?.Children.Select(static axis =>
             new Use(axis.Text("name") ?? "", KeyPlace.Walking, [.. KeysOf(axis, "positive"), .. KeysOf(axis, "negative")], axis)) ?? [];
-        ReportClashes([.. axes, .. controls]);
+        controls.InsertRange(0, axes);
+        ReportClashes(controls);
         foreach (var window in content.FilesIn("windows"))
             if (content.Open(window) is { Name: "window" } root)
                 ReportClashes(HeardIn(root, controls));
@@ -58,6 +59,7 @@ internal sealed class KeyCheck : IContentCheck
 
     private static IEnumerable<string> AnswersOf(ContentNode keys) =>
     [
+        "GamepadViewVertical", // moves lists
         nameof(ControlBindings.decline),
         .. keys.Says(nameof(WindowKeys.confirmButton)) ? [nameof(ControlBindings.confirm)] : (string[])[],
         .. keys.Says(nameof(WindowKeys.tabs)) ? [nameof(ControlBindings.previousTab), nameof(ControlBindings.nextTab)] : (string[])[],
