@@ -75,9 +75,11 @@ internal sealed class FontBook
                 faces.Add(new FontFace(typeface));
     }
 
-    /// <summary>The font in which the machine shows texts. Only Linux knows one by the name "sans-serif".</summary>
+    /// <summary>The font in which the machine shows texts. Linux finds it by the name "sans-serif", Windows by that of its own family,
+    /// and a Mac, whose own may be hidden, by a call that knows the names of web pages.</summary>
     private static SKTypeface Usual(SKFontStyle style) =>
-        SKFontManager.Default.MatchFamily("sans-serif", style) ?? SKFontManager.Default.MatchFamily(SKTypeface.Default.FamilyName, style) ?? SKTypeface.Default;
+        SKFontManager.Default.MatchFamily("sans-serif", style) ?? SKFontManager.Default.MatchFamily(SKTypeface.Default.FamilyName, style)
+        ?? SKTypeface.FromFamilyName("sans-serif", style) ?? SKTypeface.Default;
 
     private Glyph SearchAll(int code, List<FontFace> faces, bool bold)
     {
