@@ -44,10 +44,11 @@ public partial class GameGUIManager
         ShowGUI();
     }
 
-    /// <summary>The controls; after a death the counters too.</summary>
+    /// <summary>The controls, which come back once nothing else has the screen; after a death the counters too.</summary>
     public void HideGUI(bool isDead)
     {
         HideControls(false);
+        _areControlsDue = !isDead;
         if (!isDead)
             return;
         SwitchPurse(false);
@@ -56,6 +57,7 @@ public partial class GameGUIManager
 
     public void ShowControls()
     {
+        _areControlsDue = false;
         SwitchView(playerControls, true);
         shotButton.button.OrNone()?.Show();
         SwitchMoveControls(true);

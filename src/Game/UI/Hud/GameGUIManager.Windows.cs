@@ -1,11 +1,14 @@
 namespace Korvath;
 
-/// <summary>Opens and closes windows over the fight. While one is up the controls are away; they come back unless the player has died.</summary>
+/// <summary>Opens and closes windows over the fight. While one is up the controls are away, and they come back by themselves, whoever closes it.</summary>
 public partial class GameGUIManager
 {
     private Routine? _rateusCor;
     private Routine? _feedbackCor;
     private int _wordsDue;
+
+    /// <summary>The controls have made room for a window, and come back with its end.</summary>
+    private bool _areControlsDue;
 
     /// <summary>Somebody begins to speak in a moment.</summary>
     public bool IsWordDue => _wordsDue > 0;
@@ -15,14 +18,23 @@ public partial class GameGUIManager
 
     private static bool IsPlayerDead => PlayerHealthController.Instance.OrNone()?.isDead == true;
 
-    /// <summary>Opens a window in place of the controls. One that doesn't open must not leave the player without them.</summary>
+    /// <summary>Opens a window in place of the controls.</summary>
     public AbstractDialog? OpenWindow(Func<AbstractDialog?> open)
     {
-        HideControls(false);
-        var window = open();
-        if (!window.Exists() && !IsPlayerDead)
-            ShowGUI();
-        return window;
+        HideGUI(isDead: false);
+        return open();
+    }
+
+    /// <summary>As soon as no window, film or load has the player any more, and not before he stands.
+    /// At a part of the car or cannon he has only those to walk with.</summary>
+    private void GiveBackControls()
+    {
+        if (!_areControlsDue || IsPlayerDead || AbstractDialog.IsAnyHoldingPlayer || CheatHUDWindow.IsActive
+            || AbstractCutsceneController.isCutsceneNow || LocationLoadManager.IsLoading || IsPortalBeingUsed())
+            return;
+        ShowGUI();
+        if (UIManager.IsActiveWindow("CarDetailsWindow") || UIManager.IsActiveWindow("CannonDetailsWindow"))
+            HideControls(showMoveControls: true);
     }
 
     public void OpenDeadWindow()

@@ -100,6 +100,7 @@ public partial class GameGUIManager : Component
 
     protected override void OnUpdate()
     {
+        GiveBackControls();
         if (!_updates.IsDue(_updateTime))
             return;
         UpdateHighlights();

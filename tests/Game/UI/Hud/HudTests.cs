@@ -24,6 +24,22 @@ public sealed class HudTests : HudFixture
         }
     }
 
+    [Fact]
+    public void Whoever_closes_the_last_window_has_his_controls_again()
+    {
+        Show("""<use prefab="ui/hud"/>""");
+        var hud = GameGUIManager.Instance!;
+        hud.ShowGUI();
+        hud.OpenWindow(UIManager.KeysWindow);
+        UIManager.NoInternetAlert();
+        foreach (var expected in (ReadOnlySpan<bool>)[false, false, true])
+        {
+            Run(5);
+            Assert.Equal(expected, hud.playerControls.isShowingNow);
+            UIManager.PressBack();
+        }
+    }
+
     [Theory]
     [InlineData(9999, 5, false, "∞", false)]
     [InlineData(30, 9999, false, "30/∞", false)]

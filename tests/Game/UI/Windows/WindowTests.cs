@@ -147,6 +147,7 @@ public sealed class WindowTests : HudFixture
         hud.playerControls = controls;
         controls.Hide();
         hud.OpenWindow(static () => UIManager.Instance.LoadWindow("UI/Missing"));
+        Run(1);
         Assert.True(controls.isShowingNow);
         Assert.Equal(1, Log.Entries.Count(entry => entry.Text.StartsWith("LoadWindow() ERROR", StringComparison.Ordinal)));
     }
