@@ -110,25 +110,11 @@ public abstract partial class AbstractOffer : Component
 
     protected static void HideOtherUI() => _guiManager?.HideGUI(isDead: false);
 
-    /// <summary>Closes its window, and brings the HUD back only then: it may end while a shop or a film has the screen.</summary>
+    /// <summary>Closes its window, if it is open.</summary>
     protected static void CloseOwn(string windowTag)
     {
-        if (!UIManager.IsActiveWindow(windowTag))
-            return;
-        UIManager.CloseWindow(windowTag);
-        ShowOtherUI();
-    }
-
-    protected static void ShowOtherUI()
-    {
-        if (_guiManager is not { } hud || UIManager.IsActiveWindow("RoguelikeModeWindow"))
-            return;
-        hud.ShowHUD();
-        hud.ShowGUI();
-        if (!UIManager.IsActiveWindow("CarDetailsWindow") && !UIManager.IsActiveWindow("CannonDetailsWindow"))
-            return;
-        hud.HideInventory();
-        hud.HideControls(showMoveControls: true);
+        if (UIManager.IsActiveWindow(windowTag))
+            UIManager.CloseWindow(windowTag);
     }
 
     protected override void OnCreated()

@@ -190,7 +190,7 @@ public sealed class HintTests : HudFixture
     {
         public override bool OnProcessState()
         {
-            _guiManager!.HideTutorialWindow(true);
+            _guiManager!.HideTutorialWindow();
             switch (stage)
             {
                 case 1: Say(TutorialAssistantType.Gunsmith, "Hello", ""); return false;

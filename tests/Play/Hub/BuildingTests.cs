@@ -98,7 +98,7 @@ public sealed class BuildingTests : IDisposable
     {
         _world.Run(3);
         Saved.Money = 1500;
-        var shop = (WeaponShopWindow)UIManager.WeaponShopWindow()!;
+        var shop = (WeaponShopWindow)GameGUIManager.Instance!.OpenWindow(UIManager.WeaponShopWindow)!;
         _world.Run(0.5f);
         var goal = shop.currentItems.Cast<WeaponShopViewItem>().First(static card => card.currentItemData.shopLevelLock == 1);
         Assert.False(goal.powerRoot.ActiveSelf);

@@ -70,7 +70,6 @@ public class CheatHUDWindow : Singleton<CheatHUDWindow>
     {
         root.SetActive(false);
         openButton.GameObject.SetActive(true);
-        GameGUIManager.Instance.OrNone()?.ShowGUI();
         IsActive = false;
         onWindowClosed.Raise();
     }

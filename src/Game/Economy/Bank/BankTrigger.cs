@@ -15,9 +15,6 @@ public class BankTrigger : IntroducedShopTrigger
 
     protected override StoredBool WasUsed => _playerData.IsMoneyShopOpened;
 
-    /// <summary>The shop below keeps the screen.</summary>
-    protected override bool KeepsHudAway => AbstractDialog.all.Exists(static window => window is AbstractShopWindow and not BankWindow);
-
     protected override AbstractDialog? OpenShop() => UIManager.BankWindow();
 
     protected override string GetTutorialZoneKey() => "Bank";

@@ -103,19 +103,6 @@ public partial class BankWindow : AbstractPackWindow, IPortalShop, ITicketShop
         base.Buy(card);
     }
 
-    /// <summary>It also opens over other shops, and over the window of a dead player, who gets no controls back.</summary>
-    public override void Close()
-    {
-        if (GameplayManager.IsPlayerOnBase() && BankTrigger.Instance.OrNone() is { } zone)
-        {
-            zone.CloseWindow();
-            return;
-        }
-        base.Close();
-        if (PlayerHealthController.Instance.OrNone() is { isDead: false })
-            GameGUIManager.Instance.OrNone()?.ShowGUI();
-    }
-
     /// <summary>What the offers push stands in front. Answers which of it comes first.</summary>
     private int AddHotItems()
     {

@@ -36,7 +36,6 @@ public class FastShopWindow : AbstractDialog, IPurchaseListener
     {
         MainOffersManager.Instance.OrNone()?.ShowOfferWindowAgain();
         base.Close();
-        GameGUIManager.Instance.OrNone()?.ShowGUI();
     }
 
     public override void ShowSample() => ShopSamples.GiveMoney();

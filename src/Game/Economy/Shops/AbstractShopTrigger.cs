@@ -9,22 +9,15 @@ public abstract class AbstractShopTrigger : ButtonZoneTrigger
     {
         base.OpenWindow();
         _shop = OpenShop();
-        if (!_shop.Exists())
-            CloseWindow();
     }
 
     public override void CloseWindow()
     {
         _shop = null;
         UIManager.CloseWindow(ShopTag);
-        if (!KeepsHudAway)
-            base.CloseWindow();
     }
 
     protected abstract string ShopTag { get; }
-
-    /// <summary>Something else has the screen when the shop closes.</summary>
-    protected virtual bool KeepsHudAway => false;
 
     protected abstract AbstractDialog? OpenShop();
 

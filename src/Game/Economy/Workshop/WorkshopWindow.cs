@@ -104,10 +104,7 @@ public partial class WorkshopWindow : AbstractShopWindow
     public override void Close()
     {
         MainOffersManager.Instance.OrNone()?.ShowOfferWindowAgain();
-        if (WorkshopTrigger.Instance.OrNone() is { } zone)
-            zone.CloseWindow();
-        else
-            base.Close();
+        base.Close();
     }
 
     /// <summary>The pattern of the cards for one class of items.</summary>

@@ -78,14 +78,6 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
         Levels?.InitWavesData();
     }
 
-    public override void Close()
-    {
-        if (GameGUIManager.Instance.OrNone() is { } hud)
-            hud.CloseLevelMapWindow();
-        else
-            base.Close();
-    }
-
     void IPurchaseListener.OnPurchase() => UpdateView();
 
     protected override void OnStarted()
@@ -208,9 +200,6 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
         LocationLoadManager.Instance.OrNone()?.LoadLevel(group == LocationGroupType.TimeShifting, serialNumber, ExitCutsceneOverlap);
         LevelEntryReport.Send(levels, serialNumber);
         TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(MainTutorial.Stage.ChooseLevel);
-        if (GameGUIManager.Instance.OrNone() is not { } hud)
-            return;
-        hud.CloseLevelMapWindow();
-        hud.HideControls(false);
+        Close();
     }
 }

@@ -55,11 +55,7 @@ public abstract class AbstractZoneTrigger : Component
 
     public virtual void OpenWindow() => _guiManager?.HideGUI(false);
 
-    public virtual void CloseWindow()
-    {
-        if (!GameObject.FindFirst<ShopUpgradeWindow>().Exists() && !UIManager.IsActiveWindow("RoguelikeModeWindow"))
-            _guiManager?.ShowGUI();
-    }
+    public virtual void CloseWindow() { }
 
     /// <summary>Reports how far the player is in getting to know a place of the hub.</summary>
     public static void ReportIntroduction(string key, int step) =>
@@ -137,7 +133,7 @@ public abstract class AbstractZoneTrigger : Component
     protected void EndTelling()
     {
         _isTelling = false;
-        _guiManager?.HideTutorialWindow(true);
+        _guiManager?.HideTutorialWindow();
         _guiManager?.SwitchControl(true);
     }
 

@@ -19,11 +19,7 @@ public class GameModeTrigger : AbstractZoneTrigger
         ReportUse();
     }
 
-    public override void CloseWindow()
-    {
-        _guiManager?.CloseGameModeWindow();
-        base.CloseWindow();
-    }
+    public override void CloseWindow() => _guiManager?.CloseGameModeWindow();
 
     public void CloseInfoWindow() => EndTelling();
 

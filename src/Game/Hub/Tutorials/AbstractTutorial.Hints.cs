@@ -104,7 +104,7 @@ public abstract partial class AbstractTutorial
         if (_hasTask || _tutorialWindowParams?.task is not null)
             _guiManager?.HideTutorialTask();
         if (_tutorialWindowParams is not null)
-            _guiManager?.HideTutorialWindow(true);
+            _guiManager?.HideTutorialWindow();
         (_mark, _way, _hasTask, _isHolding, _tutorialWindowParams) = (null, null, false, false, null);
     }
 

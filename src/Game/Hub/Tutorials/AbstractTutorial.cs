@@ -69,7 +69,7 @@ public abstract partial class AbstractTutorial
         {
             if (GameplayManager.IsPlayerOnBase() && !UIManager.IsActiveWindow("RoguelikeModeWindow"))
                 hud.ShowOfferButtons();
-            hud.HideTutorialWindow(true);
+            hud.HideTutorialWindow();
             hud.HideTutorialTask();
         }
         if (_gameManager?.mission.OrNone() is not RoguelikeMission)

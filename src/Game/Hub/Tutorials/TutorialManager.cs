@@ -126,7 +126,7 @@ public partial class TutorialManager : Component
     public void HideMedicArrow()
     {
         _isPointingAtMedkits = false;
-        GameGUIManager.Instance.OrNone()?.HideTutorialWindow(true);
+        GameGUIManager.Instance.OrNone()?.HideTutorialWindow();
     }
 
     /// <summary>All tutorials. The first that runs speaks, the others wait for it; so their order counts.</summary>

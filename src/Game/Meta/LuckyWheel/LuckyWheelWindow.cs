@@ -239,10 +239,7 @@ public class LuckyWheelWindow : AbstractDialog
     /// <summary>A prize that he leaves behind is his a moment later.</summary>
     public override void Close()
     {
-        if (LuckyWheelTrigger.Instance.OrNone() is { } place)
-            place.CloseWindow();
-        else
-            base.Close();
+        base.Close();
         if (_needShowRateusWindow)
             GameGUIManager.Instance.OrNone()?.OpenRateWindow(needDelay: true);
     }

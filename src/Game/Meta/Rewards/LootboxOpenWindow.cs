@@ -76,12 +76,4 @@ public class LootboxOpenWindow : AbstractDialog
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.CHEST_REFUSED);
         CounterPulse.Start(rcoinCountView, 1, PulseScale, PulseTime);
     }
-
-    public override void Close()
-    {
-        if (GameGUIManager.Instance.OrNone() is { } hud)
-            hud.HideLootboxOpenWindow();
-        else
-            base.Close();
-    }
 }

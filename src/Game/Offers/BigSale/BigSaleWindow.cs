@@ -40,12 +40,6 @@ public partial class BigSaleWindow : AbstractOfferWindow, IPurchaseListener
         started.Value = true;
     }
 
-    public override void Close()
-    {
-        base.Close();
-        GameGUIManager.Instance.OrNone()?.ShowGUI();
-    }
-
     protected override void OnStarted()
     {
         if (!_isSoundPlayed || alwaysPlayJingleLoop)

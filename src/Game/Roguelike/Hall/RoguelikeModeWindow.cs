@@ -42,7 +42,6 @@ public partial class RoguelikeModeWindow : AbstractDialog
         Store.ConfirmationTournamentShowed.Value = false;
         Hud?.HideHUDRoguelikeZone();
         Hud?.HideHUD();
-        Hud?.HideControls(showMoveControls: false);
         Hud?.SwitchView(Hud.shopButton.view, false);
         Hud?.SwitchView(Hud.tournamentGalleryButton.view, false);
         for (var i = 0; i < tabs.buttonsList.Count; i++)
@@ -168,7 +167,6 @@ public partial class RoguelikeModeWindow : AbstractDialog
     public override void Close()
     {
         base.Close();
-        Hud?.ShowGUI();
         if (RoguelikeZone.Instance is { inTrigger: true })
             Hud?.ShowHUDRoguelikeZone();
         Store.ConfirmationTournamentShowed.Value = false;

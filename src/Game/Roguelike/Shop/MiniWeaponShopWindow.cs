@@ -163,7 +163,6 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
     /// <summary>What he carries takes its new level and effects.</summary>
     public override void Close()
     {
-        GameGUIManager.Instance.OrNone()?.ShowGUI();
         base.Close();
         WeaponItemsManager.Instance.OrNone()?.UpdateWeaponsParams();
     }

@@ -20,14 +20,6 @@ public class RoguelikeTutorial_Part1 : FeatureTutorial
         RoguelikeTutorialZone.Instance.OrNone()?.ResetTrigger();
     }
 
-    /// <summary>The hall of runs stays open, and the controls come back with its end.</summary>
-    public override void Finish()
-    {
-        base.Finish();
-        if (UIManager.IsActiveWindow("RoguelikeModeWindow"))
-            _guiManager?.HideGUI(isDead: false);
-    }
-
     protected override void MarkAsCompleted() => Saved.RoguelikeTutorialPart1Completed = true;
 
     protected override bool HasHappened() => stage == Stage.WayToRing && UIManager.IsActiveWindow("RoguelikeModeWindow");

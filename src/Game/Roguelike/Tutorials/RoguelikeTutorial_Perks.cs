@@ -29,15 +29,10 @@ public class RoguelikeTutorial_Perks : FeatureTutorial
         base.UpdateState();
     }
 
-    /// <summary>The hall stays open above the hidden HUD.</summary>
     public override void Finish()
     {
         PlayerLocalDataController.Instance.RoguelikeTutorialEnterCount.ResetValue();
         base.Finish();
-        if (!UIManager.IsActiveWindow(Hall))
-            return;
-        _guiManager?.HideGUI(isDead: false);
-        _guiManager?.HideHUD();
     }
 
     protected override void MarkAsCompleted() => Saved.RoguelikePerksTutorialCompleted = true;

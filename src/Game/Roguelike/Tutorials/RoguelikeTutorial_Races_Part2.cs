@@ -11,14 +11,5 @@ public class RoguelikeTutorial_Races_Part2 : ContestTutorial
 
     public override string GetStageEventName() => "Race";
 
-    public override void Finish()
-    {
-        base.Finish();
-        if (!RoguelikeModeWindow.Instance.Exists())
-            return;
-        _guiManager?.HideGUI(isDead: false);
-        _guiManager?.HideHUD();
-    }
-
     protected override void MarkAsCompleted() => Saved.RoguelikeRacesTutorialCompleted = true;
 }

@@ -21,8 +21,6 @@ public class RoguelikeTutorial_Tournaments_Part2 : ContestTutorial
         base.Finish();
         if (RoguelikeModeWindow.Instance.OrNone() is not { } hall)
             return;
-        _guiManager?.HideGUI(isDead: false);
-        _guiManager?.HideHUD();
         hall.UpdateAction();
         ReportInRun(4);
     }

@@ -9,17 +9,9 @@ public class FeedbackWindow : AbstractDialog
     public void OpenEmail()
     {
         AppUtilities.OpenEmailUsLink();
-        CloseWindow();
+        Close();
         var place = GameGUIManager.Instance.Exists() ? "Rate" : "Menu";
         UniversalEventManager.Instance.OrNone()?.AddEvent($"Feedback: {place}.ButtonClick");
-    }
-
-    public override void Close() => CloseWindow();
-
-    public void CloseWindow()
-    {
-        base.Close();
-        GameGUIManager.Instance.OrNone()?.ShowGUI();
     }
 
     protected override void OnStarted()

@@ -34,7 +34,7 @@ public class RateUsWindow : AbstractDialog
         var isForStore = _starIndex >= StoreRating;
         if (isForStore)
             _ = RateAppAndroid();
-        CloseWindow();
+        base.Close();
         Tell("RateUs: Rate.ButtonClick");
         TellCloud("RateWindow_Rate");
         if (!isForStore)
@@ -48,13 +48,7 @@ public class RateUsWindow : AbstractDialog
         Tell("Rate Us: Player click button Rate Later");
         Store.RateUsSessionNumberToShow.Value = PlayerDataManager.Data.SessionNumber + SessionsUntilReminder;
         Store.SetRateUsCulldownTime();
-        CloseWindow();
-    }
-
-    public void CloseWindow()
-    {
         base.Close();
-        GameGUIManager.Instance.OrNone()?.ShowGUI();
     }
 
     protected override void OnStarted()
@@ -112,7 +106,7 @@ public class RateUsWindow : AbstractDialog
     {
         Store.IsAppRated.Value = true;
         Store.SetRateUsCulldownTime();
-        CloseWindow();
+        base.Close();
         Tell("RateUs: No.ButtonClick");
         GameGUIManager.Instance.OrNone()?.OpenFeedbackWindow();
     }

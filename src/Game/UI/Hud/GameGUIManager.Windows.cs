@@ -52,7 +52,7 @@ public partial class GameGUIManager
     public void OpenLevelMapWindow(string sourceName, bool forceTimeShiftingMode) =>
         OpenWindow(() => UIManager.LevelMapWindow(sourceName, forceTimeShiftingMode));
 
-    public void CloseLevelMapWindow() => CloseAndShowGUI("LevelMapWindow");
+    public void CloseLevelMapWindow() => UIManager.CloseWindow("LevelMapWindow");
 
     /// <summary>From anywhere in the game, if the player has his character in hand. A level stands still until
     /// <see cref="CloseSettingsWindow"/>, also while the window gives way to the layout editor.</summary>
@@ -60,7 +60,7 @@ public partial class GameGUIManager
     {
         if (!CharacterKeys.AreHeard || LoadingBarView.Instance.OrNone()?.IsCovering == true)
             return;
-        HideControls(false);
+        HideGUI(isDead: false);
         if (!GameplayManager.IsPlayerOnBase() && GameplayManager.Instance is { } gameplay)
         {
             AreSettingsHaltingFight = true;
@@ -73,7 +73,7 @@ public partial class GameGUIManager
     public void CloseSettingsWindow()
     {
         EndSettingsPause();
-        CloseAndShowGUI("SettingsWindow");
+        UIManager.CloseWindow("SettingsWindow");
     }
 
     public void EndSettingsPause()
@@ -86,12 +86,12 @@ public partial class GameGUIManager
 
     public void OpenGameModeWindow() => OpenWindow(UIManager.GameModeWindow);
 
-    public void CloseGameModeWindow() => CloseAndShowGUI("GameModeWindow");
+    public void CloseGameModeWindow() => UIManager.CloseWindow("GameModeWindow");
 
     public void OpenRoguelikeModeWindow(int indexPanel) =>
         OpenWindow(() => UIManager.RoguelikeModeWindow(indexPanel));
 
-    public void CloseRoguelikeModeWindow() => CloseAndShowGUI("RoguelikeModeWindow");
+    public void CloseRoguelikeModeWindow() => UIManager.CloseWindow("RoguelikeModeWindow");
 
     public void OpenListWindow(string keyHeader, string keyDiscription, List<ItemFromList> values) =>
         UIManager.ListWindow(keyHeader, keyDiscription, values);
@@ -108,28 +108,16 @@ public partial class GameGUIManager
 
     public void ShowLootboxOpenWindow() => OpenWindow(UIManager.LootboxOpenWindow);
 
-    public void HideLootboxOpenWindow()
-    {
-        ShowGUI();
-        UIManager.CloseWindow("LootboxOpenWindow");
-    }
+    public void HideLootboxOpenWindow() => UIManager.CloseWindow("LootboxOpenWindow");
 
     public void OpenBattlePassMainWindow(string sourceName) => OpenWindow(() => UIManager.BattlePassMainWindow(sourceName));
 
-    public void CloseBattlePassMainWindow()
-    {
-        UIManager.CloseWindow("BattlePassMainWindow");
-        ShowGUI();
-    }
+    public void CloseBattlePassMainWindow() => UIManager.CloseWindow("BattlePassMainWindow");
 
     public void OpenBattlePassResultWindow(int addExperience, int bonus) =>
         OpenWindow(() => UIManager.BattlePassResultWindow(addExperience, bonus));
 
-    public void CloseBattlePassResultWindow()
-    {
-        UIManager.CloseWindow("BattlePassResultWindow");
-        ShowGUI();
-    }
+    public void CloseBattlePassResultWindow() => UIManager.CloseWindow("BattlePassResultWindow");
 
     public void OpenBattlePassOfferWindow(string sourceName) => UIManager.BattlePassOfferWindow(sourceName);
 
@@ -146,12 +134,7 @@ public partial class GameGUIManager
     public void ShowTutorialWindow(TutorialWindow.TutorialWindowParams tutorialWindowParams, bool hideGUI, float delaySeconds, Func<bool>? isWanted = null) =>
         StartRoutine(ShowTutorialWindowLater(tutorialWindowParams, hideGUI, delaySeconds, isWanted));
 
-    public void HideTutorialWindow(bool showGUI)
-    {
-        if (showGUI && !IsPlayerDead && !UIManager.IsActiveWindow("RoguelikeModeWindow") && !IsPortalBeingUsed())
-            ShowGUI();
-        UIManager.CloseWindow("TutorialWindow");
-    }
+    public void HideTutorialWindow() => UIManager.CloseWindow("TutorialWindow");
 
     /// <summary>With a delay it waits until the player has nothing else to do. A second call replaces the first.</summary>
     public void OpenRateWindow(bool needDelay)
@@ -172,13 +155,6 @@ public partial class GameGUIManager
 
     private static bool IsPortalBeingUsed() =>
         TutorialManager.Instance is { } tutorials && tutorials.IsActiveNow<PortalTutorial>() && tutorials.GetCurrentStage<PortalTutorial>() == PortalTutorial.Stage.WayHome;
-
-    private void CloseAndShowGUI(string windowTag)
-    {
-        UIManager.CloseWindow(windowTag);
-        if (!IsPlayerDead)
-            ShowGUI();
-    }
 
     /// <summary>The player may walk away from the parts of car and cannon.</summary>
     private void OpenDetailsWindow(Func<AbstractDialog?> open)

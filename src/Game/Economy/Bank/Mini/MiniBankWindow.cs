@@ -34,10 +34,4 @@ public class MiniBankWindow : AbstractPackWindow
                 ? $"RogueLike: MiniBase.Bank.CoinPack{_selectedItemID}.Success"
                 : $"RogueLike: MiniBase.Bank.MoneyPack{_selectedItemID}.ButtonClick");
     }
-
-    public override void Close()
-    {
-        base.Close();
-        GameGUIManager.Instance.OrNone()?.ShowGUI();
-    }
 }

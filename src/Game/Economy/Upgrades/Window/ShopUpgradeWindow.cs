@@ -45,7 +45,6 @@ public class ShopUpgradeWindow : AbstractDialog, IPurchaseListener
             window.GameObject.SetActive(false);
         Hud?.SwitchControl(false); // a window that goes lets the player walk
         Hud?.HideHUD();
-        Hud?.HideControls(false);
         Hud?.SwitchView(Hud.shopButton.view, false);
         Hud?.ShowMoney();
         OnUpgradeCategorySelected((int)startUpgradeCategoryType);
@@ -60,17 +59,7 @@ public class ShopUpgradeWindow : AbstractDialog, IPurchaseListener
         foreach (var window in _prevDialogs)
             window.GameObject.SetActive(true);
         Hud?.ShowHUD();
-        if (_prevDialogs.Count == 0)
-            Hud?.ShowGUI();
         Hud?.UpdateShops();
-    }
-
-    public override void Close()
-    {
-        if (ShopUpgradeTrigger.Instance is { } trigger)
-            trigger.CloseWindow();
-        else
-            base.Close();
     }
 
     public class UpgradeViewItem

@@ -35,7 +35,7 @@ public partial class TutorialWindow : AbstractDialog
         if (tutorialWindowParams is null)
         {
             Log.Error("TUTORIAL WINDOW PARAMS IS NULL", this);
-            Hud?.HideTutorialWindow(true);
+            Hud?.HideTutorialWindow();
             return;
         }
         _params = tutorialWindowParams;
@@ -68,7 +68,7 @@ public partial class TutorialWindow : AbstractDialog
         if (_params.onOk is { } go)
             go();
         else
-            Hud?.HideTutorialWindow(true);
+            Hud?.HideTutorialWindow();
     }
 
     protected override void OnUpdate()

@@ -127,12 +127,4 @@ public class BattlePassMainWindow : AbstractOfferWindow
         if (seconds > 0)
             timerText.Content = AppUtilities.GetTimeWordShort((int)seconds);
     }
-
-    public override void Close()
-    {
-        if (GameGUIManager.Instance.OrNone() is { } hud)
-            hud.CloseBattlePassMainWindow();
-        else
-            base.Close();
-    }
 }

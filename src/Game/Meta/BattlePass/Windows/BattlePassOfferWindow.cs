@@ -40,10 +40,4 @@ public class BattlePassOfferWindow : AbstractOfferWindow
         freeRewardView.GameObject.SetActive(next.free.HasPreview);
         freeRewardView.Init(next, isPremium: false);
     }
-
-    public override void Close()
-    {
-        base.Close();
-        GameGUIManager.Instance.OrNone()?.ShowGUI();
-    }
 }

@@ -168,7 +168,6 @@ public class BattlePassResultWindow : AbstractOfferWindow
             return;
         _isClosed = true;
         base.Close();
-        GameGUIManager.Instance.OrNone()?.ShowGUI();
         if (_needStartTutorial)
             TutorialManager.Instance.OrNone()?.StartTutorial<BattlePassTutorial>();
         if (!_needOpenMainWindow)

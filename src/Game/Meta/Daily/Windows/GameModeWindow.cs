@@ -57,16 +57,6 @@ public class GameModeWindow : AbstractDialog
                 PlayerDataManager.Data.Locations.SetLevelUnlockAnimationPlayed(group!.locationGroupType, level.serialNumber, true);
     }
 
-    public override void Close()
-    {
-        if (GameModeTrigger.Instance.OrNone() is { } portal)
-            portal.CloseWindow();
-        else if (GameGUIManager.Instance.OrNone() is { } hud)
-            hud.CloseGameModeWindow();
-        else
-            base.Close();
-    }
-
     private void Enter(int index)
     {
         if (_isEntering || Daily is not { } daily || !daily.dailies[index].IsOpen || LocationLoadManager.Instance.OrNone() is not { IsBusy: false } loader)
@@ -80,7 +70,6 @@ public class GameModeWindow : AbstractDialog
         Store.DailyMissionEntered.Value = true;
         Report(starts, daily.IsDailyMissionPassed(index));
         loader.LoadLevel(showExitCutscene: false, level.serialNumber, ExitOverlap);
-        GameGUIManager.Instance.OrNone()?.HideControls(false);
     }
 
     private static void Report(int starts, bool isRepeated)
