@@ -42,9 +42,7 @@ internal abstract class Acts(Evening evening, Pranks pranks, Random chance, Find
 
     protected void MoveClock()
     {
-        var hours = chance.Next(8) == 0 ? -chance.Next(1, 30) : Choose([1, 3, 8, 13, 25, 49, 24 * 8]);
-        Note($"moves the clock by {hours} h");
-        Engine.Platform.Device.UtcNow = Engine.Platform.Device.UtcNow.AddHours(hours);
+        evening.MoveClock(chance.Next(8) == 0 ? -chance.Next(1, 30) : Choose([1, 3, 8, 13, 25, 49, 24 * 8]));
         evening.Pass(2);
     }
 

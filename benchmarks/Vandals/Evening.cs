@@ -52,6 +52,9 @@ internal sealed class Evening : IDisposable
 
     public int Starts { get; private set; }
 
+    /// <summary>Since this start of the program. What is offered for a while may be over, and goes at the next one.</summary>
+    public bool HasMovedClock { get; private set; }
+
     public void Dispose()
     {
         _host.Dispose();
@@ -110,6 +113,13 @@ internal sealed class Evening : IDisposable
         Start();
     }
 
+    public void MoveClock(int hours)
+    {
+        _findings.Note($"moves the clock by {hours} h");
+        Engine.Platform.Device.UtcNow = Engine.Platform.Device.UtcNow.AddHours(hours);
+        HasMovedClock = true;
+    }
+
     public void LookAway(float seconds)
     {
         Device.TurnAway();
@@ -142,6 +152,7 @@ internal sealed class Evening : IDisposable
             IsDrawing = false,
         };
         Engine.Platform.Device.UtcNow = _date;
+        HasMovedClock = false;
         Device = _host.System<InputSystem>().CreateSource();
         Player = new Newcomer(Device, PilotSkill.Good, _seed);
         _host.Scenes.Load(_chance.Next(4) == 0 ? "MenuScene" : "GameScene");

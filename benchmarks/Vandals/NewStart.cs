@@ -14,6 +14,9 @@ internal sealed class NewStart(Evening evening, Findings findings)
     private const float ThingsToCome = 3;
     private const int LessonsInCalm = 2;
 
+    /// <summary>Their buttons lie there.</summary>
+    private const string Offers = "/offerButtons/";
+
     private static readonly Action[] Places = [static () => { }, EnterFirstLevel, EnterRun];
 
     /// <summary>What moves by itself, or differs between two starts between which nobody did anything.</summary>
@@ -54,6 +57,7 @@ internal sealed class NewStart(Evening evening, Findings findings)
         if (ReadAt(place) is not { } before || place > 0 && !_wayHome.Go())
             return [];
         var known = DescribePlayer();
+        var areOffersOld = evening.HasMovedClock;
         evening.Restart();
         if (!_wayHome.Go())
         {
@@ -64,7 +68,7 @@ internal sealed class NewStart(Evening evening, Findings findings)
             return [];
         if (place > 0)
             _wayHome.Go();
-        var changes = Changes.Between(before, after).Where(static change => !Restless.Contains(change.Name)).ToList();
+        var changes = Changes.Between(before, after).Where(change => !Restless.Contains(change.Name) && !(areOffersOld && change.Name.Contains(Offers))).ToList();
         return changes.FindAll(change => !changes.Exists(other => change.Name.StartsWith($"{other.Name}/", StringComparison.Ordinal))); // what holds a part tells it, too
     }
 
