@@ -7,14 +7,14 @@ public partial class RoguelikeManager
     public static void ShowScoreGameAlert()
     {
         if (TournamentManager.HasOpenTournament && Mission is { Score: > 0 } last)
-            GameGUIManager.Instance.OrNone()?.ShowScoreRoguelikeGame(last.Score, TournamentManager.Tournament!.GetPlayerPlace() + 1, GetPlaceColour());
+            HudMessages.ShowScoreRoguelikeGame(last.Score, TournamentManager.Tournament!.GetPlayerPlace() + 1, GetPlaceColour());
     }
 
     /// <summary>Tells the player's place in a running tournament.</summary>
     public static void ShowTournamentAlert()
     {
         if (TournamentManager.HasOpenTournament)
-            GameGUIManager.Instance.OrNone()?.ShowTournamentRoguelike(TournamentManager.Tournament!.GetPlayerPlace() + 1, GetPlaceColour(),
+            HudMessages.ShowTournamentRoguelike(TournamentManager.Tournament!.GetPlayerPlace() + 1, GetPlaceColour(),
                 TournamentMenu.GetFormattedShortTime(TournamentManager.GetRemainingTimeTournament()).ToLowerInvariant());
     }
 

@@ -52,7 +52,7 @@ public partial class ShootingGalleryManager : Singleton<ShootingGalleryManager>
             rail.Stop();
         movementSoundObject.SetActive(false);
         if (useUnlimitedAmmo || isTrainingNow)
-            Hud?.ShowCustomTask(MultiLanguages.PRACTICE_OVER, NoticeTime);
+            HudMessages.ShowCustomTask(MultiLanguages.PRACTICE_OVER, NoticeTime);
         _trainingTime = 0;
         isTrainingNow = useUnlimitedAmmo = false;
         Hud?.battleParamsView.OrNone()?.Hide();
@@ -103,7 +103,7 @@ public partial class ShootingGalleryManager : Singleton<ShootingGalleryManager>
 
     private IEnumerator<Wait> IEBeginCountdown()
     {
-        Hud?.HideTutorialTask();
+        HudMessages.HideTutorialTask();
         ShowStockTargets(false);
         yield return Wait.Frame;
         useUnlimitedAmmo = true;
@@ -111,11 +111,11 @@ public partial class ShootingGalleryManager : Singleton<ShootingGalleryManager>
         for (var left = Countdown; left > 0; left--)
         {
             var dashes = new string('-', left);
-            Hud?.ShowCustomTask($"{dashes} {left} {dashes}");
+            HudMessages.ShowCustomTask($"{dashes} {left} {dashes}");
             MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.SHOOTING_GALLERY_COUNTDOWN_TICK);
             yield return Wait.Seconds(1);
         }
-        Hud?.HideCustomTask();
+        HudMessages.HideTutorialTask();
         yield return Wait.Frame;
         BeginTraining();
     }

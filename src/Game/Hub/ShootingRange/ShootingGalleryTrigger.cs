@@ -73,7 +73,7 @@ public class ShootingGalleryTrigger : AbstractZoneTrigger
             return;
         hud.showShootingGalleryButton = false;
         hud.SwitchView(hud.shootingGalleryButton.view, false);
-        HideTask(hud);
+        HideTask();
     }
 
     /// <summary>A lesson has a task of its own on the screen.</summary>
@@ -90,15 +90,15 @@ public class ShootingGalleryTrigger : AbstractZoneTrigger
         hud.showShootingGalleryButton = show;
         hud.ShowGUI();
         if (show)
-            hud.ShowTutorialTask("START_SHOOTING_PRACTICE");
+            HudMessages.ShowTutorialTask("START_SHOOTING_PRACTICE");
         else
-            HideTask(hud);
+            HideTask();
     }
 
     /// <summary>A lesson that has begun meanwhile has put its own in that place.</summary>
-    private static void HideTask(GameGUIManager hud)
+    private static void HideTask()
     {
         if (!IsLessonNow)
-            hud.HideTutorialTask();
+            HudMessages.HideTutorialTask();
     }
 }

@@ -19,7 +19,7 @@ public abstract partial class AbstractTutorial
     /// <summary>Gives the player a task and leads him to where it is done. Both stay until the stage is done.</summary>
     protected void Ask(string task, string? place = null)
     {
-        _guiManager?.ShowTutorialTask(task);
+        HudMessages.ShowTutorialTask(task);
         _hasTask = true;
         if (place is null || TutorialObject.GetObjectTransform(place) is not { } target)
             return;
@@ -102,7 +102,7 @@ public abstract partial class AbstractTutorial
         if (_way is { } place)
             PathIndicator.RemoveIndicator(place);
         if (_hasTask || _tutorialWindowParams?.task is not null)
-            _guiManager?.HideTutorialTask();
+            HudMessages.HideTutorialTask();
         if (_tutorialWindowParams is not null)
             _guiManager?.HideTutorialWindow();
         (_mark, _way, _hasTask, _isHolding, _tutorialWindowParams) = (null, null, false, false, null);

@@ -70,7 +70,7 @@ public abstract partial class AbstractTutorial
             if (GameplayManager.IsPlayerOnBase() && !UIManager.IsActiveWindow("RoguelikeModeWindow"))
                 hud.ShowOfferButtons();
             hud.HideTutorialWindow();
-            hud.HideTutorialTask();
+            HudMessages.HideTutorialTask();
         }
         if (_gameManager?.mission.OrNone() is not RoguelikeMission)
             PlayerDataManager.Save();

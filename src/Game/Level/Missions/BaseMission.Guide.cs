@@ -9,7 +9,7 @@ public partial class BaseMission
     {
         if (!TutorialManager.isMainTutorialCompleted || TutorialManager.isMainTutorialPart2Completed || _tutorialManager?.IsAnyTutorialNow == true)
             return;
-        _guiManager?.ShowTutorialTask("TUTORIAL_13");
+        HudMessages.ShowTutorialTask("TUTORIAL_13");
         _portal = TutorialObject.GetObjectTransform(TutorialPlaces.MainPortal);
         if (_portal is not null)
             OffScreenIndicator.Instance.OrNone()?.AddIndicator(_portal, AbstractTutorial.LessonMark);
@@ -19,7 +19,7 @@ public partial class BaseMission
     {
         if (_portal is null)
             return;
-        _guiManager?.HideTutorialTask();
+        HudMessages.HideTutorialTask();
         OffScreenIndicator.Instance.OrNone()?.RemoveIndicator(_portal);
     }
 }

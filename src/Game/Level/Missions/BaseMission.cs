@@ -81,7 +81,7 @@ public partial class BaseMission : AbstractMission
             hud.ShowInventory();
             hud.ShowMoney();
         }
-        hud.HideReturnToBaseNotification();
+        HudMessages.HideTutorialTask();
     }
 
     private static void CountEntry()

@@ -43,13 +43,13 @@ public partial class FreeMission : WaveMission
     {
         _ = KeepCheckpoint();
         Countdown(Settings.openDoorBetweenWavesTime);
-        _guiManager?.ShowFreeModeWaveEndedNotification();
+        HudMessages.ShowFreeModeWaveEndedNotification();
         OpenGate();
     }
 
-    protected override void ShowBattleStart() => _guiManager?.ShowBattleStartNotification();
+    protected override void ShowBattleStart() => HudMessages.ShowBattleStartNotification();
 
-    protected override void ShowWaveStart() => _guiManager?.ShowWaveStartedNotification();
+    protected override void ShowWaveStart() => HudMessages.ShowWaveStartedNotification();
 
     protected override void UpdateBattleUI()
     {

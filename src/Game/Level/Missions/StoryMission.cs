@@ -76,7 +76,7 @@ public partial class StoryMission : WaveMission
             _ = KeepCheckpoint();
         if (_lastWave)
         {
-            _guiManager?.ShowStoryModeLastWaveEndedNotification();
+            HudMessages.ShowStoryModeLastWaveEndedNotification();
             UniversalEventManager.Instance.OrNone()?.LogCloudEvent("StoryMode_Wave", new Dictionary<string, string>
             {
                 ["Level"] = $"{currentLevelSerialNumber}",
@@ -93,7 +93,7 @@ public partial class StoryMission : WaveMission
         }
         else
         {
-            _guiManager?.ShowBattleEndWaveNotificationOnStoryMode(GetCountWaveToEnd());
+            HudMessages.ShowBattleEndWaveNotificationOnStoryMode(GetCountWaveToEnd());
             CountdownUnlessHeld(Settings.openDoorBetweenWavesTime);
         }
         HasWonCheckpoint = _checkpointWave;
@@ -105,17 +105,17 @@ public partial class StoryMission : WaveMission
     protected override void OnCheckpointKept()
     {
         if (!_lastWave)
-            _guiManager?.ShowStoryModeCheckpointWaveEndedNotification();
+            HudMessages.ShowStoryModeCheckpointWaveEndedNotification();
     }
 
-    protected override void ShowBattleStart() => _guiManager?.ShowBattleStartNotificationOnStoryMode(GetCountWaveToEnd());
+    protected override void ShowBattleStart() => HudMessages.ShowBattleStartNotificationOnStoryMode(GetCountWaveToEnd());
 
     protected override void ShowWaveStart()
     {
         if (_checkpointWave)
-            _guiManager?.ShowStoryModeCheckpointWaveStartedNotification();
+            HudMessages.ShowStoryModeCheckpointWaveStartedNotification();
         else
-            _guiManager?.ShowWaveStartedNotification();
+            HudMessages.ShowWaveStartedNotification();
     }
 
     protected override void UpdateBattleUI()

@@ -20,7 +20,7 @@ public class LevelSecretsList
         if (Find(levelSerialNumber) is not { } state || state.opened.Contains(number))
             return;
         state.opened.Add(number);
-        GameGUIManager.Instance.OrNone()?.ShowFindSecrets(state.opened.Count, state.total);
+        HudMessages.ShowFindSecrets(state.opened.Count, state.total);
     }
 
     public SecretState GetLevelSecretsState(int levelSerialNumber) => Find(levelSerialNumber) ?? new SecretState();

@@ -38,14 +38,14 @@ public class DailyMission : AbstractMission
         UpdateBattleUI();
         Countdown(Settings.openDoorAfterBaseTime);
         _gameplayManager?.OpenDoor();
-        _guiManager?.ShowBattleStartNotification();
+        HudMessages.ShowBattleStartNotification();
     }
 
     public override void StartWave()
     {
         base.StartWave();
         PlayHorn();
-        _guiManager?.ShowWaveStartedNotification();
+        HudMessages.ShowWaveStartedNotification();
         SetParamsWaves();
         _gameplayManager?.CloseDoor();
         if (_gameplayManager is { } game)
@@ -71,7 +71,7 @@ public class DailyMission : AbstractMission
         _gameplayManager?.OpenDoor();
         _gameplayManager?.ShowIndicatorDoor();
         _gameplayManager?.OnWaveStateChanged.Raise(false);
-        _guiManager?.ShowReturnToBaseNotification();
+        HudMessages.ShowReturnToBaseNotification();
     }
 
     /// <summary>The result's window reads which level it was, so it comes before that is over.</summary>

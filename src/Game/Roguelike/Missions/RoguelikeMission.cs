@@ -60,7 +60,7 @@ public partial class RoguelikeMission : AbstractMission
     {
         base.StartWave();
         PlayHorn();
-        _guiManager?.ShowWaveStartedNotification();
+        HudMessages.ShowWaveStartedNotification();
         SetParamsWaves();
         if (_gameplayManager is { } game)
             game.currentWaveKilledZombie = 0;
@@ -88,7 +88,7 @@ public partial class RoguelikeMission : AbstractMission
     /// <summary>The next place has loaded, or the hub.</summary>
     public override void FinishMission()
     {
-        _guiManager?.HideCustomTask();
+        HudMessages.HideTutorialTask();
         if (_guiManager is { showHpBossBar: true })
             _guiManager.HideHPBoss();
         PathIndicator.RemoveAllIndicators();
@@ -224,7 +224,7 @@ public partial class RoguelikeMission : AbstractMission
     {
         KillCountDownCoroutine();
         countDownCoroutine = StartRoutine(StartCountdown(countdownValue: 1, showTimer: false, isPause: true));
-        _guiManager?.ShowBattleStartNotification();
+        HudMessages.ShowBattleStartNotification();
         _guiManager?.ShowSkills();
     }
 
@@ -286,8 +286,8 @@ public partial class RoguelikeMission : AbstractMission
     private void Win()
     {
         PlayHorn();
-        _guiManager?.ShowRoguelikeModeWaveEndedNotification();
-        _guiManager?.ShowScoreRoguelikeLocation(Rules.GetScore(Place.Number) + Place.ScoreTemp);
+        HudMessages.ShowRoguelikeModeWaveEndedNotification();
+        HudMessages.ShowScoreRoguelikeLocation(Rules.GetScore(Place.Number) + Place.ScoreTemp);
         HideZombieCount();
         Pay();
         PlayMusic(LocationMusicType.AmbientTheme);
@@ -329,8 +329,8 @@ public partial class RoguelikeMission : AbstractMission
         game.AddBattleMoney(money);
         game.AddBattleRCoin(Place.RewardRCoin);
         game.AddBattlePassExperience_Battle(Rules.battlePassSettings.For(currentWave));
-        _guiManager?.ShowMoneyNotification(money);
-        _guiManager?.ShowRCoinNotification(Place.RewardRCoin);
+        HudMessages.ShowMoneyNotification(money);
+        HudMessages.ShowRCoinNotification(Place.RewardRCoin);
     }
 
     private void UpdateBattleUI()

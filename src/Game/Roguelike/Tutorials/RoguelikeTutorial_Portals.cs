@@ -20,7 +20,7 @@ public class RoguelikeTutorial_Portals : FeatureTutorial
     {
         base.Finish();
         _gameManager?.ShowIndicatorDoor();
-        _guiManager?.ShowRoguelikeModeWaveEndedNotification();
+        HudMessages.ShowRoguelikeModeWaveEndedNotification();
     }
 
     public override void Cancel()

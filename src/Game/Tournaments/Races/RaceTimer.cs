@@ -56,7 +56,7 @@ public class RaceTimer : AbstractView
         }
         if (!RoguelikeManager.IsRoguelikeNow)
             Hide();
-        GameGUIManager.Instance.OrNone()?.ShowFinishRace();
+        HudMessages.ShowFinishRace();
         ShowPlace();
         raceTime.Content = Write(TimeSpan.Zero);
     }

@@ -64,7 +64,7 @@ public partial class Unit
     private void PayForKill(GameplayManager game)
     {
         game.AddBattleMoney(killRewards.money);
-        GameGUIManager.Instance.OrNone()?.ShowMoneyNotification(killRewards.money);
+        HudMessages.ShowMoneyNotification(killRewards.money);
     }
 
     private void CalcMoney(float levelMultiplier)

@@ -57,12 +57,11 @@ public sealed class MessageTests : HudFixture
     [Fact]
     public void The_task_stands_on_top_until_it_is_taken_away()
     {
-        var hud = new Engine.Scenes.GameObject("hud").Copy().AddComponent<GameGUIManager>();
-        hud.ShowFreeModeWaveEndedNotification();
-        hud.ShowMoneyNotification(1250);
+        HudMessages.ShowFreeModeWaveEndedNotification();
+        HudMessages.ShowMoneyNotification(1250);
         Run(2);
-        hud.ShowCustomTask("old");
-        hud.ShowReturnToBaseNotification();
+        HudMessages.ShowCustomTask("old");
+        HudMessages.ShowReturnToBaseNotification();
         Assert.EndsWith("+ 1,250, Go back to base", Shown);
         Assert.Same(_messages.gainsRoot, _messages.notifications[1].Transform.Parent);
         Assert.True(_messages.notifications[2].Transform.SiblingIndex < _messages.notifications[0].Transform.SiblingIndex);
@@ -70,7 +69,7 @@ public sealed class MessageTests : HudFixture
         Assert.Equal("Go back to base", Shown);
         MultiLanguages.SetLanguage(Array.IndexOf(MultiLanguages.GetLanguages(), "Deutsch"));
         Assert.Equal("Zurück zur Basis", Shown);
-        hud.HideTutorialTask();
+        HudMessages.HideTutorialTask();
         Assert.Equal("", Shown);
     }
 

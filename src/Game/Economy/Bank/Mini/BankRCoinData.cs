@@ -23,7 +23,7 @@ public class BankRCoinData : DataAsset
         PlayerDataManager.Data.Money -= brought;
         game.AddBattleMoney(brought - priceMoney);
         RoguelikeManager.SaveProgress();
-        GameGUIManager.Instance.OrNone()?.ShowRCoinNotification(coinsCount);
+        HudMessages.ShowRCoinNotification(coinsCount);
         GameGUIManager.Instance.OrNone()?.UpdateShops();
     }
 }

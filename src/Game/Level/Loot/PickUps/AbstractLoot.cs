@@ -18,7 +18,6 @@ public abstract class AbstractLoot : AbstractPoolObject
     private Collider? _collider;
 
     protected static GameplayManager? _gameManager => GameplayManager.Instance.OrNone();
-    protected static GameGUIManager? _guiManager => GameGUIManager.Instance.OrNone();
 
     private AbstractPoolObject Thing => root.OrNone() ?? this;
 

@@ -23,7 +23,7 @@ public class ArmorLoot : AbstractLoot
     protected override void OnTriggerAction()
     {
         PlayerHealthController.Instance.OrNone()?.AddArmor(Variant.durability);
-        _guiManager?.ShowArmorNotification(Variant.durability);
+        HudMessages.ShowArmorNotification(Variant.durability);
     }
 
     protected override void OnEnabled() => isSecretSpawn = true;

@@ -5,7 +5,7 @@ public class CarDetailLoot : AbstractLoot
 {
     protected override void OnTriggerAction()
     {
-        _guiManager?.ShowDetailNotification(1);
+        HudMessages.ShowDetailNotification(1);
         _gameManager?.AddBattleDetail();
         _gameManager?.SaveLoot();
         TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(MainTutorial.Stage.Welcome);

@@ -8,6 +8,6 @@ public class MedicBagLoot : AbstractLoot
     protected override void OnTriggerAction()
     {
         Inventory.Instance.OrNone()?.AddItemCount(_itemID, 1);
-        _guiManager?.ShowMedkitNotification(1);
+        HudMessages.ShowMedkitNotification(1);
     }
 }

@@ -23,7 +23,7 @@ public class MoneyLoot : AbstractLoot
         ResetState();
         _gameManager?.AddBattleMoney(money);
         _gameManager?.SaveLoot();
-        _guiManager?.ShowMoneyNotification(money, NoticeTime);
+        HudMessages.ShowMoneyNotification(money, NoticeTime);
     }
 
     protected override void OnDisabled()

@@ -9,6 +9,6 @@ public class TicketLoot : AbstractLoot
     {
         _gameManager?.AddBattleTickets(1);
         _gameManager?.SaveLoot();
-        _guiManager?.ShowTicketsNotification(1, NoticeTime);
+        HudMessages.ShowTicketsNotification(1, NoticeTime);
     }
 }

@@ -15,6 +15,6 @@ public class WeaponLoot : AbstractLoot
     {
         TutorialManager.Instance.OrNone()?.NextStage<SecretTutorial>(SecretTutorial.Stage.Piece);
         if (SkinManager.Instance.OrNone() is { } skins && skins.GetGeneratedWeaponLootSkin_AsSkin() is { } skin && !skins.IsGeneratedSkinCompleted())
-            _guiManager?.ShowSkinNotification(1, $"× {skin.weaponItemData.itemName} {Localization.Quoted(skin.name)}", skin.grade);
+            HudMessages.ShowSkinNotification(1, $"× {skin.weaponItemData.itemName} {Localization.Quoted(skin.name)}", skin.grade);
     }
 }

@@ -23,7 +23,7 @@ public class MoneyWeaponBonus : WeaponPerk
     private static void Pay(int money)
     {
         GameplayManager.Instance.OrNone()?.AddBattleMoney(money);
-        GameGUIManager.Instance.OrNone()?.ShowMoneyNotification(money);
+        HudMessages.ShowMoneyNotification(money);
     }
 
     public class PowerValue

@@ -116,7 +116,7 @@ public abstract partial class AbstractWeaponLootObject : RoguelikeLoot
         if (WeaponData is { } grenade && Weapon is { AmmoInMag: var count })
         {
             RoguelikeManager.SetGrenade(grenade, count);
-            Hud?.ShowAmmoNotification(count, grenade.itemName);
+            HudMessages.ShowAmmoNotification(count, grenade.itemName);
             ShortcutManager.Instance.OrNone()?.SpawnCountTextAdd(grenade.availableShortcut - 1, $"+{count}");
             MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.PICK_UP_ITEM);
         }

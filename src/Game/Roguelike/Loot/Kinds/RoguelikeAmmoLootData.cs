@@ -25,7 +25,7 @@ public class RoguelikeAmmoLootData : RoguelikeAbstractLootData
         carried.AddAmmoInPack(count, refillMagazine: false);
         weapons.UpdateAmmo(weapon.itemID);
         ShortcutManager.Instance.OrNone()?.SpawnCountTextAdd(weapon.availableShortcut - 1, $"+{count}");
-        GameGUIManager.Instance.OrNone()?.ShowAmmoNotification(count, weapon.itemName);
+        HudMessages.ShowAmmoNotification(count, weapon.itemName);
     }
 
     private static WeaponItemData? Choose(WeaponItemsManager weapons)

@@ -9,6 +9,6 @@ public class RoguelikeArmorLootData : RoguelikeAbstractLootData
         var percent = (pumping?.GetValuePercent() ?? 0) + GameplayManager.Abilities.GetParameter<ArmorEfficiencyGroupPumping>();
         var points = (int)(value + value / 100 * percent);
         PlayerHealthController.Instance.OrNone()?.AddArmor(points);
-        GameGUIManager.Instance.OrNone()?.ShowArmorNotification(points);
+        HudMessages.ShowArmorNotification(points);
     }
 }

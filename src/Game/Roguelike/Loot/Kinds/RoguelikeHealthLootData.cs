@@ -11,6 +11,6 @@ public class RoguelikeHealthLootData : RoguelikeAbstractLootData
         var count = (int)(value + (pumping?.GetValue() ?? 0));
         medkit.AddCount(count);
         ShortcutManager.Instance.OrNone()?.SpawnCountTextAdd(medkit.itemData.availableShortcut - 1, $"+{count}");
-        GameGUIManager.Instance.OrNone()?.ShowMedkitNotification(count);
+        HudMessages.ShowMedkitNotification(count);
     }
 }

@@ -8,6 +8,6 @@ public class RoguelikeMiniPortalLootData : RoguelikeAbstractLootData
         base.OnUse(pumping);
         var count = (int)(value + (pumping?.GetValue() ?? 0));
         PlayerDataManager.Data.Portals += count;
-        GameGUIManager.Instance.OrNone()?.ShowMiniPortalNotification(count);
+        HudMessages.ShowMiniPortalNotification(count);
     }
 }

@@ -16,7 +16,7 @@ public class RoguelikeRCoinLootData : RoguelikeAbstractLootData
         base.OnUse(pumping);
         var coins = (int)(RoguelikeManager.RewardMultiplier * (GetSpawnSetting()?.value ?? 0));
         GameplayManager.Instance.OrNone()?.AddBattleRCoin(coins);
-        GameGUIManager.Instance.OrNone()?.ShowRCoinNotification(coins);
+        HudMessages.ShowRCoinNotification(coins);
     }
 
     public class SpawnSetting
