@@ -3,7 +3,8 @@ using Engine.Platform;
 
 namespace Engine.Audio.Recipes;
 
-/// <summary>Has recipes rendered in the background and keeps the samples, as many as fit.</summary>
+/// <summary>Has recipes rendered in the background and keeps the samples, as many as fit. What is due comes first:
+/// whatever takes long and nobody waits for, packing above all, has a thread of its own.</summary>
 internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
 {
     private const long MostBytes = 64 << 20;
@@ -15,10 +16,13 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
     private readonly Lock _gate = new();
     private readonly LinkedList<Take> _wanted = []; // the next one first
     private readonly Queue<Take> _ahead = [];       // for whom nobody waits yet
-    private readonly Queue<Take> _longAhead = [];   // after all others: a shot must not wait behind music
+    private readonly Queue<Take> _longAhead = [];
+    private readonly Queue<(Take Take, RenderedSound Sound)> _unpacked = [];
     private readonly HashSet<Take> _underWork = [];
+    private readonly HashSet<Take> _awaited = [];   // of those under work
     private readonly LinkedList<Take> _kept = [];   // the one used last at the end
     private readonly SemaphoreSlim _work = new(0);
+    private readonly SemaphoreSlim _patientWork = new(0);
     private long _bytes;
     private bool _hasWorkers;
     private volatile bool _isClosed;
@@ -30,6 +34,7 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
     {
         _isClosed = true;
         _work.Release(Workers);
+        _patientWork.Release();
     }
 
     /// <summary>One take by chance, but not the last one again. None is waited for while another is there: it is made meanwhile, for the next time.</summary>
@@ -60,9 +65,10 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
     {
         if (!isHeard)
             return;
+        var (take, isLong) = (recipe.Takes[0], recipe.Takes[0].Length >= Long);
         lock (_gate)
-            (recipe.Takes[0].Length < Long ? _ahead : _longAhead).Enqueue(recipe.Takes[0]);
-        _work.Release();
+            (isLong ? _longAhead : _ahead).Enqueue(take);
+        (isLong ? _patientWork : _work).Release();
         StartWorkers();
     }
 
@@ -74,7 +80,10 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
         if (_cache.Read(take.Fingerprint) is { } known)
             return Keep(take, known);
         var rendered = Keep(take, take.Render());
-        _cache.Write(take.Fingerprint, rendered); // whoever waits for it hears it meanwhile
+        if (_hasWorkers)
+            PackLater(take, rendered);
+        else
+            _cache.Write(take.Fingerprint, rendered);
         return rendered;
     }
 
@@ -108,7 +117,10 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
         lock (_gate)
         {
             if (_underWork.Contains(take))
+            {
+                _awaited.Add(take);
                 return;
+            }
             var isNew = !_wanted.Remove(take);
             if (isUrgent)
                 _wanted.AddFirst(take);
@@ -131,6 +143,7 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
         Task.Run(_cache.Tidy);
         for (var i = 0; i < Workers; i++)
             new Thread(Work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "sounds" }.Start();
+        new Thread(WorkPatiently) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "sounds for later" }.Start();
     }
 
     private void Work()
@@ -142,19 +155,59 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
                 return;
             if (Next() is not var (take, isAhead))
                 continue;
-            try
+            Try(() =>
             {
-                if (isAhead)
-                    BringAhead(take);
+                if (isAhead && Interlocked.Read(ref _bytes) >= MostAhead) // never in the place of what is in use
+                    BringToDisk(take);
                 else
                     Bring(take);
-            }
-            catch (Exception error)
-            {
-                Log.Exception(error, null);
-            }
+            });
+            EndWork(take);
+        }
+    }
+
+    private void WorkPatiently()
+    {
+        while (true)
+        {
+            _patientWork.Wait();
+            if (_isClosed)
+                return;
+            (Take Take, RenderedSound Sound) made;
+            Take? ahead = null;
             lock (_gate)
-                _underWork.Remove(take);
+                if (!_unpacked.TryDequeue(out made) && (!_longAhead.TryDequeue(out ahead) || !_underWork.Add(ahead)))
+                    continue; // or somebody makes it already, for whom it is due
+            Try(() =>
+            {
+                if (ahead is null)
+                    _cache.Write(made.Take.Fingerprint, made.Sound);
+                else if (ahead.Rendered is null)
+                    BringToDisk(ahead);
+            });
+            if (ahead is not null)
+                EndWork(ahead);
+        }
+    }
+
+    private void EndWork(Take take)
+    {
+        lock (_gate)
+        {
+            _underWork.Remove(take);
+            _awaited.Remove(take);
+        }
+    }
+
+    private static void Try(Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, null);
         }
     }
 
@@ -168,20 +221,33 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
                 _underWork.Add(first.Value);
                 return (first.Value, false);
             }
-            if (!_ahead.TryDequeue(out var take) && !_longAhead.TryDequeue(out take))
+            if (!_ahead.TryDequeue(out var take))
                 return null;
             _underWork.Add(take);
             return (take, true);
         }
     }
 
-    /// <summary>Never in the place of what is in use.</summary>
-    private void BringAhead(Take take)
+    private void BringToDisk(Take take)
     {
-        if (take.Length < Long && Interlocked.Read(ref _bytes) < MostAhead)
-            Bring(take);
-        else if (_cache.IsOpen && !_cache.Has(take.Fingerprint))
-            _cache.Write(take.Fingerprint, take.Render());
+        if (!_cache.IsOpen || _cache.Has(take.Fingerprint))
+            return;
+        var rendered = take.Render();
+        bool isDue;
+        lock (_gate)
+            isDue = _awaited.Contains(take);
+        if (isDue)
+            Keep(take, rendered);
+        _cache.Write(take.Fingerprint, rendered);
+    }
+
+    private void PackLater(Take take, RenderedSound rendered)
+    {
+        if (!_cache.IsOpen)
+            return;
+        lock (_gate)
+            _unpacked.Enqueue((take, rendered));
+        _patientWork.Release();
     }
 
     private RenderedSound Keep(Take take, RenderedSound rendered)
