@@ -23,12 +23,11 @@ public sealed class LocalCloudDatabase(string? file) : ICloudDatabase
     /// <summary>Makes every change fail, as without a network.</summary>
     public bool FailsWrites { get; set; }
 
-    public Task<string?> Read(string path) => InTurn(() =>
-    {
-        if (FailsReads)
-            throw new IOException("The cloud can't be reached.");
-        return Open().Get(path)?.ToJsonString(Form);
-    });
+    public Task<string?> Read(string path) => InTurn(() => OpenToRead().Get(path)?.ToJsonString(Form));
+
+    public Task<IReadOnlyList<string>> ReadFirst(string path, string order, int count) => InTurn<IReadOnlyList<string>>(() =>
+        OpenToRead().Get(path) is not JsonObject parent ? []
+        : [.. parent.Select(static child => child.Value).OfType<JsonNode>().OrderBy(child => (child as JsonObject)?[order]?.ToString(), StringComparer.Ordinal).Take(count).Select(static child => child.ToJsonString(Form))]);
 
     public Task Write(string path, string json) => Change(tree => tree.Set(path, Parse(json)));
 
@@ -54,6 +53,8 @@ public sealed class LocalCloudDatabase(string? file) : ICloudDatabase
             throw new IOException("The cloud's file can't be written.");
         return true;
     });
+
+    private JsonTree OpenToRead() => FailsReads ? throw new IOException("The cloud can't be reached.") : Open();
 
     private JsonTree Open() => new(_file is null ? _inMemory : _file.Read(static text => JsonNode.Parse(text)!.AsObject()) ?? []);
 

@@ -31,6 +31,23 @@ public sealed class CloudTests : SaveFixture
         Assert.Equal((800, "The \"one\"\\"), (Data.Money, Data.Account.NickName));
     }
 
+    /// <summary>Without a date stands who has never saved.</summary>
+    [Fact]
+    public void The_names_of_players_come_by_the_date_of_their_progress()
+    {
+        Start();
+        foreach (var (id, date) in new[] { ("bo", "2026-03-01"), ("cy", "2026-01-01"), ("di", "2026-02-01") })
+            Cloud.Write($"Players/{id}", $$"""{ "account": { "nickName": "{{id}}" }, "date": "{{date}}" }""");
+        Cloud.Write("Players/eve", """{ "account": { "nickName": "eve" } }""");
+        List<string> names = [];
+        DatabaseAccess.GetNickNames(3, names.AddRange);
+        Frames(20);
+        Cloud.FailsReads = true;
+        DatabaseAccess.GetNickNames(3, names.AddRange);
+        Frames(20);
+        Assert.Equal(["di", "cy", "eve"], names);
+    }
+
     /// <summary>A run doesn't write the record: the name stands with the account alone when the program ends in it.</summary>
     [Fact]
     public void A_name_that_was_given_in_a_run_reaches_the_cloud_with_the_next_start()
@@ -587,6 +604,8 @@ public sealed class CloudTests : SaveFixture
             await Think(frames);
             return await cloud.Read(path);
         }
+
+        public Task<IReadOnlyList<string>> ReadFirst(string path, string order, int count) => cloud.ReadFirst(path, order, count);
 
         public async Task Write(string path, string json)
         {

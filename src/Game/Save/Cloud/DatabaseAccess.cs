@@ -70,6 +70,24 @@ public class DatabaseAccess : Singleton<DatabaseAccess>
             _removal = Delete(path);
     }
 
+    /// <summary>Spare: rivals in contests are made up by <see cref="TournamentManager"/>. The names of at most so many players, those who saved longest ago,
+    /// the latest of them first. Who gets no answer hears nothing.</summary>
+    public static async void GetNickNames(int count, Action<List<string>> callback)
+    {
+        List<string> names;
+        try
+        {
+            var players = await CloudServices.Database.ReadFirst("Players", "date", count);
+            names = [.. players.Reverse().Select(static player => SaveData.Parse(player).Account.NickName)];
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"Load server error\n{error.Message}");
+            return;
+        }
+        callback(names);
+    }
+
     protected override void AwakeSingleton() { }
 
     private async Task Connect()
