@@ -4,4 +4,6 @@ namespace Korvath;
 public class MoneyInAppsList : DataAsset
 {
     public List<InAppMoneyData> inAppsList = [];
+
+    public int GetMaxPackId() => inAppsList.Select(static pack => pack.id).DefaultIfEmpty(1).Max();
 }

@@ -42,15 +42,13 @@ public partial class HotOffer
 
     private static ExtraHotOfferCycleItem? ExtraStep => Settings?.extraHotOfferMainCycle.Find(static step => step.stepNumber == _playerData.ExtraHotOfferMainCycleStepId.Value);
 
-    private int MaxPackId => inappsDataList.inAppsList.Count == 0 ? 1 : inappsDataList.inAppsList.Max(static pack => pack.id);
-
     /// <summary>Another group has other cycles. Who has bought goes on from what he bought last.</summary>
     private void RestartCycles()
     {
         var last = _playerData.LastPurchasedMoneyPackId.Value;
         var steps = Settings?.hotOfferFirstSteps ?? [];
         var hasFirstSteps = steps.Count > 0 && last > 0;
-        var target = Math.Clamp(last + (Settings?.hotOfferStartPackIdDelta ?? 0), 1, MaxPackId);
+        var target = Math.Clamp(last + (Settings?.hotOfferStartPackIdDelta ?? 0), 1, inappsDataList.GetMaxPackId());
         _playerData.NeedHotOfferFirstSteps.Value = hasFirstSteps;
         _playerData.HotOfferFirstStepsStepId.Value = hasFirstSteps ? (steps.Find(step => step.set01_Id == target)?.stepNumber ?? 1) - 1 : 0;
         _playerData.HotOfferMainCycleStepId.ResetValue();
@@ -80,7 +78,7 @@ public partial class HotOffer
         return step.set01_Id;
     }
 
-    private InAppMoneyData? FindPack(int id) => inappsDataList.inAppsList.Find(pack => pack.id == Math.Clamp(id, 1, MaxPackId));
+    private InAppMoneyData? FindPack(int id) => inappsDataList.inAppsList.Find(pack => pack.id == Math.Clamp(id, 1, inappsDataList.GetMaxPackId()));
 
     /// <summary>Without a pack in sight there is nothing to offer.</summary>
     private bool HasPacks()

@@ -22,7 +22,7 @@ public class SlidePanelView : Component
         Tween.CancelAll(root.GameObject);
         var (from, to) = (root.AnchoredPosition.X, isOpen ? _closed - root.Width : _closed);
         Tween.Value(root.GameObject, from, to, duration, x => root.AnchoredPosition = new Vector2(x, root.AnchoredPosition.Y)).Ease(EasingType.easeInOutSine).InRealTime();
-        arrow.LocalAngles = new Vector3(0, 0, isOpen ? 180 : 0);
+        Tween.Value(root.GameObject, arrow.LocalAngles.Z, isOpen ? 180 : 0, duration, angle => arrow.LocalAngles = new Vector3(0, 0, angle)).Ease(EasingType.easeInOutSine).InRealTime();
         OnActiveChange.Raise(isOpen);
     }
 
