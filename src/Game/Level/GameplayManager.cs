@@ -72,10 +72,10 @@ public partial class GameplayManager : Component
     /// <summary>Cuts the countdown to the next wave short.</summary>
     public void SkipTimer() => mission.OrNone()?.SkipTimer();
 
-    /// <summary>Almost halts the game's time, so that what counts frames goes on. It stays so while a window halts the fight.</summary>
+    /// <summary>Almost halts the game's time, so that what counts frames goes on. It stays so while a window wants it.</summary>
     public void SetPause(bool pause)
     {
-        pause |= AbstractDialog.IsAnyHalting || GameGUIManager.Instance.OrNone()?.AreSettingsHaltingFight == true;
+        pause |= AbstractDialog.IsAnyHalting;
         Time.Scale = pause ? 0.001f : 1;
         MainMusicManager.Instance.OrNone()?.SetPauseSound(pause);
     }
@@ -107,6 +107,9 @@ public partial class GameplayManager : Component
     protected override void OnEnabled() => LocationLoadManager.onLevelLoaded += OnLevelLoaded;
 
     protected override void OnDisabled() => LocationLoadManager.onLevelLoaded -= OnLevelLoaded;
+
+    /// <summary>The clock outlives the scene: whoever leaves under an open window finds the next one going.</summary>
+    protected override void OnDestroyed() => Time.Scale = 1;
 
     /// <summary>A place to try things out has no levels to begin with.</summary>
     protected override void OnStarted()

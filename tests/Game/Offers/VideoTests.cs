@@ -45,7 +45,7 @@ public sealed class VideoTests : HudFixture
         Assert.Equal(mood != VideoMood.None, ads.isRewardedVideoReady);
     }
 
-    /// <summary>Otherwise an offer could end behind the film, or in the frame in which its gift comes.</summary>
+    /// <summary>Otherwise an offer could end behind the film, or in the frame in which its gift comes. A question that halted the game, too, has just been answered.</summary>
     [Fact]
     public void The_game_stands_still_until_the_gift_is_there()
     {
@@ -54,7 +54,9 @@ public sealed class VideoTests : HudFixture
         new GameObject("timers").Copy().AddComponent<TimersManager>();
         TimersManager.SetTimer(this, 1, End);
         var left = 0f;
+        var question = UIManager.AdNotReadyAlert()!;
         ads.rewardedVideo.Show(() => left = TimersManager.RemainingTime(End) * Time.Scale);
+        question.Close();
         Run(490);
         Assert.InRange(left, 0.95f, 1);
         Run(200);

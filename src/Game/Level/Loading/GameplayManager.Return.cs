@@ -118,7 +118,6 @@ public partial class GameplayManager
         if (teleport)
             TakeUpWeapon(weapon);
 
-        GameGUIManager.Instance.OrNone()?.EndSettingsPause();
         UIManager.DropWindows(); // one that opened as he died would lie before him at home
         if (LocationLoadManager.Instance.OrNone() is { } loader)
             await loader.LoadBase(showExitCutscene: false, offsetTime: 2, playTeleportSound: !teleport);

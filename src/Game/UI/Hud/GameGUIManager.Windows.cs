@@ -13,9 +13,6 @@ public partial class GameGUIManager
     /// <summary>Somebody begins to speak in a moment.</summary>
     public bool IsWordDue => _wordsDue > 0;
 
-    /// <summary>They were opened in a level.</summary>
-    public bool AreSettingsHaltingFight { get; private set; }
-
     private static bool IsPlayerDead => PlayerHealthController.Instance.OrNone()?.isDead == true;
 
     /// <summary>Opens a window in place of the controls.</summary>
@@ -54,35 +51,16 @@ public partial class GameGUIManager
 
     public void CloseLevelMapWindow() => UIManager.CloseWindow("LevelMapWindow");
 
-    /// <summary>From anywhere in the game, if the player has his character in hand. A level stands still until
-    /// <see cref="CloseSettingsWindow"/>, also while the window gives way to the layout editor.</summary>
+    /// <summary>From anywhere in the game, if the player has his character in hand.</summary>
     public void OpenSettingsWindow()
     {
         if (!CharacterKeys.AreHeard || LoadingBarView.Instance.OrNone()?.IsCovering == true)
             return;
         HideGUI(isDead: false);
-        if (!GameplayManager.IsPlayerOnBase() && GameplayManager.Instance is { } gameplay)
-        {
-            AreSettingsHaltingFight = true;
-            gameplay.SetPause(true);
-        }
-        if (!UIManager.SettingsWindow().Exists())
-            CloseSettingsWindow();
+        UIManager.SettingsWindow();
     }
 
-    public void CloseSettingsWindow()
-    {
-        EndSettingsPause();
-        UIManager.CloseWindow("SettingsWindow");
-    }
-
-    public void EndSettingsPause()
-    {
-        if (!AreSettingsHaltingFight)
-            return;
-        AreSettingsHaltingFight = false;
-        GameplayManager.Instance.OrNone()?.SetPause(false);
-    }
+    public void CloseSettingsWindow() => UIManager.CloseWindow("SettingsWindow");
 
     public void OpenGameModeWindow() => OpenWindow(UIManager.GameModeWindow);
 

@@ -126,9 +126,5 @@ public partial class SettingsWindow : AbstractDialog
             UIManager.PopupWindow("ARE_YOU_SURE", MultiLanguages.COLLECTED_ITEMS_WILL_BE_LOST, GoToMainMenu, null);
     }
 
-    private static void GoToMainMenu()
-    {
-        GameGUIManager.Instance.OrNone()?.EndSettingsPause();
-        LoadingScene.Instance.OrNone()?.LoadScene(PlayerDataManager.MenuScene, needAd: true);
-    }
+    private static void GoToMainMenu() => LoadingScene.Instance.OrNone()?.LoadScene(PlayerDataManager.MenuScene, needAd: true);
 }

@@ -30,7 +30,6 @@ public abstract class AbstractDialog : Component, ISampled
     protected readonly SoundEventItem _mainSound = new();
 
     private bool _appIsQuitting;
-    private bool _isHalting;
 
     /// <summary>A window is open that wants the player's hands. One that leaves him the controls lies over a fight like a part of the HUD.</summary>
     public static bool IsAnyHoldingPlayer
@@ -44,13 +43,13 @@ public abstract class AbstractDialog : Component, ISampled
         }
     }
 
-    /// <summary>A window that halts the fight is open.</summary>
+    /// <summary>The game stands still for a window.</summary>
     public static bool IsAnyHalting
     {
         get
         {
             foreach (var window in all)
-                if (window._isHalting)
+                if (window.IsHalting)
                     return true;
             return false;
         }
@@ -58,6 +57,19 @@ public abstract class AbstractDialog : Component, ISampled
 
     /// <summary>It has a shade, through which the HUD would shine.</summary>
     public bool IsDimming { get; protected set; }
+
+    /// <summary>The game stands still for this window, until it has gone at the latest.</summary>
+    protected bool IsHalting
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            GameplayManager.Instance.OrNone()?.SetPause(value);
+        }
+    }
 
     /// <summary>Closes the window. Add to it what has to happen then.</summary>
     public Action? OnBackClick { get; set; }
@@ -78,11 +90,7 @@ public abstract class AbstractDialog : Component, ISampled
         IsDimming = GetComponentBelow<Shade>(withHidden: true).Exists();
         escButton.OrNone()?.Clicked.Add(Close);
         all.Add(this);
-        if (haltsFight && !GameplayManager.IsPlayerOnBase() && !LocationLoadManager.IsLoading)
-        {
-            _isHalting = true;
-            GameplayManager.Instance.OrNone()?.SetPause(true);
-        }
+        IsHalting = haltsFight && !GameplayManager.IsPlayerOnBase() && !LocationLoadManager.IsLoading;
         OnWindowsCountChanged.Raise();
     }
 
@@ -97,8 +105,7 @@ public abstract class AbstractDialog : Component, ISampled
         all.Remove(this);
         if (_appIsQuitting)
             return;
-        if (_isHalting)
-            GameplayManager.Instance.OrNone()?.SetPause(false);
+        IsHalting = false;
         OnWindowsCountChanged.Raise();
         if (GameGUIManager.Instance is { } hud)
             hud.portalsView.OrNone()?.UpdateView(true);

@@ -49,20 +49,27 @@ public sealed class LevelTests : IDisposable
     [Fact]
     public void Who_signs_in_during_a_fight_hears_that_his_progress_is_compared_at_home_and_fights_on()
     {
-        CloudServices.Accounts = new LocalCloudAccounts([new CloudUser("ada", "Ada")]) { Chooser = static accounts => Task.FromResult<CloudUser?>(accounts[0]) };
-        _world.EnterLevel();
-        _world.RunUntil(() => CharacterKeys.AreHeard, atMost: 5);
-        Press(Key.Escape);
-        UIManager.AuthPanel();
-        Run();
-        Window<AuthPanel>().googleButton.Click();
-        _world.Run(1);
+        SignInDuringFight();
         Assert.Equal([nameof(SettingsWindow), nameof(OneButtonDialog)], AbstractDialog.all.Select(static window => window.windowTag));
         Assert.False(LoadingBarView.Instance!.IsCovering);
         Press(Key.Escape);
         Assert.Contains("Ada", Window<SettingsWindow>().authText.Postfix);
         Press(Key.Escape);
         Assert.Equal((0, false, true), (AbstractDialog.all.Count, IsPaused, CharacterKeys.AreHeard));
+    }
+
+    /// <summary>The question closes after the way out of the level has begun, and the settings lie open until its end.</summary>
+    [Fact]
+    public void Who_deletes_his_progress_during_a_fight_begins_anew_in_a_hub_that_lives()
+    {
+        SignInDuringFight();
+        Press(Key.Escape);
+        Window<SettingsWindow>().resetProgressButton.Click();
+        Run();
+        Window<PopupWindow>().yesButton.Click();
+        _world.RunUntil(static () => GameplayManager.IsPlayerOnBase(), atMost: 10);
+        Run();
+        Assert.False(IsPaused);
     }
 
     [Fact]
@@ -88,6 +95,18 @@ public sealed class LevelTests : IDisposable
         Assert.Equal((true, false, false), (UIManager.IsActiveWindow("SettingsWindow"), IsPaused, SettingsTrigger.isShoping));
         Window<SettingsWindow>().mainMenuButton.button.Click();
         _world.RunUntil(() => _world.Host.Scenes.Active.Name == "MenuScene", atMost: 10);
+    }
+
+    private void SignInDuringFight()
+    {
+        CloudServices.Accounts = new LocalCloudAccounts([new CloudUser("ada", "Ada")]) { Chooser = static accounts => Task.FromResult<CloudUser?>(accounts[0]) };
+        _world.EnterLevel();
+        _world.RunUntil(() => CharacterKeys.AreHeard, atMost: 5);
+        Press(Key.Escape);
+        UIManager.AuthPanel();
+        Run();
+        Window<AuthPanel>().googleButton.Click();
+        _world.Run(1);
     }
 
     private static T Window<T>() where T : AbstractDialog => GameObject.FindFirst<T>()!;

@@ -86,8 +86,6 @@ public partial class TutorialWindow : AbstractDialog
         _target?.FollowKey(isHeard: false);
         if (_pointedAt == _target)
             _pointedAt = null;
-        if (needPouse)
-            GameplayManager.Instance.OrNone()?.SetPause(false);
     }
 
     /// <summary>Nobody may wait for a press that can't be made: the player gets his controls back until the element can be pressed again.</summary>
@@ -111,8 +109,8 @@ public partial class TutorialWindow : AbstractDialog
 
     private void Pause(bool isPaused)
     {
-        if (needPouse && GameplayManager.Instance.OrNone() is { } game && game.mission.OrNone()?.IsHaltedByHints != false)
-            game.SetPause(isPaused);
+        if (needPouse && GameplayManager.Instance.OrNone()?.mission.OrNone()?.IsHaltedByHints != false)
+            IsHalting = isPaused;
     }
 
     /// <summary>Who is shown what to press has nothing to confirm.</summary>

@@ -28,17 +28,13 @@ public class TelevisionWindow : AbstractDialog
     private readonly TaskCompletionSource<VideoEnd> _end = new();
     private TelevisionFilm? _film;
     private float _seconds;
-    private bool _wasPaused;
-
-    private static GameplayManager? Game => GameplayManager.Instance.OrNone();
 
     /// <summary>Shows the film of a turn, and answers how it ended as soon as the game runs again.</summary>
     public static Task<VideoEnd> Play(int turn, Action clicked)
     {
         if (UIManager.TelevisionWindow() is not { } set)
             return Task.FromResult(VideoEnd.Failed);
-        set._wasPaused = Time.Scale < 1;
-        Game?.SetPause(true);
+        set.IsHalting = true;
         set.screen.Clicked.Add(clicked);
         if (!set.Begin(turn))
             set.End(VideoEnd.Failed);
@@ -94,7 +90,7 @@ public class TelevisionWindow : AbstractDialog
     {
         if (_end.Task.IsCompleted)
             return;
-        Game?.SetPause(_wasPaused);
+        IsHalting = false;
         base.Close();
         _end.SetResult(end);
     }
