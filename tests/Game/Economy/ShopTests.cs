@@ -120,6 +120,22 @@ public sealed class ShopTests : ShopYard
         Assert.Equal(("Carbine \"Night Watch\"", "weapons/Carbine@1", "154"), (card.nameText.Content, card.icon.atlasImage.SpriteName, card.powerText.Content));
     }
 
+    /// <summary>He moves on to a look with new pieces, and comes back.</summary>
+    [Fact]
+    public void A_lock_that_opens_does_so_though_the_player_looks_away()
+    {
+        var carbine = (WeaponItemData)Prepare("Carbine", 1000, "owned held");
+        SkinManager.Instance!.AddCollectDetailByItemID(carbine.itemID, 2, 1);
+        SkinManager.Instance.AddCollectDetailByItemID(carbine.itemID, 1, 3);
+        var window = OpenSkins(carbine, 1);
+        foreach (var card in (ReadOnlySpan<int>)[2, 1])
+        {
+            window.scrollRectSnap.GoToElement(card, forced: true);
+            Run(300);
+        }
+        Assert.True(window.selectSkin.button.IsUsable);
+    }
+
     [Fact]
     public void The_quick_shop_fills_up_what_is_carried()
     {

@@ -83,9 +83,10 @@ public partial class SkinShopWindow
         GameGUIManager.Instance.OrNone()?.UpdateShops();
     }
 
+    /// <summary>A lock that is about to open does so, even if the player moves on to another card: it would stay shut for good.</summary>
     private void Block()
     {
-        if (Card?.IsBeingUnveiled == true)
+        if (currentItems.Any(static card => ((SkinShopViewItem)card).IsBeingUnveiled))
             return;
         StopRoutine(_unlockCor);
         _unlockCor = StartRoutine(BlockForAWhile());
