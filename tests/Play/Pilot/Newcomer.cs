@@ -104,7 +104,7 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
         if (hint.okButtonsList.Find(static button => button.GameObject.IsActive && button.IsUsable) is { } ok
             && (hint.bubbleWindowRoot.IsActive || hint.uiTutorialWindowController.smallBubbleWindowCG.Alpha > 0))
             return () => Click(ok.Rect);
-        return CanvasObject.all.Find(static item => TutorialWindow.IsPointingAt(item.Transform))?.Rect is { } target ? () => Click(target) : null;
+        return CanvasObject.all.Find(static item => TutorialWindow.IsPointingAt(item.Transform))?.Rect is { } target && Pointer.Reaches(target) ? () => Click(target) : null;
     }
 
     /// <summary>He has opened something that nobody explains.</summary>
