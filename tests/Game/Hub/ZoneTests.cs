@@ -85,11 +85,11 @@ public sealed class ZoneTests : HudFixture
         Host.Content.Prefab("board")!.Copy();
         var button = GameGUIManager.Instance!.shopButton.view;
         Run(5);
-        UIManager.OneButtonDialog("", "", "OK", singleWindow: false);
+        var words = UIManager.OneButtonDialog("", "", "OK", singleWindow: false)!;
         PlayerDataManager.Data.Tutorial.RoguelikePerksTutorialCompleted = true;
         Run(5);
         Assert.False(button.isShowingNow);
-        UIManager.PressBack();
+        words.Close();
         Run(5);
         Assert.True(button.isShowingNow);
     }

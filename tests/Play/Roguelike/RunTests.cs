@@ -281,6 +281,29 @@ public sealed class RunTests : IDisposable
         Assert.Equal((money + won, 1), (Saved.Money, Time.Scale));
     }
 
+    /// <summary>The button with which he jumps also answers "yes".</summary>
+    [Fact]
+    public void Who_jumps_into_the_ring_that_leads_home_has_answered_nothing()
+    {
+        Begin();
+        Win();
+        _world.Player.Transform.Position = GameObject.FindFirst<LoadLevelTrigger>()!.Transform.Position;
+        _world.RunUntil(static () => UIManager.IsActiveWindow("PopupWindow"), atMost: 1);
+        Jump();
+        Assert.True(RoguelikeManager.IsRoguelikeNow);
+        _world.Run(0.5f);
+        Jump();
+        Assert.False(RoguelikeManager.IsRoguelikeNow);
+
+        void Jump()
+        {
+            _world.Device.Press(Key.PadA);
+            _world.Run(0.05f);
+            _world.Device.Release(Key.PadA);
+            _world.Run(0.05f);
+        }
+    }
+
     [Fact]
     public void The_ring_offers_three_perks_and_the_first_press_counts()
     {

@@ -34,7 +34,7 @@ public sealed class HudTests : HudFixture
         UIManager.NoInternetAlert();
         foreach (var expected in (ReadOnlySpan<bool>)[false, false, true])
         {
-            Run(5);
+            Run(20);
             Assert.Equal(expected, hud.playerControls.isShowingNow);
             UIManager.PressBack();
         }

@@ -8,6 +8,8 @@ namespace Tests.UI.Windows;
 
 public sealed class WindowTests : HudFixture
 {
+    private const int Patience = 20; // frames: whoever was still fighting when he was asked has answered nothing
+
     private readonly List<string> _answers = [];
 
     [Fact]
@@ -59,7 +61,7 @@ public sealed class WindowTests : HudFixture
             "description" => UIManager.DescriptionBoxDialog("Header", "Text"),
             _ => UIManager.ListWindow("SETTINGS", "", []),
         };
-        Run(1);
+        Run(Patience);
         Assert.True(UIManager.PressBack());
         Run(1);
         Assert.Empty(AbstractDialog.all);
@@ -81,7 +83,7 @@ public sealed class WindowTests : HudFixture
     {
         var behind = UIManager.ListWindow("SETTINGS", "", []);
         Ask("in front");
-        Run(1);
+        Run(Patience);
         Assert.True(UIManager.PressBack());
         Run(1);
         Assert.Same(behind, Assert.Single(AbstractDialog.all));
@@ -98,7 +100,7 @@ public sealed class WindowTests : HudFixture
         Assert.Null(WindowKeys.Listening);
 
         Ask("in front");
-        Run(1);
+        Run(Patience);
         Assert.True(AbstractDialog.IsAnyHoldingPlayer);
         Assert.True(UIManager.PressBack());
         Run(1);
@@ -113,7 +115,7 @@ public sealed class WindowTests : HudFixture
         desk.Press(Key.Enter);
         Run(1);
         Ask("in front");
-        Run(10);
+        Run(Patience);
         Assert.Equal(2, AbstractDialog.all.Count);
         desk.Release(Key.Enter);
         Run(1);
