@@ -40,6 +40,7 @@ Trial[] trials =
     new("postcards FOLDER GROUP LEVEL", "pictures of a fight, as the README has them", Postcards.Run),
     new("chronicle FOLDER GROUP LEVEL [LEVEL …]", "a level's story from the arrival to the way out, on sheets", Chronicle.Run),
     new("views FOLDER [GROUP] [LEVEL …]", "pictures of each place from the arrival and its corners", Views.Run),
+    new("differences FOLDER OTHER", "whether two folders have the same pictures, and where they differ", Differences.Run),
     new("mix [FILE.png] [LEVEL|run]", "how loud an evening is from the menu through two waves", Mix.Run),
     new("heard [LEVEL|run] [WAVE] [WEAPON …]", "how far each sound of a fight stands out of the rest, and how long before a blow one hears it", Audibility.Run),
 
