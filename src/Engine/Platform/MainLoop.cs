@@ -10,10 +10,13 @@ public sealed class MainLoop
 {
     private const float LengthAfterPause = 1f / 60;
 
+    private static readonly TimeSpan LongestEnd = TimeSpan.FromSeconds(10);
+
     private readonly Host _host;
     private readonly Window? _window;
     private long _begun;
     private double _due;
+    private volatile bool _isSystemWaiting;
 
     public MainLoop(Host host)
     {
@@ -26,9 +29,12 @@ public sealed class MainLoop
 
     public void Run()
     {
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder);
-        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder);
-        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndInOrder);
+        PosixSignalRegistration[] signals =
+        [
+            PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder),
+            PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder),
+            PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndInOrder),
+        ];
         _begun = Stopwatch.GetTimestamp();
         var length = LengthAfterPause;
         while (!_host.IsQuitting)
@@ -39,12 +45,20 @@ public sealed class MainLoop
             else
                 length = AwaitNextFrame();
         }
+        if (_isSystemWaiting)
+            return; // it holds a lock until the program has ended, and they could not be taken back
+        foreach (var signal in signals)
+            signal.Dispose();
     }
 
     private void EndInOrder(PosixSignalContext signal)
     {
         signal.Cancel = !_host.IsQuitting; // asked again, the system ends a program that hangs
         _host.Quit();
+        if (!OperatingSystem.IsWindows() || signal.Signal == PosixSignal.SIGINT)
+            return;
+        _isSystemWaiting = true;
+        Thread.Sleep(LongestEnd); // Windows kills a program whose console was closed as soon as this returns, saved or not
     }
 
     /// <summary>The cap counts from when the frame was due, so that single late frames don't lower the rate.</summary>
