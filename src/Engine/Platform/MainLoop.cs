@@ -12,6 +12,8 @@ public sealed class MainLoop
 
     private static readonly TimeSpan LongestEnd = TimeSpan.FromSeconds(10);
 
+    private static PosixSignalRegistration[] _signals = []; // static, or they would be taken back as garbage at the end
+
     private readonly Host _host;
     private readonly Window? _window;
     private long _begun;
@@ -29,7 +31,7 @@ public sealed class MainLoop
 
     public void Run()
     {
-        PosixSignalRegistration[] signals =
+        _signals =
         [
             PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder),
             PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder),
@@ -47,18 +49,17 @@ public sealed class MainLoop
         }
         if (_isSystemWaiting)
             return; // it holds a lock until the program has ended, and they could not be taken back
-        foreach (var signal in signals)
+        foreach (var signal in _signals)
             signal.Dispose();
     }
 
     private void EndInOrder(PosixSignalContext signal)
     {
         signal.Cancel = !_host.IsQuitting; // asked again, the system ends a program that hangs
+        _isSystemWaiting = OperatingSystem.IsWindows() && signal.Signal != PosixSignal.SIGINT;
         _host.Quit();
-        if (!OperatingSystem.IsWindows() || signal.Signal == PosixSignal.SIGINT)
-            return;
-        _isSystemWaiting = true;
-        Thread.Sleep(LongestEnd); // Windows kills a program whose console was closed as soon as this returns, saved or not
+        if (_isSystemWaiting)
+            Thread.Sleep(LongestEnd); // Windows kills a program whose console was closed as soon as this returns, saved or not
     }
 
     /// <summary>The cap counts from when the frame was due, so that single late frames don't lower the rate.</summary>
