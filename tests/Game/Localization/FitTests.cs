@@ -41,7 +41,9 @@ public sealed class FitTests : IDisposable
         window.GetComponent<ISampled>()!.ShowSample();
         _host.Run(0.1f);
         var bubble = window.GetComponentsBelow<Text>(withHidden: true).First(static text => text.Name == "words");
-        return typeof(MultiLanguages).GetProperties().Where(hint => hint.Name.Contains("TUTORIAL") && FitOf(hint) < Readable).Select(static hint => hint.Name).ToList();
+        var found = typeof(MultiLanguages).GetProperties().Where(hint => hint.Name.Contains("TUTORIAL") && FitOf(hint) < Readable).Select(static hint => hint.Name).ToList();
+        Component.Destroy(window); // or the other windows would stand still behind it
+        return found;
 
         float FitOf(PropertyInfo hint)
         {
