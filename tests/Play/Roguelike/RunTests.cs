@@ -216,7 +216,12 @@ public sealed class RunTests : IDisposable
         Saved.Portals += 2;
         RoguelikeManager.SaveProgress();
         var (money, coins, portals) = (Saved.Money, Saved.RoguelikeData.RCoin, Saved.Portals);
-        LoadingScene.Instance!.LoadScene("MenuScene", needAd: false);
+        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 5);
+        GameGUIManager.Instance!.OpenSettingsWindow();
+        _world.Run(0.1f);
+        GameObject.FindFirst<SettingsWindow>()!.mainMenuButton.button.Click();
+        _world.Run(0.5f);
+        Assert.InRange(Time.Scale, 0, 0.01f); // or he could still be killed behind the loading picture, and the run be over
         _world.RunUntil(static () => GameObject.FindFirst<MainMenuWindow>()?.adMoneyButton.OrNone()?.GameObject.IsActive == true, atMost: 20);
         GameObject.FindFirst<PersonalDataUsageDialog>()?.acceptButton.Click();
         _world.Run(0.5f);

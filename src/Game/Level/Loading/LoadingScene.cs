@@ -14,7 +14,6 @@ public class LoadingScene : Singleton<LoadingScene>
         if (_isLeaving)
             return;
         _isLeaving = true;
-        Time.Scale = 1;
         StartRoutine(Load(sceneName));
     }
 
@@ -22,7 +21,7 @@ public class LoadingScene : Singleton<LoadingScene>
 
     protected override void OnDestroyed() => Host.Current.Scenes.SceneLoaded -= OnSceneLoaded;
 
-    /// <summary>In real time: whoever leaves a paused fight must arrive too.</summary>
+    /// <summary>In real time: a fight that stands still stays so until its scene has gone, or he could be killed on the way.</summary>
     private IEnumerator<Wait> Load(string sceneName)
     {
         LoadingBarView.Instance.OrNone()?.Show(withSub: true);
