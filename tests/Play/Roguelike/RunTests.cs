@@ -409,6 +409,27 @@ public sealed class RunTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_runs_past_the_counter_of_his_lesson_is_led_to_it_again()
+    {
+        Begin();
+        while (Fight is not RoguelikeBaseMission)
+        {
+            RoguelikeManager.GenerateNextMission();
+            MoveOn();
+        }
+        Saved.Tutorial.RoguelikeMinibaseTutorialCompleted = false;
+        var lessons = TutorialManager.Instance!;
+        lessons.StartTutorial<RoguelikeTutorial_MinibaseWeaponShop>();
+        lessons.NextStage<RoguelikeTutorial_MinibaseWeaponShop>(RoguelikeTutorial_MinibaseWeaponShop.Stage.Film);
+        lessons.NextStage<RoguelikeTutorial_MinibaseWeaponShop>(RoguelikeTutorial_MinibaseWeaponShop.Stage.Talk);
+        WalkInto<MiniArsenalTrigger>();
+        Assert.Equal(RoguelikeTutorial_MinibaseWeaponShop.Stage.OpenShop, lessons.GetCurrentStage<RoguelikeTutorial_MinibaseWeaponShop>());
+        WalkInto<MiniBankTrigger>();
+        _world.Run(1);
+        Assert.Equal((RoguelikeTutorial_MinibaseWeaponShop.Stage.WayToCounter, true), (lessons.GetCurrentStage<RoguelikeTutorial_MinibaseWeaponShop>(), FP_Controller.Instance!.canControl));
+    }
+
     /// <summary>Also after one of an older kind has come back to him, and after a new start.</summary>
     [Fact]
     public void Grenades_add_up_and_the_best_that_are_left_follow_the_last_one()

@@ -37,7 +37,7 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
         BeginStage(Stage.Film);
     }
 
-    /// <summary>Who closes the shop is led to it again, and goes on there where he was.</summary>
+    /// <summary>Who closes the shop is led to it again, and goes on there where he was. So is who ran past it: the other counter has the same button, and he would be held there for good.</summary>
     public override void UpdateState()
     {
         if (stage is >= Stage.Explain and < Stage.End && Shop is null)
@@ -45,6 +45,8 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
             NextInShop.Value = Math.Max(NextInShop.Value, stage);
             BeginStage(Stage.WayToCounter);
         }
+        else if (stage == Stage.OpenShop && Shop is null && !AbstractZoneTrigger.IsPlayerAt<MiniArsenalTrigger>())
+            BeginStage(Stage.WayToCounter);
         base.UpdateState();
     }
 
