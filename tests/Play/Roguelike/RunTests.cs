@@ -430,6 +430,22 @@ public sealed class RunTests : IDisposable
         Assert.Equal((RoguelikeTutorial_MinibaseWeaponShop.Stage.WayToCounter, true), (lessons.GetCurrentStage<RoguelikeTutorial_MinibaseWeaponShop>(), FP_Controller.Instance!.canControl));
     }
 
+    /// <summary>At home each shop has the button of the board.</summary>
+    [Fact]
+    public void Who_runs_past_the_board_of_perks_is_led_to_it_again()
+    {
+        Saved.Tutorial.RoguelikePerksTutorialCompleted = false;
+        var lessons = TutorialManager.Instance!;
+        lessons.StartTutorial<RoguelikeTutorial_Perks>();
+        _world.Run(0.1f);
+        lessons.NextStage<RoguelikeTutorial_Perks>(RoguelikeTutorial_Perks.Stage.Talk);
+        WalkInto<PumpingTrigger>();
+        Assert.Equal(RoguelikeTutorial_Perks.Stage.OpenHall, lessons.GetCurrentStage<RoguelikeTutorial_Perks>());
+        WalkInto<WeaponShopTrigger>();
+        _world.Run(1);
+        Assert.Equal((RoguelikeTutorial_Perks.Stage.WayToBoard, true), (lessons.GetCurrentStage<RoguelikeTutorial_Perks>(), FP_Controller.Instance!.canControl));
+    }
+
     /// <summary>Also after one of an older kind has come back to him, and after a new start.</summary>
     [Fact]
     public void Grenades_add_up_and_the_best_that_are_left_follow_the_last_one()

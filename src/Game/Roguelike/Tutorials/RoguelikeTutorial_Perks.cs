@@ -21,10 +21,10 @@ public class RoguelikeTutorial_Perks : FeatureTutorial
 
     public override string GetStageEventName() => "Perks";
 
-    /// <summary>Who closes the hall is led to it again.</summary>
+    /// <summary>Who closes the hall is led to it again, and who has run past its board.</summary>
     public override void UpdateState()
     {
-        if (stage is >= Stage.ChoosePerk and < Stage.End && !UIManager.IsActiveWindow(Hall))
+        if (stage is >= Stage.OpenHall and < Stage.End && !UIManager.IsActiveWindow(Hall) && !(stage == Stage.OpenHall && AbstractZoneTrigger.IsPlayerAt<PumpingTrigger>()))
             BeginStage(Stage.WayToBoard);
         base.UpdateState();
     }
