@@ -69,6 +69,22 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal(23.3f, _yard.Player.Transform.Angles.Y, 0.3f); // 50° of the pistol's sights against 62°
     }
 
+    /// <summary>He freed the pointer at home to press "PLAY" with it, and stood in the level with a mouse that neither looked nor fired.</summary>
+    [Fact]
+    public void A_pointer_that_was_freed_with_a_tap_is_caught_again_after_a_window_or_a_film()
+    {
+        _yard.Device.Press(Key.Tab);
+        _yard.Run(0.05f);
+        _yard.Device.Release(Key.Tab);
+        _yard.Run(0.2f);
+        Assert.False(Mouse.IsCaptured);
+        FP_Controller.Instance!.canControl = false;
+        _yard.Run(0.2f);
+        FP_Controller.Instance!.canControl = true;
+        _yard.Run(0.2f);
+        Assert.True(Mouse.IsCaptured);
+    }
+
     [Fact]
     public void A_full_stick_turns_half_round_within_a_second()
     {

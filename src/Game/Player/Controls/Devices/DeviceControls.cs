@@ -69,7 +69,8 @@ public class DeviceControls : Component
         if (isAwayFromFight || bindings.back.WasPressed && !UIManager.PressBack())
             GameGUIManager.Instance.OrNone()?.OpenSettingsWindow();
         var isHeard = CharacterKeys.AreHeard;
-        Mouse.IsCaptured = isHeard && !IsCursorFree(isHeard) || IsWatching;
+        var isCursorFree = IsCursorFree(isHeard); // asked each time: under a window it forgets that he freed it
+        Mouse.IsCaptured = isHeard && !isCursorFree || IsWatching;
         foreach (var key in _buttonKeys)
             key.Follow(isHeard && !PadCursor.IsShown);
         // It shows before he may walk, while the hub thinks about what to tell him.
