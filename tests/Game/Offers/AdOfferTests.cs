@@ -45,7 +45,9 @@ public sealed class AdOfferTests : IDisposable
         _world.Run(4);
         Assert.True(MoneyOffer.Instance!.offerButtonView!.isShowingNow);
         MoneyOffer.Instance.offerButtons[0].Click();
+        MoneyOffer.Instance.offerButtons[0].Click(); // both in a long frame
         _world.Run(0.2f);
+        Assert.Single(AbstractDialog.all);
         Assert.Equal([true, true, false], Window!.progressView.progressItemDonor.Select(static mark => mark.reachedObject.ActiveSelf));
         Watch();
         Assert.Equal((money + 750, 3), (Saved.Money, Store.MoneyOfferWatchCount.Value));
