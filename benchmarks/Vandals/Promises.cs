@@ -24,6 +24,7 @@ internal sealed class Promises
         new(FindWrongHand, Patience: 1.5f),
         new(FindIdleGrenades, Patience: 4),
         new(FindEmptySlot, Patience: 30),
+        new(FindMissingControls, Patience: 2),
     ];
 
     public Promises(Evening evening, Findings findings)
@@ -102,6 +103,11 @@ internal sealed class Promises
         return owned.Select(hands.GetItemDataByItemID).FirstOrDefault(static weapon => weapon is not null && Find(weapon.availableShortcut) is { } slot && !slot.currentWeapon.Exists()) is { } idle
             ? $"slot {idle.availableShortcut} is empty, though he has {idle.name} for it" : null;
     }
+
+    /// <summary>Each window, film and load gives them back at its end. Beside a part of the car or cannon he only walks.</summary>
+    private static string? FindMissingControls() =>
+        Evening.IsAwake && AbstractDialog.all.Count == 0 && GameGUIManager.Instance.OrNone()?.playerControls.isShowingNow == false
+            ? "he has no controls, though nothing has the screen" : null;
 
     private static WeaponSlot? Find(int number) => WeaponItemsManager.Instance.OrNone()?.weaponSlots.Find(slot => slot.shortcutID == number);
 }
