@@ -37,7 +37,7 @@ internal static class Armed
     {
         if (group == LocationGroupType.Classic)
             return Evening.PlayOnly(level, skill, seed);
-        using var world = new FightWorld(skill, seed);
+        using var world = new FightWorld(skill, seed, frameRate: FrameRates.Of(seed));
         world.Pilot.KnowsAnswers = true;
         Arm(world.Open(group, level).storyModeLocationData!.power);
         PlayerDataManager.Data.Money = Purse;

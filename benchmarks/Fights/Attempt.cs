@@ -26,7 +26,9 @@ internal sealed class Attempt(FightWorld world, int level)
 
     private static GameplayManager Game => GameplayManager.Instance!;
 
-    private bool IsLate => _frames > MostMinutes * 3600;
+    private float Minutes => _frames / (60f * world.Second);
+
+    private bool IsLate => Minutes > MostMinutes;
 
     private bool IsOver => _isDead || _waves == _lastWave || IsLate;
 
@@ -34,8 +36,8 @@ internal sealed class Attempt(FightWorld world, int level)
     {
         while (!IsOver)
             Stay();
-        return new Visit(level, _waves == _lastWave, _waves, _frames / 3600f, _lost, _longestQuiet, _fought / (float)_frames, _money, _whereabouts.Favourite, _whereabouts.Busiest,
-            _throng.Standing, _throng.InView, _throng.Crowded, _throng.Most, _stuckAt);
+        return new Visit(level, _waves == _lastWave, _waves, Minutes, _lost, _longestQuiet, _fought / (float)_frames, _money, _whereabouts.Favourite, _whereabouts.Busiest,
+            _throng.Standing, _throng.InView, _throng.Crowded, _throng.Most, world.Second, _stuckAt);
     }
 
     /// <summary>From the hub into the level, and back by the gate or by his death.</summary>

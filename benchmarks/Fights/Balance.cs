@@ -12,7 +12,7 @@ internal static class Balance
 {
     private const string One = "one";
 
-    internal const string Head = "level pilot      won  minutes  health lost  longest quiet  % fight      money  stood there  most  in view  % four  one spot          one hole          lost in waves";
+    internal const string Head = "level pilot      won  minutes  health lost  longest quiet  % fight      money  stood there  most  in view  % four  one spot          one hole          lost in waves, at frames a second";
 
     public static int Run(string[] words)
     {
@@ -55,7 +55,7 @@ internal static class Balance
             + $" {Span(static visit => visit.LongestQuiet, "0.0"),14} {Span(static visit => visit.Fight * 100, "0"),8} {Span(static visit => visit.Money, "0"),10}"
             + string.Create(CultureInfo.InvariantCulture, $" {visits.Average(static visit => visit.Standing),12:0.0} {visits.Max(static visit => visit.Most),5} {visits.Average(static visit => visit.InView),8:0.0} {visits.Average(static visit => visit.Crowded) * 100,7:0}")
             + $"  {Typical(visits, static visit => visit.Spot),-16}  {Typical(visits, static visit => visit.Hole),-16}"
-            + $"  {string.Join(' ', visits.Where(static visit => !visit.IsWon).Select(static visit => visit.Waves + 1).Order())}");
+            + $"  {string.Join(", ", visits.Where(static visit => !visit.IsWon).OrderBy(static visit => visit.Waves).Select(static visit => $"{visit.Waves + 1} at {visit.FrameRate}"))}");
     }
 
     private static string Typical(List<Visit> visits, Func<Visit, Whereabouts.Haunt> value)

@@ -12,7 +12,7 @@ namespace Benchmarks.Fights;
 internal static class Closings
 {
     private const int Pistol = 7;
-    private const int LongestWay = 15 * 60 * 60;
+    private const int LongestWay = 15 * 60;
 
     public static int Run()
     {
@@ -29,11 +29,11 @@ internal static class Closings
     /// <summary>The stage at which he leaves, or nothing once all is behind him.</summary>
     private static string? PlayUntilNew(string folder, HashSet<string> closedAt)
     {
-        using var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, Seed = closedAt.Count, DataFolder = folder, ContentRoots = [Path.GetFullPath("content")] });
+        using var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, FrameRate = FrameRates.Of(closedAt.Count), Seed = closedAt.Count, DataFolder = folder, ContentRoots = [Path.GetFullPath("content")] });
         var player = new Newcomer(host.System<InputSystem>().CreateSource(), PilotSkill.Good, closedAt.Count) { SkipsFilms = true };
         host.Scenes.Load("GameScene");
         var begunAt = 0;
-        for (var frame = 0; frame < LongestWay; frame++)
+        for (var frame = 0; frame < LongestWay * host.FrameRate; frame++)
         {
             host.Frame();
             if (TutorialManager.Instance.OrNone() is null || Newcomers.Stage() is not { } stage)

@@ -68,12 +68,12 @@ internal static class Duels
         var device = host.System<InputSystem>().CreateSource();
         var duels = new List<(float, float)>();
         for (var seed = 1; seed <= times; seed++)
-            duels.Add(Fight(host, new Pilot(device, PilotSkill.Fair, seed) { KnowsAnswers = knowsAnswers }, units, isBoss ? BossDistance : data.agent.stopDistanceFromPlayer));
+            duels.Add(Fight(() => host.Frame(1f / FrameRates.Of(seed)), new Pilot(device, PilotSkill.Fair, seed) { KnowsAnswers = knowsAnswers }, units, isBoss ? BossDistance : data.agent.stopDistanceFromPlayer));
         return (isBoss ? "boss" : data.isSpecial ? "special" : "common", duels);
     }
 
     /// <summary>He is healed unseen before he dies, so that all can be compared.</summary>
-    private static (float Lost, float Seconds) Fight(Host host, Pilot pilot, List<Unit> units, float distance)
+    private static (float Lost, float Seconds) Fight(Action frame, Pilot pilot, List<Unit> units, float distance)
     {
         var player = AttackYard.Player;
         player.SetHealth(100);
@@ -82,7 +82,7 @@ internal static class Duels
         do
         {
             pilot.Act();
-            host.Frame();
+            frame();
             lost += Math.Max(0, health - player.HP.Health);
             if (player.HP.Health < Low)
                 player.SetHealth(100);
@@ -91,11 +91,11 @@ internal static class Duels
         while (units.Exists(static unit => unit.unitState.active && unit.Alive) && Time.Now - start < MostSeconds);
         var seconds = (float)(Time.Now - start);
         pilot.Rest();
-        for (var frame = 0; frame < 300; frame++)
-            host.Frame(); // what still flies or burns is of this duel
+        for (var end = Time.Now + 5; Time.Now < end;)
+            frame(); // what still flies or burns is of this duel
         foreach (var unit in units)
             unit.Deactivate();
-        host.Frame();
+        frame();
         return (lost, seconds);
     }
 

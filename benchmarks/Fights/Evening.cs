@@ -15,7 +15,7 @@ internal static class Evening
     /// <summary>Tells of the first attempt at each level that he reaches.</summary>
     public static IEnumerable<Visit> Play(int lastLevel, PilotSkill skill, int seed)
     {
-        using var world = new FightWorld(skill, seed);
+        using var world = new FightWorld(skill, seed, frameRate: FrameRates.Of(seed));
         TakeWhatLessonsDont();
         for (var level = 1; level <= lastLevel; level++)
         {
@@ -34,7 +34,7 @@ internal static class Evening
     /// <summary>The first attempt at a later level, by somebody whom all levels before it have paid once.</summary>
     public static Visit PlayOnly(int level, PilotSkill skill, int seed)
     {
-        using var world = new FightWorld(skill, seed);
+        using var world = new FightWorld(skill, seed, frameRate: FrameRates.Of(seed));
         TakeWhatLessonsDont();
         for (var won = 1; won < level; won++)
         {

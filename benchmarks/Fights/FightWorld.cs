@@ -10,18 +10,17 @@ namespace Benchmarks.Fights;
 /// <summary>The game with a pilot, from his first start on.</summary>
 internal sealed class FightWorld : IDisposable
 {
-    private const int FramesPerSecond = 60;
     private const float LongestLesson = 420;
 
     private readonly InputSource _device;
     private readonly Newcomer? _newcomer;
 
     /// <param name="isNew">Nobody has explained anything to him yet.</param>
-    public FightWorld(PilotSkill skill, int seed, bool isDrawn = false, bool isNew = false, bool isStepped = true, string? data = null)
+    public FightWorld(PilotSkill skill, int seed, bool isDrawn = false, bool isNew = false, bool isStepped = true, string? data = null, int frameRate = 60)
     {
         GameStatics.Watch(typeof(GameplayManager).Assembly); // each seed finds the game as the first one did
         GameStatics.Watch(typeof(Services.Cloud.LocalCloudDatabase).Assembly);
-        Host = new Host(new HostOptions { CommandLine = isNew ? Engine.Platform.Launch.CommandLine.Empty : Veteran.Line, IsHeadless = !isDrawn, IsOffscreen = isDrawn, IsStepped = isStepped, Seed = seed, DataFolder = data, ContentRoots = [Path.GetFullPath("content")] })
+        Host = new Host(new HostOptions { CommandLine = isNew ? Engine.Platform.Launch.CommandLine.Empty : Veteran.Line, IsHeadless = !isDrawn, IsOffscreen = isDrawn, IsStepped = isStepped, FrameRate = frameRate, Seed = seed, DataFolder = data, ContentRoots = [Path.GetFullPath("content")] })
         {
             IsDrawing = false,
         };
@@ -35,6 +34,9 @@ internal sealed class FightWorld : IDisposable
     public Host Host { get; }
 
     public Pilot Pilot { get; }
+
+    /// <summary>In frames.</summary>
+    public int Second => Host.FrameRate;
 
     /// <summary>After each frame.</summary>
     public Action? Passed { get; set; }
@@ -101,7 +103,7 @@ internal sealed class FightWorld : IDisposable
     /// <summary>Lets windows open and weapons be built.</summary>
     public void Wait(float seconds = 0.25f)
     {
-        for (var frame = 0; frame < FramesPerSecond * seconds; frame++)
+        for (var frame = 0; frame < Second * seconds; frame++)
             Step();
     }
 
@@ -120,7 +122,7 @@ internal sealed class FightWorld : IDisposable
     {
         for (var frame = 0; !test(); frame++)
         {
-            if (frame > atMost * FramesPerSecond)
+            if (frame > atMost * Second)
                 throw new TimeoutException("The game never got there.");
             Step();
         }
@@ -132,7 +134,7 @@ internal sealed class FightWorld : IDisposable
         var begun = Stopwatch.GetTimestamp();
         Host.Frame();
         Passed?.Invoke();
-        if (!Host.IsStepped && Time.SteppedFrame - Stopwatch.GetElapsedTime(begun).TotalSeconds is > 0 and var rest)
+        if (!Host.IsStepped && Time.RealDelta - Stopwatch.GetElapsedTime(begun).TotalSeconds is > 0 and var rest)
             Thread.Sleep(TimeSpan.FromSeconds(rest));
     }
 }

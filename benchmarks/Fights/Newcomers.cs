@@ -12,12 +12,11 @@ namespace Benchmarks.Fights;
 /// Tells when each comes how far and how often he died on the way; in a folder the last one leaves a picture every two seconds.</summary>
 internal static class Newcomers
 {
-    private const int FramesPerSecond = 60;
-    private const int LongestWay = 25 * 60 * FramesPerSecond;
+    private const int LongestWay = 25 * 60;
     private const float Defiance = 15;
 
     public const string OnTheWay = "travels";
-    private const int BetweenPictures = 2 * FramesPerSecond;
+    private const int SecondsBetweenPictures = 2;
 
     public static int Run(string[] words)
     {
@@ -34,12 +33,12 @@ internal static class Newcomers
     private static int Play(PilotSkill skill, int seed, bool isContrary, string? pictures)
     {
         _ = typeof(GameplayManager).Assembly; // its classes must be known
-        using var host = new Host(new HostOptions { IsHeadless = pictures is null, IsOffscreen = pictures is not null, IsStepped = true, Seed = seed, ContentRoots = [Path.GetFullPath("content")] }) { IsDrawing = false };
+        using var host = new Host(new HostOptions { IsHeadless = pictures is null, IsOffscreen = pictures is not null, IsStepped = true, FrameRate = FrameRates.Of(seed), Seed = seed, ContentRoots = [Path.GetFullPath("content")] }) { IsDrawing = false };
         var player = new Newcomer(host.System<InputSystem>().CreateSource(), skill, seed);
         host.Scenes.Load("GameScene");
         var (last, deaths) = ("", 0);
         var line = new List<string>();
-        for (var frame = 0; frame < LongestWay && !TutorialManager.isMainTutorialPart2Completed; frame++)
+        for (var frame = 0; frame < LongestWay * host.FrameRate && !TutorialManager.isMainTutorialPart2Completed; frame++)
         {
             host.Frame();
             if (TutorialManager.Instance.OrNone() is null)
@@ -50,15 +49,15 @@ internal static class Newcomers
             {
                 deaths += stage == "wakes 1" && last != "" ? 1 : 0;
                 if (pictures is not null || stage.Split(' ')[0] != last.Split(' ')[0])
-                    line.Add(string.Create(CultureInfo.InvariantCulture, $"{(pictures is null ? stage.Split(' ')[0] : stage)} at {frame / (float)FramesPerSecond:0} s"));
+                    line.Add(string.Create(CultureInfo.InvariantCulture, $"{(pictures is null ? stage.Split(' ')[0] : stage)} at {frame / (float)host.FrameRate:0} s"));
                 last = stage;
                 if (isContrary)
                     player.Defy(Defiance);
             }
-            if (pictures is not null && frame % BetweenPictures == 0)
-                Keep(host, Path.Combine(pictures, $"{frame / FramesPerSecond:000} {stage}.png"));
+            if (pictures is not null && frame % (SecondsBetweenPictures * host.FrameRate) == 0)
+                Keep(host, Path.Combine(pictures, $"{frame / host.FrameRate:000} {stage}.png"));
         }
-        Console.WriteLine($"{seed}: {string.Join(", ", line)}; {deaths} deaths before the escape; {(TutorialManager.isMainTutorialPart2Completed ? "arrived" : $"stuck at {last}")}");
+        Console.WriteLine($"{seed} at {host.FrameRate} frames a second: {string.Join(", ", line)}; {deaths} deaths before the escape; {(TutorialManager.isMainTutorialPart2Completed ? "arrived" : $"stuck at {last}")}");
         return deaths;
     }
 

@@ -17,11 +17,11 @@ internal static class Road
 {
     private const float MostMinutes = 8;
     private const int MostPlaces = 18;
-    private const int LongestWay = 3600;
+    private const int LongestWay = 60;
     private const int Hurt = 60;
 
-    /// <summary>Frames without a step after which he looks for another way.</summary>
-    private const int Doubt = 180;
+    /// <summary>Without a step, after which he looks for another way.</summary>
+    private const int SecondsToDoubt = 3;
 
     /// <summary>Metres before the ring, from where he walks straight into it.</summary>
     private const float Runup = 2;
@@ -46,7 +46,7 @@ internal static class Road
                 }
                 catch (TimeoutException lost) // one who gets stuck doesn't end the others' runs
                 {
-                    Console.Error.WriteLine($"run {seed}: {lost.Message}");
+                    Console.Error.WriteLine($"run {seed} at {FrameRates.Of(Number(seed))} frames a second: {lost.Message}");
                 }
             return 0;
         }
@@ -78,7 +78,7 @@ internal static class Road
 
     private static Journey Play(PilotSkill skill, float share, int seed)
     {
-        using var world = new FightWorld(skill, seed);
+        using var world = new FightWorld(skill, seed, frameRate: FrameRates.Of(seed));
         world.Pilot.KnowsAnswers = true;
         foreach (var name in (ReadOnlySpan<string>)["Carbine", "Combat_Shotgun"])
             Arm(Resources.Asset<WeaponItemData>(name)!);
@@ -124,9 +124,9 @@ internal static class Road
     {
         var (place, frames, lost, health) = (RoguelikeManager.Mission!, 0, 0f, PlayerDataManager.Data.Health);
         world.Pilot.Goal = null;
-        while (Mission is { IsWaveEnded: false } && !PlayerHealthController.Instance!.isDead && frames < MostMinutes * 3600)
+        while (Mission is { IsWaveEnded: false } && !PlayerHealthController.Instance!.isDead && frames < MostMinutes * 60 * world.Second)
         {
-            var isPressed = frames % 60 < 30;
+            var isPressed = frames % world.Second < world.Second / 2;
             world.Hold(Key.Digit1, isPressed && UIManager.IsActiveWindow("SelectionBonusWindow"));
             world.Hold(Key.Q, isPressed && world.Pilot.InView.Count() >= Crowded);
             world.Frame();
@@ -135,7 +135,7 @@ internal static class Road
             health = PlayerDataManager.Data.Health;
         }
         world.Hold(Key.Q, false);
-        return new(place.Number, place.LocationData.location!.name, !PlayerHealthController.Instance!.isDead && Mission is { IsWaveEnded: true }, frames / 3600f, lost);
+        return new(place.Number, place.LocationData.location!.name, !PlayerHealthController.Instance!.isDead && Mission is { IsWaveEnded: true }, frames / (60f * world.Second), lost);
     }
 
     /// <summary>Into the ring. The first card is a supply, which he takes when he needs it.</summary>
@@ -145,9 +145,9 @@ internal static class Road
         var card = Needs(RoguelikeManager.GetBonuses(reset: false)[0]) ? Key.Digit1 : Key.Digit2;
         for (var frame = 0; !LocationLoadManager.Instance!.IsBusy; frame++)
         {
-            if (frame > LongestWay)
+            if (frame > LongestWay * world.Second)
                 throw new TimeoutException($"The pilot never reached the ring. {Standstill.Describe()}");
-            if (frame % Doubt == 0)
+            if (frame % (SecondsToDoubt * world.Second) == 0)
                 (isStuck, last) = (Vector3.Distance(Place, last) < 1, Place);
             if (GameObject.FindFirst<LoadLevelRoguelikeTrigger>()?.Transform is { } ring)
             {
@@ -155,7 +155,7 @@ internal static class Road
                 isBefore |= Vector3.Distance(Place, front) < 1;
                 world.Pilot.Goal = isStuck ? null : isBefore ? ring.Position : front;
             }
-            var (isPressed, chooses, isAsked) = (frame % 60 < 30, UIManager.IsActiveWindow("SelectionBonusWindow"), UIManager.IsActiveWindow("PopupWindow"));
+            var (isPressed, chooses, isAsked) = (frame % world.Second < world.Second / 2, UIManager.IsActiveWindow("SelectionBonusWindow"), UIManager.IsActiveWindow("PopupWindow"));
             world.Hold(card, isPressed && chooses);
             world.Hold(Key.Enter, isPressed && isAsked && chooses); // the new ultimate takes the old one's place
             world.Hold(Key.Escape, isPressed && !chooses && (isAsked || UIManager.IsActiveWindow("SelectionWeaponWindow"))); // he neither goes home nor changes weapons now

@@ -15,14 +15,14 @@ internal static class Runaway
         int Number(int index, int otherwise) => words.Length > index ? int.Parse(words[index], CultureInfo.InvariantCulture) : otherwise;
         var (level, wave) = (Number(0, 2), Number(1, 7));
         for (var seed = 1; seed <= Number(2, 5); seed++)
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"level {level}, wave {wave}, seed {seed}: {Live(level, wave, seed):0} s"));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"level {level}, wave {wave}, seed {seed} at {FrameRates.Of(seed)} frames a second: {Live(level, wave, seed):0} s"));
         return 0;
     }
 
     /// <summary>Seconds from the first enemy on.</summary>
     private static float Live(int level, int wave, int seed)
     {
-        using var world = new FightWorld(PilotSkill.Fair, seed);
+        using var world = new FightWorld(PilotSkill.Fair, seed, frameRate: FrameRates.Of(seed));
         PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, level, wave);
         world.Enter(level);
         while (!Unit.all.Exists(static unit => unit.unitState.active))

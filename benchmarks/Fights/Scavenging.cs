@@ -87,7 +87,7 @@ internal sealed class Scavenging(FightWorld world)
 
     private void Answer(Component? next)
     {
-        var isPressed = _frame % 40 < 15;
+        var isPressed = _frame % (world.Second * 2 / 3) < world.Second / 4;
         var chest = UIManager.IsActiveWindow("LootboxOpenWindow");
         var question = GameObject.FindFirst<SelectionWeaponWindow>();
         var takes = chest && IsRich || question?.theirs.Weapon is { } found && IsBetter(found);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
 
@@ -17,7 +18,7 @@ internal static class Standstill
         var units = Unit.all.FindAll(static unit => unit.unitState.active && unit.Alive).Take(MostUnits).Select(static unit => $"{unit.unitData.name} {Write(unit.Transform.Position)}");
         return $"{Game.mission?.GetType().Name} of level {Game.currentLevelSerialNumber} ({LocationManager.Instance!.currentLocationGroupType}) at {Write(place)}, "
             + $"wave {(Game.mission?.isWaveActive == true ? "runs" : "waits")}, {Game.GetZombieCount()} left: {string.Join(", ", units)}; "
-            + $"{(LocationLoadManager.Instance!.IsBusy ? "on his way" : "there")}, {(CharacterKeys.AreHeard ? "free" : "held")}, time × {Time.Scale.ToString(CultureInfo.InvariantCulture)}, "
+            + $"{(LocationLoadManager.Instance!.IsBusy ? "on his way" : "there")}, {(CharacterKeys.AreHeard ? "free" : "held")}, time × {Time.Scale.ToString(CultureInfo.InvariantCulture)}, {Host.Current.FrameRate} frames a second, "
             + $"windows: {string.Join(' ', AbstractDialog.all.Select(static window => window.windowTag))}";
     }
 

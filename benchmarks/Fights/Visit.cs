@@ -14,7 +14,7 @@ namespace Benchmarks.Fights;
 /// <param name="Most">So many stood there at once.</param>
 /// <param name="StuckAt">He stood there until his time was over.</param>
 internal sealed record Visit(int Level, bool IsWon, int Waves, float Minutes, float HealthLost, float LongestQuiet, float Fight, int Money, Whereabouts.Haunt Spot, Whereabouts.Haunt Hole,
-    float Standing, float InView, float Crowded, int Most, string? StuckAt = null)
+    float Standing, float InView, float Crowded, int Most, int FrameRate, string? StuckAt = null)
 {
     public static Visit Read(string line) => JsonSerializer.Deserialize<Visit>(line)!;
 

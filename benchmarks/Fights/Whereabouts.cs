@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
 
@@ -7,7 +8,6 @@ namespace Benchmarks.Fights;
 /// <summary>Where he stood while they came, and from where they came. A good place drives him on, and has no door that one could watch alone.</summary>
 internal sealed class Whereabouts
 {
-    private const int FramesBetween = 30;
     private const float Circle = 5;
 
     /// <summary>Points so near to each other are one hole.</summary>
@@ -34,7 +34,7 @@ internal sealed class Whereabouts
     /// <summary>Once a frame of a wave.</summary>
     public void Note()
     {
-        if (_frames++ % FramesBetween == 0)
+        if (_frames++ % (Host.Current.FrameRate / 2) == 0)
             _steps.Add(FP_Controller.Instance!.Transform.Position - LevelsBegin);
         foreach (var unit in SpawnManager.Instance!.waveActive.GetUniList())
             if (_placed.Add(unit))

@@ -24,7 +24,7 @@ internal sealed class Life : IDisposable
 
     public Life(PilotSkill skill, int seed)
     {
-        _world = new FightWorld(skill, seed, isNew: true) { Passed = _diary.Watch };
+        _world = new FightWorld(skill, seed, isNew: true, frameRate: FrameRates.Of(seed)) { Passed = _diary.Watch };
         _world.Pilot.KnowsAnswers = true;
         PlayerLocalDataController.Instance.IsPersonalDataUsageDialogShowed.Value = true; // he has said yes in the menu, so there are films
         _diary.Listen();

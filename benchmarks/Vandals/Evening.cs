@@ -10,8 +10,6 @@ namespace Benchmarks.Vandals;
 /// <summary>The program as one player starts, plays and ends it again and again. His progress, and the date, go on from one start to the next.</summary>
 internal sealed class Evening : IDisposable
 {
-    public const int FramesPerSecond = 60;
-
     private static readonly string[] Experience = [Veteran.Option.Name];
 
     /// <summary>Most days all works; on some the store is paid and doesn't deliver, or no film comes.</summary>
@@ -37,6 +35,9 @@ internal sealed class Evening : IDisposable
 
     /// <summary>Looks on after each frame.</summary>
     public event Action? Passed;
+
+    /// <summary>In frames.</summary>
+    public static int Second => Host.Current.FrameRate;
 
     public static GameplayManager? Game => GameplayManager.Instance.OrNone();
 
@@ -64,20 +65,20 @@ internal sealed class Evening : IDisposable
     public void Step()
     {
         _host.Frame();
-        _findings.Seconds = ++_frames / (float)FramesPerSecond;
+        _findings.Seconds = ++_frames / (float)Second;
         Passed?.Invoke();
     }
 
     public void Pass(float seconds)
     {
-        for (var frame = 0; frame < seconds * FramesPerSecond; frame++)
+        for (var frame = 0; frame < seconds * Second; frame++)
             Step();
     }
 
     /// <summary>True if it came true in time.</summary>
     public bool PassUntil(Func<bool> isReached, float seconds)
     {
-        for (var frame = 0; frame < seconds * FramesPerSecond && !isReached(); frame++)
+        for (var frame = 0; frame < seconds * Second && !isReached(); frame++)
             Step();
         return isReached();
     }
@@ -144,6 +145,7 @@ internal sealed class Evening : IDisposable
             IsHeadless = !_isDrawn,
             IsOffscreen = _isDrawn,
             IsStepped = true,
+            FrameRate = FrameRates.Of(_seed),
             Seed = _seed * 1000 + Starts++,
             DataFolder = _folder,
             ContentRoots = [Path.GetFullPath("content")],

@@ -7,8 +7,6 @@ namespace Benchmarks.Vandals;
 /// <summary>What one can do in a level, a level of the day or a run, and how it ends.</summary>
 internal sealed class FightActs(Evening evening, Pranks pranks, Random chance, Findings findings, WayHome wayHome) : Acts(evening, pranks, chance, findings)
 {
-    private const int Second = Evening.FramesPerSecond;
-
     private static readonly Key[] Slots = [Key.Digit1, Key.Digit2, Key.Digit3, Key.Digit4, Key.Digit5, Key.Digit6, Key.Digit7];
     private static readonly Key[] Uses = [Key.MouseLeft, Key.MouseLeft, Key.MouseRight, Key.R];
 
@@ -55,7 +53,7 @@ internal sealed class FightActs(Evening evening, Pranks pranks, Random chance, F
     private void Fight()
     {
         Note("fights");
-        for (var frame = Chance.Next(20 * Second); frame > 0 && Evening.Game is not null; frame--)
+        for (var frame = Chance.Next(20 * Evening.Second); frame > 0 && Evening.Game is not null; frame--)
         {
             Evening.Player.Pilot.Act();
             Evening.Step();

@@ -6,7 +6,7 @@ namespace Benchmarks.Vandals;
 /// <summary>What the player has at hand and wears at home lies there again when he comes back from a run or a level of the day, which lend him other things.</summary>
 internal sealed class Outfit
 {
-    private const int FramesToSettle = 2 * Evening.FramesPerSecond;
+    private const int SecondsToSettle = 2;
 
     private readonly Findings _findings;
     private int _framesAtHome;
@@ -30,7 +30,7 @@ internal sealed class Outfit
             _framesAtHome = 0;
             return;
         }
-        if (_framesAtHome++ < FramesToSettle)
+        if (_framesAtHome++ < SecondsToSettle * Evening.Second)
             return;
         var (found, owned) = (Describe(), Belongings.Count);
         if (_wasLent && owned == _owned && found != _left) // what was bought or given meanwhile lies at hand

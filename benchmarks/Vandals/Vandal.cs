@@ -90,7 +90,7 @@ internal sealed class Vandal : IDisposable
             if (act % ActsUntilRest == 0)
                 EndProgram();
         }
-        Console.WriteLine($"# seed {_seed}: {_findings.Seconds / 60:0} minutes, {_evening.Starts} starts, {_findings.Count} things to look at");
+        Console.WriteLine($"# seed {_seed} at {FrameRates.Of(_seed)} frames a second: {_findings.Seconds / 60:0} minutes, {_evening.Starts} starts, {_findings.Count} things to look at");
     }
 
     private void Act()
@@ -148,7 +148,7 @@ internal sealed class Vandal : IDisposable
             for (var prank = _chance.Next(12); prank > 0; prank--)
                 _pranks.PlayOne();
             _evening.Device.LetGo();
-            for (var frame = _chance.Next(5, 60) * Evening.FramesPerSecond; frame > 0 && !TutorialManager.isMainTutorialPart2Completed; frame--)
+            for (var frame = _chance.Next(5, 60) * Evening.Second; frame > 0 && !TutorialManager.isMainTutorialPart2Completed; frame--)
             {
                 if (Evening.Game is null)
                     _wayHome.LeaveMenu(frame);

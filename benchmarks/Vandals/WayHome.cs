@@ -9,25 +9,27 @@ namespace Benchmarks.Vandals;
 /// <summary>What a patient player does to stand in the hub again, free to go: he follows whoever explains something, closes windows, and seeks the way out.</summary>
 internal sealed class WayHome(Evening evening)
 {
-    private const int Second = Evening.FramesPerSecond;
-    private const int Patience = 120 * Second;
-    private const int LongestLesson = 420 * Second;
+    /// <summary>Seconds, as the others.</summary>
+    private const int Patience = 120;
+    private const int LongestLesson = 420;
 
     /// <summary>After so long in a fight he lets himself be killed.</summary>
-    private const int LongestFight = 40 * Second;
+    private const int LongestFight = 40;
 
     private Vector3 _ledFrom;
+
+    private static int Second => Evening.Second;
 
     /// <summary>False if he got stuck.</summary>
     public bool Go()
     {
         evening.Device.LetGo();
         var (peace, led) = (0, 0);
-        for (var frame = 0; frame < Patience; frame++)
+        for (var frame = 0; frame < Patience * Second; frame++)
         {
             if (Evening.Game is null)
                 LeaveMenu(frame);
-            else if (led < LongestLesson && evening.Player.Follow(Newcomer.IsLed))
+            else if (led < LongestLesson * Second && evening.Player.Follow(Newcomer.IsLed))
             {
                 (peace, frame) = (0, frame - 1);
                 if (led++ % (8 * Second) == 8 * Second - 1)
@@ -69,7 +71,7 @@ internal sealed class WayHome(Evening evening)
     {
         if (frame % Second == 0 && UIManager.Topmost is { } window)
             evening.Device.Press(window is SelectionBonusWindow ? Key.Digit1 : frame / Second % 4 == 3 ? Key.Enter : Key.Escape);
-        else if (frame % Second == 5)
+        else if (frame % Second == Second / 12)
             evening.Device.LetGo();
     }
 
@@ -85,7 +87,7 @@ internal sealed class WayHome(Evening evening)
 
     private static void LeavePlace(int frame)
     {
-        if (frame > LongestFight)
+        if (frame > LongestFight * Second)
             PlayerHealthController.Instance!.RemoveHealth(1000);
         else if (Evening.Game!.mission.OrNone() is { isWaveActive: true })
             SpawnManager.Instance.OrNone()?.KillAll();

@@ -10,21 +10,22 @@ internal static class TestHost
         new(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = contentRoots });
 
     /// <summary>At least so long, in whole frames.</summary>
-    public static void Run(this Host host, float seconds, int frameRate = 60)
+    public static void Run(this Host host, float seconds, int? frameRate = null)
     {
-        for (var frame = 0; frame < seconds * frameRate - 0.01f; frame++)
-            host.Frame(1f / frameRate);
+        var rate = frameRate ?? host.FrameRate;
+        for (var frame = 0; frame < seconds * rate - 0.01f; frame++)
+            host.Frame(1f / rate);
     }
 
     /// <summary>Frames until the test holds, as seconds; fails after the given time.</summary>
-    public static float RunUntil(this Host host, Func<bool> test, float atMost, int frameRate = 60)
+    public static float RunUntil(this Host host, Func<bool> test, float atMost, int? frameRate = null)
     {
-        var frames = 0;
+        var (frames, rate) = (0, frameRate ?? host.FrameRate);
         for (; !test(); frames++)
         {
-            Assert.True(frames < atMost * frameRate, $"still not after {atMost} s");
-            host.Frame(1f / frameRate);
+            Assert.True(frames < atMost * rate, $"still not after {atMost} s");
+            host.Frame(1f / rate);
         }
-        return frames / (float)frameRate;
+        return frames / (float)rate;
     }
 }

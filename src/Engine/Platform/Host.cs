@@ -57,6 +57,9 @@ public sealed class Host : IDisposable
 
     public bool IsStepped => Options.IsStepped;
 
+    /// <summary>Frames a second of the stepped clock.</summary>
+    public int FrameRate => Options.FrameRate;
+
     public bool IsQuitting { get; private set; }
 
     public SceneSet Scenes { get; } = new();
@@ -85,8 +88,11 @@ public sealed class Host : IDisposable
     /// <summary>Measures the frames while it is set.</summary>
     public FrameMeter? Meter { get; set; }
 
+    /// <summary>One frame that lasts as long as each on the stepped clock.</summary>
+    public void Frame() => Frame(1f / FrameRate);
+
     /// <summary>One frame that lasts the given real seconds.</summary>
-    public void Frame(float seconds = Time.SteppedFrame)
+    public void Frame(float seconds)
     {
         SynchronizationContext.SetSynchronizationContext(_mainThread); // a test's runner has one of its own, and would wait for ever for what the game has begun
         var meter = Meter;

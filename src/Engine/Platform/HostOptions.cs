@@ -23,6 +23,9 @@ public sealed record HostOptions
     /// <summary>Every frame lasts the same game time however long it takes.</summary>
     public bool IsStepped { get; init; }
 
+    /// <summary>Frames a second where nobody measures how long one takes.</summary>
+    public int FrameRate { get; init; } = 60;
+
     public int? Seed { get; init; }
 
     /// <summary>What the window's frame reads.</summary>

@@ -41,7 +41,10 @@ public sealed class MainLoop
         var length = LengthAfterPause;
         while (!_host.IsQuitting)
         {
-            _host.Frame(_host.IsStepped ? Time.SteppedFrame : length);
+            if (_host.IsStepped)
+                _host.Frame();
+            else
+                _host.Frame(length);
             if (_window is { IsMinimised: true })
                 length = SitOutPause();
             else

@@ -6,8 +6,8 @@ public static class Time
     /// <summary>Length of a fixed step in seconds of game time.</summary>
     public const float FixedStep = 0.02f;
 
-    /// <summary>Length of each frame on the stepped clock.</summary>
-    public const float SteppedFrame = 1f / 60;
+    /// <summary>The frame for which speeds and ways for each frame are meant.</summary>
+    public const float UsualFrame = 1f / 60;
 
     private const float LongestFrame = 0.1f;
 

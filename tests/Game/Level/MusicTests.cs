@@ -91,7 +91,7 @@ public sealed class MusicTests : IDisposable
     private (float Calm, float Battle, float Hum) Listen(float seconds)
     {
         var start = _recording.Samples.Count;
-        for (var time = 0f; time < seconds; time += Time.SteppedFrame)
+        for (var time = 0f; time < seconds; time += Time.RealDelta)
             _host.Frame();
         var heard = _recording.Samples.Skip(start).Where((_, i) => i % 2 == 0).ToArray();
         return (ShareOf(Calm, heard), ShareOf(Battle, heard), ShareOf(Hum, heard));

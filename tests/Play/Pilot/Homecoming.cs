@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Input;
+using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
 
@@ -10,10 +11,8 @@ namespace Piloting;
 /// <param name="newcomer">Who still needs lessons.</param>
 public sealed class Homecoming(InputSource device, Newcomer? newcomer = null)
 {
-    private const int Second = 60;
-
-    /// <summary>Frames without a step after which something stands in his way.</summary>
-    private const int Doubt = 8 * Second;
+    /// <summary>Without a step, after which something stands in his way.</summary>
+    private const int SecondsToDoubt = 8;
 
     /// <summary>He opens these to get what is in them.</summary>
     private static readonly string[] Gifts = ["DailyRewardWindow", "RewardWindow", "DailyResultWindow", "TournamentResultWindow", "BattlePassRewardWindow", "ShootingGalleryResultWindow"];
@@ -22,6 +21,9 @@ public sealed class Homecoming(InputSource device, Newcomer? newcomer = null)
     private int _peace;
     private Vector3 _last;
 
+    /// <summary>In frames.</summary>
+    private static int Second => Host.Current.FrameRate;
+
     public static bool IsHome => GameplayManager.Instance.OrNone()?.mission.OrNone() is BaseMission && !LocationLoadManager.IsLoading;
 
     /// <summary>Once a frame. True when he stands there and nothing more comes.</summary>
@@ -29,7 +31,7 @@ public sealed class Homecoming(InputSource device, Newcomer? newcomer = null)
     {
         var isLed = newcomer?.Follow(Newcomer.IsLed) == true;
         Answer(!isLed && _frame % Second < Second / 2);
-        if (_frame++ % Doubt == 0)
+        if (_frame++ % (SecondsToDoubt * Second) == 0)
             PassDoor(isLed);
         _peace = IsHome && CharacterKeys.AreHeard && !isLed ? _peace + 1 : 0;
         return _peace > 2 * Second;

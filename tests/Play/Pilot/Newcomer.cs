@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine.Input;
 using Engine.Interface;
+using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
 
@@ -9,8 +10,6 @@ namespace Piloting;
 /// <summary>Plays for the first time. He knows no stages: he reads hints, presses what they point at, and follows the arrow.</summary>
 public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
 {
-    private const int Held = 4;
-    private const int Rest = 20;
     private const float LettersPerSecond = 18;
 
     /// <summary>What somebody tries who won't be told.</summary>
@@ -29,6 +28,12 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
     private double _defiesUntil;
     private int _whims = seed;
     private bool _wasLed;
+
+    /// <summary>Frames in which a key is down.</summary>
+    private static int Held => Math.Max(1, Host.Current.FrameRate / 15);
+
+    /// <summary>Frames until he presses the next one.</summary>
+    private static int Rest => Host.Current.FrameRate / 3;
 
     /// <summary>The screen waits for an answer.</summary>
     public static bool IsAsked => TutorialWindow.Instance is { needDisableControl: true };

@@ -9,7 +9,11 @@ namespace Piloting;
 internal sealed class PilotHands(InputSource device, PilotSkill skill, Random chance)
 {
     private const float DegreesPerPixel = 0.06f;
-    private const float Haste = 0.2f;
+
+    /// <summary>What a sixtieth of a second leaves of the way that his mouse has before it, and of his error.</summary>
+    private const float RestOfWay = 0.8f;
+    private const float RestOfError = 0.9f;
+    private const float ShortestTap = 0.015f;
     private const float Stray = 0.3f;
     private const float KeyShare = 0.38f;
 
@@ -17,6 +21,7 @@ internal sealed class PilotHands(InputSource device, PilotSkill skill, Random ch
     private Vector2 _nextError;
     private double _strayUntil;
     private Key _tapped;
+    private double _tappedAt;
 
     /// <summary>Brings the crosshair nearer to a point and tells by how many degrees it still misses.</summary>
     public float LookAt(Vector3 point)
@@ -26,7 +31,7 @@ internal sealed class PilotHands(InputSource device, PilotSkill skill, Random ch
         var way = Vector3.Transform(point - eye.Transform.Position, Quaternion.Inverse(eye.Transform.Rotation));
         var miss = new Vector2(MathF.Atan2(way.X, way.Z), MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length())) * Turn.ToDegrees;
         var most = skill.TurnSpeed * Time.Delta;
-        device.MoveMouse(Vector2.Clamp((miss + Error()) * Haste, new Vector2(-most), new Vector2(most)) / DegreesPerPixel);
+        device.MoveMouse(Vector2.Clamp((miss + Error()) * ShareWithout(RestOfWay), new Vector2(-most), new Vector2(most)) / DegreesPerPixel);
         return miss.Length();
     }
 
@@ -56,15 +61,15 @@ internal sealed class PilotHands(InputSource device, PilotSkill skill, Random ch
     {
         if (_tapped != default)
             return;
-        _tapped = key;
+        (_tapped, _tappedAt) = (key, Time.RealNow);
         device.Press(key);
     }
 
+    /// <summary>Once a frame.</summary>
     public void EndTap()
     {
-        if (_tapped != default)
-            device.Release(_tapped);
-        _tapped = default;
+        if (Time.RealNow - _tappedAt > ShortestTap)
+            ReleaseTapped();
     }
 
     public void LetGo()
@@ -72,7 +77,14 @@ internal sealed class PilotHands(InputSource device, PilotSkill skill, Random ch
         Walk(Vector3.Zero);
         Hold(Key.MouseLeft, false);
         Hold(Key.LeftShift, false);
-        EndTap();
+        ReleaseTapped();
+    }
+
+    private void ReleaseTapped()
+    {
+        if (_tapped != default)
+            device.Release(_tapped);
+        _tapped = default;
     }
 
     private Vector2 Error()
@@ -82,6 +94,9 @@ internal sealed class PilotHands(InputSource device, PilotSkill skill, Random ch
             _strayUntil = Time.Now + Stray;
             _nextError = new Vector2(chance.NextSingle() - 0.5f, (chance.NextSingle() - 0.5f) / 2) * (2 * skill.AimError);
         }
-        return _error = Vector2.Lerp(_error, _nextError, 0.1f);
+        return _error = Vector2.Lerp(_error, _nextError, ShareWithout(RestOfError));
     }
+
+    /// <summary>What a frame of this length takes away.</summary>
+    private static float ShareWithout(float rest) => 1 - MathF.Pow(rest, 60 * Time.RealDelta);
 }

@@ -112,6 +112,7 @@ public static class Launcher
             IsHeadless = isHeadless,
             IsOffscreen = isOffscreen,
             IsStepped = isHeadless || isOffscreen || line.Has(RunOptions.Stepped),
+            FrameRate = line.Get(RunOptions.Rate, 60),
             Seed = line.Has(RunOptions.Seed) ? line.Get(RunOptions.Seed, 0) : null,
             Title = game.title,
             Width = width,

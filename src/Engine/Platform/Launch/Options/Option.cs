@@ -32,6 +32,9 @@ public static class OptionValue
 
     public static int Whole(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
+    /// <summary>Times a second.</summary>
+    public static int Rate(string text) => Whole(text) is > 0 and var rate ? rate : throw new FormatException();
+
     public static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
     /// <summary>Numbers with commas between them.</summary>

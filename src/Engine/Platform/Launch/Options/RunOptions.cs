@@ -23,7 +23,8 @@ public static class RunOptions
     public static readonly Option<string> Pictures = new("--pictures", "FOLDER", "where the script's pictures go", OptionValue.Text);
     public static readonly Option<string> Headless = Switch("--headless", "neither picture nor sound, as fast as the machine can");
     public static readonly Option<string> Offscreen = Switch("--offscreen", "draws into memory instead of a window, as fast as the machine can");
-    public static readonly Option<string> Stepped = Switch("--stepped", "every frame lasts 1/60 s of game time however long it takes");
+    public static readonly Option<string> Stepped = Switch("--stepped", "every frame lasts the same game time however long it takes");
+    public static readonly Option<int> Rate = new("--rate", "30", "frames a second of the stepped clock (60)", OptionValue.Rate);
     public static readonly Option<string> Data = new("--data", "FOLDER", "preferences, log and caches here instead of the user's folder", OptionValue.Text);
     public static readonly Option<int> Seed = new("--seed", "N", "fixed chance", OptionValue.Whole);
     public static readonly Option<string> Set = new("--set", "NAME.field=value", "one field of one data file for this run", OptionValue.Text);
@@ -35,7 +36,7 @@ public static class RunOptions
     public static readonly IReadOnlyList<Option> All =
     [
         Scene, Content, Prefab, Model, Clip, Effect, Picture, At, From, Towards, Size, Quality, Language, Show, Fly, Walk, Input, Pictures,
-        Headless, Offscreen, Stepped, Data, Seed, Set, Check, Describe, Measure, Help,
+        Headless, Offscreen, Stepped, Rate, Data, Seed, Set, Check, Describe, Measure, Help,
     ];
 
     private static Option<string> Switch(string name, string does) => new(name, "", does, OptionValue.Text);
