@@ -30,8 +30,9 @@ public static class Time
     /// <summary>How far the picture stands between the last two fixed steps, 0 to 1.</summary>
     public static float StepFraction { get; internal set; }
 
-    /// <summary>How much of the way to its goal something comes in this frame that follows it at a speed: never more than all.</summary>
-    public static float Share(float speed) => Math.Clamp(Delta * speed, 0, 1);
+    /// <summary>How much of the way to its goal something comes in this frame that follows it at a speed: the speed's part of it
+    /// in each sixtieth of a second, never more than all, so that it is as near after a second of many frames as of few.</summary>
+    public static float Share(float speed) => 1 - MathF.Pow(1 - Math.Clamp(speed * UsualFrame, 0, 1), Delta / UsualFrame);
 
     internal static void Reset()
     {
