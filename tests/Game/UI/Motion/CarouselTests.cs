@@ -35,14 +35,17 @@ public sealed class CarouselTests : HudFixture
         Assert.EndsWith("3+", Reports);
     }
 
-    [Fact]
-    public void A_fling_carries_on_over_several_cards()
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(240)]
+    public void A_fling_carries_on_over_as_many_cards_at_every_frame_rate(int rate)
     {
-        Make(9);
+        Make(20);
         Run(10);
-        Drag(-600, 4);
-        Run(200);
-        Assert.InRange(Settled(), 3, 8);
+        Drag(-600, rate / 10, rate);
+        Host.Run(4, rate);
+        Assert.Equal(7, Settled());
     }
 
     [Fact]
@@ -129,14 +132,14 @@ public sealed class CarouselTests : HudFixture
         _carousel.AddElementListToScroll([.. _carousel.contentPanel.Children.Cast<RectTransform>()], overWrite: true);
     }
 
-    private void Drag(float way, int frames)
+    private void Drag(float way, int frames, int rate = 60)
     {
         var finger = Pointer.Create();
         finger.Press(new Vector2(960, 540));
         for (var i = 1; i <= frames; i++)
         {
             finger.Move(new Vector2(960 + way * i / frames, 540));
-            Run(1);
+            Host.Frame(1f / rate);
         }
         finger.Release();
     }

@@ -9,6 +9,7 @@ public partial class ScrollRectSnap : IBeginDragReceiver, IEndDragReceiver, ICli
     void IBeginDragReceiver.OnBeginDrag(PointerEvent pointer)
     {
         _dragging = true;
+        _swing = 0;
         _needSearchNearestElement = true;
     }
 

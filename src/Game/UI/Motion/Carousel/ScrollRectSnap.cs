@@ -6,6 +6,10 @@ public partial class ScrollRectSnap : Component
 {
     private const float SettledShare = 0.7f;
 
+    /// <summary>How fast the measured swing follows the finger.</summary>
+    private const float FingerSpeed = 30;
+    private const float ShortestFrame = 1e-4f;
+
     /// <summary>Tells which card is in the centre, and whether it has come to rest there.</summary>
     public BindableEvent<int, bool> onSelectionFocused = new();
 
@@ -32,6 +36,7 @@ public partial class ScrollRectSnap : Component
     /// <summary>For the first and the last card, and for one that was asked for.</summary>
     public float endPointLerpSpeed = 5;
 
+    /// <summary>Canvas units in a fixed step: a faster row runs on past the next card.</summary>
     public float inertiaStopLimit = 10;
 
     /// <summary>The card in the centre after a layout. Set it before the cards are handed over: the next frame goes back to it.</summary>
@@ -54,9 +59,8 @@ public partial class ScrollRectSnap : Component
     private bool _needSearchNearestElement = true;
     private bool _isGoingToElement;
     private bool _prevFocusValue;
-    private Vector2 _prevElementPos;
-    private Vector2 _inertia;
-    private Vector2 _inertiaResult;
+    private float _lastPlace;
+    private float _swing; // canvas units in a fixed step, however long the frames are
     private int _selectedElement = -1;
 
     private bool IsAtEnd => _closestToCenterElementId == 0 || _closestToCenterElementId == scrollingElements.Count - 1;
@@ -159,15 +163,15 @@ public partial class ScrollRectSnap : Component
         MeasureDistances();
         FindCentred();
         ScaleAndFade();
-        if (!_dragging)
+        if (_dragging)
+            MeasureSwing();
+        else
             GlideOrCoast(-scrollingElements[_closestToCenterElementId].AnchoredPosition.X);
+        _lastPlace = contentPanel.AnchoredPosition.X;
     }
 
     protected override void OnFixedUpdate()
     {
-        _inertia = !CanScroll() ? Vector2.Zero : _dragging ? contentPanel.AnchoredPosition - _prevElementPos : _inertia * inertiaFadeSpeed;
-        _prevElementPos = contentPanel.AnchoredPosition;
-        _inertiaResult = Vector2.Lerp(_inertiaResult, _inertia, Time.Share(10));
         if (CanScroll())
             ReportFocus();
     }
@@ -247,17 +251,36 @@ public partial class ScrollRectSnap : Component
         }
     }
 
+    private void MeasureSwing()
+    {
+        var way = contentPanel.AnchoredPosition.X - _lastPlace;
+        _swing += (way * Time.FixedStep / Math.Max(Time.RealDelta, ShortestFrame) - _swing) * Time.Share(FingerSpeed);
+    }
+
     private void GlideOrCoast(float targetX)
     {
         var isNear = _closestElementDistance < lerpDistance;
         if (isNear)
             _isGoingToElement = false;
         var isDrawn = IsAtEnd || _isGoingToElement;
-        var share = Time.Share(isDrawn ? endPointLerpSpeed : lerpSpeed);
         var place = contentPanel.AnchoredPosition;
-        if (isDrawn || isNear && MathF.Abs(_inertiaResult.X) <= inertiaStopLimit)
+        if (isDrawn || isNear && MathF.Abs(_swing) <= inertiaStopLimit)
+        {
+            _swing = 0;
+            var share = Time.Share(isDrawn ? endPointLerpSpeed : lerpSpeed);
             contentPanel.AnchoredPosition = place with { X = float.Lerp(place.X, targetX, share) };
+        }
         else
-            contentPanel.AnchoredPosition = place + _inertiaResult;
+        {
+            contentPanel.AnchoredPosition = place with { X = place.X + Coast(Time.Delta / Time.FixedStep) };
+        }
+    }
+
+    /// <summary>How far the row runs on in so many steps, while its swing fades.</summary>
+    private float Coast(float steps)
+    {
+        var before = _swing;
+        _swing *= MathF.Pow(inertiaFadeSpeed, steps);
+        return (before + _swing) / 2 * steps;
     }
 }
