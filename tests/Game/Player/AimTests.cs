@@ -65,6 +65,25 @@ public sealed class AimTests : IDisposable
         Assert.Equal(Vector2.Zero, target.GetBounds(Engine.Rendering.Camera.Main).Size);
     }
 
+    /// <summary>It wanders now here, now there, so it takes many seconds to compare.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(240)]
+    public void A_drunkard_loses_his_aim_as_fast_at_every_frame_rate(int rate)
+    {
+        PlayerInputController.Instance!.SetDrunkControls(true, new PlayerVisualModifierData());
+        var eye = Engine.Rendering.Camera.Main!.Transform;
+        var drift = 0f;
+        for (var second = 0; second < 60; second++)
+        {
+            var before = eye.Forward;
+            _yard.Host.Run(1, rate);
+            drift += Turn.Between(before, eye.Forward);
+        }
+        Assert.InRange(drift / 60, 4, 7); // degrees a second
+    }
+
     private static AimTargetObject Target(Vector3 place)
     {
         var body = new GameObject("target") { Tag = "Enemy", Layer = GameLayers.IgnoreBullet };

@@ -29,13 +29,14 @@ public class DrunkSway
         return Follow(ref _moveOffset, _moveTarget, data.drunkMoveSpeed).X;
     }
 
+    /// <summary>How far his view drifts in this frame. The data tells it for a sixtieth of a second.</summary>
     public Vector2 OfLook()
     {
         if (_data is not { } data)
             return Vector2.Zero;
         if (IsDue(ref _lookChangeTime))
             _lookTarget = new Vector2(Chance.Range(-data.drunkLookRange, data.drunkLookRange), Chance.Range(-data.drunkLookRange, data.drunkLookRange));
-        return Follow(ref _lookOffset, _lookTarget, data.drunkLookSpeed);
+        return Follow(ref _lookOffset, _lookTarget, data.drunkLookSpeed) * (Time.Delta / Time.UsualFrame);
     }
 
     private static bool IsDue(ref float time)

@@ -7,6 +7,7 @@ public sealed class Scatter(WeaponItemData weapon)
     private const float DeviationPeriod = 1;
     private const float SwaySpeed = 6.5f;
     private const float SwayDivisor = 10;
+    private const float ShortestFrame = 0.001f;
 
     private Vector3 _deviation;
     private Vector3 _wantedDeviation;
@@ -39,9 +40,12 @@ public sealed class Scatter(WeaponItemData weapon)
         _deviation = Vector3.Lerp(_deviation, _wantedDeviation, Time.Share(2));
     }
 
-    /// <summary>Where hands that were turned so are in the next frame, while the eye turns on.</summary>
-    public static Quaternion Sway(Quaternion hands, Vector2 look) =>
-        Quaternion.Slerp(hands, Turn.FromAngles(-look.Y / SwayDivisor, look.X / SwayDivisor, 0), Time.Share(SwaySpeed));
+    /// <summary>Where hands that were turned so are in the next frame, while the eye turns on: they lag by its way in a sixtieth of a second.</summary>
+    public static Quaternion Sway(Quaternion hands, Vector2 look)
+    {
+        var lag = look * (Time.UsualFrame / Math.Max(Time.Delta, ShortestFrame)) / SwayDivisor;
+        return Quaternion.Slerp(hands, Turn.FromAngles(-lag.Y, lag.X, 0), Time.Share(SwaySpeed));
+    }
 
     /// <summary>Turned about the three axes that stand on the direction and on each axis of the world.</summary>
     public static Vector3 RotateByAngles(Vector3 direction, Vector3 angles)

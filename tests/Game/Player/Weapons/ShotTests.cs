@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.Scenes;
 using Korvath;
 
 namespace Tests.Player.Weapons;
@@ -43,6 +44,21 @@ public sealed class ShotTests : IDisposable
         Assert.InRange(eye.Forward.Y, 0.01f, 0.05f);
         _lane.Run(0.6f);
         Assert.Equal(0, eye.Forward.Y, 3);
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(240)]
+    public void Hands_lag_as_far_behind_a_turning_view_at_every_frame_rate(int rate)
+    {
+        var hands = _lane.Take("Carbine").handsRoot.Transform;
+        for (var frame = 0; frame < rate; frame++)
+        {
+            _lane.Device.MoveMouse(new Vector2(1200f / rate, 0));
+            _lane.Host.Frame(1f / rate);
+        }
+        Assert.Equal(0.6f, Turn.Between(Vector3.UnitZ, Vector3.Transform(Vector3.UnitZ, hands.LocalRotation)), 0.02f);
     }
 
     [Fact]
