@@ -70,7 +70,7 @@ internal sealed unsafe class DesktopDevices : IDisposable
                 when heard.button.button <= 1 + Key.MouseForward - Key.MouseLeft:
                 Change(_desk, Key.MouseLeft + heard.button.button - 1, heard.button.down);
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL when Math.Abs(heard.wheel.y) > Math.Abs(heard.wheel.x): // no stroke to the side is quite level
                 _desk.TurnWheel(heard.wheel.y);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION

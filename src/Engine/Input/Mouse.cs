@@ -3,6 +3,7 @@ namespace Engine.Input;
 /// <summary>The mouse; its buttons are <see cref="Keys"/>. Places are in pixels of the window, counted from the lower left.</summary>
 public static class Mouse
 {
+    private static WheelNotches _notches = new();
     private static bool _isCaptured;
 
     public static Vector2 Position { get; private set; }
@@ -12,6 +13,9 @@ public static class Mouse
 
     /// <summary>Steps of the wheel in this frame, away from the player positive.</summary>
     public static float Wheel { get; private set; }
+
+    /// <summary>The same in whole notches, for what goes on by one thing at each: a part is felt as a notch.</summary>
+    public static int Notches { get; private set; }
 
     /// <summary>Hides the pointer and gives its movements to the game alone.</summary>
     public static bool IsCaptured
@@ -34,13 +38,14 @@ public static class Mouse
         CaptureChanged = null;
         _isCaptured = false;
         Position = default;
+        _notches = new WheelNotches();
         BeginFrame();
     }
 
     internal static void BeginFrame()
     {
         Movement = default;
-        Wheel = 0;
+        Wheel = Notches = 0;
     }
 
     internal static void Move(Vector2 by, Vector2 to)
@@ -50,5 +55,9 @@ public static class Mouse
             Position = to;
     }
 
-    internal static void Turn(float steps) => Wheel += steps;
+    internal static void Turn(float steps)
+    {
+        Wheel += steps;
+        Notches += _notches.Add(steps);
+    }
 }

@@ -75,6 +75,33 @@ public sealed class InputTests : IDisposable
         Assert.Equal(Vector2.Zero, Mouse.Movement);
     }
 
+    /// <summary>Of so many parts a second, and then of one in the other direction.</summary>
+    [Theory]
+    [InlineData(2, 1, 15, 2)]
+    [InlineData(8, 0.125f, 60, 1)] // a fine wheel
+    [InlineData(24, 0.125f, 60, 3)]
+    [InlineData(3, 0.1f, 5, 3)] // slow notches, as some systems tell them
+    [InlineData(60, 0.7f, 60, 1)] // a stroke over a touchpad
+    [InlineData(9, 0.005f, 60, 0)] // a finger that rests there
+    public void What_feels_like_a_notch_of_the_wheel_is_one(int parts, float part, int rate, int notches)
+    {
+        foreach (var frameRate in (ReadOnlySpan<int>)[30, 60, 240])
+        {
+            var (told, counted) = (0, 0);
+            for (var frame = 1; told < parts; frame++)
+            {
+                for (; told < parts && told * frameRate < frame * rate; told++)
+                    _source.TurnWheel(part);
+                _host.Frame(1f / frameRate);
+                counted += Mouse.Notches;
+            }
+            _source.TurnWheel(-1);
+            _host.Frame(1f / frameRate);
+            Assert.Equal((notches, -1), (counted, Mouse.Notches));
+            _host.Run(0.2f, frameRate);
+        }
+    }
+
     [Fact]
     public void Fingers_count_from_one_begin_at_their_place_and_are_cancelled_with_their_device()
     {

@@ -35,6 +35,25 @@ public sealed class ArsenalTests : IDisposable
         Assert.Empty(faults);
     }
 
+    [Theory]
+    [InlineData(1, 1f, 1)]
+    [InlineData(8, 0.125f, 1)] // a fine wheel
+    [InlineData(5, -1f, 4)] // back past the whole bar in one long frame, to the knife
+    public void A_notch_of_the_wheel_takes_the_next_weapon(int parts, float part, int weapon)
+    {
+        foreach (var name in new[] { "Pump_Shotgun", "Carbine", "Knife" })
+            _lane.Take(name);
+        _lane.Press(Key.Digit1, 0.5f);
+        for (var i = 0; i < parts; i++)
+        {
+            _lane.Device.TurnWheel(-part);
+            if (Math.Abs(part) < 1)
+                _lane.Run(0.02f);
+        }
+        _lane.Run(0.5f);
+        Assert.Equal(weapon, _lane.Arsenal.weaponSlots.FindIndex(slot => slot.currentWeapon == _lane.Weapon));
+    }
+
     /// <summary>It is laid there and taken away again.</summary>
     [Theory]
     [InlineData("Service_Pistol", "Rotary_Machine_Gun")]

@@ -148,7 +148,7 @@ public class DeviceControls : Component
 
     private void ChangeWeapon()
     {
-        var way = bindings.nextWeapon.WasPressed || Mouse.Wheel < 0 ? 1 : bindings.previousWeapon.WasPressed || Mouse.Wheel > 0 ? -1 : 0;
+        var way = bindings.nextWeapon.WasPressed ? 1 : bindings.previousWeapon.WasPressed ? -1 : -Mouse.Notches;
         if (way != 0)
             ShortcutManager.Instance.OrNone()?.Step(way);
     }

@@ -65,14 +65,14 @@ public class ShortcutManager : Component
             OnShortcutClicked(found);
     }
 
-    /// <summary>Takes the next weapon of the bar in hand, or the one before.</summary>
-    public void Step(int direction)
+    /// <summary>Takes a weapon in hand that lies so many places further in the bar, or before. Behind the last comes the first.</summary>
+    public void Step(int way)
     {
         var weapons = shortcutsList.FindAll(shortcut => shortcut.selectable && shortcut.currentItem.Exists());
         if (weapons.Count < 2)
             return;
         var present = weapons.FindIndex(shortcut => shortcut.isSelectedNow);
-        weapons[(present + direction + weapons.Count) % weapons.Count].Press();
+        weapons[((present + way) % weapons.Count + weapons.Count) % weapons.Count].Press();
     }
 
     public bool IsItemInSlot(AbstractItem item) => shortcutsList.Exists(shortcut => shortcut.currentItem == item);

@@ -1,10 +1,11 @@
+using Engine.Input;
+
 namespace Korvath;
 
 // A drag moves the row, a click brings a card to the centre, a notch of the wheel moves one card.
 public partial class ScrollRectSnap : IBeginDragReceiver, IEndDragReceiver, IClickReceiver, IWheelReceiver
 {
     private int _dragEndFrame = -1;
-    private float _wheelWay;
 
     void IBeginDragReceiver.OnBeginDrag(PointerEvent pointer)
     {
@@ -26,13 +27,9 @@ public partial class ScrollRectSnap : IBeginDragReceiver, IEndDragReceiver, ICli
             GoToElement(pressed, false);
     }
 
-    /// <summary>Fine wheels and touchpads turn by parts of a notch.</summary>
     void IWheelReceiver.OnWheel(float steps)
     {
-        _wheelWay -= steps;
-        var cards = (int)_wheelWay;
-        _wheelWay -= cards;
-        if (cards != 0)
-            Step(cards);
+        if (Mouse.Notches != 0)
+            Step(-Mouse.Notches);
     }
 }
