@@ -79,6 +79,24 @@ public sealed class RoadTests : IDisposable
         AssertPausedUntilHeIsBack();
     }
 
+    /// <summary>The clock of the frames goes on in the machine's sleep or stands still, as the system likes. He closes it again before he plays on.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_opens_his_laptop_finds_his_fight_paused(bool goesOn)
+    {
+        _world.EnterLevel();
+        _world.AwaitWave();
+        for (var sleep = 0; sleep < 2; sleep++)
+        {
+            if (!goesOn)
+                Device.UtcNow = Device.UtcNow.AddHours(3);
+            _world.Host.Frame(goesOn ? 3 * 3600 : Time.UsualFrame);
+            _world.Run(0.1f);
+        }
+        AssertPausedUntilHeIsBack();
+    }
+
     [Fact]
     public void A_second_wish_is_refused_while_he_is_on_his_way()
     {

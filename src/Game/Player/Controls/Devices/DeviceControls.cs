@@ -24,6 +24,7 @@ public class DeviceControls : Component
     private bool _wasHeard;
     private bool _hasTappedStick;
     private bool _hasTurned;
+    private bool _wasPaused;
     private double _cursorKeyPressed;
     private float _playSeconds;
 
@@ -65,7 +66,8 @@ public class DeviceControls : Component
     protected override void OnUpdate()
     {
         // Also while he loads or a film runs: the window opens as soon as he would have control.
-        var isAwayFromFight = InputSystem.IsPlayerAway && !GameplayManager.IsPlayerOnBase();
+        var isAwayFromFight = (InputSystem.IsPlayerAway || _wasPaused) && !GameplayManager.IsPlayerOnBase();
+        _wasPaused = false;
         if (isAwayFromFight || bindings.back.WasPressed && !UIManager.PressBack())
             GameGUIManager.Instance.OrNone()?.OpenSettingsWindow();
         var isHeard = CharacterKeys.AreHeard;
@@ -83,6 +85,9 @@ public class DeviceControls : Component
         TellOfFirstTurn(isHeard);
         _wasHeard = isHeard;
     }
+
+    /// <summary>Who opens his laptop needs a moment to find the keys, and not every machine tells its windows that he was away.</summary>
+    protected override void OnPaused(bool paused) => _wasPaused = !paused;
 
     protected override void OnDisabled()
     {
