@@ -84,6 +84,23 @@ public sealed class AimTests : IDisposable
         Assert.InRange(drift / 60, 4, 7); // degrees a second
     }
 
+    [Theory]
+    [InlineData(60)]
+    [InlineData(240)]
+    public void A_stun_shakes_the_view_as_fast_at_every_frame_rate(int rate)
+    {
+        var eye = Engine.Rendering.Camera.Main!.Transform;
+        _yard.Body.SetStanPlayer(1);
+        var way = 0f;
+        for (var frame = 0; frame < rate; frame++)
+        {
+            var before = eye.Position;
+            _yard.Host.Frame(1f / rate);
+            way += Vector3.Distance(before, eye.Position);
+        }
+        Assert.InRange(way, 22, 37);
+    }
+
     private static AimTargetObject Target(Vector3 place)
     {
         var body = new GameObject("target") { Tag = "Enemy", Layer = GameLayers.IgnoreBullet };

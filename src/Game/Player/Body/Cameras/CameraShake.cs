@@ -3,6 +3,9 @@ namespace Korvath;
 /// <summary>Shakes the place of the player's eye. There is one shake for the whole game.</summary>
 public class CameraShake : Component
 {
+    /// <summary>Seconds in each place: shorter frames don't shake him faster.</summary>
+    private const float Jolt = 0.016f;
+
     private static Transform? tr;
     private static Vector3 originalPos;
     private static float elapsed;
@@ -10,6 +13,8 @@ public class CameraShake : Component
     private static float i_Power;
     private static float percentComplete = 1;
     private static ShakeMode i_Mode;
+    private static Vector3 _jolt;
+    private static float _joltLeft;
 
     public enum ShakeMode
     {
@@ -44,7 +49,9 @@ public class CameraShake : Component
             return;
         elapsed += Time.Delta;
         percentComplete = Math.Clamp(elapsed / i_Duration, 0, 1);
-        var offset = Chance.InBall() * i_Power * (1 - percentComplete);
+        if ((_joltLeft -= Time.Delta) <= 0)
+            (_jolt, _joltLeft) = (Chance.InBall(), Jolt);
+        var offset = _jolt * i_Power * (1 - percentComplete);
         tr.LocalPosition = originalPos + offset * Axes(i_Mode);
     }
 
