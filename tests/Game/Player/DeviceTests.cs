@@ -224,9 +224,12 @@ public sealed class DeviceTests : IDisposable
         {
             var start = ScreenPoint(device == "fingers" ? 200 : -300, 800);
             _yard.Device.Touch(2, start);
-            for (var i = 1; i <= 10; i++, Run(0.02f, rate))
+            for (var i = 1; i <= 10; i++)
+            {
+                Run(0.02f, rate);
                 _yard.Device.MoveFinger(2, start + new Vector2(10 * i, 0));
-            _yard.Device.Lift(2);
+            }
+            _yard.Device.Lift(2); // in the frame of its last movement
         }
     }
 

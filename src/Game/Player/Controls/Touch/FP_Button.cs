@@ -152,7 +152,7 @@ public partial class FP_Button : Component
 
     private void Release(PointerEvent pointer)
     {
-        LetGo();
+        isPressed = false; // the rest of the finger's way still counts
         if (!pointer.IsCancelled)
             _releasedFrame = Time.Frame;
     }

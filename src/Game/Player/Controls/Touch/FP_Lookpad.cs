@@ -11,8 +11,8 @@ public class FP_Lookpad : Component
     [RunTime] public BindableEvent onClick = new();
 
     private Vector2 touchInput;
-    private Vector2 prevDelta;
-    private Vector2 dragInput;
+    private Vector2 _finger;
+    private Vector2 _way; // since the last frame, also of a finger that has left meanwhile
     private int _pointerId = NoPointer;
     private float _sensitivity = 1;
     private float _dynamicSensitivityMultiplier = 1;
@@ -35,7 +35,7 @@ public class FP_Lookpad : Component
         if (_pointerId != NoPointer && _pointerId != DeviceFinger)
             return;
         IsPressed = true;
-        prevDelta = dragInput = at;
+        _finger = at;
         _pointerId = pointerId;
         if (pointerId != DeviceFinger)
             onClick.Raise();
@@ -43,8 +43,10 @@ public class FP_Lookpad : Component
 
     public void Drag(int pointerId, Vector2 to)
     {
-        if (pointerId == _pointerId)
-            dragInput = to;
+        if (pointerId != _pointerId)
+            return;
+        _way += to - _finger;
+        _finger = to;
     }
 
     public void Release(int pointerId)
@@ -76,16 +78,18 @@ public class FP_Lookpad : Component
 
     protected override void OnUpdate()
     {
-        touchInput = Time.Delta > 0 ? (dragInput - prevDelta) / Time.Delta : Vector2.Zero;
-        prevDelta = dragInput;
+        touchInput = Time.Delta > 0 ? _way / Time.Delta : Vector2.Zero;
+        _way = Vector2.Zero;
     }
 
-    protected override void OnDisabled() => LetGo();
+    protected override void OnDisabled()
+    {
+        touchInput = _way = Vector2.Zero;
+        LetGo();
+    }
 
     private void LetGo()
     {
-        touchInput = Vector2.Zero;
-        prevDelta = dragInput;
         IsPressed = false;
         _pointerId = NoPointer;
     }
