@@ -81,12 +81,21 @@ public sealed class RoadTests : IDisposable
 
     /// <summary>The clock of the frames goes on in the machine's sleep or stands still, as the system likes. He closes it again before he plays on.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_opens_his_laptop_finds_his_fight_paused(bool goesOn)
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    public void Who_opens_his_laptop_finds_his_fight_paused(bool goesOn, bool isInFilm)
     {
-        _world.EnterLevel();
-        _world.AwaitWave();
+        if (isInFilm)
+        {
+            _world.Loader.LoadLevel(showExitCutscene: false, 1, offsetTime: 2);
+            _world.RunUntil(() => AbstractCutsceneController.isCutsceneNow, atMost: 10);
+        }
+        else
+        {
+            _world.EnterLevel();
+            _world.AwaitWave();
+        }
         for (var sleep = 0; sleep < 2; sleep++)
         {
             if (!goesOn)
@@ -94,6 +103,8 @@ public sealed class RoadTests : IDisposable
             _world.Host.Frame(goesOn ? 3 * 3600 : Time.UsualFrame);
             _world.Run(0.1f);
         }
+        _world.RunUntil(() => !AbstractCutsceneController.isCutsceneNow, atMost: 30);
+        _world.Run(0.1f);
         AssertPausedUntilHeIsBack();
     }
 

@@ -24,7 +24,7 @@ public class DeviceControls : Component
     private bool _wasHeard;
     private bool _hasTappedStick;
     private bool _hasTurned;
-    private bool _wasPaused;
+    private bool _hasSlept;
     private double _cursorKeyPressed;
     private float _playSeconds;
 
@@ -66,11 +66,11 @@ public class DeviceControls : Component
     protected override void OnUpdate()
     {
         // Also while he loads or a film runs: the window opens as soon as he would have control.
-        var isAwayFromFight = (InputSystem.IsPlayerAway || _wasPaused) && !GameplayManager.IsPlayerOnBase();
-        _wasPaused = false;
+        var isAwayFromFight = (InputSystem.IsPlayerAway || _hasSlept) && !GameplayManager.IsPlayerOnBase();
         if (isAwayFromFight || bindings.back.WasPressed && !UIManager.PressBack())
             GameGUIManager.Instance.OrNone()?.OpenSettingsWindow();
         var isHeard = CharacterKeys.AreHeard;
+        _hasSlept &= !Keys.WasAnyPressed && !AbstractDialog.IsAnyHoldingPlayer && !(isHeard && GameplayManager.IsPlayerOnBase());
         var isCursorFree = IsCursorFree(isHeard); // asked each time: under a window it forgets that he freed it
         Mouse.IsCaptured = isHeard && !isCursorFree || IsWatching;
         foreach (var key in _buttonKeys)
@@ -86,8 +86,8 @@ public class DeviceControls : Component
         _wasHeard = isHeard;
     }
 
-    /// <summary>Who opens his laptop needs a moment to find the keys, and not every machine tells its windows that he was away.</summary>
-    protected override void OnPaused(bool paused) => _wasPaused = !paused;
+    /// <summary>The machine's sleep tells no window that he is away. Who wakes it counts as back with the first key that he presses.</summary>
+    protected override void OnPaused(bool paused) => _hasSlept |= paused && !InputSystem.IsPlayerAway;
 
     protected override void OnDisabled()
     {
