@@ -20,7 +20,7 @@ public class AnimatedTextItemView : Component
     [Optional] public Text sourceText;
 
     private readonly char[] _charArray = new char[Length];
-    private readonly AnimatedCharItem[] _items = new AnimatedCharItem[Length];
+    private readonly char[] _oldLetters = new char[Length];
     private float _textTimer;
     private bool _isInitialized;
     private bool _isAnimationNow;
@@ -52,9 +52,7 @@ public class AnimatedTextItemView : Component
         _isInitialized = true;
         if (!showTransition)
         {
-            for (var i = 0; i < Length; i++)
-                _charArray[i] = LetterOf(newText, i);
-            WriteText();
+            Write(newText);
             yield break;
         }
 
@@ -62,16 +60,17 @@ public class AnimatedTextItemView : Component
         if (!string.IsNullOrWhiteSpace(newText))
             highlightFX.OrNone()?.Show();
         bonusText.Content.AsSpan(0, Math.Min(bonusText.Content.Length, Length)).CopyTo(_charArray);
+        _charArray.CopyTo(_oldLetters, 0);
         var (time, delay) = PaceFor(newText);
-        for (var i = 0; i < Length; i++)
-            _items[i] = new AnimatedCharItem { charItem = _charArray[i], delayTime = delay };
-        while (Array.Exists(_items, static item => item.percent < 1))
+        for (var passed = 0f; passed < delay * (Length - 1) + time;)
         {
-            Step(newText, time);
+            passed += Time.RealDelta;
+            for (var i = 0; i < Length; i++)
+                _charArray[i] = Between(_oldLetters[i], LetterOf(newText, i), (passed - i * delay) / time);
             yield return Wait.Frame;
         }
         _isAnimationNow = false;
-        WriteText();
+        Write(newText);
     }
 
     /// <summary>Seconds for one letter, and until the next one may start.</summary>
@@ -85,27 +84,16 @@ public class AnimatedTextItemView : Component
         return (share * charAnimationTime, share * charDelayTime);
     }
 
-    private void Step(string newText, float time)
+    private static char Between(char from, char to, float share) => (char)(from + (int)((to - from) * Math.Clamp(share, 0, 1)));
+
+    private void Write(string newText)
     {
         for (var i = 0; i < Length; i++)
-        {
-            if (i > 0 && (_items[i - 1].delayTime > 0 || _items[i].percent >= 1))
-                continue;
-            ref var item = ref _items[i];
-            item.percent += Time.RealDelta / time;
-            item.delayTime -= Time.RealDelta;
-            _charArray[i] = (char)(item.charItem + (int)((LetterOf(newText, i) - item.charItem) * Math.Min(item.percent, 1)));
-        }
+            _charArray[i] = LetterOf(newText, i);
+        WriteText();
     }
 
     private void WriteText() => bonusText.Content = new string(_charArray);
 
     private static char LetterOf(string text, int place) => place < text.Length ? text[place] : ' ';
-
-    private struct AnimatedCharItem
-    {
-        public char charItem;
-        public float delayTime;
-        public float percent;
-    }
 }
