@@ -21,7 +21,7 @@ public partial class FP_CameraLook : Component
     public float ShootSensitivity = 1;
     public float minimumY = -60;
     public float maximumY = 60;
-    /// <summary>How fast the view follows the input: it is there in one frame if that lasts no less than one part of a second in so many.</summary>
+    /// <summary>How fast the view follows the input: from 60 on it is there in the same frame.</summary>
     public float Smooth = 25;
     public float springElastic = 1.1f;
     public float springDampen = 0.8f;

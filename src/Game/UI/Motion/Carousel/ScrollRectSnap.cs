@@ -163,9 +163,9 @@ public partial class ScrollRectSnap : Component
         MeasureDistances();
         FindCentred();
         ScaleAndFade();
-        if (_dragging)
+        if (_dragging || _dragEndFrame == Time.Frame)
             MeasureSwing();
-        else
+        if (!_dragging)
             GlideOrCoast(-scrollingElements[_closestToCenterElementId].AnchoredPosition.X);
         _lastPlace = contentPanel.AnchoredPosition.X;
     }
@@ -251,10 +251,12 @@ public partial class ScrollRectSnap : Component
         }
     }
 
+    /// <summary>The finger leaves within a frame, so that its way there tells only of a faster swing. A quick one has no other frame.</summary>
     private void MeasureSwing()
     {
-        var way = contentPanel.AnchoredPosition.X - _lastPlace;
-        _swing += (way * Time.FixedStep / Math.Max(Time.RealDelta, ShortestFrame) - _swing) * Time.Share(FingerSpeed);
+        var swing = (contentPanel.AnchoredPosition.X - _lastPlace) * Time.FixedStep / Math.Max(Time.RealDelta, ShortestFrame);
+        if (_dragging || MathF.Abs(swing) > MathF.Abs(_swing))
+            _swing += (swing - _swing) * Time.Share(FingerSpeed);
     }
 
     private void GlideOrCoast(float targetX)
