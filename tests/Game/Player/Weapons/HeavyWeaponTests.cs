@@ -84,16 +84,19 @@ public sealed class HeavyWeaponTests
         Assert.False(thrower.weaponComponents.smokeAndSparks.smokeParticles!.IsEmitting); // nobody burns in mid-air for nothing
     }
 
+    /// <summary>Whoever pushes against him stands before the muzzle, where no particle begins.</summary>
     [Theory]
-    [InlineData(30)]
+    [InlineData(25)]
+    [InlineData(60)]
     [InlineData(240)]
-    public void A_flame_lasts_as_long_at_every_frame_rate(int rate)
+    public void A_flame_lasts_and_burns_as_long_at_every_frame_rate(int rate)
     {
         using var lane = new Lane();
         var thrower = lane.Take("Flame_Thrower");
+        var hugger = lane.Stand(0.6f);
         lane.Device.Press(Key.MouseLeft);
-        for (var frame = 0; frame < rate; frame++)
-            lane.Host.Frame(1f / rate);
+        lane.Host.Run(1, rate);
         Assert.InRange(thrower.currentAmmoInMag, 235, 245);
+        Assert.InRange(hugger.Count, 55, 65);
     }
 }

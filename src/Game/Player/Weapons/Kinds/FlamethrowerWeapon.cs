@@ -45,7 +45,7 @@ public class FlamethrowerWeapon : AbstractWeapon
             return;
         }
         Heat();
-        SpendFuel();
+        BurnFuel();
         _animsContainer.SetBool(Burn, true);
         weaponComponents.smokeAndSparks.Show();
         weaponComponents.lightFlash.Show();
@@ -81,12 +81,16 @@ public class FlamethrowerWeapon : AbstractWeapon
         HideFlame();
     }
 
-    private void SpendFuel()
+    /// <summary>Each unit of it burns who is too near.</summary>
+    private void BurnFuel()
     {
         _fuelDue += FuelASecond * Time.Delta;
         for (; _fuelDue >= 1 && currentAmmoInMag > 0; _fuelDue--)
+        {
+            TouchWhoIsTooNear();
             if (!Perks.BonusIsActive<InfiniteBonus>(ItemID))
                 currentAmmoInMag--;
+        }
     }
 
     /// <summary>What each particle of this frame does to whom it touches.</summary>
@@ -97,12 +101,13 @@ public class FlamethrowerWeapon : AbstractWeapon
         flame.damagePerParticle = (int)MathF.Round(Perks.IncreeseDamage(this, null, RangedFactor * currentDamage));
         flame.weaponID = ItemID;
         flame.SetParticleEmission((int)weaponData.fireRate);
-        TouchWhoIsTooNear(flame);
     }
 
     /// <summary>Particles begin at the muzzle, which may already be inside of a boss.</summary>
-    private void TouchWhoIsTooNear(FlamethrowerScript flame)
+    private void TouchWhoIsTooNear()
     {
+        if (flamethrowerScript is not { } flame)
+            return;
         var (eye, muzzle) = (AimRay, flame.Transform.Position);
         if (Physics.Ray(eye.Origin, eye.Direction, out var hit, Vector3.Distance(eye.Origin, muzzle), ShotLayers))
             flame.Touch(hit.GameObject);
