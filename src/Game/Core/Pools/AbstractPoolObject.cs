@@ -105,7 +105,10 @@ public abstract class AbstractPoolObject : Component
     }
 
     /// <summary>After the animation: what lies in a hand stays in it.</summary>
-    protected override void OnLateUpdate()
+    protected override void OnLateUpdate() => Follow();
+
+    /// <summary>Goes where the followed object is now.</summary>
+    protected void Follow()
     {
         if (!parent.Exists())
             return;

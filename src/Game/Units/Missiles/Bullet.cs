@@ -32,9 +32,10 @@ public class Bullet : Missile
         _currentDamagingTrail?.Follow(Transform, Sender!);
     }
 
-    /// <summary>It leaves the hand.</summary>
+    /// <summary>It leaves the hand where that is now, which has swung on since the last frame and takes aim from there.</summary>
     public void Release(Vector3 velocity, float lifeTime)
     {
+        Follow();
         SetParent(null);
         _velocity = velocity;
         if (velocity != Vector3.Zero)

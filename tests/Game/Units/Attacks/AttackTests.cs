@@ -46,6 +46,21 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
         Assert.InRange(harm, 0, data == "GUNNER.config" ? 3 : 0);
     }
 
+    /// <summary>The hand swings on between two frames: what it lets go must still fly to the one it aims at.</summary>
+    [Theory]
+    [InlineData("BOSS_SCRAPPER.config", 25)]
+    [InlineData("BOSS_SCRAPPER.config", 144)]
+    [InlineData("BOSS_SCRAPPER_AGAIN.config", 30)]
+    [InlineData("BOSS_DIGGER_AGAIN.config", 30)]
+    [InlineData("BOSS_BRUTE_AGAIN.config", 25)]
+    [InlineData("BOSS_MATRON_AGAIN.config", 25)]
+    public void What_is_thrown_meets_who_stands_still_at_every_frame_rate(string data, int rate)
+    {
+        _yard.Player.SetHealth(100);
+        _yard.Spawn(data, 12);
+        _yard.Host.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 2.6f, rate);
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(4.2f, false)]
