@@ -31,6 +31,7 @@ public abstract partial class AbstractWeapon : AbstractItem
     protected bool _isInitialized;
     protected double _lastFired = double.NegativeInfinity;
 
+    private Rhythm _shots;
     private PlayerHealthController? _player;
     private Engine.Rendering.Material? _currentSkinMaterial;
     private bool _isHoldJumpButton;
@@ -57,7 +58,7 @@ public abstract partial class AbstractWeapon : AbstractItem
     /// <summary>What the player's plight makes of the damage of whatever flies.</summary>
     protected static float RangedFactor => PlayerHealthController.Instance.OrNone()?.GetIsRedScreenOnMultipler(isMelee: false) ?? 1;
 
-    protected bool IsTimeToFire => Time.Now - _lastFired > 60 / weaponData.fireRate;
+    protected bool IsTimeToFire => _shots.IsDue;
 
     public bool IsPlayreMovement => FP_Controller.Instance.OrNone()?.IsMovement() == true;
 
@@ -171,6 +172,7 @@ public abstract partial class AbstractWeapon : AbstractItem
 
     protected void MarkFired()
     {
+        _shots.Pause(60 / weaponData.fireRate);
         _lastFired = Time.Now;
         _isHolding = true;
     }

@@ -77,6 +77,29 @@ public sealed class ShotTests : IDisposable
         Assert.Equal(0.88f, carbine.GetAccuracy(), 2);
     }
 
+    /// <summary>In two seconds.</summary>
+    [Theory]
+    [InlineData("Compact_Rifle", 25, 24)]
+    [InlineData("Compact_Rifle", 30, 24)]
+    [InlineData("Compact_Rifle", 60, 24)]
+    [InlineData("Compact_Rifle", 144, 24)]
+    [InlineData("Carbine", 25, 20)]
+    [InlineData("Micro_SMG", 30, 40)]
+    public void A_gun_fires_as_often_at_every_frame_rate_and_each_shot_flashes(string name, int rate, int shots)
+    {
+        var weapon = _lane.Take(name);
+        weapon.currentAmmoInMag = 100;
+        var flame = weapon.weaponComponents.muzzleFlash.frontMuzzle!;
+        _lane.Device.Press(Key.MouseLeft);
+        for (var frame = 0; frame < 2 * rate; frame++)
+        {
+            var left = weapon.currentAmmoInMag;
+            _lane.Host.Frame(1f / rate);
+            Assert.True(flame.Enabled || weapon.currentAmmoInMag == left);
+        }
+        Assert.InRange(100 - weapon.currentAmmoInMag, shots - 1, shots + 1);
+    }
+
     [Fact]
     public void Held_blows_come_one_after_another_without_a_loudspeaker()
     {
