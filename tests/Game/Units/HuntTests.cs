@@ -47,6 +47,26 @@ public sealed class HuntTests : IDisposable
         Assert.Equal(unit.agent.Transform.Position.Y, unit.Transform.Position.Y, 0.1f);
     }
 
+    /// <summary>Of one who steps to and fro, on the average.</summary>
+    [Theory]
+    [InlineData(25)]
+    [InlineData(60)]
+    [InlineData(240)]
+    public void A_hunter_notices_as_soon_at_every_frame_rate_that_his_prey_has_moved(int rate)
+    {
+        const int steps = 20;
+        var unit = _yard.Spawn(new Vector3(0, 0, -9));
+        _yard.Host.Run(1, rate);
+        var seconds = 0f;
+        for (var step = 0; step < steps; step++)
+        {
+            _yard.Target.Transform.Position = new Vector3(step % 2 == 0 ? 6 : -6, 1.05f, 4);
+            seconds += _yard.Host.RunUntil(() => Vector3.Distance(unit.agent.Path.Corners[^1], _yard.Target.Transform.Position) < 1.5f, atMost: 2, rate);
+            _yard.Host.Run(0.13f, rate);
+        }
+        Assert.InRange(seconds / steps, 0.25f, 0.32f);
+    }
+
     [Fact]
     public void A_slowed_boss_makes_room_slowly()
     {

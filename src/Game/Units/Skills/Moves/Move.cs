@@ -26,7 +26,7 @@ public abstract class Move : Skill
     private float _agentStoppingDistance;
     private float _agentStoppingDistanceFromPlayer;
     private float _time;
-    private float _maxTime = 0.5f;
+    private float _maxTime = 0.41f;
     private float _offsetTime;
     private Routine? _inAirCor;
 
@@ -144,8 +144,7 @@ public abstract class Move : Skill
     /// <summary>Stops and goes with the animation, and looks for a new way now and then.</summary>
     protected virtual void MoveTo(Vector3 destination)
     {
-        // Counted in fixed steps for each call, so the pause follows the frame rate.
-        _time -= Time.FixedStep;
+        _time -= Time.Delta;
         if (!_agent.Enabled || _agent.IsOnLink)
             return;
         if (IsRooted)
