@@ -26,7 +26,7 @@ public partial class UnitAI : Component
     private Death _deathSkill;
     private Unit? _unit;
     private Action<Skill>? _attackCompleted;
-    private float _updateTime;
+    private Rhythm _thoughts;
     private bool _gotDamage;
     private bool _ram;
     private bool _aim;
@@ -195,12 +195,11 @@ public partial class UnitAI : Component
     protected override void OnUpdate()
     {
         var isAwake = isInitialized && _unitState.active;
-        _updateTime -= Time.Delta;
-        if (_updateTime < 0)
+        if (_thoughts.IsDue)
         {
             if (isAwake)
                 Decide();
-            _updateTime = _updateDelay;
+            _thoughts.Pause(_updateDelay);
         }
         if (isAwake)
             UpdateAim();
@@ -212,7 +211,8 @@ public partial class UnitAI : Component
     private void BeginLife()
     {
         _unitState.aiState = AIState.Idle;
-        _updateTime = timerCD = 0;
+        _thoughts = new Rhythm();
+        timerCD = 0;
         _gotDamage = _ram = false;
         SetAim(false);
         ForgetTarget();

@@ -238,7 +238,7 @@ public partial class UnitAI
     private void Rest()
     {
         if (DriftOfTarget != Vector3.Zero)
-            _updateTime = 0;
+            _thoughts = new Rhythm();
         SetState(AIState.Idle);
     }
 

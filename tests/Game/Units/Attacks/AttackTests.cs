@@ -61,6 +61,27 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
         _yard.Host.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 2.6f, rate);
     }
 
+    /// <summary>On somebody who stands still for twenty seconds.</summary>
+    [Theory]
+    [InlineData("WALKER.config", 25, 9)]
+    [InlineData("WALKER.config", 30, 9)]
+    [InlineData("WALKER.config", 60, 9)]
+    [InlineData("WALKER.config", 240, 9)]
+    [InlineData("HOUND.config", 30, 13)]
+    [InlineData("HOUND.config", 60, 13)]
+    public void Blows_come_as_often_at_every_frame_rate(string data, int rate, int usual)
+    {
+        _yard.Spawn(data, 4);
+        var blows = 0;
+        for (var frame = 0; frame < 20 * rate; frame++)
+        {
+            _yard.Player.SetHealth(100);
+            _yard.Host.Frame(1f / rate);
+            blows += _yard.Player.HP.Health < 100 ? 1 : 0;
+        }
+        Assert.InRange(blows, usual - 1, usual + 1);
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(4.2f, false)]
