@@ -77,7 +77,8 @@ public sealed class BlowTests : IDisposable
     [InlineData(0, 1, false, "1.0", 1)]
     [InlineData(10, 2, true, "0.1 0.2", 2)]
     [InlineData(4, 0, false, "", 1)]
-    public void A_burst_uses_its_weapon_in_time(int rate, int uses, bool isCut, string expected, int ends)
+    [InlineData(7, 8, false, "0.2 0.3 0.5 0.6 0.8 0.9 1.1 1.2", 1, 25)]
+    public void A_burst_uses_its_weapon_in_time(int rate, int uses, bool isCut, string expected, int ends, int frameRate = 60)
     {
         var unit = _yard.Spawn(new Vector3(3, 0, 9));
         var weapon = unit.scriptRoot.AddComponent<Club>();
@@ -94,7 +95,7 @@ public sealed class BlowTests : IDisposable
         {
             if (isCut && frame == 2)
                 burst.DeactivateSkill();
-            _yard.Host.Frame();
+            _yard.Host.Frame(1f / frameRate);
             burst.UpdateSkill();
         }
         Assert.Equal((expected, ends), (string.Join(' ', times), heard));

@@ -5,7 +5,6 @@ namespace UniUnit;
 /// <summary>Any attack: it selects its weapon and uses it once or several times.</summary>
 public abstract class Attack : Action
 {
-    [RunTime] public float _attackCd;
     [RunTime] public int _attacksLeft;
     [RunTime] public bool _complete = true;
 
@@ -21,6 +20,7 @@ public abstract class Attack : Action
 
     protected Equipment? _currentEquipment;
 
+    private Rhythm _uses;
     private bool _warns;
 
     public bool isAttackNow => _isAttackNow;
@@ -54,7 +54,7 @@ public abstract class Attack : Action
         }
     }
 
-    /// <summary>Starts a burst. The pause left from the last one still counts.</summary>
+    /// <summary>Starts a burst with a pause.</summary>
     public virtual void DoAttack()
     {
         _currentEquipment = _equipmentController.OrNone()?.SelectEquipment(equipmentName);
@@ -64,6 +64,8 @@ public abstract class Attack : Action
             Log.Once(LogLevel.Error, $"The attack '{skillName}' of '{unit.unitName}' has no weapon '{equipmentName}'.", this);
         _weaponAttackCd = weapon is null ? 0 : GetWeaponAttackCd(weapon);
         _attacksLeft = weapon?.weaponConfig.fireQueue ?? 0;
+        _uses = new Rhythm();
+        _uses.Pause(_weaponAttackCd);
         _complete = false;
         _prepareTime = prepareDelay;
         _isAttackNow = _needAim = true;
@@ -139,13 +141,10 @@ public abstract class Attack : Action
         _prepareTime += Time.Delta;
         if (_prepareTime <= prepareDelay)
             return;
-        if (_attackCd < _weaponAttackCd)
-        {
-            _attackCd += Time.Delta;
+        if (!_uses.IsDue)
             return;
-        }
         _equipmentController.OrNone()?.Use(equipmentName);
-        _attackCd = 0;
+        _uses.Pause(_weaponAttackCd);
         _attacksLeft--;
     }
 }
