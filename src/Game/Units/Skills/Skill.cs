@@ -36,6 +36,9 @@ public abstract class Skill : Component
         isInitialized = true;
     }
 
+    /// <summary>The brain asks in the next frame: what a long one lasts beyond the usual counts already.</summary>
+    protected bool IsRested => cdTime + Time.Delta - Time.UsualFrame > cullDownTime;
+
     public void ActivateSkill()
     {
         durTime = 0;
@@ -57,7 +60,7 @@ public abstract class Skill : Component
             return;
         }
         cdTime += Time.Delta;
-        isReady = cdTime > cullDownTime;
+        isReady = IsRested;
     }
 
     public abstract void OnActivateSkill();

@@ -69,6 +69,8 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
     [InlineData("WALKER.config", 240, 9)]
     [InlineData("HOUND.config", 30, 13)]
     [InlineData("HOUND.config", 60, 13)]
+    [InlineData("CRAWLER.config", 25, 12)]
+    [InlineData("CRAWLER.config", 60, 12)]
     public void Blows_come_as_often_at_every_frame_rate(string data, int rate, int usual)
     {
         _yard.Spawn(data, 4);

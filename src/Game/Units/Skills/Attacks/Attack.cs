@@ -77,7 +77,7 @@ public abstract class Attack : Action
         if (activeNow)
             return;
         cdTime += Time.Delta;
-        isReady = cdTime > cullDownTime && canStart;
+        isReady = IsRested && canStart;
     }
 
     protected float DistanceToTarget => Vector3.Distance(Transform.Position, unit.unitAI.targetPos);
