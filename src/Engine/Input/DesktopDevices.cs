@@ -57,6 +57,9 @@ internal sealed unsafe class DesktopDevices : IDisposable
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 HearKey(heard.key);
                 break;
+            case SDL_EventType.SDL_EVENT_KEYMAP_CHANGED:
+                Keys.LabelsVersion++;
+                break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 _desk.Type(Marshal.PtrToStringUTF8((nint)heard.text.text) ?? "");
                 break;

@@ -21,7 +21,7 @@ public sealed class InputSystem : HostSystem
         Gamepads.Reset();
         Axes.Reset();
         TextEntry.Reset();
-        LastUsed = DeviceKind.KeyboardAndMouse;
+        (LastUsed, LastSource) = (DeviceKind.KeyboardAndMouse, null);
         IsPlayerAway = false;
         if (window is { IsOnScreen: true })
             _devices = new DesktopDevices(window, this);
@@ -29,6 +29,9 @@ public sealed class InputSystem : HostSystem
 
     /// <summary>The kind of device that the player touched last: hints on the screen name its keys.</summary>
     public static DeviceKind LastUsed { get; private set; }
+
+    /// <summary>The very device of that kind.</summary>
+    internal static InputSource? LastSource { get; private set; }
 
     /// <summary>The player is at another window of his machine.</summary>
     public static bool IsPlayerAway { get; private set; }
@@ -85,7 +88,7 @@ public sealed class InputSystem : HostSystem
                     return false;
                 if (act.IsOfMouse)
                     _mouseButtonChangedIn = Time.Frame;
-                LastUsed = act.Key >= Key.PadA ? DeviceKind.Gamepad : DeviceKind.KeyboardAndMouse;
+                Use(act.Key >= Key.PadA ? DeviceKind.Gamepad : DeviceKind.KeyboardAndMouse, act.Source);
                 return true;
             case InputAct.Repeat:
                 Keys.Repeat(act.Key);
@@ -97,7 +100,7 @@ public sealed class InputSystem : HostSystem
                 return true;
             case InputAct.Touch:
                 Fingers.Touch(act.Source, act.Finger, act.At);
-                LastUsed = DeviceKind.Touch;
+                Use(DeviceKind.Touch, act.Source);
                 return true;
             case InputAct.MoveFinger:
                 return Fingers.Move(act.Source, act.Finger, act.At, FingerPhase.Held);
@@ -108,7 +111,7 @@ public sealed class InputSystem : HostSystem
             case InputAct.Lean:
                 Gamepads.Lean(act.Source, act.Axis, act.By.X);
                 if (Math.Abs(act.By.X) > 0.5f)
-                    LastUsed = DeviceKind.Gamepad;
+                    Use(DeviceKind.Gamepad, act.Source);
                 return true;
             case InputAct.TurnAway or InputAct.TurnBack:
                 IsPlayerAway = act.Act == InputAct.TurnAway;
@@ -130,7 +133,15 @@ public sealed class InputSystem : HostSystem
         var inside = Vector2.Clamp(target, Vector2.Zero, new Vector2(Screen.Width, Screen.Height));
         Mouse.Move(Mouse.IsCaptured ? act.By : inside - Mouse.Position, inside);
         if (Mouse.Movement != default)
-            LastUsed = DeviceKind.KeyboardAndMouse;
+            Use(DeviceKind.KeyboardAndMouse, act.Source);
         return true;
+    }
+
+    private static void Use(DeviceKind kind, InputSource source)
+    {
+        if (LastUsed == kind && LastSource == source)
+            return;
+        (LastUsed, LastSource) = (kind, source);
+        Keys.LabelsVersion++;
     }
 }

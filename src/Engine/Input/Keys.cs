@@ -40,6 +40,9 @@ public static class Keys
     /// <summary>Whoever asks later in this frame doesn't see the press any more.</summary>
     internal static void Take(Key key) => PressedIn[(int)key] = TypedIn[(int)key] = -1;
 
+    /// <summary>Another number whenever <see cref="Label"/> may answer otherwise: after a change of the layout, or of the device in his hands.</summary>
+    public static int LabelsVersion { get; internal set; }
+
     /// <summary>What the player reads at this place: on his own keyboard's layout, or on his gamepad.</summary>
     public static string Label(Key key)
     {
@@ -49,7 +52,7 @@ public static class Keys
             return key <= Key.MouseRight ? ((char)(MouseSign + (key - Key.MouseLeft))).ToString() : key.ToString();
         if (key is Key.Enter or Key.Escape)
             return key == Key.Enter ? "Enter" : "Esc"; // the system says "Return" and "Escape", which few keyboards do
-        var sign = SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, false);
+        var sign = SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, true); // digits and Latin letters also where others stand beside them
         return SDL_GetKeyName(sign) is { Length: > 0 } name ? name.Replace("Left ", "") : key.ToString();
     }
 

@@ -17,7 +17,7 @@ public class KeyHint : Component
     private Text _text;
     private Image? _plate;
     private ControlBindings.Binding? _binding;
-    private DeviceKind? _shown;
+    private int _shown = -1;
     private bool _isHidden;
 
     protected override void OnStarted()
@@ -33,13 +33,13 @@ public class KeyHint : Component
 
     protected override void OnUpdate()
     {
-        if (InputSystem.LastUsed != _shown || _isHidden != (isForPointer && AbstractDialog.IsAnyHoldingPlayer))
+        if (Keys.LabelsVersion != _shown || _isHidden != (isForPointer && AbstractDialog.IsAnyHoldingPlayer))
             Show();
     }
 
     private void Show()
     {
-        _shown = InputSystem.LastUsed;
+        _shown = Keys.LabelsVersion;
         _isHidden = isForPointer && AbstractDialog.IsAnyHoldingPlayer;
         var key = _isHidden ? "" : _binding?.Label(InputSystem.LastUsed) ?? "";
         _text.Content = isHeld && key.Length > 0 ? Localization.Fill(MultiLanguages.HOLD_KEY, key) : key;
