@@ -202,22 +202,12 @@ internal sealed unsafe class DesktopDevices : IDisposable
             SDL_RumbleGamepad((SDL_Gamepad*)handle, force, force, (uint)(seconds * 1000));
     }
 
-    /// <summary>The first gamepad's own letter or sign on one of its four main buttons.</summary>
+    /// <summary>Of several gamepads the one that was used last tells its signs.</summary>
     private string? NameButton(Key button)
     {
-        if (button is < Key.PadA or > Key.PadY || _gamepads.Count == 0)
-            return null;
-        return SDL_GetGamepadButtonLabel((SDL_Gamepad*)_gamepads.Values.First().Handle, (SDL_GamepadButton)(button - Key.PadA)) switch
-        {
-            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_CROSS => "✕",
-            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_CIRCLE => "○",
-            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_SQUARE => "□",
-            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_TRIANGLE => "△",
-            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_A => "A",
-            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_B => "B",
-            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_X => "X",
-            SDL_GamepadButtonLabel.SDL_GAMEPAD_BUTTON_LABEL_Y => "Y",
-            _ => null,
-        };
+        foreach (var (handle, source) in _gamepads.Values)
+            if (source == InputSystem.LastSource)
+                return PadSigns.Find((SDL_Gamepad*)handle, button);
+        return null;
     }
 }

@@ -1,0 +1,75 @@
+using Engine.Input;
+using Engine.Platform;
+using SDL;
+using static SDL.SDL3;
+
+namespace Tests.Input;
+
+/// <summary>Gamepads of several makes, plugged in without being there.</summary>
+public sealed unsafe class GamepadTests : IDisposable
+{
+    private readonly Host _host;
+    private readonly List<SDL_JoystickID> _plugged = [];
+
+    public GamepadTests()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
+        SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1"u8);
+        _host = new Host(new HostOptions { IsStepped = true });
+    }
+
+    public void Dispose()
+    {
+        foreach (var gamepad in _plugged)
+            SDL_DetachVirtualJoystick(gamepad);
+        _host.Dispose();
+    }
+
+    [Theory]
+    [InlineData(0x045e, 0x0b12, "A B LB RT View Menu")]
+    [InlineData(0x045e, 0x028e, "A B LB RT Back Start")]
+    [InlineData(0x054c, 0x0268, "✕ ○ L1 R2 Select Start")]
+    [InlineData(0x054c, 0x09cc, "✕ ○ L1 R2 Share Options")]
+    [InlineData(0x054c, 0x0ce6, "✕ ○ L1 R2 Create Options")]
+    [InlineData(0x057e, 0x2009, "B A L ZR − +")]
+    public void Signs_say_what_stands_on_the_gamepad_in_the_players_hands(ushort maker, ushort model, string signs)
+    {
+        var other = PlugIn(0x045e, 0x0b12);
+        var own = PlugIn(maker, model);
+        Press(other, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH);
+        Assert.Equal("A B LB RT View Menu", Signs());
+        var version = Keys.LabelsVersion;
+        Press(own, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH);
+        Assert.Equal(signs, Signs());
+        Assert.NotEqual(version, Keys.LabelsVersion);
+    }
+
+    private static string Signs() =>
+        string.Join(' ', new[] { Key.PadA, Key.PadB, Key.PadLeftShoulder, Key.PadRightTrigger, Key.PadView, Key.PadMenu }.Select(Keys.Label));
+
+    private nint PlugIn(ushort maker, ushort model)
+    {
+        var description = new SDL_VirtualJoystickDesc
+        {
+            version = (uint)sizeof(SDL_VirtualJoystickDesc),
+            type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD,
+            vendor_id = maker,
+            product_id = model,
+            naxes = 6,
+            nbuttons = 15,
+        };
+        _plugged.Add(SDL_AttachVirtualJoystick(&description));
+        _host.Run(0.1f);
+        return (nint)SDL_GetJoystickFromID(_plugged[^1]);
+    }
+
+    private void Press(nint gamepad, SDL_GamepadButton button)
+    {
+        foreach (var isDown in new[] { true, false })
+        {
+            SDL_SetJoystickVirtualButton((SDL_Joystick*)gamepad, (int)button, isDown);
+            _host.Run(0.1f);
+        }
+    }
+}
