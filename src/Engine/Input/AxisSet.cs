@@ -21,8 +21,8 @@ public sealed class AxisBinding
     public Key[] positive = [];
     public Key[] negative = [];
     public PadAxis pad;
-    /// <summary>Deflections of the gamepad below this count as rest.</summary>
-    public float deadZone = 0.15f;
+    /// <summary>Deflections of the gamepad below this count as rest: worn sticks stop beside their middle.</summary>
+    public float deadZone = 0.24f;
     public MouseWay mouse;
     /// <summary>Value of one pixel of mouse movement.</summary>
     public float pixel = 0.05f;

@@ -122,7 +122,7 @@ public sealed class InputTests : IDisposable
     [Fact]
     public void Axes_join_keys_and_gamepad_and_rest_inside_the_dead_zone()
     {
-        _source.Lean(PadAxis.LeftStickX, 0.1f);
+        _source.Lean(PadAxis.LeftStickX, 0.22f); // worn, it comes no nearer to its middle
         _source.Lean(PadAxis.LeftTrigger, 1);
         _host.Frame();
         Assert.Equal((0, 1), (Axes.Value("Horizontal"), Axes.Value("LeftTrigger")));

@@ -213,7 +213,7 @@ public sealed class DeviceTests : IDisposable
     {
         if (device == "gamepad")
         {
-            _yard.Device.Lean(PadAxis.RightStickX, 0.538f); // nearly half way beyond the dead zone
+            _yard.Device.Lean(PadAxis.RightStickX, 0.587f); // nearly half way beyond the dead zone
             Run(0.5f, rate);
             _yard.Device.Lean(PadAxis.RightStickX, 0);
         }
