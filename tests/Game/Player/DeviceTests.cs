@@ -85,6 +85,32 @@ public sealed class DeviceTests : IDisposable
         Assert.True(Mouse.IsCaptured);
     }
 
+    /// <summary>Who called the pointer on his gamepad had a mouse that neither looked nor fired until he found the same key again.</summary>
+    [Theory]
+    [InlineData(Key.PadView, Key.PadView)]
+    [InlineData(Key.PadView, Key.Tab)]
+    [InlineData(Key.PadView, Key.W)]
+    [InlineData(Key.Tab, Key.PadView)]
+    [InlineData(Key.Tab, Key.Tab)]
+    [InlineData(Key.Tab, Key.W)]
+    public void Any_key_of_the_pointer_or_a_step_takes_it_back_whichever_freed_it(Key call, Key back)
+    {
+        Tap(call);
+        Assert.False(Mouse.IsCaptured);
+        Tap(back);
+        Assert.True(Mouse.IsCaptured);
+        Tap(call);
+        Assert.False(Mouse.IsCaptured);
+
+        void Tap(Key key)
+        {
+            _yard.Device.Press(key);
+            _yard.Run(0.1f);
+            _yard.Device.Release(key);
+            _yard.Run(0.2f);
+        }
+    }
+
     [Fact]
     public void A_full_stick_turns_half_round_within_a_second()
     {

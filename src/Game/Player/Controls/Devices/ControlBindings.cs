@@ -26,7 +26,7 @@ public class ControlBindings : DataAsset
     [Heard(KeyPlace.Walking)] public Binding nextWeapon = new();
     [Heard(KeyPlace.Walking)] public Binding previousWeapon = new();
     [Heard(KeyPlace.Walking)] public List<Binding> quickSlot = [];
-    /// <summary>Frees the cursor while held; a tap of its first key frees it until the next tap or step.</summary>
+    /// <summary>Frees the cursor while held; a tap of its first key or on the gamepad frees it until the next tap or step.</summary>
     [Heard(KeyPlace.Walking)] public Binding freeCursor = new();
     /// <summary>Opens the settings. Under a window it means <see cref="decline"/>.</summary>
     [Heard(KeyPlace.Walking | KeyPlace.Film | KeyPlace.Menu)] public Binding back = new();

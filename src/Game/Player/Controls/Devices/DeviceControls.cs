@@ -20,7 +20,6 @@ public class DeviceControls : Component
     private PlayerInputController _input;
     private Vector2 _finger;
     private bool _isCursorFreed;
-    private bool _isCursorTapped;
     private bool _wasHeard;
     private bool _hasTappedStick;
     private bool _hasTurned;
@@ -38,6 +37,9 @@ public class DeviceControls : Component
 
     /// <summary>A film runs, and nothing over it wants a cursor.</summary>
     private static bool IsWatching => AbstractCutsceneController.isCutsceneNow && AbstractDialog.all.Count == 0 && !CheatHUDWindow.IsActive;
+
+    /// <summary>A gamepad's stick moves the free cursor instead.</summary>
+    private static bool IsStepping => InputSystem.LastUsed != DeviceKind.Gamepad && FP_Controller.Instance.OrNone()?.IsMovement() == true;
 
     private FP_Lookpad? Pad => _input.touchScreenInputs.lookPad.OrNone();
 
@@ -112,12 +114,9 @@ public class DeviceControls : Component
 
     private bool IsCursorFree(bool isHeard)
     {
-        if (!isHeard)
-            _isCursorFreed = false;
-        else if (Keys.WasPressed(Key.PadView))
-            _isCursorFreed = !_isCursorFreed;
-        _isCursorTapped = isHeard && WasCursorKeyTapped() != _isCursorTapped && FP_Controller.Instance.OrNone()?.IsMovement() != true;
-        return _isCursorFreed || _isCursorTapped || bindings.freeCursor.IsHeld && !Keys.IsHeld(Key.PadView);
+        var isAsked = WasCursorKeyTapped() || Keys.WasPressed(Key.PadView);
+        _isCursorFreed = isHeard && isAsked != _isCursorFreed && !IsStepping;
+        return _isCursorFreed || bindings.freeCursor.IsHeld && !Keys.IsHeld(Key.PadView);
     }
 
     /// <summary>Alt with another key is no tap: it belongs to the desktop.</summary>
