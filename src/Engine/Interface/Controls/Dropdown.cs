@@ -40,6 +40,9 @@ public class Dropdown : Control, IClickReceiver
 
     public bool IsOpen => _open.Exists() && !_open.IsDoomed;
 
+    /// <summary>Shows the options while it is open. It lies in a canvas of its own.</summary>
+    public Scroll? OpenList => IsOpen ? _open!.GetComponentBelow<Scroll>() : null;
+
     internal Text? Caption
     {
         set => _caption = value;
@@ -96,10 +99,10 @@ public class Dropdown : Control, IClickReceiver
         System.OpenDropdown = null;
     }
 
-    /// <summary>Esc and its like on a gamepad close the list alone, not what is around it.</summary>
+    /// <summary>Esc and its like on mouse and gamepad close the list alone, not what is around it.</summary>
     internal void ReadKeys()
     {
-        foreach (var key in (ReadOnlySpan<Key>)[Key.Escape, Key.PadMenu])
+        foreach (var key in (ReadOnlySpan<Key>)[Key.Escape, Key.MouseBack, Key.PadMenu, Key.PadB])
         {
             if (!Keys.WasPressed(key))
                 continue;

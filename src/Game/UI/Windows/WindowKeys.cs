@@ -122,12 +122,13 @@ public class WindowKeys : Component
             Step(cards, Axes.Value("Horizontal") + (bindings.nextCard.IsHeld ? 1 : 0) - (bindings.previousCard.IsHeld ? 1 : 0));
     }
 
-    /// <summary>What turns the head up and down in the game shows the rest of a long list.</summary>
+    /// <summary>What turns the head up and down in the game shows the rest of a long list, or of the options that lie open over the window.</summary>
     private void MoveLists(float push)
     {
         if (push == 0 || _window is null)
             return;
-        foreach (var list in _window.GetComponentsBelow<Scroll>())
+        var options = _window.GetComponentsBelow<Dropdown>().Find(static dropdown => dropdown.IsOpen)?.OpenList;
+        foreach (var list in options is null ? _window.GetComponentsBelow<Scroll>() : [options])
             if (list.Vertical)
                 ((IWheelReceiver)list).OnWheel(push * ScrollPace * Time.RealDelta);
     }

@@ -1,12 +1,14 @@
 using Engine.Input;
+using Engine.Interface;
 using Engine.Rendering;
+using Engine.Scenes;
 using Korvath;
 
 namespace Tests.UI.Menu;
 
 public sealed class SettingsTests : MenuFixture
 {
-    private static SettingsWindow Window => Engine.Scenes.GameObject.FindFirst<SettingsWindow>()!;
+    private static SettingsWindow Window => GameObject.FindFirst<SettingsWindow>()!;
 
     private static string Name => PlayerDataManager.Data.Account.NickName;
 
@@ -63,6 +65,44 @@ public sealed class SettingsTests : MenuFixture
         Assert.Equal((old, old), (Name, Window.nickField.Value));
         Type("");
         Assert.StartsWith("Player", Name);
+    }
+
+    /// <summary>The list lay over the cursor and didn't move, and B closed the settings.</summary>
+    [Fact]
+    public void A_gamepad_finds_the_last_language_and_leaves_the_list_alone()
+    {
+        Open();
+        Window.languageDropdown.Open();
+        Push(PadAxis.LeftStickX, 0.6f);
+        var options = Window.languageDropdown.OpenList!;
+        Assert.True(GameObject.FindFirst<PadCursor>()!.GetComponent<Canvas>()!.Order > options.GetComponentAbove<Canvas>()!.Order);
+        Push(PadAxis.RightStickY, -1);
+        Assert.Equal(0, options.Share.Y, 0.01f);
+        Press(Key.PadB);
+        Assert.Equal((false, true), (Window.languageDropdown.IsOpen, UIManager.Topmost == Window));
+        Press(Key.PadB);
+        Assert.Empty(AbstractDialog.all);
+    }
+
+    [Fact]
+    public void A_button_says_A_only_while_A_presses_it()
+    {
+        Start();
+        var sign = Menu.playButton.GetComponentBelow<KeyHint>(withHidden: true)!.GetComponentBelow<Text>(withHidden: true)!;
+        Press(Key.PadUp);
+        Assert.Equal("A", sign.Content);
+        Push(PadAxis.LeftStickX, 1);
+        Assert.Equal("", sign.Content);
+        Press(Key.Up);
+        Assert.Equal("Enter", sign.Content);
+    }
+
+    private void Push(PadAxis axis, float lean)
+    {
+        Device.Lean(axis, lean);
+        Run(0.5f);
+        Device.Lean(axis, 0);
+        Run(0.05f);
     }
 
     private void Open()

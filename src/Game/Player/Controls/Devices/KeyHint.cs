@@ -33,14 +33,17 @@ public class KeyHint : Component
 
     protected override void OnUpdate()
     {
-        if (Keys.LabelsVersion != _shown || _isHidden != (isForPointer && AbstractDialog.IsAnyHoldingPlayer))
+        if (Keys.LabelsVersion != _shown || _isHidden != IsIdle)
             Show();
     }
+
+    /// <summary>A gamepad's cursor takes A to click with.</summary>
+    private bool IsIdle => isForPointer && AbstractDialog.IsAnyHoldingPlayer || _binding?.pad is [Key.PadA, ..] && PadCursor.IsShown;
 
     private void Show()
     {
         _shown = Keys.LabelsVersion;
-        _isHidden = isForPointer && AbstractDialog.IsAnyHoldingPlayer;
+        _isHidden = IsIdle;
         var key = _isHidden ? "" : _binding?.Label(InputSystem.LastUsed) ?? "";
         _text.Content = isHeld && key.Length > 0 ? Localization.Fill(MultiLanguages.HOLD_KEY, key) : key;
         if (_plate is not null)
