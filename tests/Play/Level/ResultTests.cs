@@ -28,16 +28,21 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void Who_went_through_the_gate_is_paid_though_the_program_ends_on_his_way()
+    public void Who_went_through_the_gate_has_all_that_he_brought_though_the_program_ends_on_his_way()
     {
         Play(0, world =>
         {
             world.EnterLevel();
             world.Game.AddBattleMoney(70);
-            FP_Controller.Instance!.Transform.Position = GameObject.FindFirst<LoadLevelTrigger>()!.Transform.Position;
-            world.RunUntil(() => world.Loader.IsGoingHome, atMost: 1);
+            LeaveByGateWithMedkit(world);
         });
-        Play(3, _ => Assert.Equal(570, PlayerDataManager.Data.Money));
+        Play(3, _ => Assert.Equal((570, 2), (PlayerDataManager.Data.Money, Medkits)));
+        Play(0, world =>
+        {
+            world.EnterLevel();
+            LeaveByGateWithMedkit(world); // without a fight there is no result, whose crediting would save it
+        });
+        Play(3, _ => Assert.Equal((570, 3), (PlayerDataManager.Data.Money, Medkits)));
     }
 
     [Theory]
@@ -99,6 +104,15 @@ public sealed class ResultTests : IDisposable
             Assert.False(Preferences.IsFailing);
         });
         Play(0, _ => Assert.Equal(7, PlayerDataManager.Data.Locations.GetStoryWavesOnLevel(LocationGroupType.Classic, 1)));
+    }
+
+    private static int Medkits => PlayerDataManager.Data.Items.GetItemsCount(MedkitItemData.FirstAidKit, 0);
+
+    private static void LeaveByGateWithMedkit(GameWorld world)
+    {
+        Inventory.Instance!.AddItemCount(MedkitItemData.FirstAidKit, 1);
+        FP_Controller.Instance!.Transform.Position = GameObject.FindFirst<LoadLevelTrigger>()!.Transform.Position;
+        world.RunUntil(() => world.Loader.IsGoingHome, atMost: 1);
     }
 
     /// <summary>Within the time in which the player still connects it with the last shot.</summary>

@@ -28,7 +28,8 @@ public class LoadLevelTrigger : Component
             return;
         mission.CancelCountdown();
         if (game.NeedShowResultWindow && mission.IsPaid)
-            game.KeepResult(game.levelResultData); // from here on it is his, whatever ends the program on the way
+            game.KeepResult(game.levelResultData);
+        PlayerDataManager.SaveAtOnce(); // from here on all that he brings is his, whatever ends the program on the way
         loader.LoadBase(showExitCutscene: isFilmed, offsetTime: 2, playTeleportSound: true);
         if (game.levelResultData.battleWavesPassed < 1)
             return;
