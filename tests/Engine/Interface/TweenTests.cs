@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Interface;
 using Engine.Platform;
 using Engine.Scenes;
 
@@ -21,6 +22,7 @@ public sealed class TweenTests : IDisposable
         { "without duration", "10", "start end" },
         { "paused, in game time", "0 0 0 0 0 0 0 0 0 0", "start" },
         { "paused, in real time", "2.5 5 7.5 10", "start end" },
+        { "paused, on the screen", "2.5 5 7.5 10", "start end" },
         { "owner hidden", "2.5 5 7.5 10", "start end" },
         { "owner destroyed after two frames", "2.5 5", "start" },
         { "cancelled after two frames", "2.5 5", "start" },
@@ -33,6 +35,8 @@ public sealed class TweenTests : IDisposable
     {
         if (act.StartsWith("paused"))
             Time.Scale = 0;
+        if (act.EndsWith("on the screen"))
+            _owner.Transform.SetParent(new GameObject("screen", new RectTransform()).Copy().AddComponent<Canvas>().Transform);
         var tween = Tween.Value(_owner, 0f, 10f, act == "without duration" ? 0 : 0.4f, _steps.Add)
             .OnStart(() => _told.Add("start")).OnEnd(() => _told.Add("end")).InRealTime(act.EndsWith("real time"));
         if (act == "delayed")

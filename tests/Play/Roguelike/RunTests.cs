@@ -286,6 +286,26 @@ public sealed class RunTests : IDisposable
         Assert.Equal((money + won, 1), (Saved.Money, Time.Scale));
     }
 
+    /// <summary>Or a guard of the place who was woken could kill him behind the window.</summary>
+    [Fact]
+    public void The_fight_stands_still_and_the_cars_drive_while_he_looks_how_his_race_goes()
+    {
+        TournamentManager.StartRace(freeRace: true);
+        Begin();
+        Win();
+        GameGUIManager.Instance!.raceTimer.button.Click();
+        _world.Run(0.1f);
+        var start = Way();
+        _world.Run(1);
+        Assert.InRange(Time.Scale, 0, 0.01f);
+        Assert.InRange(Way() - start, 20, 1000);
+        GameObject.FindFirst<RaceRoguelikeWindow>()!.closeButton.Click();
+        _world.Run(1);
+        Assert.Equal((0, 1), (AbstractDialog.all.Count, Time.Scale));
+
+        static float Way() => GameObject.FindAll<PlayerRaceView>().Sum(static lane => ((PlayerRaceView)lane).car.Rect.AnchoredPosition.X);
+    }
+
     /// <summary>The button with which he jumps also answers "yes".</summary>
     [Fact]
     public void Who_jumps_into_the_ring_that_leads_home_has_answered_nothing()

@@ -1,3 +1,4 @@
+using Engine.Interface;
 using Engine.Platform;
 using Engine.Scenes;
 
@@ -26,6 +27,7 @@ public sealed class Tween
         Owner = owner;
         _seconds = Math.Max(0, seconds);
         _apply = apply;
+        _inRealTime = Canvas.IsAround(owner.Transform);
         Host.Current.System<TweenSystem>().Add(this);
     }
 
@@ -105,10 +107,10 @@ public sealed class Tween
         return this;
     }
 
-    /// <summary>Runs on while the game is paused.</summary>
+    /// <summary>Runs on while the game is paused, as all do that move something of the interface.</summary>
     public Tween InRealTime(bool real = true)
     {
-        _inRealTime = real;
+        _inRealTime |= real;
         return this;
     }
 

@@ -21,7 +21,7 @@ public class SkinPriceView : Component
             return;
         }
         SetMoneyText(oldCount);
-        Tween.Value(GameObject, oldCount, newCount, RollTime, count => SetMoneyText((int)count)).Ease(EasingType.easeOutSine).InRealTime().OnEnd(onAnimationEnded.Raise);
+        Tween.Value(GameObject, oldCount, newCount, RollTime, count => SetMoneyText((int)count)).Ease(EasingType.easeOutSine).OnEnd(onAnimationEnded.Raise);
     }
 
     public void SetMoneyText(int money)

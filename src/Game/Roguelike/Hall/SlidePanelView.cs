@@ -21,8 +21,8 @@ public class SlidePanelView : Component
         StopAllRoutines();
         Tween.CancelAll(root.GameObject);
         var (from, to) = (root.AnchoredPosition.X, isOpen ? _closed - root.Width : _closed);
-        Tween.Value(root.GameObject, from, to, duration, x => root.AnchoredPosition = new Vector2(x, root.AnchoredPosition.Y)).Ease(EasingType.easeInOutSine).InRealTime();
-        Tween.Value(root.GameObject, arrow.LocalAngles.Z, isOpen ? 180 : 0, duration, angle => arrow.LocalAngles = new Vector3(0, 0, angle)).Ease(EasingType.easeInOutSine).InRealTime();
+        Tween.Value(root.GameObject, from, to, duration, x => root.AnchoredPosition = new Vector2(x, root.AnchoredPosition.Y)).Ease(EasingType.easeInOutSine);
+        Tween.Value(root.GameObject, arrow.LocalAngles.Z, isOpen ? 180 : 0, duration, angle => arrow.LocalAngles = new Vector3(0, 0, angle)).Ease(EasingType.easeInOutSine);
         OnActiveChange.Raise(isOpen);
     }
 

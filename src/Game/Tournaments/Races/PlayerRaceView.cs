@@ -71,6 +71,6 @@ public class PlayerRaceView : Component
         if (isFirst)
             placeText.Colour = playerWinPlace;
         placeText.Transform.LocalScale = Vector3.Zero;
-        Tween.Scale(placeText.GameObject, 1, Fade * 4).Delay(isFirst ? 1 : 2).Ease(EasingType.easeOutElastic).InRealTime(true);
+        Tween.Scale(placeText.GameObject, 1, Fade * 4).Delay(isFirst ? 1 : 2).Ease(EasingType.easeOutElastic);
     }
 }

@@ -88,13 +88,13 @@ public class RaceRoguelikeWindow : AbstractDialog
         Play(SoundKeys.ROGUELIKE_RACE_WINDOW_OPEN);
         if (Race is not { IsRewarded: false } race)
             yield break;
-        yield return Wait.Seconds(race.IsActive ? 0.7f : 0.8f);
+        yield return Wait.RealSeconds(race.IsActive ? 0.7f : 0.8f);
         Play(SoundKeys.ROGUELIKE_RACE_WINDOW_OPEN_BUTTONS_SHOW);
         if (race.IsActive)
             yield break;
-        yield return Wait.Seconds(0.6f);
+        yield return Wait.RealSeconds(0.6f);
         Play(SoundKeys.ROGUELIKE_RACE_FINISH_1ST_PLACE_TITLE);
-        yield return Wait.Seconds(IsWon ? 0.1f : 0.3f);
+        yield return Wait.RealSeconds(IsWon ? 0.1f : 0.3f);
         Play(IsWon ? SoundKeys.ROGUELIKE_RACE_FINISH_JINGLE_WIN : SoundKeys.ROGUELIKE_RACE_FINISH_JINGLE_LOSE);
     }
 

@@ -39,6 +39,6 @@ public class WeaponImageItemView : Component
         if (!outlineFx.Exists())
             return;
         Tween.CancelAll(outlineFx.GameObject);
-        Tween.Value(outlineFx.GameObject, from, to, animationTime / 2, size => outlineFx.Distance = new Vector2(size, 0)).InRealTime();
+        Tween.Value(outlineFx.GameObject, from, to, animationTime / 2, size => outlineFx.Distance = new Vector2(size, 0));
     }
 }

@@ -19,7 +19,7 @@ public class AnimatedProgressItemView : Component
             return;
         }
         Tween.CancelAll(levelFill.GameObject);
-        Tween.Value(levelFill.GameObject, _currentValue, newFillAmount, animationTime, SetValue).Ease(EasingType.easeInQuad).InRealTime().OnEnd(OnArrived);
+        Tween.Value(levelFill.GameObject, _currentValue, newFillAmount, animationTime, SetValue).Ease(EasingType.easeInQuad).OnEnd(OnArrived);
     }
 
     private void SetValue(float value) => levelFill.FillAmount = _currentValue = value;
