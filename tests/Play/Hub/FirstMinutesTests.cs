@@ -131,6 +131,24 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.Null(WeaponItemsManager.Instance.GetWeaponFromSlot(SlotOfShotguns));
     }
 
+    /// <summary>His last enemy dies with him: that would have led him on into a film.</summary>
+    [Fact]
+    public void Who_dies_in_the_first_fight_reads_that_he_fell_and_begins_it_again()
+    {
+        using var host = Start();
+        host.RunUntil(static () => AbstractCutsceneController.isCutsceneNow, 10);
+        CinematicCutscenePlayer.Instance!.SkipCutscene();
+        for (var stage = 1; stage < PrologueTutorial.Stage.StorageFight; stage++)
+            Tutorials.NextStage<PrologueTutorial>(stage);
+        host.RunUntil(static () => SpawnManager.Instance!.UnitsCount > 0, 5);
+        PlayerHealthController.Instance!.ApplyDamage(1000, DamageType.ImmediateDeath);
+        SpawnManager.Instance!.KillAll();
+        host.Run(3);
+        Assert.Equal(("You died", 1, false), (FallenView.Instance!.line.Content, FallenView.Instance.cg.Alpha, AbstractCutsceneController.isCutsceneNow));
+        host.RunUntil(static () => Tutorials.GetCurrentStage<PrologueTutorial>() == PrologueTutorial.Stage.IntroFilm, 10);
+        Assert.Equal((100, false), (Record.Health, PlayerHealthController.Instance!.isDead));
+    }
+
     /// <summary>Nobody attaches it yet. Who does has the main tutorial's waves in the hub, and loads don't end it.</summary>
     [Fact]
     public void A_tutorial_mission_stays_and_calls_its_waves()

@@ -28,7 +28,7 @@ public partial class GameplayManager
             HideIndicatorDoor();
         if (TutorialManager.isStartTutorialBattle)
         {
-            BeginAgain();
+            _ = BeginAgain();
             yield break;
         }
         mission.OrNone()?.FinishWave(isDead: true);
@@ -37,7 +37,7 @@ public partial class GameplayManager
         if (mission.OrNone() is null or RoguelikeMission or BaseMission or DailyMission || !NeedShowResultWindow || isTutorial)
         {
             if (mission.OrNone() is WaveMission waves)
-                FallenView.Instance.OrNone()?.Show(waves.Wave);
+                FallenView.Instance.OrNone()?.Show(Localization.Fill(MultiLanguages.FELL_IN_WAVE, waves.Wave));
             _ = ReturnToBase(teleport: false);
             if (TutorialManager.Instance.OrNone()?.IsActiveNow<MainTutorial>() == true)
                 WeaponItemsManager.Instance.OrNone()?.Load(FirstGun); // who is still learning needn't count cartridges
@@ -50,12 +50,16 @@ public partial class GameplayManager
             tutorials.StartTutorial<PortalTutorial>();
     }
 
-    /// <summary>The first fight has no middle in which one could go on.</summary>
-    private static void BeginAgain()
+    /// <summary>The first fight has no middle in which one could go on. Nothing that still happens in it leads a dead man further.</summary>
+    private async Task BeginAgain()
     {
+        TutorialManager.Instance.OrNone()?.Cancel<PrologueTutorial>();
         PlayerDataManager.Data.Health = 100;
         PlayerDataManager.Save();
-        LoadingScene.Instance.OrNone()?.LoadScene(PlayerDataManager.GameScene, needAd: false);
+        FallenView.Instance.OrNone()?.Show(MultiLanguages.GAME_OVER_MESSAGE);
+        await HearLastHeartbeats();
+        if (this.Exists())
+            LoadingScene.Instance.OrNone()?.LoadScene(PlayerDataManager.GameScene, needAd: false);
     }
 
     /// <summary>By teleport he keeps what the level gave; otherwise it is lost.</summary>

@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Korvath;
 
-/// <summary>Tells who died with empty hands how far he came. Others read it in the window that shows what they lose.</summary>
+/// <summary>Tells who died with empty hands that he did, and how far he came. Others read it in the window that shows what they lose.</summary>
 public class FallenView : Component
 {
     private const float Delay = 1;
@@ -13,9 +13,9 @@ public class FallenView : Component
 
     public static FallenView? Instance => SceneInstance<FallenView>.Get();
 
-    public void Show(int wave)
+    public void Show(string words)
     {
-        line.Content = Localization.Fill(MultiLanguages.FELL_IN_WAVE, wave);
+        line.Content = words;
         StartRoutine(Tell());
     }
 
