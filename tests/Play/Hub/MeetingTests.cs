@@ -26,11 +26,8 @@ public sealed class MeetingTests : IDisposable
     {
         foreach (var known in AbstractTutorialZone.all.Where(static zone => zone is not BankTutorialZone))
             known.SetZoneTriggered();
-        PlayerLocalDataController.Instance.SetBaseEnterCount(5);
-        InternetChecker.isDateTimeSyncronized = true;
-        PlayerDataManager.Data.SetLastDailyReward(InternetChecker.currentDateTime.AddDays(-2));
         FreeMoment.NoteWord();
-        HubWelcome.Instance!.ShowWindows();
+        GreetWithGift();
         for (var second = 0; second < 63; second++)
         {
             _world.Device.MoveMouse(new Vector2(second % 2 == 0 ? 30 : -30, 0));
@@ -38,11 +35,18 @@ public sealed class MeetingTests : IDisposable
         }
         Stand(BankTrigger.Instance!.Transform.Position);
         _world.RunUntil(static () => AbstractCutsceneController.isCutsceneNow, atMost: 1);
-        while (AbstractCutsceneController.isCutsceneNow)
-        {
-            Assert.Empty(AbstractDialog.all);
-            _world.Run(0.1f);
-        }
+        WatchAlone(static () => AbstractCutsceneController.isCutsceneNow);
+    }
+
+    [Fact]
+    public void Nothing_opens_on_the_way_of_who_leaves_home_before_he_was_greeted()
+    {
+        GreetWithGift();
+        LocationManager.Instance!.currentLocationGroupType = LocationGroupType.TimeShifting; // the longest film
+        _world.Loader.LoadLevel(showExitCutscene: true, 1, offsetTime: 2);
+        WatchAlone(() => _world.Loader.IsBusy || AbstractCutsceneController.isCutsceneNow);
+        _world.Run(3);
+        Assert.Empty(AbstractDialog.all);
     }
 
     /// <summary>He has said no to the question for a rating, and asks for the map before he is invited to write.</summary>
@@ -134,6 +138,23 @@ public sealed class MeetingTests : IDisposable
             _world.Run(1);
             Press(Key.E);
             Assert.True(UIManager.IsActiveWindow("BankWindow"));
+        }
+    }
+
+    private static void GreetWithGift()
+    {
+        PlayerLocalDataController.Instance.SetBaseEnterCount(5);
+        InternetChecker.isDateTimeSyncronized = true;
+        PlayerDataManager.Data.SetLastDailyReward(InternetChecker.currentDateTime.AddDays(-2));
+        HubWelcome.Instance!.ShowWindows();
+    }
+
+    private void WatchAlone(Func<bool> isGoingOn)
+    {
+        while (isGoingOn())
+        {
+            Assert.Empty(AbstractDialog.all);
+            _world.Run(0.1f);
         }
     }
 

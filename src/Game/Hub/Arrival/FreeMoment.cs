@@ -17,10 +17,14 @@ public class FreeMoment : Component
     private Quaternion _lastLook;
     private Pace _glances;
 
-    /// <summary>No window, film or load is there, nobody is about to speak, and he isn't on his way.</summary>
+    /// <summary>No window, film or load is there. Nothing ever opens by itself over one.</summary>
+    public static bool IsScreenEmpty =>
+        AbstractDialog.all.Count == 0 && !CheatHUDWindow.IsActive
+        && !LocationLoadManager.IsLoading && !AbstractCutsceneController.isCutsceneNow && LoadingBarView.Instance.OrNone()?.IsCovering != true;
+
+    /// <summary>Nobody is about to speak either, and he isn't on his way.</summary>
     public static bool IsScreenFree =>
-        AbstractDialog.all.Count == 0 && GameplayManager.IsPlayerOnBase() && !IsPlayerOnHisWay && GameGUIManager.Instance.OrNone() is not { IsWordDue: true }
-        && !LocationLoadManager.IsLoading && !CheatHUDWindow.IsActive && !AbstractCutsceneController.isCutsceneNow && LoadingBarView.Instance.OrNone()?.IsCovering != true;
+        IsScreenEmpty && GameplayManager.IsPlayerOnBase() && !IsPlayerOnHisWay && GameGUIManager.Instance.OrNone() is not { IsWordDue: true };
 
     /// <summary>Nobody teaches him anything either.</summary>
     public static bool IsPlayerFree => IsScreenFree && !IsTutorialNow;

@@ -12,7 +12,7 @@ public class HubWelcome : Component
 
     private static GameGUIManager? Hud => GameGUIManager.Instance.OrNone();
 
-    private static bool IsFree => AbstractDialog.all.Count == 0 && !BattlePassManager.HasNews;
+    private static bool IsFree => FreeMoment.IsScreenEmpty && !BattlePassManager.HasNews;
 
     private static int Visit => PlayerLocalDataController.Instance.GetBaseEnterCount();
 
@@ -45,7 +45,7 @@ public class HubWelcome : Component
             offers.OrNone()?.CheckAndClearIllegalOffers();
             yield return Wait.Seconds(Step);
         }
-        while (!IsFree || LocationLoadManager.IsLoading); // he may have chosen a level already
+        while (!IsFree); // he may have chosen a level already
         Hud?.SwitchControl(true);
         TaskDisplayManager.Instance.OrNone()?.UpdateViewFull();
         if (!GameplayManager.IsPlayerOnBase())
@@ -167,10 +167,9 @@ public class HubWelcome : Component
     private static IEnumerator<Wait> OpenSuperPackOffer()
     {
         do
-            yield return Wait.Seconds(0.1f);
+            yield return Wait.Seconds(1);
         while (!IsFree);
-        yield return Wait.Seconds(1);
-        if (SuperPackOffer.Instance is { } offer)
+        if (GameplayManager.IsPlayerOnBase() && SuperPackOffer.Instance is { } offer)
             Begin(offer);
     }
 
