@@ -123,7 +123,7 @@ public abstract partial class AbstractOffer : Component
         all.Add(this);
         _hookedButtons = GetOfferButtons();
         foreach (var button in _hookedButtons)
-            button.Clicked.Add(AnswerButton);
+            button.Clicked.Add(OnButtonClicked);
         GameplayManager.Instance.OrNone()?.OnPlayerBaseEntered.Add(OnPlayerBaseEntered);
         WeaponShopWindow.onWindowOpened.Add(OnShopWindowOpened);
         WorkshopWindow.onWindowOpened.Add(OnShopWindowOpened);
@@ -134,18 +134,11 @@ public abstract partial class AbstractOffer : Component
     {
         all.Remove(this);
         foreach (var button in _hookedButtons)
-            button.OrNone()?.Clicked.Remove(AnswerButton);
+            button.OrNone()?.Clicked.Remove(OnButtonClicked);
         GameplayManager.Instance.OrNone()?.OnPlayerBaseEntered.Remove(OnPlayerBaseEntered);
         WeaponShopWindow.onWindowOpened.Remove(OnShopWindowOpened);
         WorkshopWindow.onWindowOpened.Remove(OnShopWindowOpened);
         FastShopWindow.onWindowOpened.Remove(OnShopWindowOpened);
-    }
-
-    /// <summary>Two presses may come in one frame, before the window covers the button.</summary>
-    private void AnswerButton()
-    {
-        if (!UIManager.IsActiveWindow(WindowTag))
-            OnButtonClicked();
     }
 
     private void SendAnalytics(string state) => UniversalEventManager.Instance.OrNone()?.AddEvent("offer", new Dictionary<string, object?>

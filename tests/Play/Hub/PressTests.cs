@@ -43,6 +43,35 @@ public sealed class PressTests
         Assert.Empty(covered);
     }
 
+    /// <summary>Both come in one long frame, before the window covers the button.</summary>
+    [Theory]
+    [InlineData("HotOfferWindow")]
+    [InlineData("ExtraHotOfferWindow")]
+    [InlineData("BigSaleWindow")]
+    [InlineData("RaceRoguelikeWindow")]
+    public void Two_presses_of_a_button_of_the_hud_open_one_window(string name)
+    {
+        using var world = new GameWorld();
+        world.Run(3);
+        var button = name == "RaceRoguelikeWindow" ? GameGUIManager.Instance!.raceTimer.button : Begin(name).offerButtons[0];
+        world.Run(2);
+        button.Click();
+        button.Click();
+        world.Run(0.2f);
+        Assert.Equal([name], AbstractDialog.all.Select(static window => window.windowTag));
+    }
+
+    private static AbstractOffer Begin(string window)
+    {
+        AbstractOffer offer = window == "BigSaleWindow" ? BigSaleOffer.Instance! : HotOffer.Instance!;
+        var sale = AppConfigManager.Instance!.GetConfig();
+        (sale.needSale, sale.saleStartDate.year, sale.saleEndDate.year) = (window == "BigSaleWindow", 2000, 2999);
+        if (window == "ExtraHotOfferWindow")
+            PlayerLocalDataController.Instance.ExtraHotOfferTriggerStepId.Value = 4;
+        offer.ActivateOffer();
+        return offer;
+    }
+
     /// <summary>At its middle, its edges and its corners something of another window or of the HUD takes the press.</summary>
     private static bool IsCovered(Button button, Pointer pointer)
     {

@@ -120,9 +120,14 @@ public partial class UIManager : Component
                 Canvas.Prepare(template);
     }
 
-    private static AbstractDialog? Open([CallerMemberName] string name = "") => Instance.LoadWindow($"UI/{name}");
+    /// <summary>None if it is open already: two presses of a button may come before the window covers it.</summary>
+    private static AbstractDialog? Open([CallerMemberName] string name = "") =>
+        AbstractDialog.all.Exists(window => window.Name == name && !window.IsDoomed) ? null : Instance.LoadWindow($"UI/{name}");
 
     private static T? Open<T>([CallerMemberName] string name = "") where T : AbstractDialog => Open(name) as T;
+
+    /// <summary>For a window that may open over another of its kind, with something else to say.</summary>
+    private static T? OpenAnother<T>([CallerMemberName] string name = "") where T : AbstractDialog => Instance.LoadWindow($"UI/{name}") as T;
 
     /// <summary>For a window that more than one button or place opens, some of them while it is open: the player gets back to the one he has.</summary>
     private static T? OpenOnce<T>([CallerMemberName] string name = "") where T : AbstractDialog =>

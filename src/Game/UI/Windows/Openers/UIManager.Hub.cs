@@ -12,7 +12,7 @@ public partial class UIManager
 
     public static TutorialWindow? TutorialWindow(TutorialWindow.TutorialWindowParams tutorialWindowParams)
     {
-        var window = Open<TutorialWindow>();
+        var window = OpenAnother<TutorialWindow>();
         window.OrNone()?.Init(tutorialWindowParams);
         return window;
     }

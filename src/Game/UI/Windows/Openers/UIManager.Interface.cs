@@ -17,7 +17,7 @@ public partial class UIManager
     /// <summary>Asks a question. The description is a finished text, the header a text key.</summary>
     public static PopupWindow? PopupWindow(string keyHeader, string keyDesc, Action? OnClickYes, Action? OnClickNo)
     {
-        var window = Open<PopupWindow>();
+        var window = OpenAnother<PopupWindow>();
         window.OrNone()?.Init(keyHeader, keyDesc, OnClickYes, OnClickNo);
         return window;
     }
@@ -25,14 +25,14 @@ public partial class UIManager
     /// <summary>As above with text keys for the buttons; an empty one for "no" leaves only the other.</summary>
     public static PopupWindow? PopupWindow(string keyHeader, string keyDesc, string keyYes, string keyNo, Action? OnClickYes, Action? OnClickNo)
     {
-        var window = Open<PopupWindow>();
+        var window = OpenAnother<PopupWindow>();
         window.OrNone()?.Init(keyHeader, keyDesc, keyYes, keyNo, OnClickYes, OnClickNo);
         return window;
     }
 
     public static ListWindow? ListWindow(string keyHeader, string keyDiscription, List<ItemFromList> values)
     {
-        var window = Open<ListWindow>();
+        var window = OpenAnother<ListWindow>();
         window.OrNone()?.Init(keyHeader, keyDiscription, values);
         return window;
     }
@@ -44,7 +44,7 @@ public partial class UIManager
             return null;
         if (GetActiveWindow("OneButtonDialog") is { IsDoomed: false } other)
             CloseWindow(other);
-        var window = Open<OneButtonDialog>();
+        var window = OpenAnother<OneButtonDialog>();
         window.OrNone()?.Init(headerText, messageText, buttonText);
         return window;
     }

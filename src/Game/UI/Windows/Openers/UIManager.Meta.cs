@@ -28,7 +28,7 @@ public partial class UIManager
     /// they are taken, and is saved with them; if it answers that they were taken before, nothing is given.</summary>
     public static RewardWindow? RewardWindow(List<RewardItemAsset> rewards, List<RewardItemAsset> extraRewards, float multiplier, Func<bool> take, Action? onClosed = null)
     {
-        var window = Open<RewardWindow>();
+        var window = OpenAnother<RewardWindow>();
         if (!window.Exists())
             return null;
         window.OnBackClick += onClosed;
