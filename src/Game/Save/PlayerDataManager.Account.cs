@@ -115,6 +115,7 @@ public partial class PlayerDataManager
         Data.SetDate();
         SaveAccount(account);
         _saving.Start(Data);
+        Preferences.Write(); // what he wanted to be rid of doesn't come back, whatever ends the program now
         AuthorizationManager.SignInSilently(account);
         if (Host.Current.Scenes.Active.Name != MenuScene)
             BeginScene(isAnotherPlayer: true);

@@ -66,15 +66,20 @@ public sealed class ProgressTests : SaveFixture
         Assert.Equal(stored[..^8], Preferences.GetText("data.json.damaged"));
     }
 
+    /// <summary>The power fails in the next frame: the other device finds what was on the disk by then.</summary>
     [Fact]
-    public void Beginning_anew_keeps_the_tutorials()
+    public void Beginning_anew_keeps_the_tutorials_and_nothing_else_comes_back()
     {
         Start();
         Data.Money = 9000;
         Data.Tutorial.MainTutorialCompleted = true;
-        PlayerDataManager.Save();
+        PlayerDataManager.SaveAtOnce();
+        Frames(1);
         PlayerDataManager.ResetSaving(removeOnServer: true);
-        Start();
+        Frames(1);
+        var other = Directory.CreateDirectory(Path.Combine(DeviceFolder, "..", "other")).FullName;
+        File.Copy(Path.Combine(DeviceFolder, "preferences.json"), Path.Combine(other, "preferences.json"));
+        Start("other");
         Assert.Equal((500, true, 2), (Data.Money, Data.Tutorial.MainTutorialCompleted, Data.Locations.GlobalWave));
         Assert.Equal([1], Data.Locations.GetLevelsOpened(LocationGroupType.Classic));
         Assert.Equal([2, 1], Data.Locations.GetFreeWavesOnLevels(LocationGroupType.Classic));
