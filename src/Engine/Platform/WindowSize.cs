@@ -16,6 +16,9 @@ internal sealed unsafe class WindowSize
     private (int Width, int Height, bool IsMaximised) _seen;
     private double _since;
 
+    /// <summary>The first size is the one that fitted this screen: he chose each later one.</summary>
+    private bool _isHisChoice;
+
     /// <summary>What he left on a larger screen is as good as none.</summary>
     public static (int Width, int Height, bool IsMaximised) Recall()
     {
@@ -52,7 +55,11 @@ internal sealed unsafe class WindowSize
         Preferences.Set(MaximisedKey, _seen.IsMaximised ? 1 : 0);
         if (_seen.IsMaximised)
             return;
-        Preferences.Set(WidthKey, _seen.Width);
-        Preferences.Set(HeightKey, _seen.Height);
+        if (_isHisChoice)
+        {
+            Preferences.Set(WidthKey, _seen.Width);
+            Preferences.Set(HeightKey, _seen.Height);
+        }
+        _isHisChoice = true;
     }
 }

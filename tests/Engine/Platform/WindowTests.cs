@@ -1,4 +1,5 @@
 using Engine.Platform;
+using Engine.Storage;
 using SDL;
 using static SDL.SDL3;
 
@@ -28,6 +29,7 @@ public sealed unsafe class WindowTests : IDisposable
             SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), screen.w + 1, 400);
         });
         Play(() => Assert.Equal(first, (Screen.Width, Screen.Height))); // as if he had come to a smaller screen
+        Play(() => Assert.Equal(screen.w + 1, Preferences.GetInt("WindowWidth"))); // for his return to the large one
     }
 
     private static SDL_Rect ReadScreen()
@@ -40,6 +42,7 @@ public sealed unsafe class WindowTests : IDisposable
     private void Play(Action act)
     {
         using var host = new Host(new HostOptions { IsOffscreen = true, IsStepped = true, HasPlayersSize = true, DataFolder = _folder });
+        host.Run(1);
         act();
         host.Run(1);
     }
