@@ -21,7 +21,7 @@ public sealed unsafe class Window : HostSystem
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         if (options.IsOffscreen)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
-        SDL_SetAppMetadata(options.Title, null, null);
+        SDL_SetAppMetadata(options.Title, null, options.Title); // docks and lists of windows show the last one
         Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), "No display: start the program on a desktop, or add --headless.");
 
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
