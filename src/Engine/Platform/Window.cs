@@ -37,6 +37,7 @@ public sealed unsafe class Window : HostSystem
         _context = SDL_GL_CreateContext(_handle);
         Require(_context is not null, NoDriver);
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+        Require(HasNeededVersion, NoDriver, Gl.GetStringS(StringName.Version));
         _isDrawnBySoftware = Gl.GetStringS(StringName.Renderer).Contains("llvmpipe", StringComparison.OrdinalIgnoreCase);
         ReadSize();
     }
@@ -163,14 +164,26 @@ public sealed unsafe class Window : HostSystem
         PixelDensity = SDL_GetWindowPixelDensity(_handle);
     }
 
+    /// <summary>Windows without the driver of the card's maker hands out OpenGL 1.1, whatever was asked for.</summary>
+    private bool HasNeededVersion
+    {
+        get
+        {
+            int major = 0, minor = 0; // so old a driver doesn't know the question, and leaves them
+            Gl.GetInteger(GetPName.MajorVersion, &major);
+            Gl.GetInteger(GetPName.MinorVersion, &minor);
+            return (major, minor).CompareTo((3, 3)) >= 0;
+        }
+    }
+
     private string NoDriver => OperatingSystem.IsLinux() ? "No OpenGL 3.3: install the graphics driver, or libgl1-mesa-dri and libegl1 for the software driver."
         : IsOnScreen ? "No OpenGL 3.3: install the graphics driver of the card's maker."
         : "Only Linux draws without a window. Elsewhere a script takes pictures in one: --input FILE --pictures FOLDER.";
 
-    private static void Require(bool worked, string missing)
+    private static void Require(bool worked, string missing, string? found = null)
     {
         if (!worked)
-            throw new DeviceMissingException($"{missing} ({SDL_GetError()})");
+            throw new DeviceMissingException($"{missing} ({found ?? SDL_GetError()})");
     }
 }
 
