@@ -117,7 +117,7 @@ internal sealed unsafe class DesktopDevices : IDisposable
     private void MoveMouse(SDL_MouseMotionEvent heard)
     {
         if (Mouse.IsCaptured)
-            _desk.MoveMouse(new Vector2(heard.xrel, -heard.yrel) * _window.PixelDensity);
+            _desk.MoveMouse(new Vector2(heard.xrel, -heard.yrel)); // the way of the hand, however fine the screen is
         else
             _desk.PlaceMouse(new Vector2(heard.x * _window.PixelDensity, Screen.Height - heard.y * _window.PixelDensity));
     }

@@ -30,15 +30,27 @@ public sealed unsafe class Window : HostSystem
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         _playersSize = options.HasPlayersSize ? new WindowSize() : null;
         var (width, height, isMaximised) = options.HasPlayersSize ? WindowSize.Recall() : (options.Width, options.Height, false);
-        _handle = SDL_CreateWindow(options.Title, width, height,
-            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | (isMaximised ? SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : 0));
+        var coarse = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIDDEN
+            | (isMaximised ? SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : 0);
+        // All pixels of a scaled screen. Who names a size means pixels, as the places in a script do.
+        var fine = options.HasPlayersSize ? coarse | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY : coarse;
+        _handle = SDL_CreateWindow(options.Title, width, height, fine);
         Require(_handle is not null, NoDriver);
-        SDL_SetWindowMinimumSize(_handle, 640, 360);
         _context = SDL_GL_CreateContext(_handle);
         Require(_context is not null, NoDriver);
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         Require(HasNeededVersion, NoDriver, Gl.GetStringS(StringName.Version));
         _isDrawnBySoftware = Gl.GetStringS(StringName.Renderer).Contains("llvmpipe", StringComparison.OrdinalIgnoreCase);
+        if (_isDrawnBySoftware && fine != coarse)
+        {
+            // Four times the pixels would take it four times as long.
+            var first = _handle;
+            _handle = SDL_CreateWindow(options.Title, width, height, coarse);
+            Require(_handle is not null && SDL_GL_MakeCurrent(_handle, _context), NoDriver);
+            SDL_DestroyWindow(first);
+        }
+        SDL_SetWindowMinimumSize(_handle, 640, 360);
+        SDL_ShowWindow(_handle);
         ReadSize();
     }
 
