@@ -32,7 +32,7 @@ public sealed class Palette
             return null;
         if (blank < 0)
             return colour;
-        return float.TryParse(text.AsSpan(blank + 1), CultureInfo.InvariantCulture, out var alpha) ? colour with { W = colour.W * alpha } : null;
+        return WrittenNumber.TryRead(text.AsSpan(blank + 1), out float alpha) ? colour with { W = colour.W * alpha } : null;
     }
 
     /// <summary>Reads "#RRGGBB" and "#RRGGBBAA".</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine.Content;
 
 namespace Services.RemoteValues;
 
@@ -7,7 +8,7 @@ public readonly record struct RemoteValue(string Text)
 {
     public bool Flag => Text is "1" || Text.Equals("true", StringComparison.OrdinalIgnoreCase);
 
-    public double Number => double.TryParse(Text, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    public double Number => WrittenNumber.TryRead(Text, out double number) ? number : 0;
 
     public long Whole => long.TryParse(Text, CultureInfo.InvariantCulture, out var whole) ? whole : 0;
 }

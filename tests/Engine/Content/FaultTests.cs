@@ -12,6 +12,10 @@ public sealed class FaultTests
     [InlineData("<object><Lampp/></object>", "there is no component Lampp")]
     [InlineData("<object><FileStream/></object>", "there is no component FileStream")]
     [InlineData("<object><Lantern watts='many'/></object>", "watts: 'many' is no whole number that fits")]
+    [InlineData("<object><Lantern height='0,85'/></object>", "height: '0,85' is no number")]
+    [InlineData("<object scale='1,5'/>", "scale: '1,5' is no list of numbers that fits")]
+    [InlineData("<look fog='exponential 0,02 #808080'/>", "'0,02' is no number")]
+    [InlineData("<object><particles size='0,5 1'/></object>", "size: '0,5 1' is no FloatRange")]
     [InlineData("<object><Lantern kind='Neon'/></object>", "kind: 'Neon' is none of Oil, Gas")]
     [InlineData("<object><Lantern lamp='#bulb'/></object>", "lamp: there is no element '#bulb'")]
     [InlineData("<object><Lantern volts='9'/></object>", "Lantern has no field 'volts'")]
@@ -130,6 +134,7 @@ public sealed class FaultTests
         public enum Kind { Oil, Gas }
 
         public int watts;
+        public float height;
         public Kind kind;
         public System.Numerics.Vector4 tint;
         [Optional] public Lantern? lamp;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Content;
 
 namespace Engine.Animation;
@@ -67,7 +66,7 @@ internal sealed class MachineReader(StateMachine machine, ContentNode node)
         AddMotion(motions, child, child.Text("clip"));
         var mix = (child.Text("by") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var speed = child.Text("speed") ?? "1";
-        var isNumber = float.TryParse(speed, CultureInfo.InvariantCulture, out var pace);
+        var isNumber = WrittenNumber.TryRead(speed, out float pace);
 
         foreach (var part in child.Children)
         {
@@ -172,7 +171,7 @@ internal sealed class MachineReader(StateMachine machine, ContentNode node)
             (name, kind) = (text[4..], TestKind.Is);
         foreach (var (word, compared) in (ReadOnlySpan<(string, TestKind)>)[(" is ", TestKind.Is), (" above ", TestKind.Above), (" below ", TestKind.Below)])
             if (text.LastIndexOf(word, StringComparison.Ordinal) is > 0 and var place
-                && float.TryParse(text[(place + word.Length)..], CultureInfo.InvariantCulture, out value))
+                && WrittenNumber.TryRead(text.AsSpan(place + word.Length), out value))
             {
                 (name, kind) = (text[..place], compared);
                 break;

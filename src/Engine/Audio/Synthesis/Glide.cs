@@ -1,4 +1,4 @@
-using System.Globalization;
+using Engine.Content;
 
 namespace Engine.Audio.Synthesis;
 
@@ -24,7 +24,7 @@ internal readonly struct Glide(params float[] values)
         var read = new float[parts.Length];
         glide = new Glide(read);
         for (var i = 0; i < parts.Length; i++)
-            if (!float.TryParse(parts[i], CultureInfo.InvariantCulture, out read[i]) && !Note.TryParse(parts[i], out read[i])
+            if (!WrittenNumber.TryRead(parts[i], out read[i]) && !Note.TryParse(parts[i], out read[i])
                 || !(read[i] > 0 && read[i] < Samples.Rate))
                 return false;
         return parts.Length > 0;

@@ -78,26 +78,28 @@ internal static class ContentValue
 
     private static object? ReadNumber(string text, Type type, ref string? fault)
     {
+        if (type == typeof(float))
+            return WrittenNumber.TryRead(text, out float single) ? single : Fail(text, "no number", ref fault);
+        if (type == typeof(double))
+            return WrittenNumber.TryRead(text, out double number) ? number : Fail(text, "no number", ref fault);
         try
         {
-            var number = Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
-            if (number is not (float and (float.NaN or float.PositiveInfinity or float.NegativeInfinity)))
-                return number;
+            return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
         }
         catch (Exception error) when (error is FormatException or OverflowException)
         {
+            return Fail(text, "no whole number that fits", ref fault);
         }
-        return Fail(text, type == typeof(float) || type == typeof(double) ? "no number" : "no whole number that fits", ref fault);
     }
 
     private static object? ReadVector(string text, Type type, ref string? fault)
     {
         Span<float> numbers = stackalloc float[4];
-        var separators = type == typeof(Vector2) ? " ,x" : " ,";
+        var separators = type == typeof(Vector2) ? " x" : " ";
         var count = 0;
         foreach (var part in text.Split(separators.ToCharArray(), StringSplitOptions.RemoveEmptyEntries))
         {
-            if (count == 4 || !float.TryParse(part, CultureInfo.InvariantCulture, out var number) || !float.IsFinite(number))
+            if (count == 4 || !WrittenNumber.TryRead(part, out float number))
                 return Fail(text, "no list of numbers that fits", ref fault);
             numbers[count++] = number;
         }

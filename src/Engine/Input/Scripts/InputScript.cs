@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Platform.Launch;
 
 namespace Engine.Input.Scripts;
@@ -66,7 +67,7 @@ public sealed class InputScript
         if (when == "until")
             return new ScriptLine(ScriptTime.Until, 0, words.Rest(), null);
         var time = when.StartsWith('+') ? ScriptTime.AfterLast : ScriptTime.FromStart;
-        var line = new ScriptLine(time, ScriptWords.ToNumber(when), "", ScriptActs.Read(words));
+        var line = new ScriptLine(time, WrittenNumber.Read(when), "", ScriptActs.Read(words));
         return words.IsOver ? line : throw new FormatException();
     }
 }

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Engine.Content;
 
 namespace Engine.Input.Scripts;
 
@@ -10,14 +10,9 @@ internal sealed class ScriptWords(string line)
 
     public bool IsOver => _at == _words.Length;
 
-    public static float ToNumber(string word) =>
-        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
-            ? number
-            : throw new FormatException();
-
     public string Next() => IsOver ? throw new FormatException() : _words[_at++];
 
-    public float Number() => ToNumber(Next());
+    public float Number() => WrittenNumber.Read(Next());
 
     public Vector2 Pair() => new(Number(), Number());
 

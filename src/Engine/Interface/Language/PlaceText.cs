@@ -29,7 +29,7 @@ internal static class PlaceText
             return;
         }
         for (var i = 0; i < count; i++)
-            if (!float.TryParse(words[i + 1], System.Globalization.CultureInfo.InvariantCulture, out numbers[i]) || !float.IsFinite(numbers[i]))
+            if (!WrittenNumber.TryRead(words[i + 1], out numbers[i]))
             {
                 node.Report($"at: '{words[i + 1]}' is no number");
                 return;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Content;
 using Engine.Scenes;
 
@@ -59,7 +58,7 @@ internal sealed class TextElement : RectElement
             if (item.GetComponent<Outline>() is { } present)
                 present.Enabled = false;
         }
-        else if (blank > 0 && float.TryParse(text.AsSpan(0, blank), CultureInfo.InvariantCulture, out var width)
+        else if (blank > 0 && WrittenNumber.TryRead(text.AsSpan(0, blank), out float width)
             && node.Content.Palette.Find(text[(blank + 1)..]) is { } colour)
         {
             var outline = item.GetOrAddComponent<Outline>();

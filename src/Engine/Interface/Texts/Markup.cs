@@ -1,5 +1,5 @@
-using System.Globalization;
 using System.Text;
+using Engine.Content;
 
 namespace Engine.Interface;
 
@@ -76,7 +76,7 @@ internal static class Markup
         if (inner.StartsWith("color=", StringComparison.OrdinalIgnoreCase) && ColourText.TryRead(inner[6..].Trim('"'), out var colour))
             return new Tag(length, true, true, colour, 0);
         if (inner.StartsWith("size=", StringComparison.OrdinalIgnoreCase)
-            && float.TryParse(inner[5..].Trim('"'), NumberStyles.Float, CultureInfo.InvariantCulture, out var size) && size is > 0 and < 1000)
+            && WrittenNumber.TryRead(inner[5..].Trim('"'), out float size) && size is > 0 and < 1000)
             return new Tag(length, true, false, null, size);
         return null;
     }

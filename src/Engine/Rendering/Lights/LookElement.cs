@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Content;
 using Engine.Scenes;
 
@@ -95,7 +94,7 @@ internal sealed class LookElement : ContentElement
 
     private static float Number(string text, ContentNode node)
     {
-        if (float.TryParse(text, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number))
+        if (WrittenNumber.TryRead(text, out float number))
             return number;
         node.Report($"'{text}' is no number");
         return 1;

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Engine.Content;
 
 namespace Engine.Rendering;
 
@@ -75,16 +75,14 @@ internal sealed class ShaderSource
                 _properties.Add(new ShaderProperty(name, PropertyKind.Texture, new Vector4(1, 1, 0, 0), ValueCount++, 0, TextureCount++));
                 break;
             case ["property", "colour", var name, .. var colour]:
-                var c = Array.ConvertAll(colour, Number);
+                var c = Array.ConvertAll(colour, WrittenNumber.Read);
                 _properties.Add(new ShaderProperty(name, PropertyKind.Colour, new Vector4(c[0], c[1], c[2], c[3]), ValueCount++, 0, -1));
                 break;
             case ["property", "number", var name, var value]:
                 if (_numbers++ % NumbersInValue == 0)
                     _numberValue = ValueCount++;
-                _properties.Add(new ShaderProperty(name, PropertyKind.Number, new Vector4(Number(value)), _numberValue, (_numbers - 1) % NumbersInValue, -1));
+                _properties.Add(new ShaderProperty(name, PropertyKind.Number, new Vector4(WrittenNumber.Read(value)), _numberValue, (_numbers - 1) % NumbersInValue, -1));
                 break;
         }
     }
-
-    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

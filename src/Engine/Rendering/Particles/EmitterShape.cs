@@ -1,4 +1,4 @@
-using System.Globalization;
+using Engine.Content;
 using Engine.Platform;
 using Engine.Scenes;
 
@@ -31,7 +31,7 @@ internal readonly record struct EmitterShape(EmitterKind Kind, Vector3 Size, flo
         var numbers = new float[Math.Max(0, parts.Length - 1)];
         shape = default;
         for (var i = 0; i < numbers.Length; i++)
-            if (!float.TryParse(parts[i + 1], CultureInfo.InvariantCulture, out numbers[i]) || !(numbers[i] >= 0))
+            if (!WrittenNumber.TryRead(parts[i + 1], out numbers[i]) || !(numbers[i] >= 0))
                 return false;
 
         EmitterShape? read = parts switch

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Engine.Content;
 using Engine.Platform;
 
 namespace Engine.Rendering;
@@ -21,7 +21,7 @@ public readonly record struct FloatRange(float From, float To)
     {
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var (from, to) = (0f, 0f);
-        var isRange = parts.Length is 1 or 2 && TryNumber(parts[0], out from) && TryNumber(parts[^1], out to);
+        var isRange = parts.Length is 1 or 2 && WrittenNumber.TryRead(parts[0], out from) && WrittenNumber.TryRead(parts[^1], out to);
         range = new FloatRange(from, to);
         return isRange;
     }
@@ -29,7 +29,4 @@ public readonly record struct FloatRange(float From, float To)
     internal bool IsValid => float.IsFinite(From) && float.IsFinite(To) && From >= 0 && To >= 0;
 
     internal float Draw() => From == To ? From : Chance.Range(From, To);
-
-    private static bool TryNumber(string text, out float number) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
@@ -57,16 +56,16 @@ internal sealed partial class SvgPicture : BackgroundPicture
     private static Vector2 ReadSize(XElement root)
     {
         if (root.Attribute("width") is { } width && root.Attribute("height") is { } height)
-            return new Vector2(Number(width.Value), Number(height.Value));
+            return new Vector2(WrittenNumber.Read(width.Value), WrittenNumber.Read(height.Value));
         var box = root.Attribute("viewBox")?.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [];
-        return box.Length == 4 ? new Vector2(Number(box[2]), Number(box[3])) : throw new FormatException("the picture has neither width and height nor a viewBox");
+        return box.Length == 4 ? new Vector2(WrittenNumber.Read(box[2]), WrittenNumber.Read(box[3])) : throw new FormatException("the picture has neither width and height nor a viewBox");
     }
 
     private static Vector4 ReadBorder(string? slice)
     {
         if (slice is null)
             return default;
-        var parts = slice.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Number).ToArray();
+        var parts = slice.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(WrittenNumber.Read).ToArray();
         return parts.Length switch
         {
             1 => new Vector4(parts[0]),
@@ -74,8 +73,6 @@ internal sealed partial class SvgPicture : BackgroundPicture
             _ => throw new FormatException("data-slice has one number or four"),
         };
     }
-
-    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
     [GeneratedRegex(@"\{(\w+)\}")]
     private static partial Regex PaletteName();

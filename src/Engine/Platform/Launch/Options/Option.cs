@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine.Content;
 
 namespace Engine.Platform.Launch;
 
@@ -35,7 +36,7 @@ public static class OptionValue
     /// <summary>Times a second.</summary>
     public static int Rate(string text) => Whole(text) is > 0 and var rate ? rate : throw new FormatException();
 
-    public static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    public static float Number(string text) => WrittenNumber.Read(text);
 
     /// <summary>Numbers with commas between them.</summary>
     public static float[] Numbers(string text) => Array.ConvertAll(text.Split(','), Number);
