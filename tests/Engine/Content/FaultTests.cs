@@ -1,4 +1,5 @@
 using Engine.Content;
+using Engine.Interface;
 using Engine.Scenes;
 
 namespace Tests.Content;
@@ -33,6 +34,7 @@ public sealed class FaultTests
     [InlineData("<object set.glow='hot'/>", "no record above takes 'set.glow'")]
     [InlineData("<object><Sign title='HELO'/></object>", "title: there is no greeting 'HELO'")]
     [InlineData("<object><Sign lines='HELLO HELO'/></object>", "lines: there is no greeting 'HELO'")]
+    [InlineData("<object><Sign arrows='left rihgt'/></object>", "arrows: there is no picture 'rihgt'")]
     [InlineData("<object at='1 2'/>", "at: '1 2' is no Vector3: it has 2 numbers")]
     [InlineData("<use prefab='missing'/>", "there is no prefab 'missing'")]
     [InlineData("<use prefab='loop'/>", "the prefab 'loop' contains itself")]
@@ -48,6 +50,7 @@ public sealed class FaultTests
         using var content = new ContentFolder()
             .Add("prefabs/loop.xml", "<object>\n<use prefab='loop'/></object>")
             .Add("windows/ring.xml", "<part><include part='ring'/></part>")
+            .Add("sprites/signs/left.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='9' height='9'/>")
             .Add("scenes/Test.xml", $"<scene>\n<object name='fine'/>\n{line}\n</scene>");
         var faults = ContentCheck.Run([content.Root]);
         Assert.Contains(report, faults.Select(fault => fault.Text));
@@ -165,6 +168,7 @@ public sealed class FaultTests
     {
         [Greeting] public string title = "";
         [Greeting] public List<string> lines = [];
+        [SpriteKey] public List<string> arrows = [];
     }
 
     private sealed class GreetingAttribute : KeyAttribute

@@ -1,4 +1,5 @@
 using Engine.Content;
+using Engine.Interface;
 
 namespace Engine.Platform.Launch;
 
@@ -13,5 +14,5 @@ public sealed class GameInfo : DataAsset
     public string folder = "";
 
     /// <summary>The sprite that stands for the game in its window's frame and in the machine's list of programs.</summary>
-    public string sign = "";
+    [SpriteKey] public string sign = "";
 }

@@ -10,7 +10,7 @@ public class WeaponShopViewItem : AbstractShopViewItem
     public SelectableImage border = new();
 
     /// <summary>The frame of what a sale makes cheaper.</summary>
-    public string bigSaleBorderSpriteName = "";
+    [SpriteKey] public string bigSaleBorderSpriteName = "";
 
     public Text nameText;
     public TintedImage icon = new();

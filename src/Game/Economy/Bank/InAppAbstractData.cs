@@ -11,7 +11,7 @@ public abstract class InAppAbstractData : DataAsset
     public int saleDiscountPercent;
 
     [TextKey] public string localizationKey = "";
-    public string productIconSpriteName = "";
+    [SpriteKey] public string productIconSpriteName = "";
 
     /// <summary>It costs a video, not money.</summary>
     public bool isAdvertisementPurchase;

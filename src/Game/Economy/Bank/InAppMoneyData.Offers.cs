@@ -4,7 +4,7 @@ namespace Korvath;
 public partial class InAppMoneyData
 {
     /// <summary>How it lies on the table of a window of its own.</summary>
-    public string offerIconSpriteName = "";
+    [SpriteKey] public string offerIconSpriteName = "";
 
     public int hotOfferBonusMoneyCount;
     public int megaHotOfferBonusMoneyCount;

@@ -12,8 +12,8 @@ public abstract class FastShopAbstractView : Component
     public GameObject sub;
 
     public Image subImage;
-    public string goldBackgroundSpriteName = "";
-    public string greenBackgroundSpriteName = "";
+    [SpriteKey] public string goldBackgroundSpriteName = "";
+    [SpriteKey] public string greenBackgroundSpriteName = "";
     public Image icon;
     public ButtonItemCG buyButton = new();
     public Text priceText;

@@ -128,6 +128,6 @@ public class SkinShopViewItem : AbstractShopViewItem
     public class RequireItem
     {
         public SkinRequireType type;
-        public string spriteName = "";
+        [SpriteKey] public string spriteName = "";
     }
 }

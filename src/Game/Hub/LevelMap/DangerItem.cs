@@ -29,7 +29,7 @@ public class DangerItem
     public class DangerLevelItem
     {
         public int level;
-        public string subSpriteName = "";
+        [SpriteKey] public string subSpriteName = "";
         public int skullIconsCount;
     }
 }

@@ -8,7 +8,7 @@ public partial class LocationDataContainer : DataAsset
     /// <summary>Its number within its group, and its place in the group's list; 0 is the base, -1 the prologue.</summary>
     public int serialNumber;
     public string levelName = "";
-    public string levelImageSpriteName = "";
+    [SpriteKey] public string levelImageSpriteName = "";
     public string localizationKey = "";
     public bool isAlwaysOpened;
     public LocationUnlockType unlockType;

@@ -6,10 +6,10 @@ public class LuckyWheelRarityItemData : DataAsset
     public LuckyWheelRarityType type;
 
     /// <summary>The card; those of secret prizes have the colour of what is in them.</summary>
-    public string cardSubSpriteName = "";
+    [SpriteKey] public string cardSubSpriteName = "";
 
     public List<RarityColorSpriteItem> secretSpriteItemsList = [];
-    public string jackpotSubSpriteName = "";
+    [SpriteKey] public string jackpotSubSpriteName = "";
     public RarityPoolSettings poolSettings = new();
     public RewardChance rarityRangeSettings = new();
 
@@ -24,8 +24,8 @@ public class LuckyWheelRarityItemData : DataAsset
 public class RarityColorSpriteItem
 {
     public LuckyWheelRarityType color;
-    public string subSpriteName = "";
-    public string questionIconSpriteName = "";
+    [SpriteKey] public string subSpriteName = "";
+    [SpriteKey] public string questionIconSpriteName = "";
 }
 
 public class RarityPoolSettings

@@ -11,7 +11,7 @@ public class LuckyWheelRewardViewItem : LuckyWheelViewItem
     /// <summary>Waits before, while and after the card turns.</summary>
     private static readonly (float Before, float Turn, float After) Duplication = (0.5f, 1.7f, 0.7f);
 
-    public string compensationMoneyIconSprite = "rewards/money_middle";
+    [SpriteKey] public string compensationMoneyIconSprite = "rewards/money_middle";
 
     /// <summary>Says that he has it already.</summary>
     public GameObject duplicateMark;

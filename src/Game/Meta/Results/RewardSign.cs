@@ -4,5 +4,5 @@ namespace Korvath;
 public class RewardSign
 {
     public RewardItemType type;
-    public string spriteName = "";
+    [SpriteKey] public string spriteName = "";
 }

@@ -113,7 +113,7 @@ public class ShootingGalleryResultWindow : AbstractDialog
         /// <summary>How many of the ranges must hold.</summary>
         public int targetResult;
 
-        public string spriteName = "";
+        [SpriteKey] public string spriteName = "";
 
         public bool IsMatchStyle(int targets, float accuracy, int headshots) =>
             (targetsRange.Holds(targets) ? 1 : 0) + (accuracyRange.Holds(accuracy) ? 1 : 0) + (headshotsRange.Holds(headshots) ? 1 : 0) >= targetResult;

@@ -18,7 +18,7 @@ public abstract class AbstractRewardCell : Component
     [Optional] public SkinGradeViewItem skinGradeView;
 
     /// <summary>The signs of gears, money, tickets and coins.</summary>
-    public List<string> miniSprite = [];
+    [SpriteKey] public List<string> miniSprite = [];
 
     protected void Show(RewardItemAsset reward, int money, bool namesSkin = true)
     {

@@ -17,7 +17,7 @@ public class RewardParams
 {
     public RewardType type;
     [TextKey] public string nameKey = "";
-    public string spriteName = "";
-    public string smallSpriteName = "";
+    [SpriteKey] public string spriteName = "";
+    [SpriteKey] public string smallSpriteName = "";
     public AdRewardParams adParams = new();
 }

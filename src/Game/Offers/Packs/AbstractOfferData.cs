@@ -3,7 +3,7 @@ namespace Korvath;
 /// <summary>A pack of goods that is sold as a whole.</summary>
 public abstract class AbstractOfferData : DataAsset
 {
-    public string offerIconSpriteName = "";
+    [SpriteKey] public string offerIconSpriteName = "";
 
     public IAPConstantType productConstant;
 

@@ -18,7 +18,7 @@ public partial class OfferItemAsset : DataAsset
     public int count;
 
     public int skinId;
-    public string iconSpriteName = "";
+    [SpriteKey] public string iconSpriteName = "";
 
     /// <summary>The weapon wears the skin at once.</summary>
     public bool applySkinAfterPurchase = true;

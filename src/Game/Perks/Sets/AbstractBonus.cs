@@ -8,9 +8,9 @@ public abstract class AbstractBonus : DataAsset
     /// <summary>Stands in players' saves: never changed, never given to another perk.</summary>
     public int id;
     public int idItem;
-    public string spriteName = "";
+    [SpriteKey] public string spriteName = "";
     /// <summary>A small second icon on the cards of offers.</summary>
-    public string miniSpriteName = "";
+    [SpriteKey] public string miniSpriteName = "";
     /// <summary>The weight in draws.</summary>
     public float chance;
     /// <summary>Not offered while it is held; picked anew when a run is resumed.</summary>

@@ -5,8 +5,8 @@ public class SelectableImage
 {
     [Optional] public AlphaGroup? cg;
     public Image atlasImage;
-    public string selectedSpriteName = "";
-    public string unselectedSpriteName = "";
+    [SpriteKey] public string selectedSpriteName = "";
+    [SpriteKey] public string unselectedSpriteName = "";
     public FadeItem fade = new();
 
     /// <summary>What stands on it in white with an outline is dark without one while it is selected, for then it is bright.</summary>

@@ -7,8 +7,8 @@ public class SwitchButton : Component
     public BindableEvent<bool> onStateChanged = new();
 
     [OnSameElement] public Image switchImage;
-    public string onSpriteName = "switch_on";
-    public string offSpriteName = "switch_off";
+    [SpriteKey] public string onSpriteName = "switch_on";
+    [SpriteKey] public string offSpriteName = "switch_off";
     public bool onOffInverted;
     [OnSameElement] public Button button;
 

@@ -3,9 +3,9 @@ namespace Korvath;
 /// <summary>On what the goods of a pack lie in its window.</summary>
 public class SubSprite
 {
-    public string normalSpriteName = "";
-    public string moneySpriteName = "";
-    public string exclusiveSkinSpriteName = "";
+    [SpriteKey] public string normalSpriteName = "";
+    [SpriteKey] public string moneySpriteName = "";
+    [SpriteKey] public string exclusiveSkinSpriteName = "";
 
     public string GetSpriteName(OfferItemAsset offerItem) => offerItem.IsCurrency() ? moneySpriteName
         : offerItem.FindSkin()?.exclusive == true ? exclusiveSkinSpriteName : normalSpriteName;

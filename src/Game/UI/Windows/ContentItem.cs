@@ -25,6 +25,6 @@ public class ContentItem : Component
 /// <summary>What one row shows.</summary>
 public class ItemFromList
 {
-    public string spriteName = "";
+    [SpriteKey] public string spriteName = "";
     public string text = "";
 }

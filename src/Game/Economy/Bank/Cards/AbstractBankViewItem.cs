@@ -8,7 +8,7 @@ public abstract class AbstractBankViewItem : AbstractShopViewItem
     public SelectableImage border = new();
 
     /// <summary>The frame of what is hot or cheaper.</summary>
-    public string bigSaleBorderSpriteName = "";
+    [SpriteKey] public string bigSaleBorderSpriteName = "";
 
     public Image iconImage;
     public Text headerText;

@@ -3,7 +3,7 @@ namespace Korvath;
 /// <summary>Coins that a run gives for its money.</summary>
 public class BankRCoinData : DataAsset
 {
-    public string productIconSpriteName = "";
+    [SpriteKey] public string productIconSpriteName = "";
     public int priceMoney;
     public int coinsCount;
 

@@ -3,7 +3,7 @@ namespace Korvath;
 /// <summary>One part of something that the player builds in the base.</summary>
 public abstract class AbstractDetailData : DataAsset
 {
-    public string iconSpriteName = "";
+    [SpriteKey] public string iconSpriteName = "";
 
     /// <summary>Its price in gears.</summary>
     public int detailsCount;

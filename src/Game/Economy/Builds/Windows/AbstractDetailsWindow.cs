@@ -12,8 +12,8 @@ public abstract partial class AbstractDetailsWindow : AbstractDialog, IActionOff
     private const float PartShare = 100f / ChapterSize;
 
     /// <summary>The background of a bought part's card, and of one that isn't bought.</summary>
-    public string activePartSubSpriteName = "";
-    public string inactivePartSubSpriteName = "";
+    [SpriteKey] public string activePartSubSpriteName = "";
+    [SpriteKey] public string inactivePartSubSpriteName = "";
 
     /// <summary>The cards tell which part of the whole they show.</summary>
     public bool numbersParts;

@@ -14,8 +14,8 @@ public class UpgradeGoalIcon : Component
 {
     [Authored] private Image _sub;
     [Authored, Optional] private GameObject? _particle;
-    [Authored] private string r_activeSubSprite = "";
-    [Authored] private string r_inactiveSubSprite = "";
+    [Authored, SpriteKey] private string r_activeSubSprite = "";
+    [Authored, SpriteKey] private string r_inactiveSubSprite = "";
 
     public virtual void Init(AbstractUpgradeLevelData level) { }
 

@@ -17,8 +17,8 @@ public abstract class AbstractBattlePassCell : Component
     /// <summary>The sign beside an amount of money or coins.</summary>
     public Image countIconImage;
 
-    public string moneySpriteName = "icon_money";
-    public string rcoinSpriteName = "icon_coin";
+    [SpriteKey] public string moneySpriteName = "icon_money";
+    [SpriteKey] public string rcoinSpriteName = "icon_coin";
 
     /// <summary>A reward's name, with its amount where that says something.</summary>
     public static string NameOf(RewardItemAsset reward) => reward.type switch

@@ -20,9 +20,9 @@ public class BattlePassMainRewardViewItem : AbstractBattlePassCell
     public GameObject claimedObject;
     public GameObject glassFxObject;
 
-    public string defaultSubSpriteName = "pass/cell";
-    public string selectedSubSpriteName = "pass/cell_present";
-    public string specialSubSpriteName = "pass/cell_special";
+    [SpriteKey] public string defaultSubSpriteName = "pass/cell";
+    [SpriteKey] public string selectedSubSpriteName = "pass/cell_present";
+    [SpriteKey] public string specialSubSpriteName = "pass/cell_special";
 
     public Button claimButton;
 

@@ -9,9 +9,9 @@ public class BattlePassMainViewItem : Component
     public BattlePassMainRewardViewItem premiumRewardView;
 
     public Image levelSubImage;
-    public string defaultSubSpriteName = "pass/stop";
-    public string reachedSubSpriteName = "pass/stop_reached";
-    public string specialSubSpriteName = "pass/stop_special";
+    [SpriteKey] public string defaultSubSpriteName = "pass/stop";
+    [SpriteKey] public string reachedSubSpriteName = "pass/stop_reached";
+    [SpriteKey] public string specialSubSpriteName = "pass/stop_special";
     public Text levelText;
     public Image progressImage;
 

@@ -171,7 +171,7 @@ public class DailyResultWindow : AbstractResultWindow
         public MinMaxItem accuracyRange = new();
         public MinMaxItem coolnessRange = new();
         public ConditionOperatorType conditionOperator;
-        public string spriteName = "";
+        [SpriteKey] public string spriteName = "";
 
         public bool IsMatchStyle(float accuracy, float coolness) => conditionOperator switch
         {

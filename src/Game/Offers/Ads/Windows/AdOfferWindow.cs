@@ -10,7 +10,7 @@ public class AdOfferWindow : AbstractOfferWindow
 
     /// <summary>What is counted.</summary>
     [TextKey] public string itemsKey = "";
-    public string itemsSprite = "";
+    [SpriteKey] public string itemsSprite = "";
 
     public Image offerImage;
     public Text itemsText;

@@ -118,8 +118,8 @@ public class PumpingMenu : AbstractCategoryMenu
         public Button button;
         public Image image;
         public AlphaGroup group;
-        public string activeImage = "";
-        public string disactiveImage = "";
+        [SpriteKey] public string activeImage = "";
+        [SpriteKey] public string disactiveImage = "";
 
         public void SetSelected(bool isSelected)
         {

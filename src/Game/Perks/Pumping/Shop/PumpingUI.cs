@@ -22,7 +22,7 @@ public class PumpingUI : Component
     public Image iconPumpingIndex;
 
     /// <summary>The first for a single step, the others for the first, second and third of a row.</summary>
-    public List<string> pumpingIndexSprite = [];
+    [SpriteKey] public List<string> pumpingIndexSprite = [];
     public AlphaGroup arrow;
     public AlphaGroup canvasGroup;
     public UIAnimationContainer buyAnimation;

@@ -10,7 +10,7 @@ public class PumpingViewItem : Component
     public GameObject iconRoot;
     public Image icon;
     public Image iconPumpingIndex;
-    public List<string> pumpingIndexSprite = [];
+    [SpriteKey] public List<string> pumpingIndexSprite = [];
     public Text decription;
     public Text levelText;
     public Button buyButton;

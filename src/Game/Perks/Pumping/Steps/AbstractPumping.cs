@@ -7,7 +7,7 @@ public class AbstractPumping : DataAsset
 {
     /// <summary>Stands in players' saves with the bought level: never changed.</summary>
     public int id;
-    public string spriteName = "";
+    [SpriteKey] public string spriteName = "";
     [TextKey] public string descriptionKey = "";
     /// <summary>What each level adds.</summary>
     public int value = 1;

@@ -23,7 +23,7 @@ public abstract class AbstractItemData : DataAsset
 
     /// <summary>Where older versions of the game kept whether it was bought.</summary>
     public string purchaseSaveKey = "";
-    public string imageSpriteName = "";
+    [SpriteKey] public string imageSpriteName = "";
 
     private static Records.Items Saved => PlayerDataManager.Data.Items;
 

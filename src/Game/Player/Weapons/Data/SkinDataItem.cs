@@ -19,7 +19,7 @@ public class SkinDataItem
     public GameObject frame;
     public PrefabReference model;
     [Optional] public Material? material;
-    public string imageSpriteName = "";
+    [SpriteKey] public string imageSpriteName = "";
     public int totalPiecesCount;
 
     /// <summary>At 0, as in a new record, the weapon does no harm.</summary>

@@ -58,8 +58,8 @@ internal sealed class WeaponDataCheck : IContentCheck
             yield return "a skin needs a model and a frame";
             yield break;
         }
-        if (Sprite.Find(skin.imageSpriteName) is null)
-            yield return $"imageSpriteName: there is no picture '{skin.imageSpriteName}'";
+        if (skin.imageSpriteName.Length == 0)
+            yield return "imageSpriteName: a skin needs a picture";
         if (skin.damageMultiplicator <= 0)
             yield return "with a damageMultiplicator of 0 the weapon does no harm";
         if (model.GetComponent<WeaponComponents>() is not { } parts)

@@ -145,8 +145,8 @@ public class MessageViewManager : Component
     public class MessageParams
     {
         public GameMessageType type;
-        public string substrateSpriteName = "";
-        public string iconSpriteName = "";
+        [SpriteKey] public string substrateSpriteName = "";
+        [SpriteKey] public string iconSpriteName = "";
         [TextKey] public string localizationKey = "";
 
         /// <summary>Something that the player has earned or found.</summary>
