@@ -85,6 +85,25 @@ public sealed class ModelTests : IDisposable
         Assert.Equal(expected, string.Join(' ', solids.Select(static solid => solid.Bounds.Center.ToString("0"))));
     }
 
+    [Fact]
+    public void What_only_one_look_has_comes_and_goes_with_its_material()
+    {
+        _content.Add("data/palette.xml", Palette).Add("models/gun.xml", """
+            <model>
+              <variants columns="3"><colour name="coat" values="rust rust rust"/></variants>
+              <box colour="coat"/>
+              <group form="2"><box at="0 2 0" colour="coat"/></group>
+            </model>
+            """).Add("prefabs/plain.xml", """<use model="gun"/>""").Add("prefabs/spiked.xml", """<use model="gun" look="1"/>""").Add("prefabs/late.xml", """<use model="gun" look="2"/>""");
+        using var host = TestHost.Start(_content.Root);
+        ModelRenderer Gun(string name) => host.Content.Prefab(name)!.Copy().GetComponent<ModelRenderer>()!;
+        var (plain, spiked, late) = (Gun("plain"), Gun("spiked"), Gun("late"));
+        Assert.Equal((1, 2, 1), (plain.Mesh!.Solids.Count, spiked.Mesh!.Solids.Count, late.Mesh!.Solids.Count));
+
+        (plain.SharedMaterial, spiked.SharedMaterial) = (spiked.SharedMaterial, plain.SharedMaterial);
+        Assert.Equal((2.5f, 0.5f), (plain.LocalBounds.Max.Y, spiked.LocalBounds.Max.Y));
+    }
+
     /// <summary>Whoever plays through all places would else hold them all in the end.</summary>
     [Fact]
     public void What_only_one_scene_shows_goes_after_it()

@@ -62,6 +62,9 @@ public sealed class Material : DataAsset
         set => SetColour(MainColour, value);
     }
 
+    /// <summary>Which column of a model's colours it chooses, from 0.</summary>
+    internal int Variant => Place(MainTexture) is { X: > 0 } place ? (int)MathF.Round(place.Z / place.X) : 0;
+
     /// <summary>The renderer whose own copy this is.</summary>
     internal Renderer? Owner { get; init; }
 

@@ -44,8 +44,8 @@ public sealed class Model
             Create(child, item.Transform, joints, body);
         if (node.Mesh is { IsFigure: true })
             ((FigureRenderer)item.AddComponent(new FigureRenderer())).Show(node.Forms, joints);
-        else if (node.Mesh is { } mesh)
-            item.AddComponent<ModelRenderer>().Mesh = mesh;
+        else if (node.Mesh is not null)
+            item.AddComponent<ModelRenderer>().Show(node.Forms);
         return item;
     }
 }

@@ -11,7 +11,7 @@ internal sealed record PlacedSolid(SolidShape Shape, Matrix4x4 Place, SolidPaint
     /// <summary>Grass and cables: no collider knows it.</summary>
     public bool IsThrough { get; init; }
 
-    /// <summary>The only form of the figure that has it; 0 is all.</summary>
+    /// <summary>The only form of the figure, or look of the thing, that has it; 0 is all.</summary>
     public int Form { get; init; }
 }
 

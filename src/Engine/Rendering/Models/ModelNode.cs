@@ -40,7 +40,7 @@ public sealed class ModelNode
     /// <summary>What a part shows; none if it has no solids.</summary>
     public Mesh? Mesh => Forms.Length > 0 ? Forms[0] : null;
 
-    /// <summary>Of a figure that comes in several shapes, one for each.</summary>
+    /// <summary>One for each shape in which a figure comes, or for each look of a thing.</summary>
     public Mesh[] Forms { get; internal set; } = [];
 
     public List<ModelNode> Children { get; } = [];

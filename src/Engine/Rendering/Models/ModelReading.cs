@@ -106,7 +106,7 @@ internal sealed class ModelReading(string path)
         carrier.Children.Add(draft.Mirrored());
     }
 
-    /// <summary>Solids that are placed, mirrored or repeated together, or that only one form of a figure has.</summary>
+    /// <summary>Solids that are placed, mirrored or repeated together, or that only one form of a figure or look of a thing has.</summary>
     private void ReadGroup(ContentNode node, ModelDraft carrier, in Matrix4x4 place, int material)
     {
         var first = carrier.Solids.Count;

@@ -7,21 +7,33 @@ namespace Engine.Rendering;
 public sealed class ModelRenderer : Renderer
 {
     [Authored, Optional] private Mesh? mesh;
+    [Authored, Optional] private Mesh[] forms = [];
 
     /// <summary>What it shows; none shows nothing. A new mesh brings its own materials if there were none.</summary>
     public Mesh? Mesh
     {
-        get => mesh;
-        set => TakeMesh(ref mesh, value);
+        get => forms.Length > 1 && SharedMaterial is { Variant: > 0 and var look } && look < forms.Length ? forms[look] : mesh;
+        set
+        {
+            forms = [];
+            TakeMesh(ref mesh, value);
+        }
     }
 
-    public override Box LocalBounds => mesh?.Bounds ?? Box.Empty;
+    public override Box LocalBounds => Mesh?.Bounds ?? Box.Empty;
 
-    internal override int TriangleCount => mesh?.TriangleCount ?? 0;
+    internal override int TriangleCount => Mesh?.TriangleCount ?? 0;
 
     internal override void AddTo(ViewBatches view)
     {
-        if (mesh is not null)
-            view.Add(mesh, SharedMaterials, Transform.Drawn);
+        if (Mesh is { } shown)
+            view.Add(shown, SharedMaterials, Transform.Drawn);
+    }
+
+    /// <summary>The looks of a thing may differ in more than colour: its material says which of them it wears.</summary>
+    internal void Show(Mesh[] itsForms)
+    {
+        Mesh = itsForms[0];
+        forms = itsForms;
     }
 }

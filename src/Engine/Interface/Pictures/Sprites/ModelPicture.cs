@@ -80,7 +80,7 @@ internal sealed class ModelPicture : BackgroundPicture
         if (_hidden.Contains(node.Name))
             return;
         var place = Matrix4x4.CreateFromQuaternion(node.Rotation) * Matrix4x4.CreateTranslation(node.Position) * above;
-        if (node.Mesh is { IsFigure: false } mesh)
+        if ((_look < node.Forms.Length ? node.Forms[_look] : node.Mesh) is { IsFigure: false } mesh)
             for (var i = 0; i < mesh.Indices.Length; i += 3)
                 Add(mesh.Corners[mesh.Indices[i]], mesh.Corners[mesh.Indices[i + 1]], mesh.Corners[mesh.Indices[i + 2]], place, mesh.Materials[0], faces);
         foreach (var child in node.Children)
