@@ -13,6 +13,15 @@ public class LocalizationText : Component
 
     private Text? _text;
     private Localization? _localization;
+    private Func<string?>? _words;
+
+    /// <summary>Writes what code puts together, such as a number with its word, and puts it together again in each language that is chosen.</summary>
+    public static void Write(Text text, Func<string?> words)
+    {
+        var writer = text.GameObject.GetOrAddComponent<LocalizationText>();
+        writer._words = words;
+        writer.SetText(words());
+    }
 
     /// <summary>Looks the key up again, after code has changed it. An unknown key leaves the old text.</summary>
     public void UpdateText()
@@ -27,6 +36,7 @@ public class LocalizationText : Component
     public void ShowKey(string key)
     {
         LocalizationKey = key;
+        _words = null;
         UpdateText();
     }
 
@@ -54,5 +64,5 @@ public class LocalizationText : Component
 
     private string? Finish(string? text) => IsLabel ? Localization.Labelled(text, "").TrimEnd() : text;
 
-    private void SetText() => SetText(_localization!.GetTextByKey(LocalizationKey));
+    private void SetText() => SetText(_words is null ? _localization!.GetTextByKey(LocalizationKey) : _words());
 }

@@ -52,7 +52,7 @@ public partial class ShootingGalleryManager : Singleton<ShootingGalleryManager>
             rail.Stop();
         movementSoundObject.SetActive(false);
         if (useUnlimitedAmmo || isTrainingNow)
-            HudMessages.ShowCustomTask(MultiLanguages.PRACTICE_OVER, NoticeTime);
+            HudMessages.ShowCustomTask(static () => MultiLanguages.PRACTICE_OVER, NoticeTime);
         _trainingTime = 0;
         isTrainingNow = useUnlimitedAmmo = false;
         Hud?.battleParamsView.OrNone()?.Hide();
@@ -111,7 +111,8 @@ public partial class ShootingGalleryManager : Singleton<ShootingGalleryManager>
         for (var left = Countdown; left > 0; left--)
         {
             var dashes = new string('-', left);
-            HudMessages.ShowCustomTask($"{dashes} {left} {dashes}");
+            var count = $"{dashes} {left} {dashes}";
+            HudMessages.ShowCustomTask(() => count);
             MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.SHOOTING_GALLERY_COUNTDOWN_TICK);
             yield return Wait.Seconds(1);
         }

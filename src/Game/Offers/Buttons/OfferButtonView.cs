@@ -21,9 +21,9 @@ public class OfferButtonView : ObjectStateView
     private float _t;
 
     /// <summary>In percent; without any the offer is just hot.</summary>
-    public void SetDiscount(int percent) => SetSaleTexts(percent < 1 ? Localization.Capitals(MultiLanguages.HOT) : $"-{percent}%");
+    public void SetDiscount(int percent) => SetSaleTexts(() => percent < 1 ? Localization.Capitals(MultiLanguages.HOT) : $"-{percent}%");
 
-    public void SetSale() => SetSaleTexts(Localization.Capitals(MultiLanguages.SALE));
+    public void SetSale() => SetSaleTexts(static () => Localization.Capitals(MultiLanguages.SALE));
 
     /// <summary>By what the offer's countdown calls it is found. It is only read here, never called.</summary>
     public void SetAction(Action? action) => _currentAction = action;
@@ -81,9 +81,9 @@ public class OfferButtonView : ObjectStateView
         return count;
     }
 
-    private void SetSaleTexts(string text)
+    private void SetSaleTexts(Func<string> words)
     {
         foreach (var label in saleTexts)
-            label.Content = text;
+            LocalizationText.Write(label, words);
     }
 }

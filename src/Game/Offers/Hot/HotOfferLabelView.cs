@@ -15,6 +15,6 @@ public class HotOfferLabelView : Component
         if (!_updates.IsDue(_updateTime) || HotOffer.Instance is not { } offer || offer.IsExtraHotOffer() is var isExtra && isExtra == _shown)
             return;
         _shown = isExtra;
-        label.Content = Localization.Capitals(isExtra ? MultiLanguages.SUPER : MultiLanguages.HOT);
+        LocalizationText.Write(label, () => Localization.Capitals(isExtra ? MultiLanguages.SUPER : MultiLanguages.HOT));
     }
 }

@@ -35,7 +35,7 @@ public sealed class MessageTests : HudFixture
     [Fact]
     public void A_piece_of_a_skin_tells_its_worth_in_stars()
     {
-        _messages.ShowNotification(GameMessageType.CollectSkin, GameMessageGroup.Common, 1, "Ember", skinGrade: 3);
+        _messages.ShowNotification(GameMessageType.CollectSkin, GameMessageGroup.Common, 1, static () => "Ember", skinGrade: 3);
         _messages.ShowNotification(GameMessageType.CollectDetail, GameMessageGroup.Common, 1);
         Run(5);
         Assert.Equal([3, 0], _messages.notifications.Select(static view => view.skinGradeView.stars.Count(static star => star.IsActive)));
@@ -49,7 +49,7 @@ public sealed class MessageTests : HudFixture
     {
         _messages.notificationsMaxCount = 4;
         foreach (var name in asked.Split(' '))
-            _messages.AddMessage(new() { type = GameMessageType.Message, group = name[0] == 'I' ? GameMessageGroup.Important : GameMessageGroup.Common, additionalString = name });
+            _messages.AddMessage(new() { type = GameMessageType.Message, group = name[0] == 'I' ? GameMessageGroup.Important : GameMessageGroup.Common, words = () => name });
         Run(5);
         Assert.Equal(expected.Replace(" ", ", "), Shown);
     }
@@ -60,7 +60,7 @@ public sealed class MessageTests : HudFixture
         HudMessages.ShowFreeModeWaveEndedNotification();
         HudMessages.ShowMoneyNotification(1250);
         Run(2);
-        HudMessages.ShowCustomTask("old");
+        HudMessages.ShowCustomTask(static () => "old");
         HudMessages.ShowReturnToBaseNotification();
         Assert.EndsWith("+ 1,250, Go back to base", Shown);
         Assert.Same(_messages.gainsRoot, _messages.notifications[1].Transform.Parent);
@@ -76,7 +76,7 @@ public sealed class MessageTests : HudFixture
     [Fact]
     public void A_long_message_wraps_and_pushes_the_next_one_down()
     {
-        _messages.AddMessage(new() { type = GameMessageType.Message, additionalString = string.Join(" ", Enumerable.Repeat("letters", 25)) });
+        _messages.AddMessage(new() { type = GameMessageType.Message, words = static () => string.Join(" ", Enumerable.Repeat("letters", 25)) });
         _messages.ShowNotification(GameMessageType.FreeModeWaveEnded, GameMessageGroup.Common, 0);
         Run(3);
         var (upper, lower) = (_messages.notifications[0].substrate.Rect.GetWorldCorners(), _messages.notifications[1].substrate.Rect.GetWorldCorners());

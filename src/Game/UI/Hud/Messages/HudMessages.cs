@@ -16,28 +16,28 @@ public static class HudMessages
     public static void ShowStoryModeWaveEndedNotification() => Announce(GameMessageType.StoryModeWaveEnded);
 
     public static void ShowBattleStartNotificationOnStoryMode(int countWave) =>
-        Announce(GameMessageType.StoryModeStart, Localization.Fill(MultiLanguages.STORY_MODE_START_WAVE_MESSAGE, countWave) + Plural("WAVE", countWave));
+        Announce(GameMessageType.StoryModeStart, () => Localization.Fill(MultiLanguages.STORY_MODE_START_WAVE_MESSAGE, countWave) + Plural("WAVE", countWave));
 
     public static void ShowBattleEndWaveNotificationOnStoryMode(int countWave) =>
-        Announce(GameMessageType.StoryModeWavesLeft, Localization.Fill(MultiLanguages.STORY_MODE_WAVES_LEFT_MESSAGE, countWave) + Plural("WAVES", countWave));
+        Announce(GameMessageType.StoryModeWavesLeft, () => Localization.Fill(MultiLanguages.STORY_MODE_WAVES_LEFT_MESSAGE, countWave) + Plural("WAVES", countWave));
 
     public static void ShowFindSecrets(int count, int all) =>
-        Announce(GameMessageType.FindSecret, Localization.Fill(MultiLanguages.FIND_SECRETS_MESSAGE, count, all));
+        Announce(GameMessageType.FindSecret, () => Localization.Fill(MultiLanguages.FIND_SECRETS_MESSAGE, count, all));
 
-    public static void ShowFinishRace() => Announce(GameMessageType.Message, MultiLanguages.FINISH_RACE_MESSAGE);
+    public static void ShowFinishRace() => Announce(GameMessageType.Message, () => MultiLanguages.FINISH_RACE_MESSAGE);
 
     /// <summary>Counts only while a tournament goes on.</summary>
     public static void ShowScoreRoguelikeLocation(int addScore)
     {
         if (TournamentManager.HasOpenTournament)
-            Announce(GameMessageType.ScoreRoguelikeLocation, Localization.Fill(MultiLanguages.SCORE_ROGUELIKE_LOCATION, addScore));
+            Announce(GameMessageType.ScoreRoguelikeLocation, () => Localization.Fill(MultiLanguages.SCORE_ROGUELIKE_LOCATION, addScore));
     }
 
     public static void ShowScoreRoguelikeGame(int score, int place, Vector4 color) =>
-        Announce(GameMessageType.ScoreRoguelikeGame, Localization.Fill(MultiLanguages.SCORE_ROGUELIKE_GAME, score, Digits(color), place));
+        Announce(GameMessageType.ScoreRoguelikeGame, () => Localization.Fill(MultiLanguages.SCORE_ROGUELIKE_GAME, score, Digits(color), place));
 
     public static void ShowTournamentRoguelike(int place, Vector4 color, string time) =>
-        Announce(GameMessageType.TournamentRoguelike, Localization.Fill(MultiLanguages.TOURNAMENT_ROGUELIKE_STATS, Digits(color), place, time));
+        Announce(GameMessageType.TournamentRoguelike, () => Localization.Fill(MultiLanguages.TOURNAMENT_ROGUELIKE_STATS, Digits(color), place, time));
 
     public static void ShowSkinNotification(int addCount, string additionalMessage, int skinGrade) =>
         ShowFound(GameMessageType.CollectSkin, addCount, additionalMessage, skinGrade);
@@ -71,13 +71,13 @@ public static class HudMessages
         messages.ShowTaskMessage(localizationKey);
     }
 
-    /// <summary>As <see cref="ShowTutorialTask"/> with a ready text.</summary>
-    public static void ShowCustomTask(string text, float showTime = 0)
+    /// <summary>As <see cref="ShowTutorialTask"/> with words of the caller's.</summary>
+    public static void ShowCustomTask(Func<string> words, float showTime = 0)
     {
         if (MessageViewManager.Instance is not { } messages)
             return;
         messages.HideTaskMessage();
-        messages.ShowCustomTaskMessage(text, showTime);
+        messages.ShowCustomTaskMessage(words, showTime);
     }
 
     public static void ShowStoryModeLastWaveEndedNotification() => ShowTutorialTask("STORY_MODE_LAST_WAVE_END_MESSAGE");
@@ -88,11 +88,11 @@ public static class HudMessages
 
     public static void HideTutorialTask() => MessageViewManager.Instance.OrNone()?.HideTaskMessage();
 
-    private static void Announce(GameMessageType type, string text = "") =>
-        MessageViewManager.Instance.OrNone()?.ShowNotification(type, GameMessageGroup.Important, 0, text);
+    private static void Announce(GameMessageType type, Func<string>? words = null) =>
+        MessageViewManager.Instance.OrNone()?.ShowNotification(type, GameMessageGroup.Important, 0, words);
 
-    private static void ShowFound(GameMessageType type, int count, string text = "", int skinGrade = 0, float showTime = 0) =>
-        MessageViewManager.Instance.OrNone()?.ShowNotification(type, GameMessageGroup.Common, count, text, skinGrade, showTime);
+    private static void ShowFound(GameMessageType type, int count, string name = "", int skinGrade = 0, float showTime = 0) =>
+        MessageViewManager.Instance.OrNone()?.ShowNotification(type, GameMessageGroup.Common, count, () => name, skinGrade, showTime);
 
     private static string? Plural(string word, int count) => Localization.Instance.GetTextByKey(AppUtilities.GetTimeWordTail(word, count));
 

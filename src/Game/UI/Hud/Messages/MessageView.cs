@@ -18,7 +18,6 @@ public class MessageView : Component
 
     private float _timer;
     private bool _timerEnded;
-    private string? _key;
 
     public GameMessageType type { get; private set; }
 
@@ -32,23 +31,15 @@ public class MessageView : Component
         _timerEnded = _timer == 0;
         SetSprite(substrate, notificationParams.substrateSpriteName);
         SetSprite(icon, notificationParams.iconSpriteName);
-        SetCustomMessage(CountText(paramsItem.count) + paramsItem.additionalString + Localization.Instance.GetTextByKey(notificationParams.localizationKey));
+        SetCustomMessage(() => CountText(paramsItem.count) + paramsItem.words?.Invoke() + Localization.Instance.GetTextByKey(notificationParams.localizationKey));
         ShowAnimation();
         skinGradeView.OrNone()?.UpdateView(paramsItem.skinGrade);
     }
 
-    /// <summary>It follows the language: a task may stay for long.</summary>
-    public void SetMessage(string localizationKey)
-    {
-        _key = localizationKey;
-        Translate();
-    }
+    public void SetMessage(string localizationKey) => SetCustomMessage(() => Localization.Instance.GetTextByKey(localizationKey));
 
-    public void SetCustomMessage(string text)
-    {
-        _key = null;
-        message.Content = text;
-    }
+    /// <summary>It follows the language: a task may stay for long, and the settings halt the fight.</summary>
+    public void SetCustomMessage(Func<string?> words) => LocalizationText.Write(message, words);
 
     public void ShowAnimation() => AppUtilities.AnimateAlpha(cg, 0, 1, FadeTime, 0, EasingType.easeOutSine, true);
 
@@ -63,19 +54,7 @@ public class MessageView : Component
         _timerEnded = true;
     }
 
-    protected override void OnCreated()
-    {
-        cg.Alpha = 0;
-        Localization.Instance.OnLanguageChanged.Add(Translate);
-    }
-
-    protected override void OnDestroyed() => Localization.Instance.OnLanguageChanged.Remove(Translate);
-
-    private void Translate()
-    {
-        if (_key is not null)
-            message.Content = Localization.Instance.GetTextByKey(_key) ?? "";
-    }
+    protected override void OnCreated() => cg.Alpha = 0;
 
     private void SendTimerEnded() => onTimerEnded.Raise(this);
 

@@ -36,8 +36,8 @@ public class MessageViewManager : Component
     };
 
     /// <summary>Queues a message. A show time of 0 leaves it to the type's own.</summary>
-    public void ShowNotification(GameMessageType type, GameMessageGroup group, int count, string additionalMessage = "", int skinGrade = 0, float showTime = 0) =>
-        AddMessage(new MessageQueueItem { type = type, group = group, count = count, additionalString = additionalMessage, skinGrade = skinGrade, showTime = showTime });
+    public void ShowNotification(GameMessageType type, GameMessageGroup group, int count, Func<string>? words = null, int skinGrade = 0, float showTime = 0) =>
+        AddMessage(new MessageQueueItem { type = type, group = group, count = count, words = words, skinGrade = skinGrade, showTime = showTime });
 
     /// <summary>An important message goes behind the first important one that waits, if there is any, else to the end.
     /// Money that waits is told in one sum: who gathers ten bundles would read about them for half a minute.</summary>
@@ -61,10 +61,10 @@ public class MessageViewManager : Component
     public void ShowNotificationForced(GameMessageType type, GameMessageGroup group, string localizationKey) =>
         AddDirectly(type, group, new MessageQueueItem()).SetMessage(localizationKey);
 
-    /// <summary>As <see cref="ShowTaskMessage"/> with a ready text.</summary>
-    public void ShowCustomTaskMessage(string text, float showTime = 0) =>
+    /// <summary>As <see cref="ShowTaskMessage"/> with words of the caller's.</summary>
+    public void ShowCustomTaskMessage(Func<string> words, float showTime = 0) =>
         AddDirectly(GameMessageType.TaskMessage, GameMessageGroup.Important, new MessageQueueItem { group = GameMessageGroup.Important, showTime = showTime })
-            .SetCustomMessage(text);
+            .SetCustomMessage(words);
 
     public void HideTaskMessage() => RemoveNotification(GameMessageType.TaskMessage);
 
@@ -163,8 +163,8 @@ public class MessageViewManager : Component
         public GameMessageGroup group;
         public int count;
 
-        /// <summary>Stands before the type's own text.</summary>
-        public string additionalString = "";
+        /// <summary>Stand before the type's own text.</summary>
+        public Func<string>? words;
 
         public float showTime;
         public int skinGrade;
