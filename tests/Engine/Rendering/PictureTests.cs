@@ -231,6 +231,23 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(0, Middle(host)[0]);
     }
 
+    /// <summary>The board is a metre wide, and a name may be as long as its owner likes.</summary>
+    [Theory]
+    [InlineData("Ann", 0.1f, 0.4f)]
+    [InlineData("WWWWWWWWWW", 0.9f, 1)]
+    [InlineData("WWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWWW", 0.8f, 1)]
+    public void A_line_in_the_world_keeps_to_its_board(string name, float least, float most)
+    {
+        using var host = Start("""<box size="0.1" at="9 0 0" colour="#FFFFFF"/>""");
+        _content.Add("prefabs/board.xml", $"""<object><WorldText content="{name}" height="0.15" widest="1"/></object>""");
+        host.Content.Refresh();
+        host.Content.Prefab("board")!.Copy();
+        var lit = Pixels(host, [.. Enumerable.Range(0, Width * 20).Select(static i => (i % Width, Height / 2 - 10 + i / Width))])
+            .Index().Where(static pixel => pixel.Item[0] > 100).Select(static pixel => pixel.Index % Width).ToArray();
+        var metre = Height / 2 / (3 * MathF.Tan(Camera.Main!.FieldOfView * MathF.PI / 360));
+        Assert.InRange((lit.Max() - lit.Min()) / metre, least, most);
+    }
+
     private Host Start(string solids, string? data = null)
     {
         _content.Add("models/thing.xml", $"<model>{solids}</model>").Add("scenes/Studio.xml", """

@@ -11,10 +11,15 @@ public sealed class WorldText : Renderer
 {
     private const float Sharpness = 96; // pixels of a line's height
     private const float Border = 0.09f;
+    private const float Edge = Sharpness * Border + 1; // pixels beside the letters
+    private const float SmallestLetters = 0.5f;
 
     [Authored] private string content = "";
     [Authored] private float height = 0.4f;
     [Authored] private Vector4 colour = Vector4.One;
+
+    /// <summary>Metres that the line may fill: a longer one gets smaller letters, and loses its end if those aren't enough.</summary>
+    [Authored] private float widest = float.PositiveInfinity;
 
     private Texture? _picture;
     private float _width;
@@ -57,19 +62,23 @@ public sealed class WorldText : Renderer
     private Texture Paint()
     {
         var layout = new TextLayout(Host.Current.System<InterfaceSystem>().Fonts);
-        layout.SetText(content, hasMarkup: false, new TextStyle(Sharpness * 0.8f, IsBold: true, MaxLines: 1, SmallestFit: 1, HidesUnknown: false));
-        var (width, rows) = ((int)(layout.Measure(float.PositiveInfinity).X + Sharpness * 2 * Border) + 2, (int)Sharpness);
-        layout.Place(new Vector2(width, rows), new Vector2(0.5f, 0.5f));
+        layout.SetText(content, hasMarkup: false, new TextStyle(Sharpness * 0.8f, IsBold: true, MaxLines: 1, SmallestLetters, HidesUnknown: false));
+        var rows = (int)Sharpness;
+        var room = widest / height * rows - 2 * Edge;
+        var letters = new Vector2(MathF.Ceiling(Math.Min(room, layout.Measure(float.PositiveInfinity).X)), rows);
+        layout.Place(letters, new Vector2(0.5f, 0.5f));
+        var width = (int)(letters.X + 2 * Edge);
         _width = height * width / rows;
 
         using var bitmap = new SKBitmap(new SKImageInfo(width, rows, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.Transparent);
         canvas.Scale(1, -1, 0, rows / 2f); // textures begin with their lowest row
+        canvas.Translate(Edge, 0);
         using var border = new SKPaint { IsAntialias = true, Color = new SKColor(16, 19, 29), IsStroke = true, StrokeWidth = Sharpness * Border, StrokeJoin = SKStrokeJoin.Round };
-        using var letters = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        using var fill = new SKPaint { IsAntialias = true, Color = SKColors.White };
         Draw(canvas, layout, border);
-        Draw(canvas, layout, letters);
+        Draw(canvas, layout, fill);
         canvas.Flush();
         return new Texture(content, width, rows, bitmap.Bytes);
     }
