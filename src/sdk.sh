@@ -1,0 +1,15 @@
+# Read by play, setup and test: how they use .NET, and which SDK is meant by `dotnet`.
+export DOTNET_NOLOGO=1
+export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 # or the SDK needs a library that the game does without
+
+own_sdk=${HOME:-}/.dotnet # the usual place for one that a player has to himself
+
+has_sdk() {
+  "$1" --list-sdks 2>/dev/null | grep -q '^10\.[0-9.]* '
+}
+
+# The system's or the player's own; fails if neither is there.
+find_sdk() {
+  has_sdk dotnet && return
+  has_sdk "$own_sdk/dotnet" && PATH=$own_sdk:$PATH
+}
