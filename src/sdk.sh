@@ -1,5 +1,6 @@
 # Read by play, setup and test: how they use .NET, and which SDK is meant by `dotnet`.
 export DOTNET_NOLOGO=1
+export DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1 # it can't write where the system's own SDK lies, and says so amid the build
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 # or the SDK needs a library that the game does without
 
 own_sdk=${HOME:-}/.dotnet # the usual place for one that a player has to himself
