@@ -79,6 +79,23 @@ public sealed class PoolTests : IDisposable
         Assert.Equal(1, _pool.CountSpawned);
     }
 
+    /// <summary>The body falls in fixed steps, and a fast screen shows it between them.</summary>
+    [Fact]
+    public void What_hangs_on_a_falling_body_is_drawn_where_the_body_is()
+    {
+        var body = new GameObject("body");
+        body.AddComponent<Engine.Physics.RigidBody>();
+        var fallen = body.Copy().Transform;
+        var blood = Spawn();
+        blood.SetParent(fallen);
+        for (var frame = 0; frame < 40; frame++)
+        {
+            _host.Frame(1f / 144);
+            Assert.Equal(fallen.Drawn.Translation.Y, blood.Transform.Position.Y, 1e-4f);
+        }
+        Assert.True(fallen.Position.Y < -0.2f);
+    }
+
     private void MakeManager()
     {
         var root = new GameObject("pools");

@@ -107,12 +107,12 @@ public abstract class AbstractPoolObject : Component
     /// <summary>After the animation: what lies in a hand stays in it.</summary>
     protected override void OnLateUpdate() => Follow();
 
-    /// <summary>Goes where the followed object is now.</summary>
+    /// <summary>Goes where the picture shows the followed object.</summary>
     protected void Follow()
     {
         if (!parent.Exists())
             return;
-        Transform.Position = parent.Position + localPosition;
+        Transform.Position = parent.Drawn.Translation + localPosition;
         Transform.Angles = parent.Angles + localRotation;
     }
 

@@ -24,7 +24,7 @@ public abstract class CameraBillboard : Component
             camTransform = FindCamera();
         if (!camTransform.Exists())
             return;
-        var way = camTransform.Position - Transform.Position;
+        var way = camTransform.Drawn.Translation - Transform.Position;
         Transform.Forward = way * (invert ? -1 : 1);
         if (fullSizeFrom > 0)
             Transform.LocalScale = new Vector3(Math.Min(1, way.Length() / fullSizeFrom));

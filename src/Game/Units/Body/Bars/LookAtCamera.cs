@@ -20,7 +20,7 @@ public class LookAtCamera : Component
             _cameraTransform = Camera.Main.OrNone()?.Transform;
         if (!_cameraTransform.Exists())
             return;
-        var way = _cameraTransform.Position - Transform.Position;
+        var way = _cameraTransform.Drawn.Translation - Transform.Position;
         Transform.Angles = new Vector3(0, MathF.Atan2(way.X, way.Z) * Turn.ToDegrees, 0);
         if (nearest > 0)
             Transform.LocalScale = new Vector3(Math.Min(1, way.Length() / nearest));
