@@ -34,6 +34,9 @@ public static class Time
     /// in each sixtieth of a second, never more than all, so that it is as near after a second of many frames as of few.</summary>
     public static float Share(float speed) => 1 - MathF.Pow(1 - Math.Clamp(speed * UsualFrame, 0, 1), Delta / UsualFrame);
 
+    /// <summary>The same for something that comes nearer by a share of its way in each sixtieth of a second.</summary>
+    public static float ShareBySixtieths(float share) => 1 - MathF.Pow(1 - share, Delta * 60);
+
     internal static void Reset()
     {
         Delta = RealDelta = StepFraction = 0;

@@ -10,9 +10,9 @@ internal sealed class PilotHands(InputSource device, PilotSkill skill, Random ch
 {
     private const float DegreesPerPixel = 0.06f;
 
-    /// <summary>What a sixtieth of a second leaves of the way that his mouse has before it, and of his error.</summary>
-    private const float RestOfWay = 0.8f;
-    private const float RestOfError = 0.9f;
+    /// <summary>Of the way that his mouse has before it, and of his error, in a sixtieth of a second.</summary>
+    private const float Haste = 0.2f;
+    private const float Drift = 0.1f;
     private const float ShortestTap = 0.015f;
     private const float Stray = 0.3f;
     private const float KeyShare = 0.38f;
@@ -31,7 +31,7 @@ internal sealed class PilotHands(InputSource device, PilotSkill skill, Random ch
         var way = Vector3.Transform(point - eye.Transform.Position, Quaternion.Inverse(eye.Transform.Rotation));
         var miss = new Vector2(MathF.Atan2(way.X, way.Z), MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length())) * Turn.ToDegrees;
         var most = skill.TurnSpeed * Time.Delta;
-        device.MoveMouse(Vector2.Clamp((miss + Error()) * ShareWithout(RestOfWay), new Vector2(-most), new Vector2(most)) / DegreesPerPixel);
+        device.MoveMouse(Vector2.Clamp((miss + Error()) * Time.ShareBySixtieths(Haste), new Vector2(-most), new Vector2(most)) / DegreesPerPixel);
         return miss.Length();
     }
 
@@ -94,9 +94,6 @@ internal sealed class PilotHands(InputSource device, PilotSkill skill, Random ch
             _strayUntil = Time.Now + Stray;
             _nextError = new Vector2(chance.NextSingle() - 0.5f, (chance.NextSingle() - 0.5f) / 2) * (2 * skill.AimError);
         }
-        return _error = Vector2.Lerp(_error, _nextError, ShareWithout(RestOfError));
+        return _error = Vector2.Lerp(_error, _nextError, Time.ShareBySixtieths(Drift));
     }
-
-    /// <summary>What a frame of this length takes away.</summary>
-    private static float ShareWithout(float rest) => 1 - MathF.Pow(rest, 60 * Time.RealDelta);
 }

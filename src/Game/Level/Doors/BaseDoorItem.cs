@@ -49,7 +49,7 @@ public class BaseDoorItem : AbstractDoorItem
         _animationTime += Time.Delta;
         var part = Math.Min(1, _animationTime / _rotationDoorTime);
         if (door.Exists())
-            door.LocalRotation = Quaternion.Slerp(door.LocalRotation, _isOpen ? doorOpenRotation : doorCloseRotation, part);
+            door.LocalRotation = Quaternion.Slerp(door.LocalRotation, _isOpen ? doorOpenRotation : doorCloseRotation, Time.ShareBySixtieths(part));
         if (part >= 1 && !_isOpen)
             block.OrNone()?.SetActive(true);
     }

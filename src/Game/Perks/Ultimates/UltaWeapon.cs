@@ -95,14 +95,14 @@ public class UltaWeapon : Component
             yield return step;
     }
 
-    /// <summary>Each frame turns it by a growing share of what is left, so that it eases out.</summary>
+    /// <summary>A growing share of what is left, so that it eases out.</summary>
     private IEnumerable<Wait> Swing(Vector3 angles)
     {
         var goal = Turn.FromAngles(angles.X, angles.Y, angles.Z);
         for (var elapsed = 0f; elapsed < SwingTime;)
         {
             elapsed += Time.Delta;
-            Transform.LocalRotation = Quaternion.Slerp(Transform.LocalRotation, goal, Math.Min(1, elapsed / SwingTime));
+            Transform.LocalRotation = Quaternion.Slerp(Transform.LocalRotation, goal, Time.ShareBySixtieths(Math.Min(1, elapsed / SwingTime)));
             yield return Wait.EndOfFrame;
         }
     }

@@ -103,7 +103,7 @@ public class Projectile : Missile
     private void TurnToTarget(float left)
     {
         var progress = _cachedDistance > 0 ? Math.Clamp((_cachedDistance - left) / _cachedDistance, 0, 1) : 1;
-        _rotationSpeed = float.Lerp(_rotationSpeed, rotationSpeedMax, progress);
+        _rotationSpeed = float.Lerp(_rotationSpeed, rotationSpeedMax, Time.ShareBySixtieths(progress));
         var goal = Turn.Towards(_targetPos - Transform.Position, Transform.Rotation);
         Transform.Rotation = Quaternion.Slerp(Transform.Rotation, goal, Math.Clamp(_rotationSpeed * Time.Delta, 0, 1));
         _aimed = left >= aimCancelDistance;

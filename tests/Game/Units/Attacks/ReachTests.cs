@@ -56,6 +56,22 @@ public sealed class ReachTests : IDisposable
         Assert.Equal(["LEFT_HAND", "RIGHT_HAND"], points[..2].Order());
     }
 
+    [Theory]
+    [InlineData(25)]
+    [InlineData(60)]
+    [InlineData(240)]
+    public void A_rocket_climbs_as_high_at_every_frame_rate(int rate)
+    {
+        _yard.Spawn("TRIAL_ROCKETEER.config", 13);
+        var top = 0f;
+        for (var frame = 0; frame < 5 * rate; frame++)
+        {
+            _yard.Host.Frame(1f / rate);
+            top = Math.Max(top, GameObject.FindFirst<Projectile>()?.Transform.Position.Y ?? 0);
+        }
+        Assert.InRange(top, 2.15f, 2.4f);
+    }
+
     /// <summary>The smallest ring counts; the counter in the player's ear rises towards the middle.</summary>
     [Theory]
     [InlineData(1.2f, 10, 60)]

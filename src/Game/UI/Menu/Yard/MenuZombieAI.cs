@@ -2,7 +2,7 @@ using Engine.Navigation;
 
 namespace Korvath;
 
-/// <summary>Lets a zombie wander through the yard behind the main menu. It decides by frames, not by time.</summary>
+/// <summary>Lets a zombie wander through the yard behind the main menu.</summary>
 public class MenuZombieAI : Component
 {
     private const int Idle = 0;
@@ -19,7 +19,7 @@ public class MenuZombieAI : Component
     [RunTime] public Vector3 targetPosition;
     public int zombieType;
     public float agentSpeed = 0.5f;
-    [RunTime] public int timethink;
+    [RunTime] public float timethink;
     [RunTime] public int state;
     [RunTime] public int tmpState = -1;
     [RunTime] public float remainingDistance;
@@ -96,7 +96,7 @@ public class MenuZombieAI : Component
             ResetState();
     }
 
-    private static int DrawPatience() => Chance.Range(500, 1000);
+    private static float DrawPatience() => Chance.Range(8.3f, 16.7f);
 
     private void EnterState()
     {
@@ -112,11 +112,9 @@ public class MenuZombieAI : Component
 
     private void Decide()
     {
-        if (timethink >= 1)
-        {
-            timethink--;
+        timethink -= Time.Delta;
+        if (timethink > 0)
             return;
-        }
         timethink = DrawPatience();
         FindSomething();
         state = ZombieState(zombieType, idle: true);
