@@ -129,6 +129,19 @@ public sealed class ControlTests : InterfaceFixture
         Assert.Equal(350, scroll.Place.Y, 0.5);
     }
 
+    [Fact]
+    public void A_flick_within_one_long_frame_sets_a_list_in_motion()
+    {
+        Show("""<scroll name="it" at="center" size="300x400" vertical="true"><box size="300x3000"/></scroll>""");
+        var pointer = Pointer.Create();
+        pointer.Press(new Vector2(960, 400));
+        Host.Frame();
+        pointer.Move(new Vector2(960, 600));
+        pointer.Release();
+        Host.Run(3, 25);
+        Assert.InRange(Find("it").GameObject.GetComponent<Scroll>()!.Place.Y, 700, 1000);
+    }
+
     /// <summary>The table of a contest, while the player's row climbs.</summary>
     [Fact]
     public void The_wheel_moves_no_list_that_may_move_neither_way()

@@ -28,6 +28,7 @@ public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragRece
     [Authored] private BindableEvent<Vector2> _changed = new();
 
     private int _pointer = -1;
+    private bool _isLeft; // by the finger, since the last frame
     private Vector2 _grip;
     private Vector2 _speed;
     private Vector2 _lastPlace;
@@ -129,8 +130,10 @@ public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragRece
 
     void IEndDragReceiver.OnEndDrag(PointerEvent pointer)
     {
-        if (pointer.Id == _pointer)
-            _pointer = -1;
+        if (pointer.Id != _pointer)
+            return;
+        _pointer = -1;
+        _isLeft = true;
     }
 
     void IWheelReceiver.OnWheel(float steps)
@@ -145,9 +148,10 @@ public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragRece
         if (Transform.ChildCount == 0)
             return;
         var time = Math.Max(Time.RealDelta, 1e-4f);
-        if (IsDragged)
-            _speed = Vector2.Lerp(_speed, (Content.AnchoredPosition - _lastPlace) / time, Math.Min(1, 10 * time));
-        else
+        if (IsDragged || _isLeft)
+            MeasureSpeed(time);
+        _isLeft = false;
+        if (!IsDragged)
             Coast(time);
         if (_bar is not null && _vertical)
             ShowBar(_bar);
@@ -160,7 +164,16 @@ public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragRece
     protected internal override void OnDisabled()
     {
         _pointer = -1;
+        _isLeft = false;
         _speed = Vector2.Zero;
+    }
+
+    /// <summary>The finger leaves within a frame, so that its way there tells only of a higher speed. A quick one has no other frame.</summary>
+    private void MeasureSpeed(float time)
+    {
+        var speed = (Content.AnchoredPosition - _lastPlace) / time;
+        if (IsDragged || speed.LengthSquared() > _speed.LengthSquared())
+            _speed = Vector2.Lerp(_speed, speed, Math.Min(1, 10 * time));
     }
 
     private void Coast(float time)

@@ -49,6 +49,18 @@ public sealed class CarouselTests : HudFixture
     }
 
     [Fact]
+    public void A_flick_within_one_long_frame_moves_the_row_on()
+    {
+        Make(20, start: 5);
+        var device = Host.System<InputSystem>().CreateSource();
+        device.Touch(1, new Vector2(960, 540));
+        device.MoveFinger(1, new Vector2(800, 540));
+        device.Lift(1);
+        Host.Run(4, 25);
+        Assert.InRange(Settled(), 7, 9);
+    }
+
+    [Fact]
     public void A_forced_jump_reports_at_once_and_stays_within_the_cards()
     {
         Make(5, start: 4);
