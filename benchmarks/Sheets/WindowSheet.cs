@@ -8,7 +8,7 @@ using Korvath;
 namespace Benchmarks.Sheets;
 
 /// <summary>
-/// Every window with its samples in the languages asked for, or in all ten: <c>windows FOLDER [LANGUAGE …]</c>. Read them as somebody who knows
+/// Every window with its samples in the languages asked for, or in all ten: <c>windows FOLDER [1024x768] [LANGUAGE …]</c>. Read them as somebody who knows
 /// no English: what is clumsy, what is named twice, what would he not understand?
 /// </summary>
 internal static class WindowSheet
@@ -20,12 +20,14 @@ internal static class WindowSheet
     public static int Run(string[] words)
     {
         _ = typeof(GameplayManager).Assembly; // its classes must be known
-        using var host = new Host(new HostOptions { IsOffscreen = true, IsStepped = true, Width = 1920, Height = 1080, Seed = 1, ContentRoots = [Path.GetFullPath("content")] }) { IsDrawing = false };
+        var (width, height) = words.ElementAtOrDefault(1)?.Split('x') is [var wide, var high] ? (int.Parse(wide), int.Parse(high)) : (1920, 1080);
+        var languages = words.Skip(1).Where(static word => !word.Contains('x')).ToArray();
+        using var host = new Host(new HostOptions { IsOffscreen = true, IsStepped = true, Width = width, Height = height, Seed = 1, ContentRoots = [Path.GetFullPath("content")] }) { IsDrawing = false };
         host.Scenes.Load("WindowStage");
         host.Frame();
         var names = Directory.GetFiles("content/windows", "*.xml").Select(Path.GetFileNameWithoutExtension).Except(["styles", "words"])
             .Order(StringComparer.Ordinal).Select(static name => "UI/" + name).Append("ui/main_menu").ToArray();
-        foreach (var language in words.Length > 1 ? words[1..] : Languages.All)
+        foreach (var language in languages.Length > 0 ? languages : Languages.All)
         {
             Languages.Choose(language);
             foreach (var (number, page) in names.SelectMany(name => Show(host, name)).Chunk(OnePage).Index())
