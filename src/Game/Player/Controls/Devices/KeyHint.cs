@@ -37,8 +37,8 @@ public class KeyHint : Component
             Show();
     }
 
-    /// <summary>A gamepad's cursor takes A to click with.</summary>
-    private bool IsIdle => isForPointer && AbstractDialog.IsAnyHoldingPlayer || _binding?.pad is [Key.PadA, ..] && PadCursor.IsShown;
+    /// <summary>A gamepad clicks with the key that confirms while it has a cursor.</summary>
+    private bool IsIdle => isForPointer && AbstractDialog.IsAnyHoldingPlayer || control == nameof(ControlBindings.confirm) && PadCursor.IsShown;
 
     private void Show()
     {
