@@ -45,25 +45,19 @@ public abstract class AbstractTutorialZone : Component
 
     public virtual void SetZoneTriggered() => _triggered = true;
 
-    /// <summary>Ends with the film. Then the player can walk again, unless a window holds him: whatever was open as he came may have closed meanwhile.</summary>
+    /// <summary>Ends with the film.</summary>
     public async Task ShowCutscene()
     {
         var length = 0f;
         if (cutscenePoint.Exists())
             CinematicCutscenePlayer.Instance.OrNone()?.ShowCutsceneWithTime(cutscenePoint.cutsceneType, out length);
-        var hud = GameGUIManager.Instance.OrNone();
-        hud?.SwitchControl(false);
-        hud?.HideGUI(false);
+        GameGUIManager.Instance.OrNone()?.HideGUI(false);
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.FREE_TUTORIAL_QUESTION_TRIGGER_ENTER);
         if (length > 0)
             await Wait.Until(static () => !AbstractCutsceneController.isCutsceneNow);
         else
             await Wait.RealSeconds(ShortPause);
-        if (!hud.Exists())
-            return;
         FreeMoment.NoteWord();
-        hud.SwitchControl(!AbstractDialog.IsAnyHoldingPlayer);
-        hud.ShowGUI();
     }
 
     protected abstract bool GetSaveValue();

@@ -127,14 +127,12 @@ public abstract class AbstractZoneTrigger : Component
             onOk = onOk,
         };
         _guiManager?.ShowTutorialWindow(notice, hideGUI: true, delaySeconds: 0);
-        _guiManager?.SwitchControl(false);
     }
 
     protected void EndTelling()
     {
         _isTelling = false;
         _guiManager?.HideTutorialWindow();
-        _guiManager?.SwitchControl(true);
     }
 
     protected void BeginIntroduction() => _introducing = this;

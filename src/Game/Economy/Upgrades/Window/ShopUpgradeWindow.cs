@@ -43,7 +43,6 @@ public class ShopUpgradeWindow : AbstractDialog, IPurchaseListener
         _prevDialogs = all.FindAll(window => window != this && window.IsActiveAndEnabled);
         foreach (var window in _prevDialogs)
             window.GameObject.SetActive(false);
-        Hud?.SwitchControl(false); // a window that goes lets the player walk
         Hud?.HideHUD();
         Hud?.SwitchView(Hud.shopButton.view, false);
         Hud?.ShowMoney();
