@@ -16,8 +16,8 @@ internal sealed unsafe class WindowSize
     private (int Width, int Height, bool IsMaximised) _seen;
     private double _since;
 
-    /// <summary>The first size is the one that fitted this screen: he chose each later one.</summary>
-    private bool _isHisChoice;
+    /// <summary>The size of the window while it isn't maximised. The first one is what fitted this screen, any other he chose.</summary>
+    private (int Width, int Height)? _free;
 
     /// <summary>What he left on a larger screen is as good as none.</summary>
     public static (int Width, int Height, bool IsMaximised) Recall()
@@ -55,11 +55,12 @@ internal sealed unsafe class WindowSize
         Preferences.Set(MaximisedKey, _seen.IsMaximised ? 1 : 0);
         if (_seen.IsMaximised)
             return;
-        if (_isHisChoice)
+        var size = (_seen.Width, _seen.Height);
+        if (_free is { } before && before != size)
         {
             Preferences.Set(WidthKey, _seen.Width);
             Preferences.Set(HeightKey, _seen.Height);
         }
-        _isHisChoice = true;
+        _free = size;
     }
 }
