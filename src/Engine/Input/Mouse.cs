@@ -8,7 +8,7 @@ public static class Mouse
 
     public static Vector2 Position { get; private set; }
 
-    /// <summary>The way of this frame in pixels, right and up positive; while captured no screen edge ends it.</summary>
+    /// <summary>The way of this frame, right and up positive: of a free pointer in pixels, of a captured mouse as far as the hand went, whatever the screen's scale.</summary>
     public static Vector2 Movement { get; private set; }
 
     /// <summary>Steps of the wheel in this frame, away from the player positive.</summary>
