@@ -3,7 +3,7 @@ using Korvath.Storage;
 
 namespace Korvath;
 
-// How time passes in contests: at each tick while one plays, and at once for the time that one was away.
+// How time passes in contests: at each tick while the game runs, also when a fight stands still, and at once for the time that one was away.
 public partial class TournamentManager
 {
     private const int IdleHours = 35;
@@ -118,7 +118,7 @@ public partial class TournamentManager
         }
         if (!IsRunning)
             return;
-        timerUpdateTournamentBots += Time.Delta;
+        timerUpdateTournamentBots += Time.RealDelta;
         if (timerUpdateTournamentBots >= tournament!.Data.updateScoreBotsMinutes * 60)
         {
             timerUpdateTournamentBots = 0;
@@ -137,7 +137,7 @@ public partial class TournamentManager
 
     private void MoveRace()
     {
-        timerUpdateRaceBots += Time.Delta;
+        timerUpdateRaceBots += Time.RealDelta;
         if (timerUpdateRaceBots >= race!.Data.updateScoreBotsMinutes * 60)
         {
             timerUpdateRaceBots = 0;

@@ -175,7 +175,7 @@ public sealed class ContestPlayTests : IDisposable
         TournamentManager.AddScoreTournament(90_000);
         TournamentManager.FinishTournament();
         var money = Saved.Money;
-        var results = Enumerable.Range(0, 2).Select(static _ => (TournamentResultWindow)UIManager.TournamentResultWindow()!).ToList();
+        var results = Enumerable.Range(0, 2).Select(static _ => (TournamentResultWindow)UIManager.Instance.LoadWindow("UI/TournamentResultWindow")!).ToList();
         _world.Run(1);
         foreach (var result in results)
         {

@@ -288,21 +288,25 @@ public sealed class RunTests : IDisposable
 
     /// <summary>Or a guard of the place who was woken could kill him behind the window.</summary>
     [Fact]
-    public void The_fight_stands_still_and_the_cars_drive_while_he_looks_how_his_race_goes()
+    public void The_fight_stands_still_and_the_race_goes_on_while_he_looks_at_it()
     {
         TournamentManager.StartRace(freeRace: true);
         Begin();
         Win();
+        TournamentManager.Race!.Data.updateScoreBotsMinutes = 0.01f;
+        var rivals = Rivals();
         GameGUIManager.Instance!.raceTimer.button.Click();
         _world.Run(0.1f);
         var start = Way();
         _world.Run(1);
         Assert.InRange(Time.Scale, 0, 0.01f);
         Assert.InRange(Way() - start, 20, 1000);
+        Assert.True(Rivals() > rivals);
         GameObject.FindFirst<RaceRoguelikeWindow>()!.closeButton.Click();
         _world.Run(1);
         Assert.Equal((0, 1), (AbstractDialog.all.Count, Time.Scale));
 
+        static int Rivals() => TournamentManager.Race!.GetLeaderBoardList().Where(static entry => !entry.IsPlayer).Sum(static entry => entry.Score);
         static float Way() => GameObject.FindAll<PlayerRaceView>().Sum(static lane => ((PlayerRaceView)lane).car.Rect.AnchoredPosition.X);
     }
 
