@@ -9,9 +9,9 @@ internal static class ProgressComparison
     /// <summary>The cloud hasn't answered yet.</summary>
     public static bool IsAwaited { get; private set; }
 
-    /// <summary>The player is in the menu or in the hub, and no window is open but those in which he signs in.</summary>
+    /// <summary>The player is in the menu or in the hub, and no film runs and no window is open but those in which he signs in.</summary>
     public static bool CanBegin =>
-        PlayerDataManager.IsInitialize && (GameplayManager.Instance.OrNone() is null || GameplayManager.IsPlayerOnBase()) && !LocationLoadManager.IsLoading
+        PlayerDataManager.IsInitialize && (GameplayManager.Instance.OrNone() is null || GameplayManager.IsPlayerOnBase()) && !LocationLoadManager.IsLoading && !AbstractCutsceneController.isCutsceneNow
         && (AbstractDialog.all.Count == 0 || AuthPanel.IsActive || UIManager.IsActiveWindow("SettingsWindow") || Host.Current.Scenes.Active.Name == PlayerDataManager.MenuScene);
 
     public static void Begin(AuthorizationAccount account)
