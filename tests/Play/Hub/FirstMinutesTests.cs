@@ -11,7 +11,6 @@ namespace Tests.Hub;
 public sealed class FirstMinutesTests : IDisposable
 {
     private const int Pistol = 7;
-    private const int FramesPerMinute = 60 * 60;
 
     private readonly string _data = Directory.CreateTempSubdirectory("first").FullName;
 
@@ -25,17 +24,17 @@ public sealed class FirstMinutesTests : IDisposable
 
     /// <summary>One does at once what the screen asks for, the other anything else first: he runs back, fires, opens windows and presses all keys.</summary>
     [Theory]
-    [InlineData(0, 9)]
-    [InlineData(5, 15)]
-    public void Whoever_reads_arrives(float defiance, int minutes)
+    [InlineData(0, 9, 144)]
+    [InlineData(5, 15, 25)]
+    public void Whoever_reads_arrives_at_any_frame_rate(float defiance, int minutes, int frameRate)
     {
-        using var host = Start();
+        using var host = Start(frameRate);
         var player = new Newcomer(host.System<InputSystem>().CreateSource(), PilotSkill.Fair);
         var (stages, hasNailed) = ((0, 0, 0), false);
         for (var frame = 0; !TutorialManager.isMainTutorialPart2Completed; frame++)
         {
             var now = (Tutorials.GetCurrentStage<PrologueTutorial>(), Tutorials.GetCurrentStage<MainTutorial>(), Tutorials.GetCurrentStage<MainTutorialPart2>());
-            Assert.True(frame < minutes * FramesPerMinute, $"He is stuck at {now}.");
+            Assert.True(frame < minutes * 60 * frameRate, $"He is stuck at {now}.");
             if (now != stages)
                 player.Defy(defiance);
             stages = now;
@@ -110,7 +109,7 @@ public sealed class FirstMinutesTests : IDisposable
         var player = new Newcomer(device, PilotSkill.Good) { SkipsFilms = true };
         for (var frame = 0; Tutorials.GetCurrentStage<PrologueTutorial>() < 10; frame++)
         {
-            Assert.True(frame < 3 * FramesPerMinute);
+            Assert.True(frame < 3 * 60 * host.FrameRate);
             player.Act();
             host.Frame();
         }
@@ -165,10 +164,10 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.True(mission.isWaveActive && world.Spawner.UnitsCount > 0);
     }
 
-    private Host Start()
+    private Host Start(int frameRate = 60)
     {
         _ = typeof(GameplayManager).Assembly; // its classes must be known
-        var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, Seed = 1, DataFolder = _data, ContentRoots = [GameContent.Folder] });
+        var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, FrameRate = frameRate, Seed = 1, DataFolder = _data, ContentRoots = [GameContent.Folder] });
         host.Scenes.Load("GameScene");
         host.RunUntil(static () => GameplayManager.Instance.Exists(), 5);
         return host;

@@ -7,8 +7,8 @@ namespace Tests.Hub;
 /// <summary>Everything introduces itself to somebody who only reads the screen.</summary>
 public sealed class LessonTests : IDisposable
 {
-    /// <summary>Frames. Between two lessons he is left in peace for a minute, and the day's gift may come before one that he has left.</summary>
-    private const int LongestStep = 160 * 60;
+    /// <summary>Seconds. Between two lessons he is left in peace for a minute, and the day's gift may come before one that he has left.</summary>
+    private const int LongestStep = 160;
 
     private readonly GameWorld _world = new();
 
@@ -94,7 +94,7 @@ public sealed class LessonTests : IDisposable
     {
         for (var frame = 0; !test(); frame++)
         {
-            Assert.True(frame < LongestStep, $"He never sees {awaited}. Open: {string.Join(", ", AbstractDialog.all.Select(static window => window.windowTag))}");
+            Assert.True(frame < LongestStep * _world.Host.FrameRate, $"He never sees {awaited}. Open: {string.Join(", ", AbstractDialog.all.Select(static window => window.windowTag))}");
             player.Act();
             _world.Host.Frame();
         }

@@ -16,6 +16,9 @@ public sealed class Pilot
     private const float Worn = 60;
     private const float Resolve = 0.7f;
 
+    /// <summary>Whoever stands on his goal looks round for what there is to do, not at his feet.</summary>
+    private const float Underfoot = 0.25f;
+
     /// <summary>Degrees by which he may miss a box.</summary>
     private const float BoxWidth = 2;
 
@@ -109,6 +112,9 @@ public sealed class Pilot
         _hands.Hold(Key.LeftShift, true);
     }
 
+    /// <summary>He turns once in six seconds.</summary>
+    private static Vector3 FindAround() => Place + Vector3.Transform(Vector3.UnitZ, Turn.About(Vector3.UnitY, (float)Time.Now * 60 % 360)) * 10 + Vector3.UnitY * 0.7f;
+
     /// <summary>Takes his hands off the keys.</summary>
     public void Rest()
     {
@@ -185,7 +191,7 @@ public sealed class Pilot
         else if (step != Vector3.Zero)
             _hands.LookAt(Place + Vector3.Transform(step, Quaternion.CreateFromAxisAngle(Vector3.UnitY, sweep)) * 10 + Vector3.UnitY * 0.7f);
         else if (Goal is { } reached)
-            _hands.LookAt(reached);
+            _hands.LookAt(((reached - Place) with { Y = 0 }).Length() > Underfoot ? reached : FindAround());
         _hands.Walk(step);
         _hands.Hold(Key.LeftShift, Goal is not null);
     }
