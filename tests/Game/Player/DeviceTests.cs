@@ -58,6 +58,24 @@ public sealed class DeviceTests : IDisposable
         }
     }
 
+    /// <summary>Some frames have no fixed step.</summary>
+    [Theory]
+    [InlineData(60)]
+    [InlineData(240)]
+    public void The_quickest_tap_is_a_jump_in_whichever_frame_it_comes(int rate)
+    {
+        for (var tap = 0; tap < 6; tap++)
+        {
+            _yard.Host.Run(1.5f + tap / (float)rate, rate);
+            var ground = _yard.Place.Y;
+            _yard.Device.Press(Key.Space);
+            _yard.Host.Frame(1f / rate);
+            _yard.Device.Release(Key.Space);
+            _yard.Host.Run(0.2f, rate);
+            Assert.True(_yard.Place.Y > ground + 0.3f, $"tap {tap}");
+        }
+    }
+
     /// <summary>The crosshair goes as far over the picture as from the hip.</summary>
     [Fact]
     public void Sights_slow_the_mouse_as_much_as_they_enlarge_the_picture()

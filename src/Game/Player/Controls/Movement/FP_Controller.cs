@@ -55,6 +55,9 @@ public partial class FP_Controller : Component
     private float minCrouchHeight;
     private float defaultHeight;
     private float speed;
+
+    /// <summary>A fixed step has seen the last input: some frames have none, and a quick tap would be lost in them.</summary>
+    private bool _isInputSeen;
     private string surfaceTag = "Untagged";
     private float _frictionQ = 1;
     private float stanTimer;
@@ -179,6 +182,7 @@ public partial class FP_Controller : Component
 
     protected override void OnFixedUpdate()
     {
+        _isInputSeen = true;
         if (!canControl)
         {
             ClearInput();
@@ -214,7 +218,8 @@ public partial class FP_Controller : Component
         crouch = input.Crouch();
         run = input.IsRunActive() && !input.Shoot() && !_isJumping
             && WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone() is not { isReloading: true };
-        jump = input.Jump();
+        jump = input.Jump() || jump && !_isInputSeen;
+        _isInputSeen = false;
     }
 
     private void EaseHeight()
