@@ -80,11 +80,11 @@ public class ControlBindings : DataAsset
         /// <summary>Let go by the loss of focus or device, not by the player.</summary>
         public bool WasLost => IsAny(keys, Keys.WasLost) || IsAny(pad, Keys.WasLost);
 
-        /// <summary>What the player reads on the device he uses; empty for fingers.</summary>
-        public string Label(DeviceKind device) => device switch
+        /// <summary>What the player reads on the device he uses, for the first of its keys or a further one; empty for fingers.</summary>
+        public string Label(DeviceKind device, int place = 0) => device switch
         {
-            DeviceKind.KeyboardAndMouse when keys.Length > 0 => Keys.Label(keys[0]),
-            DeviceKind.Gamepad when pad.Length > 0 => Keys.Label(pad[0]),
+            DeviceKind.KeyboardAndMouse when keys.Length > place => Keys.Label(keys[place]),
+            DeviceKind.Gamepad when pad.Length > place => Keys.Label(pad[place]),
             _ => "",
         };
 

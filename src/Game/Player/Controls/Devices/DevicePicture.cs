@@ -2,12 +2,12 @@ using Engine.Input;
 
 namespace Korvath;
 
-/// <summary>Shows the picture of the device that the player uses.</summary>
+/// <summary>Shows the picture of the device that the player uses, or nothing where that has none.</summary>
 public class DevicePicture : Component
 {
-    [Optional] public Sprite keys = Sprite.Empty;
-    [Optional] public Sprite pad = Sprite.Empty;
-    [Optional] public Sprite touch = Sprite.Empty;
+    public Sprite? keys;
+    public Sprite? pad;
+    public Sprite? touch;
 
     [OnSameElement] public Image image;
 
@@ -16,5 +16,5 @@ public class DevicePicture : Component
         DeviceKind.Touch => touch,
         DeviceKind.Gamepad => pad,
         _ => keys,
-    };
+    } ?? Sprite.Empty;
 }

@@ -8,6 +8,9 @@ public class KeyHint : Component
     /// <summary>The control's name in <see cref="ControlBindings"/>; a list's entry has its number behind it, as in "quickSlot 3".</summary>
     public string control = "";
 
+    /// <summary>Which of its keys, counted from 0: who has a touchpad fires and aims by a second one.</summary>
+    public int place;
+
     /// <summary>A tap isn't enough.</summary>
     public bool isHeld;
 
@@ -44,7 +47,7 @@ public class KeyHint : Component
     {
         _shown = Keys.LabelsVersion;
         _isHidden = IsIdle;
-        var key = _isHidden ? "" : _binding?.Label(InputSystem.LastUsed) ?? "";
+        var key = _isHidden ? "" : _binding?.Label(InputSystem.LastUsed, place) ?? "";
         _text.Content = isHeld && key.Length > 0 ? Localization.Fill(MultiLanguages.HOLD_KEY, key) : key;
         if (_plate is not null)
             _plate.Enabled = _text.Content.Length > 0;
