@@ -29,8 +29,9 @@ public sealed class ZoneTests : HudFixture
         Assert.True(hud.settingsButton.view.isShowingNow);
 
         hud.settingsButton.button.onClick.Raise();
+        hud.settingsButton.button.onClick.Raise(); // by its key in the same frame
         Run(2);
-        Assert.True(UIManager.IsActiveWindow("SettingsWindow"));
+        Assert.True(UIManager.IsActiveWindow("SettingsWindow") && SettingsTrigger.isShoping);
         Assert.False(hud.playerControls.isShowingNow);
         SettingsTrigger.Instance!.CloseWindow();
         Run(2);

@@ -8,7 +8,7 @@ public abstract class AbstractShopTrigger : ButtonZoneTrigger
     public override void OpenWindow()
     {
         base.OpenWindow();
-        _shop = OpenShop();
+        _shop = OpenShop() ?? _shop; // a second press opens none
     }
 
     public override void CloseWindow()
