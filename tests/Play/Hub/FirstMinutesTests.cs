@@ -130,6 +130,20 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.Null(WeaponItemsManager.Instance.GetWeaponFromSlot(SlotOfShotguns));
     }
 
+    /// <summary>For one frame between them he could walk, and the settings open for who is away from a fight.</summary>
+    [Fact]
+    public void Nothing_opens_between_the_first_films_while_he_is_at_another_window()
+    {
+        using var host = Start();
+        host.RunUntil(static () => AbstractCutsceneController.isCutsceneNow, 10);
+        host.System<InputSystem>().CreateSource().TurnAway();
+        host.Run(1);
+        CinematicCutscenePlayer.Instance!.SkipCutscene();
+        host.Run(1);
+        Assert.Equal((PrologueTutorial.Stage.WakingFilm, true, 0),
+            (Tutorials.GetCurrentStage<PrologueTutorial>(), AbstractCutsceneController.isCutsceneNow, AbstractDialog.all.Count));
+    }
+
     /// <summary>His last enemy dies with him: that would have led him on into a film.</summary>
     [Fact]
     public void Who_dies_in_the_first_fight_reads_that_he_fell_and_begins_it_again()

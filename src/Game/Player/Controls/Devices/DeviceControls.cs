@@ -67,9 +67,9 @@ public class DeviceControls : Component
     /// <summary>Stands before stick, pad and buttons, so that they measure this frame's movement.</summary>
     protected override void OnUpdate()
     {
-        // Also while he loads or a film runs: the window opens as soon as he would have control.
+        // Also while he loads or a film runs: the window opens as soon as he would have control, but not in the one frame between two films.
         var isAwayFromFight = (InputSystem.IsPlayerAway || _hasSlept) && !GameplayManager.IsPlayerOnBase();
-        if (isAwayFromFight || bindings.back.WasPressed && !UIManager.PressBack())
+        if (isAwayFromFight && _wasHeard || bindings.back.WasPressed && !UIManager.PressBack())
             GameGUIManager.Instance.OrNone()?.OpenSettingsWindow();
         var isHeard = CharacterKeys.AreHeard;
         _hasSlept &= !Keys.WasAnyPressed && !AbstractDialog.IsAnyHoldingPlayer && !(isHeard && GameplayManager.IsPlayerOnBase());
