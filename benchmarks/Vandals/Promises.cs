@@ -25,6 +25,7 @@ internal sealed class Promises
         new(FindIdleGrenades, Patience: 4),
         new(FindEmptySlot, Patience: 30),
         new(FindMissingControls, Patience: 2),
+        new(FindForgottenHold, Patience: 5),
     ];
 
     public Promises(Evening evening, Findings findings)
@@ -108,6 +109,14 @@ internal sealed class Promises
     private static string? FindMissingControls() =>
         Evening.IsAwake && AbstractDialog.all.Count == 0 && GameGUIManager.Instance.OrNone()?.playerControls.isShowingNow == false
             ? "he has no controls, though nothing has the screen" : null;
+
+    /// <summary>Some lessons hold him on purpose.</summary>
+    private static string? FindForgottenHold()
+    {
+        if (!FreeMoment.IsScreenEmpty || PlayerHealthController.Instance.OrNone() is not { isDead: false } || TutorialManager.Instance.OrNone() is not { IsAnyTutorialNow: false })
+            return null;
+        return Time.Scale < 1 ? "the game stands still for nothing" : FP_Controller.Instance.OrNone()?.canControl == false ? "nothing has the screen, and he can't walk" : null;
+    }
 
     private static WeaponSlot? Find(int number) => WeaponItemsManager.Instance.OrNone()?.weaponSlots.Find(slot => slot.shortcutID == number);
 }

@@ -88,6 +88,26 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.DoesNotContain(portal, OffScreenIndicator.Instance.Targets);
     }
 
+    /// <summary>A film lags behind the clock of the load where frames are long: it ends under the window that tells what he has earned.</summary>
+    [Fact]
+    public void Who_leaves_his_first_level_early_can_walk_at_home()
+    {
+        using var world = new GameWorld(_data);
+        world.Run(3); // he has been greeted
+        Record.Tutorial.MainTutorialPart2Completed = false;
+        Tutorials.StartTutorial<MainTutorialPart2>();
+        world.EnterLevel();
+        world.Game.AddBattleMoney(10);
+        _ = world.Loader.LoadBase(showExitCutscene: true, offsetTime: 2, playTeleportSound: true);
+        world.Run(1);
+        world.Host.Frame(1.5f);
+        world.RunUntil(static () => IsHome && !AbstractCutsceneController.isCutsceneNow, atMost: 5);
+        world.Run(1);
+        Assert.IsType<ResultWindow>(UIManager.Topmost).claimButton.Click();
+        world.Run(1);
+        Assert.True(CharacterKeys.AreHeard);
+    }
+
     [Fact]
     public void Whoever_has_played_before_finds_all_as_it_was()
     {

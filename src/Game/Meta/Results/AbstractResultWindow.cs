@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>A window that closes a fight and lists what it brought. Closing it doesn't give the controls back: the way home does.</summary>
+/// <summary>A window that closes a fight and lists what it brought.</summary>
 public abstract class AbstractResultWindow : AbstractDialog
 {
     /// <summary>Raised whenever a result window goes.</summary>
@@ -41,7 +41,13 @@ public abstract class AbstractResultWindow : AbstractDialog
     /// <summary>A row's bonus has been applied.</summary>
     public void AddRewardedVideoShowCount() => _rewardedVideoShowCount++;
 
-    protected override void OnDisabled() => onWindowClosed.Raise();
+    /// <summary>A dead man has his controls back when he rises.</summary>
+    protected override void OnDisabled()
+    {
+        if (PlayerHealthController.Instance.OrNone() is not { isDead: true })
+            base.OnDisabled();
+        onWindowClosed.Raise();
+    }
 
     /// <summary>What the fight brought of this kind.</summary>
     protected int GetRewardValue(RewardType type) => type switch
