@@ -64,7 +64,7 @@ internal sealed class Evening : IDisposable
 
     public void Step()
     {
-        _host.Frame();
+        _host.Frame(NextFrame());
         _findings.Seconds = ++_frames / (float)Second;
         Passed?.Invoke();
     }
@@ -162,4 +162,8 @@ internal sealed class Evening : IDisposable
     }
 
     private string[] Choose(string[][] among) => among[_chance.Next(among.Length)];
+
+    /// <summary>Some take long, most of all on the way to another place: there game time falls behind the clock.</summary>
+    private float NextFrame() =>
+        _chance.Next(LocationLoadManager.Instance.OrNone()?.IsBusy == true ? Second : 30 * Second) == 0 ? 2 * _chance.NextSingle() : 1f / Second;
 }
