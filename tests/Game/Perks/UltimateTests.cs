@@ -119,9 +119,10 @@ public sealed class UltimateTests : IDisposable
     [InlineData("Radiation", "BOSS_BRUTE.config", 88)]
     [InlineData("Beam", "WALKER.config", 0)]
     [InlineData("Beam", "BOSS_BRUTE.config", 73)]
+    [InlineData("Beam", "BOSS_BRUTE.config", 73, 25)]
     [InlineData("BlackHole", "WALKER.config", 64)]
     [InlineData("BlackHole", "BOSS_BRUTE.config", 94)]
-    public void Bosses_withstand_what_kills_others(string ultimate, string enemy, float left)
+    public void Bosses_withstand_what_kills_others(string ultimate, string enemy, float left, int frameRate = 60)
     {
         var unit = _yard.Build(enemy);
         unit.Activate(new Vector3(0.4f, 0, 5), Quaternion.Identity, true);
@@ -130,7 +131,7 @@ public sealed class UltimateTests : IDisposable
         Pick(ultimate);
         _yard.Run(0.1f);
         Press();
-        _yard.Run(3.4f);
+        _yard.Host.Run(3.4f, frameRate);
         Assert.Equal(left, unit.healthController.HP.Health, 0.1f);
     }
 

@@ -16,7 +16,7 @@ public class LaserController : Component
     private DamageIncreaseUltaGroupPumping? _upgrades;
     private List<Damageable> damageables = [];
     private List<Damageable> _before = [];
-    private float timer;
+    private Rhythm _burns;
 
     private static Transform? Eye => Camera.Main.OrNone()?.Transform;
 
@@ -31,12 +31,12 @@ public class LaserController : Component
     protected override void OnUpdate()
     {
         FindDamageables();
-        timer += Time.Delta;
-        if (timer < laser.culldown)
+        if (!_burns.IsDue || damageables.Count == 0)
             return;
         foreach (var target in damageables)
             if (target.Exists())
                 SetDamage(target, target.Transform.Position);
+        _burns.Pause(laser.culldown);
     }
 
     /// <summary>Who comes into the beam is burnt at once.</summary>
@@ -51,14 +51,16 @@ public class LaserController : Component
             if (hit.GameObject.GetComponentAbove<Damageable>() is not { } target)
                 continue;
             damageables.Add(target);
-            if (!_before.Contains(target))
-                SetDamage(target, hit.Transform.Position);
+            if (_before.Contains(target))
+                continue;
+            SetDamage(target, hit.Transform.Position);
+            _burns = new Rhythm();
+            _burns.Pause(laser.culldown);
         }
     }
 
     private void SetDamage(Damageable target, Vector3 place)
     {
-        timer = 0;
         target.ApplyDamage(new DamageImpact
         {
             damageValue = target.IsBoss ? laser.damageOnBoss + (_upgrades?.GetDamageOnBoss() ?? 0) : laser.damage,
