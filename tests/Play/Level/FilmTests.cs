@@ -17,6 +17,7 @@ public sealed class FilmTests : IDisposable
     [InlineData(0)]
     [InlineData(2)]
     [InlineData(4.4f)]
+    [InlineData(4.45f)]
     public void After_a_film_all_is_as_before_whenever_it_is_skipped(float moment)
     {
         var eye = Camera.Main;

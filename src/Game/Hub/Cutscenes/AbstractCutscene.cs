@@ -15,6 +15,9 @@ public abstract class AbstractCutscene : Component
 
     private Routine? _cutsceneShow;
 
+    /// <summary>It has begun and hasn't ended yet.</summary>
+    protected bool IsShowing => _cutsceneShow is { IsRunning: true };
+
     public void Show()
     {
         StopRoutine(_cutsceneShow);

@@ -19,7 +19,7 @@ public class CinematicCutscene : AbstractCutscene
     /// <summary>Ends a running film now. What its clip would still have called doesn't happen.</summary>
     public void Skip()
     {
-        if (playableDirector.OrNone()?.IsPlaying != true)
+        if (!IsShowing)
             return;
         StopShow();
         ExitCutscene();
