@@ -102,6 +102,22 @@ public sealed class HallTests : IDisposable
         Assert.Equal((weapons, 0), (list.weaponPrefab.Sum(static line => line.cards.Count), MathF.Round(list.GetComponentBelow<Scroll>()!.Share.Y, 2)));
     }
 
+    [Fact]
+    public void The_ring_is_dark_while_it_lets_nobody_through()
+    {
+        PlayerDataManager.Data.Tutorial.SetTutorial(new TutorialSave(true));
+        Saved.Tickets = 1;
+        _world.Run(1);
+        var ring = GameObject.FindFirst<RoguelikePortalFXViewController>()!;
+        Assert.All(ring.enableObjects, static part => Assert.True(part.ActiveSelf));
+        TutorialManager.Instance!.StartTutorial<CarTutorial>();
+        _world.Run(1);
+        Assert.All(ring.enableObjects, static part => Assert.False(part.ActiveSelf));
+        TutorialManager.Instance.Cancel<CarTutorial>();
+        _world.Run(1);
+        Assert.All(ring.enableObjects, static part => Assert.True(part.ActiveSelf));
+    }
+
     private GameWorld Start()
     {
         var world = new GameWorld(_data, Path.Combine(GameContent.TestFolder, "runs"));

@@ -3,5 +3,5 @@ namespace Korvath;
 /// <summary>The ring leads into a run.</summary>
 public class RoguelikePortalFXViewController : PortalFXViewController
 {
-    protected override bool IsOpen => RoguelikeManager.CanActivatePortal;
+    protected override bool IsOpen => RoguelikeTrigger.IsOpen;
 }

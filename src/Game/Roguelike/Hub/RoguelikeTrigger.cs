@@ -5,14 +5,15 @@ namespace Korvath;
 /// <summary>The ring of the hub, through which runs begin: it leads into their hall.</summary>
 public class RoguelikeTrigger : Component
 {
-    /// <summary>Somebody explains something to the player that isn't this ring.</summary>
+    /// <summary>It lets the player through, and is lit. It doesn't while somebody explains something else to him.</summary>
+    public static bool IsOpen => RoguelikeManager.CanActivatePortal && !IsBusyElsewhere;
+
     private static bool IsBusyElsewhere =>
         TutorialManager.Instance.OrNone() is { IsAnyTutorialNow: true } tutorials && !tutorials.IsActiveNow<RoguelikeTutorial_Part1>();
 
     protected override void OnEntered(Collider other)
     {
-        if (other.IsPlayer() && RoguelikeManager.CanActivatePortal && !IsBusyElsewhere
-            && AbstractDialog.all.Count == 0 && LocationLoadManager.Instance.OrNone()?.IsBusy != true)
+        if (other.IsPlayer() && IsOpen && AbstractDialog.all.Count == 0 && LocationLoadManager.Instance.OrNone()?.IsBusy != true)
             GameGUIManager.Instance.OrNone()?.OpenRoguelikeModeWindow(RoguelikeModeWindow.StartTab);
     }
 }
