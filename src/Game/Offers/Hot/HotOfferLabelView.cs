@@ -12,9 +12,9 @@ public class HotOfferLabelView : Component
 
     protected override void OnUpdate()
     {
-        if (!_updates.IsDue(_updateTime) || HotOffer.Instance is not { } offer || offer.IsExtraHotOffer() is var isExtra && isExtra == _shown)
+        if (!_updates.IsDue(_updateTime) || HotOffer.Instance is not { } offer || offer.IsExtraHotOffer() == _shown)
             return;
-        _shown = isExtra;
-        LocalizationText.Write(label, () => Localization.Capitals(isExtra ? MultiLanguages.SUPER : MultiLanguages.HOT));
+        _shown = offer.IsExtraHotOffer();
+        LocalizationText.Write(label, () => Localization.Capitals(_shown == true ? MultiLanguages.SUPER : MultiLanguages.HOT));
     }
 }
