@@ -5,12 +5,10 @@ namespace Korvath;
 public class TutorialZoneManager : Component
 {
     private const int MostMarks = 2;
-    private const float CountPace = 0.1f;
 
     private readonly List<AbstractTutorialZone> _triggerZones = [];
     private AbstractTutorialZone? _announced;
     private Pace _looks;
-    private Pace _counts;
 
     public static TutorialZoneManager? Instance => SceneInstance<TutorialZoneManager>.Get();
 
@@ -24,8 +22,7 @@ public class TutorialZoneManager : Component
             LeadTo(null);
             return;
         }
-        if (_counts.IsDue(CountPace))
-            CollectZones();
+        CollectZones();
         var isFree = IsPlayerFree;
         if (!isFree || _looks.IsDue(1))
             LeadTo(isFree ? _triggerZones.Find(static zone => zone.IsAnnounced) : null);
