@@ -27,7 +27,7 @@ internal sealed class Pranks
     public Pranks(Random chance, Evening evening, Findings findings)
     {
         (_chance, _evening, _findings) = (chance, evening, findings);
-        _all = [PressAny, PressAny, PressAny, PressAny, TapKey, TapKey, TapTwoKeys, Walk, LookAway, Swipe];
+        _all = [PressAny, PressAny, PressAny, PressAny, TapKey, TapKey, TapTwoKeys, Walk, LookAway, Swipe, TurnWheel];
     }
 
     public void PlayOne()
@@ -89,6 +89,18 @@ internal sealed class Pranks
     {
         _findings.Note("looks away");
         _evening.LookAway(3 * _chance.NextSingle());
+    }
+
+    /// <summary>By whole notches, or by a flood of parts as touchpads do.</summary>
+    private void TurnWheel()
+    {
+        var steps = Choose([-1f, 1, -0.2f, 0.2f]);
+        _findings.Note($"turns the wheel by {steps}");
+        for (var turn = _chance.Next(1, 12); turn > 0; turn--)
+        {
+            _evening.Device.TurnWheel(steps);
+            _evening.Step();
+        }
     }
 
     private void Swipe()
