@@ -110,10 +110,10 @@ internal sealed class Promises
         Evening.IsAwake && AbstractDialog.all.Count == 0 && GameGUIManager.Instance.OrNone()?.playerControls.isShowingNow == false
             ? "he has no controls, though nothing has the screen" : null;
 
-    /// <summary>Some lessons hold him on purpose.</summary>
+    /// <summary>The first lesson in aiming holds him on purpose.</summary>
     private static string? FindForgottenHold()
     {
-        if (!FreeMoment.IsScreenEmpty || PlayerHealthController.Instance.OrNone() is not { isDead: false } || TutorialManager.Instance.OrNone() is not { IsAnyTutorialNow: false })
+        if (!FreeMoment.IsScreenEmpty || PlayerHealthController.Instance.OrNone() is not { isDead: false } || TutorialManager.isStartTutorialBattle)
             return null;
         return Time.Scale < 1 ? "the game stands still for nothing" : FP_Controller.Instance.OrNone()?.canControl == false ? "nothing has the screen, and he can't walk" : null;
     }
