@@ -49,6 +49,17 @@ public sealed class MeetingTests : IDisposable
         Assert.Empty(AbstractDialog.all);
     }
 
+    [Fact]
+    public void Who_has_fallen_stands_before_he_gets_his_gift()
+    {
+        _world.EnterLevel();
+        GreetWithGift();
+        _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+        _world.Run(0.1f);
+        WatchAlone(() => _world.Player.isDead);
+        _world.RunUntil(static () => UIManager.IsActiveWindow("DailyRewardWindow"), atMost: 3);
+    }
+
     /// <summary>He has said no to the question for a rating, and asks for the map before he is invited to write.</summary>
     [Fact]
     public void What_waits_for_him_at_home_doesnt_follow_him_into_a_fight()

@@ -17,9 +17,9 @@ public class FreeMoment : Component
     private Quaternion _lastLook;
     private Pace _glances;
 
-    /// <summary>No window, film or load is there. Nothing ever opens by itself over one.</summary>
+    /// <summary>No window, film or load is there, and he doesn't lie on the ground. Nothing ever opens by itself over that.</summary>
     public static bool IsScreenEmpty =>
-        AbstractDialog.all.Count == 0 && !CheatHUDWindow.IsActive
+        AbstractDialog.all.Count == 0 && !CheatHUDWindow.IsActive && PlayerHealthController.Instance.OrNone() is not { isDead: true }
         && !LocationLoadManager.IsLoading && !AbstractCutsceneController.isCutsceneNow && LoadingBarView.Instance.OrNone()?.IsCovering != true;
 
     /// <summary>Nobody is about to speak either, and he isn't on his way.</summary>
