@@ -105,7 +105,7 @@ public class Projectile : Missile
         var progress = _cachedDistance > 0 ? Math.Clamp((_cachedDistance - left) / _cachedDistance, 0, 1) : 1;
         _rotationSpeed = float.Lerp(_rotationSpeed, rotationSpeedMax, Time.ShareBySixtieths(progress));
         var goal = Turn.Towards(_targetPos - Transform.Position, Transform.Rotation);
-        Transform.Rotation = Quaternion.Slerp(Transform.Rotation, goal, Math.Clamp(_rotationSpeed * Time.Delta, 0, 1));
+        Transform.Rotation = Quaternion.Slerp(Transform.Rotation, goal, Time.Share(_rotationSpeed));
         _aimed = left >= aimCancelDistance;
     }
 

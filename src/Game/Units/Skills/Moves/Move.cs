@@ -204,7 +204,7 @@ public abstract class Move : Skill
             target = Turn.Towards((unit.unitAI.targetPos - unit.Transform.Position) with { Y = 0 }, unit.Transform.Rotation);
             _agent.Transform.Rotation = target;
         }
-        var yaw = Turn.LerpAngle(unit.Transform.Angles.Y, Turn.ToAngles(target).Y, Time.Delta * 10);
+        var yaw = Turn.LerpAngle(unit.Transform.Angles.Y, Turn.ToAngles(target).Y, Time.Share(10));
         unit.Transform.Angles = new Vector3(0, yaw, 0);
     }
 
