@@ -156,6 +156,16 @@ public sealed class HintTests : HudFixture
         Assert.Equal("E halten", text.Content);
     }
 
+    [Theory]
+    [InlineData(Key.A, "V")]
+    [InlineData(Key.PadB, "View")]
+    public void What_a_gamepad_has_no_button_for_names_the_one_that_calls_its_cursor(Key used, string sign)
+    {
+        var text = Show("""<text><KeyHint control="skills" otherwise="freeCursor"/></text>""").GetComponentBelow<Text>()!;
+        Press(used);
+        Assert.Equal(sign, text.Content);
+    }
+
     private void GoTo(int stage)
     {
         while (Stage < stage)

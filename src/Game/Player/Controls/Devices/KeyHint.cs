@@ -8,6 +8,9 @@ public class KeyHint : Component
     /// <summary>The control's name in <see cref="ControlBindings"/>; a list's entry has its number behind it, as in "quickSlot 3".</summary>
     public string control = "";
 
+    /// <summary>The control that leads there on a device without a button for the first one: a gamepad has none for all.</summary>
+    public string otherwise = "";
+
     /// <summary>Which of its keys, counted from 0: who has a touchpad fires and aims by a second one.</summary>
     public int place;
 
@@ -20,6 +23,7 @@ public class KeyHint : Component
     private Text _text;
     private Image? _plate;
     private ControlBindings.Binding? _binding;
+    private ControlBindings.Binding? _otherBinding;
     private int _shown = -1;
     private bool _isHidden;
 
@@ -28,6 +32,7 @@ public class KeyHint : Component
         _text = GetComponentBelow<Text>(withHidden: true)!;
         _plate = GetComponent<Image>();
         _binding = ControlBindings.Find(control);
+        _otherBinding = ControlBindings.Find(otherwise);
         Localization.Instance.OnLanguageChanged.Add(Show);
         Show();
     }
@@ -48,6 +53,8 @@ public class KeyHint : Component
         _shown = Keys.LabelsVersion;
         _isHidden = IsIdle;
         var key = _isHidden ? "" : _binding?.Label(InputSystem.LastUsed, place) ?? "";
+        if (key.Length == 0 && !_isHidden)
+            key = _otherBinding?.Label(InputSystem.LastUsed) ?? "";
         _text.Content = isHeld && key.Length > 0 ? Localization.Fill(MultiLanguages.HOLD_KEY, key) : key;
         if (_plate is not null)
             _plate.Enabled = _text.Content.Length > 0;
