@@ -88,6 +88,21 @@ public sealed class HallTests : IDisposable
         _world.Device.Press(Key.Escape); // isn't the "no" that would end the run
         _world.Run(1);
         Assert.Equal((false, false, true), (UIManager.IsActiveWindow("PopupWindow"), UIManager.IsActiveWindow("RoguelikeModeWindow"), RoguelikeManager.CanContinue));
+
+        GameGUIManager.Instance!.OpenRoguelikeModeWindow(RoguelikeModeWindow.StartTab);
+        _world.Run(1);
+        var no = GameObject.FindFirst<PopupWindow>()!.noButton.Transform.Position;
+        _world.Device.Lean(PadAxis.LeftStickX, -0.7f);
+        _world.RunUntil(() => PadCursor.IsShown && SceneInstance<PadCursor>.Get()!.cursor.Position.X < no.X, atMost: 5);
+        _world.Device.Lean(PadAxis.LeftStickX, 0);
+        _world.Device.Lean(PadAxis.LeftStickY, -0.7f);
+        _world.RunUntil(() => SceneInstance<PadCursor>.Get()!.cursor.Position.Y < no.Y, atMost: 5);
+        _world.Device.Lean(PadAxis.LeftStickY, 0);
+        _world.Device.Press(Key.PadA);
+        _world.Run(0.1f);
+        _world.Device.Release(Key.PadA);
+        _world.Run(1);
+        Assert.False(RoguelikeManager.CanContinue);
     }
 
     [Fact]

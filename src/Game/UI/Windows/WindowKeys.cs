@@ -70,12 +70,13 @@ public class WindowKeys : Component
             declineButton.OrNone()?.Click();
     }
 
-    /// <summary>Esc means another button from now on.</summary>
+    /// <summary>Esc means another button from now on, and a gamepad presses the one before by its cursor.</summary>
     public void DeclineBy(Button button)
     {
         if (declineButton.OrNone()?.GetComponentBelow<KeyHint>(withHidden: true) is { } hint)
             Destroy(hint.GameObject);
         declineButton = button;
+        needsCursor = true;
         ShowKey(button, nameof(ControlBindings.decline));
     }
 
