@@ -6,7 +6,7 @@ namespace Engine.Rendering;
 internal sealed unsafe class BatchPainter : IDisposable
 {
     /// <summary>The software driver fills pixels with all threads while one reckons the next corners, but only of what it was told to begin.</summary>
-    private const int TrianglesAtOnce = 1500;
+    private const int TrianglesAtOnce = 3000;
 
     private readonly GL _gl;
     private readonly CardStore _card;
