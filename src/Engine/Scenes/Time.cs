@@ -6,7 +6,7 @@ public static class Time
     /// <summary>Length of a fixed step in seconds of game time.</summary>
     public const float FixedStep = 0.02f;
 
-    /// <summary>The frame for which speeds and ways for each frame are meant.</summary>
+    /// <summary>Length in seconds of the frame that is meant wherever something is told for each frame.</summary>
     public const float UsualFrame = 1f / 60;
 
     private const float LongestFrame = 0.1f;
@@ -30,12 +30,11 @@ public static class Time
     /// <summary>How far the picture stands between the last two fixed steps, 0 to 1.</summary>
     public static float StepFraction { get; internal set; }
 
-    /// <summary>How much of the way to its goal something comes in this frame that follows it at a speed: the speed's part of it
-    /// in each sixtieth of a second, never more than all, so that it is as near after a second of many frames as of few.</summary>
-    public static float Share(float speed) => 1 - MathF.Pow(1 - Math.Clamp(speed * UsualFrame, 0, 1), Delta / UsualFrame);
+    /// <summary>How much of the way to its goal something comes in this frame that follows it at a speed: from 60 on all of it.</summary>
+    public static float Share(float speed) => ShareBySixtieths(Math.Clamp(speed * UsualFrame, 0, 1));
 
-    /// <summary>The same for something that comes nearer by a share of its way in each sixtieth of a second.</summary>
-    public static float ShareBySixtieths(float share) => 1 - MathF.Pow(1 - share, Delta * 60);
+    /// <summary>The same for something that comes nearer by a share of its way in each sixtieth of a second: it is as near after a second of many frames as of few.</summary>
+    public static float ShareBySixtieths(float share) => 1 - MathF.Pow(1 - share, Delta / UsualFrame);
 
     internal static void Reset()
     {
