@@ -14,6 +14,9 @@ public struct Rhythm
     public readonly bool IsDue => Time.Now >= _next - Haste;
 
     /// <summary>It happens now. The pause until it may again begins when it was due, if that was in this frame.</summary>
-    public void Pause(float seconds) =>
-        _next = (_next > Time.Now - Time.Delta ? _next : Time.Now) + MathF.Ceiling(seconds * TunedRate) / TunedRate;
+    public void Pause(float seconds)
+    {
+        var hasBecomeDue = IsDue && _next > Time.Now - Time.Delta;
+        _next = (hasBecomeDue ? _next : Time.Now) + MathF.Ceiling(seconds * TunedRate) / TunedRate;
+    }
 }

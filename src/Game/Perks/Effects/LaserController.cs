@@ -54,7 +54,6 @@ public class LaserController : Component
             if (_before.Contains(target))
                 continue;
             SetDamage(target, hit.Transform.Position);
-            _burns = new Rhythm();
             _burns.Pause(laser.culldown);
         }
     }

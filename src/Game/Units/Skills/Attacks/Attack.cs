@@ -64,7 +64,6 @@ public abstract class Attack : Action
             Log.Once(LogLevel.Error, $"The attack '{skillName}' of '{unit.unitName}' has no weapon '{equipmentName}'.", this);
         _weaponAttackCd = weapon is null ? 0 : GetWeaponAttackCd(weapon);
         _attacksLeft = weapon?.weaponConfig.fireQueue ?? 0;
-        _uses = new Rhythm();
         _uses.Pause(_weaponAttackCd);
         _complete = false;
         _prepareTime = prepareDelay;
