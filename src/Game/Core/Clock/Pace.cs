@@ -1,7 +1,7 @@
 namespace Korvath;
 
 /// <summary>Lets something happen every so many seconds of game time instead of in every frame, the first time at once.
-/// Its pauses end with a frame: where a slow machine would come to less harm or help by that, take a <see cref="Rhythm"/>.</summary>
+/// Each pause begins and ends with a frame, so it happens less often where frames are long: what decides a fight has a <see cref="Rhythm"/>.</summary>
 public struct Pace
 {
     private float _left;

@@ -14,7 +14,7 @@ public class CameraShake : Component
     private static float percentComplete = 1;
     private static ShakeMode i_Mode;
     private static Vector3 _jolt;
-    private static float _joltLeft;
+    private static Pace _jolts;
 
     public enum ShakeMode
     {
@@ -49,8 +49,8 @@ public class CameraShake : Component
             return;
         elapsed += Time.Delta;
         percentComplete = Math.Clamp(elapsed / i_Duration, 0, 1);
-        if ((_joltLeft -= Time.Delta) <= 0)
-            (_jolt, _joltLeft) = (Chance.InBall(), Jolt);
+        if (_jolts.IsDue(Jolt))
+            _jolt = Chance.InBall();
         var offset = _jolt * i_Power * (1 - percentComplete);
         tr.LocalPosition = originalPos + offset * Axes(i_Mode);
     }
