@@ -28,7 +28,7 @@ public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragRece
     [Authored] private BindableEvent<Vector2> _changed = new();
 
     private int _pointer = -1;
-    private bool _isLeft; // by the finger, since the last frame
+    private bool _wasLetGo; // since the last frame
     private Vector2 _grip;
     private Vector2 _speed;
     private Vector2 _lastPlace;
@@ -133,7 +133,7 @@ public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragRece
         if (pointer.Id != _pointer)
             return;
         _pointer = -1;
-        _isLeft = true;
+        _wasLetGo = true;
     }
 
     void IWheelReceiver.OnWheel(float steps)
@@ -148,9 +148,9 @@ public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragRece
         if (Transform.ChildCount == 0)
             return;
         var time = Math.Max(Time.RealDelta, 1e-4f);
-        if (IsDragged || _isLeft)
+        if (IsDragged || _wasLetGo)
             MeasureSpeed(time);
-        _isLeft = false;
+        _wasLetGo = false;
         if (!IsDragged)
             Coast(time);
         if (_bar is not null && _vertical)
@@ -164,7 +164,7 @@ public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragRece
     protected internal override void OnDisabled()
     {
         _pointer = -1;
-        _isLeft = false;
+        _wasLetGo = false;
         _speed = Vector2.Zero;
     }
 
