@@ -10,7 +10,7 @@ public sealed class GameWorld : IDisposable
 {
     private readonly string? _data;
 
-    public GameWorld(string? data = null, string? content = null, int width = 1280, int height = 720, int frameRate = 60)
+    public GameWorld(string? data = null, string? content = null, int width = 1280, int height = 720)
     {
         _ = typeof(GameplayManager).Assembly; // its classes must be known
         _data = data;
@@ -19,7 +19,6 @@ public sealed class GameWorld : IDisposable
             CommandLine = Veteran.Line,
             IsHeadless = true,
             IsStepped = true,
-            FrameRate = frameRate,
             Seed = 1,
             Width = width,
             Height = height,
