@@ -103,7 +103,7 @@ public sealed class DeviceTests : IDisposable
         Assert.True(Mouse.IsCaptured);
     }
 
-    /// <summary>Who called the pointer on his gamepad had a mouse that neither looked nor fired until he found the same key again.</summary>
+    /// <summary>He may have taken another device in hand meanwhile, and doesn't know which key freed it.</summary>
     [Theory]
     [InlineData(Key.PadView, Key.PadView)]
     [InlineData(Key.PadView, Key.Tab)]

@@ -150,7 +150,7 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.Null(WeaponItemsManager.Instance.GetWeaponFromSlot(SlotOfShotguns));
     }
 
-    /// <summary>For one frame between them he could walk, and the settings open for who is away from a fight.</summary>
+    /// <summary>For one frame between them he can walk, and the settings open for who is away from a fight.</summary>
     [Fact]
     public void Nothing_opens_between_the_first_films_while_he_is_at_another_window()
     {

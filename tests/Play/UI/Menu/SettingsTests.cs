@@ -67,7 +67,7 @@ public sealed class SettingsTests : MenuFixture
         Assert.StartsWith("Player", Name);
     }
 
-    /// <summary>The list lay over the cursor and didn't move, and B closed the settings.</summary>
+    /// <summary>The open list lies over the window, in a canvas of its own.</summary>
     [Fact]
     public void A_gamepad_finds_the_last_language_and_leaves_the_list_alone()
     {
