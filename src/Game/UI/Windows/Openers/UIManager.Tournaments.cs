@@ -17,7 +17,7 @@ public partial class UIManager
     /// <summary>The race, in the window that is open already if there is one.</summary>
     public static RaceRoguelikeWindow? RaceRoguelikeWindow(Action? onExit = null)
     {
-        var window = GetActiveWindow("RaceRoguelikeWindow") as RaceRoguelikeWindow ?? Open<RaceRoguelikeWindow>();
+        var window = OpenOnce<RaceRoguelikeWindow>();
         window.OrNone()?.Init(onExit);
         return window;
     }
