@@ -32,6 +32,8 @@ internal sealed class HubActs(Evening evening, Pranks pranks, Random chance, Fin
     /// <summary>Buys what he can pay and takes it in hand. No shop is in the hall of runs.</summary>
     private void Shop()
     {
+        if (!Evening.IsFree)
+            return;
         WayHome.GoToMiddle();
         Evening.Pass(0.3f);
         if (!Evening.IsFree || Hud.OpenWindow(Chance.Next(3) > 0 ? UIManager.WeaponShopWindow : UIManager.WorkshopWindow) is not AbstractShopWindow window)
