@@ -203,6 +203,47 @@ public sealed class DeviceTests : IDisposable
         Assert.False(input.Zoom());
     }
 
+    /// <summary>A palm beside the thumb stopped him, and the thumb then walked elsewhere.</summary>
+    [Fact]
+    public void A_second_finger_on_stick_or_trigger_changes_nothing_for_the_first()
+    {
+        var input = PlayerInputController.Instance!;
+        Walk("fingers", true);
+        _yard.Device.Touch(2, ScreenPoint(690, 400));
+        _yard.Run(0.1f);
+        foreach (var place in (Vector2[])[new(-400, 500), new(700, 390)])
+        {
+            _yard.Device.Touch(3, ScreenPoint(place.X, place.Y));
+            _yard.Run(0.1f);
+            _yard.Device.MoveFinger(3, ScreenPoint(place.X + 20, place.Y));
+            _yard.Run(0.1f);
+            _yard.Device.Lift(3);
+            _yard.Run(0.1f);
+            Assert.Equal(new Vector3(0, 0, 1), input.MoveInput());
+            Assert.True(input.Shoot());
+            Assert.Equal(0, _yard.Player.Transform.Angles.Y, 0.01f);
+        }
+    }
+
+    /// <summary>He ran off at the first tremble, since the stick reckoned from where it rests.</summary>
+    [Fact]
+    public void A_thumb_that_lay_on_the_stick_under_a_window_begins_anew_where_it_is()
+    {
+        var place = ScreenPoint(-400, 500);
+        _yard.Device.Touch(1, place);
+        _yard.Run(0.1f);
+        FP_Controller.Instance!.canControl = false;
+        _yard.Run(0.2f);
+        FP_Controller.Instance!.canControl = true;
+        _yard.Run(0.1f);
+        foreach (var way in (float[])[1, 49])
+        {
+            _yard.Device.MoveFinger(1, place + new Vector2(0, way));
+            _yard.Run(0.1f);
+            Assert.Equal(way > 1 ? 1 : 0, PlayerInputController.Instance!.MoveInput().Z, 0.01f);
+        }
+    }
+
     [Fact]
     public void A_button_goes_once_its_key_is_known_and_comes_back_with_a_finger()
     {

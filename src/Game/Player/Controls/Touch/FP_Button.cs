@@ -23,9 +23,10 @@ public partial class FP_Button : Component
     /// <summary>Flips at every press.</summary>
     [RunTime] public bool toggle;
 
+    private readonly List<int> _fingers = []; // on it, in the order of their touch
     private PointerEntries _entries;
     private Vector2 touchInput;
-    private Vector2 prevDelta;
+    private Vector2 _way; // of the first finger since the last frame
     private Vector2 dragInput;
     private Vector2 defaultPos;
     private bool _isListening;
@@ -112,8 +113,8 @@ public partial class FP_Button : Component
 
     protected override void OnUpdate()
     {
-        touchInput = Time.Delta > 0 ? (dragInput - prevDelta) / Time.Delta : Vector2.Zero;
-        prevDelta = dragInput;
+        touchInput = Time.Delta > 0 ? _way / Time.Delta : Vector2.Zero;
+        _way = Vector2.Zero;
         Transform.LocalScale = new Vector3(isPressed ? pressedScale : defaultScale);
         if (!Dynamic)
             return;
@@ -137,22 +138,29 @@ public partial class FP_Button : Component
 
     private void Press(PointerEvent pointer)
     {
+        _fingers.Add(pointer.Id);
         isPressed = true;
         toggle = !toggle;
-        prevDelta = dragInput = pointer.Position;
+        dragInput = pointer.Position;
         _clickedFrame = Time.Frame;
         pointer.IsUsed = true;
     }
 
     private void Drag(PointerEvent pointer)
     {
-        dragInput = pointer.Position;
         pointer.IsUsed = true;
+        if (_fingers.Count == 0 || _fingers[0] != pointer.Id)
+            return;
+        _way += pointer.Delta;
+        dragInput = pointer.Position;
     }
 
+    /// <summary>It stays pressed as long as another finger is on it. One that lay there when it was hidden says nothing any more.</summary>
     private void Release(PointerEvent pointer)
     {
-        isPressed = false; // the rest of the finger's way still counts
+        if (!_fingers.Remove(pointer.Id))
+            return;
+        isPressed = _fingers.Count > 0; // the rest of the finger's way still counts
         if (!pointer.IsCancelled)
             _releasedFrame = Time.Frame;
     }
@@ -165,8 +173,8 @@ public partial class FP_Button : Component
 
     private void LetGo()
     {
+        _fingers.Clear();
         isPressed = false;
-        touchInput = Vector2.Zero;
-        prevDelta = dragInput;
+        touchInput = _way = Vector2.Zero;
     }
 }

@@ -1,10 +1,11 @@
 namespace Korvath;
 
-/// <summary>The stick under the thumb that walks. It comes to where the thumb touches its area.</summary>
+/// <summary>The stick under the thumb that walks. It comes to where the thumb touches its area, and follows one finger at a time.</summary>
 public class FP_Joystick : Component
 {
     /// <summary>Canvas units that the thumb must be above the centre to run.</summary>
     private const float RunHeight = 35;
+    private const int NoPointer = -1;
 
     public RectTransform joystickBase;
     public RectTransform stick;
@@ -30,13 +31,13 @@ public class FP_Joystick : Component
     private bool _restsRight;
     private float _runActivateTime;
     private bool _returnHandle;
-    private bool pressed;
+    private int _pointerId = NoPointer;
     private bool isEnabled = true;
     private bool isPointerDown;
 
     public static FP_Joystick? Instance => SceneInstance<FP_Joystick>.Get();
 
-    public bool IsPressed => pressed;
+    public bool IsPressed => _pointerId != NoPointer;
 
     /// <summary>It rests as far from the right edge of its area as otherwise from the left one.</summary>
     public bool RestsRight
@@ -100,7 +101,7 @@ public class FP_Joystick : Component
 
     public void Reset()
     {
-        isPointerDown = pressed = false;
+        isPointerDown = false;
         ReturnToRest();
         OnEndJoystickMovement.Raise(this);
         if (HideOnRelease)
@@ -140,26 +141,32 @@ public class FP_Joystick : Component
             _returnHandle = false;
             ReturnToRest();
         }
-        _group.Alpha = pressed ? colorAlpha.pressedAlpha : colorAlpha.idleAlpha;
+        _group.Alpha = IsPressed ? colorAlpha.pressedAlpha : colorAlpha.idleAlpha;
         _group.Interactable = true;
         _runActivateTime = IsRunGesture ? _runActivateTime + Time.FixedStep : 0;
     }
 
     private void Press(PointerEvent pointer)
     {
-        isPointerDown = pressed = true;
+        pointer.IsUsed = true;
+        if (IsPressed)
+            return;
+        _pointerId = pointer.Id;
+        isPointerDown = true;
         joystickBase.Position = stick.Position = new Vector3(pointer.Position, 0);
         _intermediateStickPosition = stick.AnchoredPosition;
         OnStartJoystickMovement.Raise(this, Coordinates);
         if (HideOnRelease)
             Hide(false);
         onClick.Raise();
-        pointer.IsUsed = true;
     }
 
     private void Drag(PointerEvent pointer)
     {
         if (!isEnabled)
+            return;
+        Press(pointer); // a thumb that has lain here since before a window or another finger begins anew where it is
+        if (pointer.Id != _pointerId)
             return;
         isPointerDown = false;
         stick.Position = new Vector3(pointer.Position, 0);
@@ -167,13 +174,17 @@ public class FP_Joystick : Component
         if (offset.Length() > runDragRadius)
             stick.AnchoredPosition = _intermediateStickPosition + Vector2.Normalize(offset) * runDragRadius;
         OnJoystickMovement.Raise(this, Coordinates);
-        pointer.IsUsed = true;
     }
 
-    private void Release(PointerEvent pointer) => Reset();
+    private void Release(PointerEvent pointer)
+    {
+        if (pointer.Id == _pointerId)
+            Reset();
+    }
 
     private void ReturnToRest()
     {
+        _pointerId = NoPointer;
         Rest(joystickBase, _initialBasePosition);
         Rest(stick, _initialStickPosition);
         _intermediateStickPosition = stick.AnchoredPosition;
