@@ -44,9 +44,11 @@ public partial class PlayerInputController : Component
         return _drunk ? input + _drunkSway.OfLook() : input;
     }
 
-    /// <summary>The way of the finger that fires: it turns the view too.</summary>
+    /// <summary>The way of the finger that fires, as if the screen had its reference size: it turns the view too.</summary>
     public Vector2 ShotInput() =>
-        UseMobileInput && touchScreenInputs.shotButton.Exists() ? touchScreenInputs.shotButton.MoveInput() : Vector2.Zero;
+        UseMobileInput && touchScreenInputs.shotButton.Exists()
+            ? touchScreenInputs.shotButton.MoveInput() * FP_Lookpad.ReferenceScreen / new Vector2(Screen.Width, Screen.Height)
+            : Vector2.Zero;
 
     public bool Shoot()
     {
