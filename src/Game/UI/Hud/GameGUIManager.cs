@@ -92,6 +92,7 @@ public partial class GameGUIManager : Component
         SwitchView(raceTimer, false);
         SwitchView(nailButton.view, false);
         SwitchView(secretButton.view, false);
+        SwitchView(shotButtonsView, false); // until it is known whether the weapon needs them
         HideZoneButtons();
         skillsButtonView.OrNone()?.Hide();
         if (AppConfigManager.Instance is { } config && config.gameSettingsData is { useCheatsHUD: true })

@@ -40,6 +40,18 @@ public sealed class HudTests : HudFixture
         }
     }
 
+    /// <summary>They stood there until the first change of weapons, and never came back.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Fire_buttons_show_from_the_start_only_if_the_weapon_needs_them(bool isAutomatic)
+    {
+        PlayerLocalDataController.Instance!.autoshoot.Value = isAutomatic;
+        Show("""<use prefab="ui/hud"/>""");
+        Run(20);
+        Assert.Equal(!isAutomatic, GameGUIManager.Instance!.shotButton.button!.IsUsable);
+    }
+
     [Theory]
     [InlineData(9999, 5, false, "∞", false)]
     [InlineData(30, 9999, false, "30/∞", false)]
