@@ -35,12 +35,13 @@ public sealed class AimTests : IDisposable
 
     [Theory]
     [InlineData(0, 10, true)]
+    [InlineData(0, 1, true, 0.9f)] // so close that his middle is below the picture
     [InlineData(0, 40, false)] // too far for the weapon
     [InlineData(6, 10, false)] // beside the crosshair
     [InlineData(0, -10, false)] // behind him
-    public void The_weapon_fires_when_the_crosshair_has_rested_on_a_target_in_reach(float x, float z, bool fires)
+    public void The_weapon_fires_when_the_crosshair_has_rested_on_a_target_in_reach(float x, float z, bool fires, float y = 1.85f)
     {
-        var target = Target(new Vector3(x, 1.85f, z));
+        var target = Target(new Vector3(x, y, z));
         _yard.Run(0.3f);
         target.canvasItem.SetWeaponValues(Weapon);
         target.canvasItem.SetBasicValues(default); // the crosshair is not on it yet

@@ -38,7 +38,7 @@ public partial class AimTargetObject : Component
     /// <summary>Measures the target's outline on the screen anew.</summary>
     public void UpdateProjectionItem(Camera? eye) => canvasItem.SetBasicValues(GetBounds(eye));
 
-    /// <summary>The outline in units of the HUD's canvas, seen from the crosshair. Empty unless the middle of each collider is in view.</summary>
+    /// <summary>The outline in units of the HUD's canvas, seen from the crosshair, as far as it is in view: who stands close shows head and chest alone.</summary>
     public AimBounds GetBounds(Camera? eye)
     {
         if (targetColliders.Count == 0)
@@ -51,10 +51,9 @@ public partial class AimTargetObject : Component
             if (!collider.Exists() || !collider.Enabled)
                 continue;
             var box = collider.Bounds;
-            if (!IsInView(eye, box.Center))
-                return default;
             for (var corner = 0; corner < 8; corner++)
-                bounds = bounds.With(ToCanvas(eye, CornerOf(box, corner)));
+                if (eye.WorldToViewport(CornerOf(box, corner)) is { Z: > 0 } seen)
+                    bounds = bounds.With(ToCanvas(Vector2.Clamp(new Vector2(seen.X, seen.Y), Vector2.Zero, Vector2.One)));
         }
         return bounds;
     }
@@ -91,13 +90,10 @@ public partial class AimTargetObject : Component
 
     private bool IsInFront(Camera eye) => Vector3.Dot(Transform.Position - eye.Transform.Position, eye.Transform.Forward) >= 0;
 
-    private static bool IsInView(Camera eye, Vector3 point) => eye.WorldToViewport(point) is { X: >= 0 and <= 1, Y: >= 0 and <= 1, Z: > 0 };
-
-    private static Vector2 ToCanvas(Camera eye, Vector3 point)
+    private static Vector2 ToCanvas(Vector2 viewport)
     {
-        var viewport = eye.WorldToViewport(point);
         var canvas = GameGUIManager.Instance.OrNone()?.mainCanvas.OrNone()?.Rect;
-        return (new Vector2(viewport.X, viewport.Y) - (canvas?.Pivot ?? new Vector2(0.5f))) * (canvas?.Size ?? FP_Lookpad.ReferenceScreen);
+        return (viewport - (canvas?.Pivot ?? new Vector2(0.5f))) * (canvas?.Size ?? FP_Lookpad.ReferenceScreen);
     }
 
     private static Vector3 CornerOf(in Box box, int corner) => new(
