@@ -104,7 +104,7 @@ public class WindowKeys : Component
     {
         var isInView = UIManager.Topmost == _window
             && (patience == 0 || confirmButton.Count == 0 || cards.Exists() || tabs.Exists() || ConfirmInView is not null);
-        if (IsPatient && isInView && Listening == this)
+        if ((IsPatient && isInView || CanOnlyDecline) && Listening == this)
             Listen(_bindings);
         if (isInView && Listening == this)
             MoveLists(Axes.Value("GamepadViewVertical"));

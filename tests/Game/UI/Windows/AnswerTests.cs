@@ -92,8 +92,10 @@ public sealed class AnswerTests : IDisposable
     }
 
     /// <summary>A few go on with their show first, and the result of a contest goes when its prize is taken.</summary>
-    [Fact]
-    public void Esc_leads_out_of_every_window_that_has_a_button_for_it()
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.PadB)]
+    public void One_key_leads_out_of_every_window_that_has_a_button_for_it(Key no)
     {
         var locked = new List<string>();
         foreach (var name in Directory.GetFiles(Path.Combine(GameContent.Folder, "windows"), "*.xml").Select(Path.GetFileNameWithoutExtension).Except(["styles", "words"]))
@@ -103,7 +105,10 @@ public sealed class AnswerTests : IDisposable
             _host.Run(1);
             for (var presses = 0; presses < 15 && window.Exists() && window.escButton.Exists(); presses++)
             {
-                UIManager.PressBack();
+                if (no == Key.Escape)
+                    UIManager.PressBack(); // who listens for Esc stands in the menu and in the game
+                else
+                    Press(no, window.escButton);
                 _host.Run(1);
                 (UIManager.Topmost as RewardWindow)?.OnBackClick!();
             }
