@@ -44,7 +44,7 @@ public class WindowKeys : Component
         }
     }
 
-    /// <summary>The stick chooses among cards, and an answer needs no cursor.</summary>
+    /// <summary>The stick chooses among cards, and an answer needs no cursor. Where there is one, the stick moves that alone.</summary>
     public bool ReplacesCursor => !needsCursor && (confirmButton.Count > 0 || cards.Exists());
 
     private Button? ConfirmInView
@@ -120,7 +120,7 @@ public class WindowKeys : Component
         else if (bindings.previousTab.WasPressed || bindings.nextTab.WasPressed)
             tabs.OrNone()?.Step(bindings.nextTab.WasPressed ? 1 : -1);
         else if (cards.Exists())
-            Step(cards, Axes.Value("Horizontal") + (bindings.nextCard.IsHeld ? 1 : 0) - (bindings.previousCard.IsHeld ? 1 : 0));
+            Step(cards, (ReplacesCursor ? Axes.Value("Horizontal") : 0) + (bindings.nextCard.IsHeld ? 1 : 0) - (bindings.previousCard.IsHeld ? 1 : 0));
     }
 
     /// <summary>What turns the head up and down in the game shows the rest of a long list, or of the options that lie open over the window.</summary>

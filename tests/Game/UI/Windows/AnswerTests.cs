@@ -66,6 +66,22 @@ public sealed class AnswerTests : IDisposable
         Assert.Contains("CAPTAIN", kits.offerText.Content);
     }
 
+    /// <summary>Or who points at a button sells, reforges and upgrades the neighbour of what he has chosen.</summary>
+    [Fact]
+    public void The_stick_that_moves_a_cursor_leaves_the_cards_alone()
+    {
+        var counter = Open<MiniWeaponShopWindow>();
+        _host.Run(1);
+        _device.Lean(PadAxis.LeftStickX, 1);
+        _host.Run(0.3f);
+        _device.Lean(PadAxis.LeftStickX, 0);
+        _host.Run(0.5f);
+        Assert.Equal((true, false), (PadCursor.IsShown, counter.scrollRectSnap.CanStep(-1)));
+        Press(Key.PadRight, counter.closeButton);
+        _host.Run(0.5f);
+        Assert.True(counter.scrollRectSnap.CanStep(-1));
+    }
+
     /// <summary>The second press was meant for the window that has just gone.</summary>
     [Fact]
     public void Who_presses_twice_answers_one_window()
