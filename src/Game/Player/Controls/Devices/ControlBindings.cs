@@ -42,6 +42,8 @@ public class ControlBindings : DataAsset
     /// <summary>What the arsenal sells for the chosen weapon.</summary>
     [Heard(KeyPlace.Window)] public Binding skins = new();
     [Heard(KeyPlace.Window)] public Binding magazine = new();
+    /// <summary>The pack of money that covers what the player lacks for the price.</summary>
+    [Heard(KeyPlace.Window)] public Binding missingMoney = new();
     /// <summary>Lists what a pack holds. A mouse finds the small "i".</summary>
     [Heard(KeyPlace.Window)] public Binding contents = new();
     /// <summary>In the choice between two places of a run.</summary>
