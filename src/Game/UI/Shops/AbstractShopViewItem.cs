@@ -1,7 +1,7 @@
 namespace Korvath;
 
 /// <summary>One card of a shop, bound to one item.</summary>
-public abstract class AbstractShopViewItem : Component
+public abstract class AbstractShopViewItem : Component, IChosenCard
 {
     [Optional] public ItemLockView lockView;
 

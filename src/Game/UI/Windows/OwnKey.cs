@@ -10,7 +10,7 @@ public class OwnKey : Component
     [OnSameElement] public Button button;
 
     private AbstractDialog? _window;
-    private AbstractShopViewItem? _card;
+    private IChosenCard? _card;
 
     /// <summary>Only a card's: it goes and comes with the choice.</summary>
     private GameObject? _hint;
@@ -19,15 +19,15 @@ public class OwnKey : Component
     protected override void OnCreated()
     {
         _window = GetComponentAbove<AbstractDialog>(withHidden: true);
-        _card = GetComponentAbove<AbstractShopViewItem>(withHidden: true);
+        _card = GetComponentAbove<IChosenCard>(withHidden: true);
         _binding = ControlBindings.Find(control);
         WindowKeys.ShowKey(button, control);
-        _hint = _card.Exists() ? button.GetComponentBelow<KeyHint>(withHidden: true)?.GameObject : null;
+        _hint = _card is not null ? button.GetComponentBelow<KeyHint>(withHidden: true)?.GameObject : null;
     }
 
     protected override void OnUpdate()
     {
-        var isMeant = _card.OrNone() is not { IsSelected: false };
+        var isMeant = _card is not { IsSelected: false };
         _hint.OrNone()?.SetActive(isMeant);
         if (isMeant && _binding?.WasPressed == true && UIManager.Topmost == _window)
             button.Click();

@@ -82,6 +82,16 @@ public sealed class AnswerTests : IDisposable
         Assert.True(counter.scrollRectSnap.CanStep(-1));
     }
 
+    /// <summary>Three cells of the pass have a list, and only one can be meant.</summary>
+    [Fact]
+    public void A_gamepad_lists_what_a_cell_of_the_pass_holds()
+    {
+        var pass = Open<BattlePassMainWindow>();
+        _host.Run(1);
+        Press(Key.PadX, pass.closeButton);
+        Assert.Single(AbstractDialog.all.OfType<OfferInfoWindow>());
+    }
+
     /// <summary>The second press was meant for the window that has just gone.</summary>
     [Fact]
     public void Who_presses_twice_answers_one_window()

@@ -1,7 +1,7 @@
 namespace Korvath;
 
 /// <summary>One cell of a station: still ahead, ready to be taken, or taken.</summary>
-public class BattlePassMainRewardViewItem : AbstractBattlePassCell
+public class BattlePassMainRewardViewItem : AbstractBattlePassCell, IChosenCard
 {
     private const float EmptyAlpha = 0.3f;
     private const float ClaimedAlpha = 0.5f;
@@ -32,9 +32,15 @@ public class BattlePassMainRewardViewItem : AbstractBattlePassCell
     private BattlePassItemData? _data;
     private BattlePassRewardItem _currentRewardItem = new();
     private bool _isPremium;
+    private BattlePassMainWindow? _road;
 
     /// <summary>The player has earned it and not taken it yet.</summary>
     public bool IsClaimable => _currentRewardItem.HasPreview && IsUnlocked && !IsClaimed;
+
+    /// <summary>It is still ahead and holds more than its picture shows.</summary>
+    public bool IsListable => !IsUnlocked && _currentRewardItem.rewards.Count > 1;
+
+    public bool IsSelected => _road.OrNone()?.Listable == this;
 
     private static BattlePassSave Saved => PlayerDataManager.Data.BattlePass;
 
@@ -70,7 +76,7 @@ public class BattlePassMainRewardViewItem : AbstractBattlePassCell
         claimButton.GameObject.SetActive(IsClaimable);
         glassFxObject.SetActive(IsClaimable);
         claimedObject.SetActive(IsUnlocked && IsClaimed);
-        infoButton.GameObject.SetActive(!IsUnlocked && _currentRewardItem.rewards.Count > 1);
+        infoButton.GameObject.SetActive(IsListable);
         iconCG.Alpha = IsClaimed ? ClaimedAlpha : 1;
         if (!IsClaimed)
             return;
@@ -88,6 +94,8 @@ public class BattlePassMainRewardViewItem : AbstractBattlePassCell
 
     private void ListRewards() =>
         UIManager.OfferInfoWindow($"{MultiLanguages.LEVEL} {_data?.level}", _currentRewardItem.rewards.ConvertAll(static entry => entry.reward));
+
+    protected override void OnCreated() => _road = GetComponentAbove<BattlePassMainWindow>(withHidden: true);
 
     protected override void OnStarted()
     {

@@ -28,6 +28,9 @@ public class BattlePassMainViewItem : Component
     public BattlePassMainRewardViewItem? Claimable =>
         premiumRewardView.IsClaimable ? premiumRewardView : freeRewardView.IsClaimable ? freeRewardView : null;
 
+    public BattlePassMainRewardViewItem? Listable =>
+        premiumRewardView.IsListable ? premiumRewardView : freeRewardView.IsListable ? freeRewardView : null;
+
     private static BattlePassSave Saved => PlayerDataManager.Data.BattlePass;
 
     public void Init(BattlePassItemData itemData)

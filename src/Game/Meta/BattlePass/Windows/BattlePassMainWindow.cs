@@ -38,8 +38,13 @@ public class BattlePassMainWindow : AbstractOfferWindow
 
     private static BattlePassManager? Manager => BattlePassManager.Instance.OrNone();
 
-    private BattlePassMainRewardViewItem? Claimable =>
-        (scrollController.middleElementId < donorViewItem.Count ? donorViewItem[scrollController.middleElementId].Claimable : null) ?? lastViewItem.Claimable;
+    /// <summary>Of the cells whose contents can be listed the one that a key means.</summary>
+    public BattlePassMainRewardViewItem? Listable => Middle?.Listable ?? lastViewItem.Listable;
+
+    private BattlePassMainRewardViewItem? Claimable => Middle?.Claimable ?? lastViewItem.Claimable;
+
+    private BattlePassMainViewItem? Middle =>
+        scrollController.middleElementId < donorViewItem.Count ? donorViewItem[scrollController.middleElementId] : null;
 
     /// <summary>Half of the way, with something taken, something waiting, and something at the end that he has already.</summary>
     public override void ShowSample()
