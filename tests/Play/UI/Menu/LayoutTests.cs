@@ -9,17 +9,19 @@ public sealed class LayoutTests : MenuFixture
 
     /// <summary>A layout that the next start takes for broken would be lost as a whole.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whatever_the_player_does_to_the_buttons_lasts(bool isLeftHanded)
+    [InlineData(false, 1080)]
+    [InlineData(true, 1080)]
+    [InlineData(false, 1440)] // a tablet
+    public void Whatever_the_player_does_to_the_buttons_lasts(bool isLeftHanded, int screenHeight)
     {
+        ScreenHeight = screenHeight;
         Open();
         if (isLeftHanded)
             Editor.leftRightHandSwitch.button.Click();
         Editor.additionalShootButtonSwitch.button.Click();
         foreach (var button in Editor.customizableButtons)
         {
-            foreach (var corner in (ReadOnlySpan<Vector2>)[new(5, 5), new(1915, 5), new(1915, 1075), new(5, 1075)])
+            foreach (var corner in (ReadOnlySpan<Vector2>)[new(5, 5), new(1915, 5), new(1915, screenHeight - 5), new(5, screenHeight - 5)])
             {
                 Drag(button, corner);
                 Editor.sizeSlider.Value = Editor.sizeSlider.To;

@@ -15,6 +15,8 @@ public abstract class MenuFixture : IDisposable
 
     protected InputSource Device { get; private set; } = null!;
 
+    protected int ScreenHeight { get; set; } = 1080;
+
     protected static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
 
     protected static MainMenuWindow Menu => GameObject.FindFirst<MainMenuWindow>()!;
@@ -30,7 +32,7 @@ public abstract class MenuFixture : IDisposable
     {
         Quit();
         _ = typeof(MainMenuWindow).Assembly; // its classes must be known
-        _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, Width = 1920, Height = 1080, Seed = 1, ContentRoots = [GameContent.Folder], DataFolder = _folder });
+        _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, Width = 1920, Height = ScreenHeight, Seed = 1, ContentRoots = [GameContent.Folder], DataFolder = _folder });
         Device = _host.System<InputSystem>().CreateSource();
         var load = _host.Scenes.Load(scene);
         RunUntil(() => load.IsDone);

@@ -3,9 +3,9 @@ namespace Korvath;
 /// <summary>Where the player has put each control button; what can't be used of that is replaced by the default.</summary>
 public static class ControlLayout
 {
-    /// <summary>Half the screen for which places are given, in canvas units from the bottom centre.</summary>
+    /// <summary>Half the screen for which places are given, in canvas units from the bottom centre. What wider and taller ones have beyond it isn't used.</summary>
     internal const float HalfWidth = 960;
-    private const float Height = 1080;
+    internal const float Height = 1080;
 
     public static CustomizableButton.ButtonParams Find(int buttonId)
     {

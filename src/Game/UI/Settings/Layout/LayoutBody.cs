@@ -45,7 +45,8 @@ public class LayoutBody : Component
         var radius = new Vector2(circleCollider.radius);
         var half = Transform.Parent!.GameObject.Rect.Size / 2;
         half.X = Math.Min(half.X, ControlLayout.HalfWidth);
-        var (low, high) = (-half + radius + new Vector2(0, lowestEdge), half - radius);
+        var top = Math.Min(half.Y, ControlLayout.Height - half.Y);
+        var (low, high) = (-half + radius + new Vector2(0, lowestEdge), new Vector2(half.X, top) - radius);
         return Vector2.Clamp(place, low, high);
     }
 }
