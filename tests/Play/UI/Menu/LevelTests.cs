@@ -46,6 +46,25 @@ public sealed class LevelTests : IDisposable
         Assert.False(IsPaused);
     }
 
+    /// <summary>Wide screens leave room for it: with a finger alone there is no other way to the settings.</summary>
+    [Fact]
+    public void A_control_placed_over_the_pause_button_leaves_it_to_be_pressed()
+    {
+        _world.EnterLevel();
+        _world.RunUntil(() => CharacterKeys.AreHeard, atMost: 5);
+        PlayerLocalDataController.Instance.SetButtonPosition(2, new Vector2(-526, 934));
+        CustomControlsWindow.onUpdateView.Raise();
+        Run();
+        foreach (var place in (ReadOnlySpan<Vector2>)[new(800, 400), new(289, 622)]) // the first touch shows the buttons for fingers
+        {
+            _world.Device.Touch(1, place);
+            Run();
+            _world.Device.Lift(1);
+            _world.Run(0.5f);
+        }
+        Assert.True(UIManager.IsActiveWindow("SettingsWindow"));
+    }
+
     [Fact]
     public void Who_signs_in_during_a_fight_hears_that_his_progress_is_compared_at_home_and_fights_on()
     {
