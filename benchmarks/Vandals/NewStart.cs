@@ -72,14 +72,14 @@ internal sealed class NewStart(Evening evening, Findings findings)
         return changes.FindAll(change => !changes.Exists(other => change.Name.StartsWith($"{other.Name}/", StringComparison.Ordinal))); // what holds a part tells it, too
     }
 
-    /// <summary>Always at the same spot and with the same weapon. Nothing if he didn't get there.</summary>
+    /// <summary>Always at the same spot and with the same weapon. Nothing if he didn't get there, or if a lesson waits for him, which a new start ends.</summary>
     private Dictionary<string, string>? ReadAt(int place)
     {
         Places[place]();
         if (!evening.PassUntil(static () => Evening.IsAwake, seconds: 30))
             return null;
         evening.Pass(ThingsToCome);
-        if (!Evening.IsAwake || Evening.IsFree != (place == 0))
+        if (!Evening.IsAwake || Evening.IsFree != (place == 0) || TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == true)
             return null;
         SpawnManager.Instance.OrNone()?.KillAll(); // some slow him down
         TakeMouse();
