@@ -79,6 +79,14 @@ public sealed class LuckyWheelTests : RewardYard
     }
 
     [Fact]
+    public void A_jackpot_that_comes_once_is_noted_with_its_prize()
+    {
+        var jackpot = Resources.Asset<RewardItemAsset>("Wheel_Jackpot_From_1")!;
+        LuckyWheelWin.Note(jackpot).Give();
+        Assert.True(jackpot.IsRewardClaimed());
+    }
+
+    [Fact]
     public void Spins_come_back_in_the_hub_alone_and_a_wrong_clock_locks_nobody_out()
     {
         var game = GameplayManager.Instance!;

@@ -133,6 +133,28 @@ public sealed class OfferCycleTests : IDisposable
         Assert.True(offer.offerTimer!.culldownSeconds < rest - 20);
     }
 
+    [Fact]
+    public void A_hot_pack_that_was_bought_is_hot_no_more()
+    {
+        var offer = HotOffer.Instance!;
+        Data.Tutorial.SetTutorial(new TutorialSave(true));
+        offer.ActivateOffer();
+        Assert.True(offer.IsOfferActive());
+        offer.GetActualMoneyPack()!.CompletePurchase(new OfferPromise());
+        Assert.False(offer.IsOfferActive());
+    }
+
+    [Fact]
+    public void A_new_start_gives_the_starter_pack_no_more_time()
+    {
+        StarterPackOffer.Instance!.ActivateOffer();
+        _host.Run(100);
+        var left = StarterPackOffer.Instance.offerTimer!.timerSeconds;
+        PlayerDataManager.SaveAllData();
+        Start();
+        Assert.InRange(StarterPackOffer.Instance!.offerTimer!.timerSeconds, left - 5, left);
+    }
+
     /// <summary>The program ends after the last film, before its window has closed.</summary>
     [Fact]
     public void A_round_of_films_that_is_over_doesnt_come_again()

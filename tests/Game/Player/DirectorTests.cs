@@ -64,6 +64,19 @@ public sealed class DirectorTests : IDisposable
         Assert.Equal(walk, _yard.Body.walkSpeed);
     }
 
+    /// <summary>The last chance: he has 1.5 seconds to get away.</summary>
+    [Fact]
+    public void A_deadly_hit_leaves_him_alive_once_until_he_has_recovered()
+    {
+        _yard.Player.SetHealth(100);
+        foreach (var (pause, isAlive) in (ReadOnlySpan<(float, bool)>)[(0, true), (1, true), (1, false)])
+        {
+            _yard.Run(pause);
+            _yard.Player.ApplyDamage(500, DamageType.MeleeHit);
+            Assert.Equal(isAlive, _yard.Player.HP.Health > 0);
+        }
+    }
+
     [Fact]
     public void Who_crouches_is_struck_as_often_as_who_stands()
     {

@@ -71,6 +71,15 @@ public sealed class KitTests
         Assert.Equal(50, yard.Player.HP.Armor);
     }
 
+    [Fact]
+    public void Medkits_found_in_a_run_are_more_with_the_perk_for_it()
+    {
+        using var yard = new PlayerYard();
+        PlayerDataManager.Data.Items.SetItemsCount(500, 0);
+        new RoguelikeHealthLootData { value = 2 }.OnUse(new Nurse(1));
+        Assert.Equal(3, PlayerDataManager.Data.Items.GetItemsCount(500));
+    }
+
     private sealed class Nurse(int percent) : FirstAidKitEfficiencyGroupPumping
     {
         public override int GetValue() => percent;

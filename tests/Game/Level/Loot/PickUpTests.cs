@@ -33,6 +33,17 @@ public sealed class PickUpTests : IDisposable
         Assert.Equal(1, Found.battleDetailCollected);
     }
 
+    /// <summary>At home no gate and no death follow that would credit it.</summary>
+    [Fact]
+    public void Money_found_at_home_is_his_at_once()
+    {
+        GameplayManager.Instance!.mission = new GameObject("home").Copy().AddComponent<BaseMission>();
+        var money = PlayerDataManager.Data.Money;
+        Spawn("MoneyLootMagnet", Vector3.Zero);
+        _yard.Run(0.1f);
+        Assert.InRange(PlayerDataManager.Data.Money - money, 350, 549);
+    }
+
     [Fact]
     public void What_lies_at_a_place_is_taken_once_and_doesnt_come_back()
     {

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Input;
 using Engine.Physics;
 using Engine.Scenes;
@@ -87,6 +88,19 @@ public sealed class ThrowTests
         Assert.Equal(4, sides.Select(side => (side.X > 0.5f, side.X < -0.5f, side.Z > 0.5f)).Distinct().Count());
         lane.Run(0.5f);
         Assert.Empty(GameObject.FindAll<GrenadeScript>());
+    }
+
+    [Fact]
+    public void A_grenade_comes_back_to_who_has_the_perk_for_it()
+    {
+        using var lane = new Lane();
+        var kind = Resources.Asset<RoguelikeGrenadeLootData>("RunGrenadeLoot")!;
+        Resources.Asset<PoolObjectData>(kind.nameLoot)!.AddPoolObject();
+        GameplayManager.Abilities.Add(new BoomerangBonus { value = 100, grenadeLootData = kind });
+        var place = PlayerHealthController.Instance!.Transform.Position + new Vector3(0, 0, 14);
+        Surroundings.Put("weapons/explosives/Round", place).GetComponent<GrenadeScript>()!.Explosion();
+        lane.Run(0.1f);
+        Assert.Single(GameObject.FindAll<AbstractWeaponLootObject>());
     }
 
     private static GrenadeScript? Flying => GameObject.FindFirst<GrenadeScript>();

@@ -46,6 +46,16 @@ public sealed class AmmunitionTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_nothing_left_loads_nothing()
+    {
+        var carbine = _lane.Take("Carbine");
+        _lane.Arsenal.SetWeaponMode(isSemiInfinite: true);
+        (carbine.currentAmmoInMag, carbine.currentAmmoInPack) = (0, 0);
+        _lane.Run(1);
+        Assert.False(carbine.isReloading);
+    }
+
+    [Fact]
     public void Who_dies_while_he_loads_shell_by_shell_begins_anew_with_a_full_magazine()
     {
         var rifle = _lane.Take("Lever_Rifle");

@@ -27,6 +27,7 @@ public sealed class SettingsTests : MenuFixture
         Assert.False(UIManager.IsActiveWindow("CustomControlsWindow"));
         Assert.Equal((0, 30, "kr"), (Quality.Level, Engine.Platform.Screen.FrameCap, MultiLanguages.Language));
         Assert.Equal(MultiLanguages.LOW, Window.qualityDropdown.Options[0]);
+        RunUntil(static () => MediaManager.Instance!.IsInitialized); // a busy machine reads the sounds for longer
         Assert.Equal(0, MediaManager.Instance!.musicBus!.Volume);
         Press(Key.Escape);
         Assert.True(Menu.playButton.GameObject.IsActive);
