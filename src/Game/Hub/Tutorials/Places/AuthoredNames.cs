@@ -12,6 +12,8 @@ internal static class AuthoredNames
     public static HashSet<string> OfPlaces(ContentStore content) =>
         Collect(content, static element => element.Name.LocalName == nameof(TutorialObject) ? (string?)element.Attribute(nameof(TutorialObject.nameId)) : null);
 
+    public static HashSet<string> OfClasses(ContentStore content) => Collect(content, static element => element.Name.LocalName);
+
     /// <summary>Each constant of a class is a name that code asks for. Content that names nothing isn't the game's.</summary>
     public static void Check(Type constants, HashSet<string> known, ContentStore content)
     {
