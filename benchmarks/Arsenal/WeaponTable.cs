@@ -57,6 +57,7 @@ internal static class WeaponTable
             else
                 yard.Device.Press(Key.MouseLeft);
             yard.Frame();
+            PlayerHealthController.Instance!.SetHealth(100); // his own rockets would kill him, and the dead try no more weapons
             var fired = weapon is MeleeWeapon or MinigunWeapon ? harm() > suffered : weapon.currentAmmoInMag < left;
             (suffered, left) = (harm(), weapon.currentAmmoInMag);
             if (!fired)

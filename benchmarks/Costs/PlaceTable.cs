@@ -86,9 +86,12 @@ internal static class PlaceTable
         guest.Look(worst.From, worst.Towards);
         host.Frame();
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{level.sceneName,-28} {stands.Count,6} {seen[seen.Length / 2] + usual,8} {seen[^1] + usual,8} {usual,8} {views.Max(static view => view.Shadows) - usual,8}   --from \"{worst.From:0}\" --towards \"{worst.Towards:0}\"; {Guest.TellHeaviest(Told)}").Replace("<", "").Replace(">", "").Replace(",  ", " "));
+            $"{level.sceneName,-28} {stands.Count,6} {seen[seen.Length / 2] + usual,8} {seen[^1] + usual,8} {usual,8} {views.Max(static view => view.Shadows) - usual,8}   --from \"{Write(worst.From)}\" --towards \"{Write(worst.Towards)}\"; {Guest.TellHeaviest(Told)}"));
         return seen[^1] + usual > MostTriangles;
     }
+
+    /// <summary>As the options of the program read it.</summary>
+    private static string Write(Vector3 place) => string.Create(CultureInfo.InvariantCulture, $"{place.X:0} {place.Y:0} {place.Z:0}");
 
     internal static IEnumerable<Vector3> Stands(Vector3 arrival)
     {

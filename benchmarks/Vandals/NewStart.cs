@@ -48,7 +48,7 @@ internal sealed class NewStart(Evening evening, Findings findings)
 
     /// <summary>A lesson that he has had since, or a pack that the store has delivered late, changes what he meets.</summary>
     private static string DescribePlayer() =>
-        $"{Belongings.Count} {string.Join(' ', Changes.TableOf(PlayerDataManager.Data.ToJson()).Where(static entry => entry.Key.StartsWith("/tutorial/", StringComparison.Ordinal)))}";
+        $"{Belongings.Count} {PlayerLocalDataController.Instance.RealPurchaseTotalCount.Value} {string.Join(' ', Changes.TableOf(PlayerDataManager.Data.ToJson()).Where(static entry => entry.Key.StartsWith("/tutorial/", StringComparison.Ordinal)))}";
 
     private static string WhereIs(int place) => place switch { 0 => "at home", 1 => "in the first level", _ => "in a new run" };
 

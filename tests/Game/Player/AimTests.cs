@@ -66,6 +66,17 @@ public sealed class AimTests : IDisposable
         Assert.Equal(Vector2.Zero, target.GetBounds(Engine.Rendering.Camera.Main).Size);
     }
 
+    /// <summary>Its eye test is up to 0.2 s old then, and the tester's panel draws what it gets.</summary>
+    [Fact]
+    public void A_target_that_has_just_lost_its_body_has_no_outline()
+    {
+        var target = Target(new Vector3(0, 1.85f, 10));
+        _yard.Run(0.3f);
+        Assert.NotEqual(default, target.GetBounds(Engine.Rendering.Camera.Main));
+        target.targetColliders.ForEach(static part => part.Enabled = false);
+        Assert.Equal(default, target.GetBounds(Engine.Rendering.Camera.Main));
+    }
+
     /// <summary>It wanders now here, now there, so it takes many seconds to compare.</summary>
     [Theory]
     [InlineData(30)]

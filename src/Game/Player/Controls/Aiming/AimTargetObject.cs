@@ -55,7 +55,7 @@ public partial class AimTargetObject : Component
                 if (eye.WorldToViewport(CornerOf(box, corner)) is { Z: > 0 } seen)
                     bounds = bounds.With(ToCanvas(Vector2.Clamp(new Vector2(seen.X, seen.Y), Vector2.Zero, Vector2.One)));
         }
-        return bounds;
+        return bounds == AimBounds.None ? default : bounds;
     }
 
     protected override void OnEnabled() => all.Add(this);
