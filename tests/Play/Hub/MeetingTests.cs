@@ -100,6 +100,28 @@ public sealed class MeetingTests : IDisposable
         Assert.True(HasTask);
     }
 
+    /// <summary>The mechanic waits for him at the machine, and he has five dollars and sees the bank.</summary>
+    [Fact]
+    public void The_bank_serves_him_on_his_way_to_a_lesson()
+    {
+        PlayerDataManager.Data.Tutorial.CarTutorialCompleted = false;
+        BankTutorialZone.Instance!.SetZoneTriggered();
+        TutorialManager.Instance!.StartTutorial<CarTutorial>();
+        _world.RunUntil(static () => Lesson.IsShown("CAR_TUTORIAL_1"), atMost: 10);
+        TutorialWindow.Instance!.OnOkButtonClick();
+        _world.Run(1);
+        Stand(BankTrigger.Instance!.Transform.Position);
+        _world.RunUntil(static () => IAPManager.IsSelling, atMost: 5);
+        _world.Run(1);
+        foreach (var key in (Key[])[Key.E, Key.Enter, Key.Enter])
+        {
+            Press(key);
+            _world.Run(1);
+        }
+        Assert.True(TutorialManager.Instance.IsAnyTutorialNow);
+        Assert.True(IAPManager.IsOwned(IAPConstantType.CompleteSet_Starter));
+    }
+
     /// <summary>A level of the day ends while his eyes fall shut, and the next one begins.</summary>
     [Fact]
     public void Tired_eyes_are_open_when_a_level_begins()

@@ -8,9 +8,10 @@ public partial class IAPManager
 {
     private const int RememberedPurchases = 32;
 
-    /// <summary>The player's record isn't written during a run, and the run keeps nothing but balances. A weapon that is lent lies where a bought one would go.</summary>
+    /// <summary>The player's record isn't written during a run, and the run keeps nothing but balances. A weapon that is lent lies where a bought one would go.
+    /// Later lessons leave the player free to buy, and may last until he has been in a level and back.</summary>
     private static bool CanGive(IAPConstantType type) => PlayerDataManager.IsInitialize && !PlayerDataManager.IsChoosing && !RunBalances.AreWaiting
-        && TutorialManager.isPrologueTutorialCompleted && TutorialManager.isMainTutorialCompleted && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow != true
+        && TutorialManager.isPrologueTutorialCompleted && TutorialManager.isMainTutorialCompleted && TutorialManager.Instance.OrNone()?.IsFirstMinutesNow != true
         && !LocationLoadManager.IsLoading && (!RoguelikeManager.IsRoguelikeNow && !Inventory.AreWeaponsLent || type >= IAPConstantType.MoneyPack_01 && type <= IAPConstantType.MoneyPack_06_Sale);
 
     /// <summary>All that has changed in this frame reaches the disk together; true once it is there.</summary>
