@@ -105,6 +105,30 @@ public sealed class AdOfferTests : IDisposable
         Assert.Equal("money 1", Due());
     }
 
+    /// <summary>He carries five at most, and four when the offer begins.</summary>
+    [Fact]
+    public void A_gift_that_he_cant_carry_is_money_and_looks_like_it()
+    {
+        Start();
+        var grenade = Resources.Asset<WeaponItemData>("Round_Hand_Grenade")!;
+        Inventory.Instance!.AddItem(grenade);
+        RewardItemAsset.ApplyWeapon(grenade);
+        _world!.Run(0.1f);
+        Inventory.Instance.AddItemCount(grenade.itemID, 4 - GrenadeOffer.Instance!.Owned);
+        GrenadeOffer.Instance.ActivateOffer();
+        GrenadeOffer.Instance.OpenWindow();
+        _world.Run(0.5f);
+        var money = Saved.Money;
+        Assert.Equal("+1 +1 +120", Gifts());
+        Watch();
+        _world.Run(1);
+        Assert.Equal(("+1 +60 +120", 5, money), (Gifts(), GrenadeOffer.Instance.Owned, Saved.Money));
+        Watch();
+        Assert.Equal((5, money + 60), (GrenadeOffer.Instance.Owned, Saved.Money));
+
+        static string Gifts() => string.Join(' ', Window!.progressView.progressItemDonor.Select(static mark => mark.label.Content));
+    }
+
     /// <summary>Who has died early is helped early. The film comes when the window is gone, and the level is open before anybody presses anything.</summary>
     [Fact]
     public void A_film_opens_the_second_level_once()

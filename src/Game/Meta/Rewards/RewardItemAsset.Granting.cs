@@ -51,7 +51,7 @@ public partial class RewardItemAsset
 
     private bool IsDuplicate() => type switch
     {
-        RewardItemType.Weapon => FindWeapon() is { } weapon && !IsGrenade() && Owned!.IsItemPurchased(weapon),
+        RewardItemType.Weapon => FindWeapon() is { } weapon && (IsGrenade() ? !WeaponItemsManager.HasRoomFor(weapon, count) : Owned!.IsItemPurchased(weapon)),
         RewardItemType.WeaponSkin => FindSkinnedWeapon() is { } weapon && Saved.Skins.IsWeaponSkinCollected(weapon.itemID, skinId),
         RewardItemType.Plank => PlankManager.Instance.OrNone()?.HasPlank((int)plankType) == true,
         RewardItemType.Portal => Saved.Portals >= ManyPortals,

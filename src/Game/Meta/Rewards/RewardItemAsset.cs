@@ -26,7 +26,7 @@ public partial class RewardItemAsset : DataAsset
     public int skinId;
     public int count;
 
-    /// <summary>Paid for what the player owns already.</summary>
+    /// <summary>Paid for what the player owns already or can't carry.</summary>
     public int compensationMoneyCount;
 
     [RunTime] public bool isGeneratedSkin;

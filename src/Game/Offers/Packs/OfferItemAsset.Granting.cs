@@ -61,6 +61,10 @@ public partial class OfferItemAsset
     /// <summary>The player has it already, and is paid for it instead.</summary>
     public bool IsPaidBack() => (IsWeapon() && !IsGrenade() || IsLevel() || IsPlank()) && HasItem();
 
+    /// <summary>What comes in place of grenades that he can't carry, as much as the shops take for them; else 0.</summary>
+    public int GetMoneyForGrenades() =>
+        IsGrenade() && FindWeapon() is { } grenade && !WeaponItemsManager.HasRoomFor(grenade, count) ? count * grenade.priceUnit : 0;
+
     /// <summary>None for what is no skin.</summary>
     public Skin? FindSkin() => IsWeaponSkin() ? SkinManager.Instance.OrNone()?.GetSkinByWeaponType(weaponType, skinId) : null;
 
@@ -80,6 +84,11 @@ public partial class OfferItemAsset
     {
         if (FindWeapon() is not { } weapon)
             return;
+        if (GetMoneyForGrenades() is > 0 and var money)
+        {
+            Saved.Money += money;
+            return;
+        }
         if (!IsGrenade() && Owned!.IsItemPurchased(weapon))
         {
             if (IsCompensated)

@@ -1,3 +1,4 @@
+using Engine.Content;
 using Korvath;
 
 namespace Tests.Meta.Rewards;
@@ -45,6 +46,23 @@ public sealed class GrantingTests : RewardYard
         {
             Award(new RewardItemAsset { type = RewardItemType.Plank, plankType = won }, awardPlayer: true);
             Assert.Equal((true, (int)used), (PlankManager.Instance!.HasPlank((int)won), PlankManager.Instance.currentPlankID));
+        }
+    }
+
+    /// <summary>He carries five at most.</summary>
+    [Theory]
+    [InlineData("Wheel_Grenades_2", 2, 120)]
+    [InlineData("Pass_Grenades", 3, 180)]
+    public void Grenades_that_he_cant_carry_are_worth_money(string prize, int count, int money)
+    {
+        var reward = Resources.Asset<RewardItemAsset>(prize)!;
+        var grenade = WeaponOf(reward.weaponType).itemID;
+        Inventory.AddItem(WeaponOf(reward.weaponType));
+        for (var carried = 0; carried <= 5; carried++)
+        {
+            Saved.Items.SetCurrentAmmoInPack(grenade, carried);
+            var worth = reward.AwardPlayerOrGetMoneyCompensation(awardPlayer: true, countForAd: 0);
+            Assert.Equal(carried + count <= 5 ? (0, carried + count) : (money, carried), (worth, Saved.Items.GetCurrentAmmoInPack(grenade)));
         }
     }
 

@@ -19,16 +19,25 @@ public class AdProgressItem : Component
 
     public SoundReference takenSound;
 
+    [SpriteKey] public string moneySprite = "icon_money";
+
+    private OfferItemAsset? _gift;
+
     public void Init(AdOfferData data, AdOfferData.RewardItem reward)
     {
         adViewsCount = reward.adViewsCount;
-        if (data.GetActualRewardAsset(reward) is not { } gift)
-            return;
-        label.Content = $"+{AppUtilities.FormatMoneyToString(gift.GetCount())}";
-        iconImage.SpriteName = flyingImage.SpriteName = gift.iconSpriteName;
+        _gift = data.GetActualRewardAsset(reward);
+        if (_gift is not null)
+            Show(_gift.iconSpriteName, _gift.GetCount());
     }
 
-    public void SetReached(bool isReached) => reachedObject.SetActive(isReached);
+    /// <summary>What is still ahead may have turned into money: he can't carry any number of grenades.</summary>
+    public void SetReached(bool isReached)
+    {
+        reachedObject.SetActive(isReached);
+        if (!isReached && _gift?.GetMoneyForGrenades() is > 0 and var money)
+            Show(moneySprite, money);
+    }
 
     /// <summary>The gift is his already; now his counter shows it.</summary>
     public void FlyTo(Transform counter, Action arrived)
@@ -40,6 +49,12 @@ public class AdProgressItem : Component
             flyingImage.Transform.Position = Vector3.Lerp(from, to, way) + new Vector3(0, 90 * MathF.Sin(way * MathF.PI), 0);
             flyingImage.Transform.LocalScale = new Vector3(1.3f - 0.7f * way);
         }).Ease(EasingType.easeInOutSine).OnEnd(() => Arrive(arrived));
+    }
+
+    private void Show(string picture, int count)
+    {
+        label.Content = $"+{AppUtilities.FormatMoneyToString(count)}";
+        iconImage.SpriteName = flyingImage.SpriteName = picture;
     }
 
     private void Arrive(Action arrived)

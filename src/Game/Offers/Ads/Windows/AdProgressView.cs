@@ -46,11 +46,9 @@ public class AdProgressView : Component
         Tween.Value(progressLineImage.GameObject, ShareOf(viewsCount - 1), ShareOf(viewsCount), GrowTime, share => progressLineImage.FillAmount = share).Ease(EasingType.easeInSine);
         yield return Wait.Seconds(GrowTime);
         MainSoundManager.Instance.OrNone()?.PlayOneShotUI(markSound);
+        Show(viewsCount);
         foreach (var mark in progressItemDonor)
             if (mark.adViewsCount == viewsCount)
-            {
-                mark.SetReached(true);
                 mark.FlyTo(counter, arrived);
-            }
     }
 }

@@ -15,6 +15,13 @@ public partial class WeaponItemsManager
             AddToSave(data, count);
     }
 
+    /// <summary>He can carry so many more. Whoever gives grenades away asks first: a gift that doesn't fit whole is paid in money.</summary>
+    public static bool HasRoomFor(WeaponItemData grenade, int count)
+    {
+        var saved = PlayerDataManager.Data.Items;
+        return Math.Max(0, saved.GetCurrentAmmoInMag(grenade.itemID)) + Math.Max(0, saved.GetCurrentAmmoInPack(grenade.itemID)) + count <= grenade.maxUnit;
+    }
+
     public void UpdateAmmo(int itemID) => SlotWeapon(itemID)?.InitAmmo();
 
     /// <summary>The weapon in hand has nothing left. Whoever holds a grenade isn't out of ammunition if grenades don't count.</summary>
