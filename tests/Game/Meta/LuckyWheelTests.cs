@@ -86,6 +86,23 @@ public sealed class LuckyWheelTests : RewardYard
         Assert.True(jackpot.IsRewardClaimed());
     }
 
+    /// <summary>He closes the window on his prize and is back before the machine has handed it over.</summary>
+    [Fact]
+    public void Who_turns_again_at_once_gets_what_he_left_behind_too()
+    {
+        for (var spin = 1; spin <= 2; spin++)
+        {
+            var window = Open();
+            window.spinButton.Click();
+            Yard.Run(10.5f);
+            window.Close();
+            Run(2);
+            _offer.ResetCounters();
+        }
+        Assert.True(Inventory.IsItemPurchased(WeaponOf(WeaponItemType.Pocket_Revolver)));
+        Assert.Equal("money 1000", GainOf(static () => LuckyWheelWin.Read()!.Give()));
+    }
+
     [Fact]
     public void Spins_come_back_in_the_hub_alone_and_a_wrong_clock_locks_nobody_out()
     {

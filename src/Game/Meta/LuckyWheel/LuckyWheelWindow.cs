@@ -141,6 +141,7 @@ public class LuckyWheelWindow : AbstractDialog
     /// <summary>The spin is counted and its prize noted before anything moves.</summary>
     private void Spin(Korvath.Storage.StoredInt spins)
     {
+        LuckyWheelWin.Read()?.Give(); // he left it behind a moment ago, and only one can be noted
         var pool = LuckyWheelChoice.DrawPool(data);
         if (pool.Count == 0)
             return;
