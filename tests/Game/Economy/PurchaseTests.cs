@@ -125,6 +125,24 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(withNext, PlayerDataManager.Data.Money);
     }
 
+    /// <summary>Or he thinks that the bonus is gone, just when he wants to pay.</summary>
+    [Fact]
+    public void The_store_names_as_much_as_the_offer()
+    {
+        Start("phone");
+        Run(1.2f);
+        var names = new List<string>();
+        Store.Cashier = order =>
+        {
+            names.Add(ProductFace.Of(order.Product.Id).Name);
+            return Task.FromResult(false);
+        };
+        var pack = IAPManager.Instance!.moneyInappsDataList.inAppsList.Find(static pack => pack.IsSoldAs(IAPConstantType.MoneyPack_01))!;
+        pack.BuyAsOffer(10000, isSale: false);
+        pack.MakePurchase(isSale: false);
+        Assert.Equal(["40,000 Money", "30,000 Money"], names);
+    }
+
     [Fact]
     public void Each_day_brings_practice_dollars_until_there_are_a_hundred()
     {

@@ -118,6 +118,18 @@ public sealed class OfferCycleTests : IDisposable
         Assert.Equal("1+ 2+ 1* all 2+ 3+ 2* all 1+ 3+ 4+ all", string.Join(' ', packs));
     }
 
+    /// <summary>In all other windows a bonus comes on top of the large number.</summary>
+    [Fact]
+    public void What_stands_over_the_hot_money_adds_up_to_it()
+    {
+        var window = UIManager.HotOfferWindow()!;
+        foreach (var pack in HotOffer.Instance!.extraOfferInappsList)
+        {
+            window.Init(pack, isSale: false);
+            Assert.Equal(SumOf(window.moneyCountText.Content), SumOf(window.bonusText.Content));
+        }
+    }
+
     [Fact]
     public void A_hot_pack_that_arrives_after_its_offer_ends_it_no_second_time()
     {
@@ -219,6 +231,8 @@ public sealed class OfferCycleTests : IDisposable
         if (family == "starter")
             Assert.True(IAPManager.IsOwned(IAPConstantType.CompleteSet_Starter));
     }
+
+    private static int SumOf(string text) => text.Replace(",", "").Split(' ').Sum(static word => int.TryParse(word, out var number) ? number : 0);
 
     private static string Write(HotOffer offer) => offer.IsExtraHotOffer() ? "all" : $"{offer.GetActualMoneyPack()!.id}{(offer.sale ? "*" : "+")}";
 

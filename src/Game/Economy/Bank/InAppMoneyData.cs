@@ -50,7 +50,10 @@ public partial class InAppMoneyData : InAppAbstractData
     /// <summary>How much of that isn't written on the pack.</summary>
     public int Bonus => GetMoneyCountWithBonus() - GetMoneyCountForTitle();
 
-    public override string Title => $"{AppUtilities.FormatMoneyToString(GetMoneyCountWithBonus())} {MultiLanguages.MONEY}";
+    public override string Title => GetTitle(0);
+
+    /// <param name="more">What an offer adds.</param>
+    public string GetTitle(int more) => $"{AppUtilities.FormatMoneyToString(GetMoneyCountWithBonus() + more)} {MultiLanguages.MONEY}";
 
     /// <summary>How much more one gets for each dollar than from the smallest pack, or whatever else speaks for it.</summary>
     public string GetProfitText()

@@ -3,7 +3,7 @@ namespace Korvath;
 /// <summary>Shows the hot pack: more money for its price, or its price crossed out.</summary>
 public class HotOfferWindow : AbstractMoneyOfferWindow
 {
-    /// <summary>Says how much more it is.</summary>
+    /// <summary>Says how the money comes about: the large number has the bonus in it.</summary>
     public GameObject bonusRoot;
     public Text bonusText;
 
@@ -25,9 +25,10 @@ public class HotOfferWindow : AbstractMoneyOfferWindow
     public override void UpdateView()
     {
         base.UpdateView();
-        moneyCountText.Content = AppUtilities.FormatMoneyToString((_currentOfferData?.GetMoneyCountWithBonus() ?? 0) + Bonus);
+        var money = _currentOfferData?.GetMoneyCountWithBonus() ?? 0;
+        moneyCountText.Content = AppUtilities.FormatMoneyToString(money + Bonus);
         bonusRoot.SetActive(Bonus > 0);
-        bonusText.Content = $"+ {AppUtilities.FormatMoneyToString(Bonus)} {MultiLanguages.BONUS}";
+        bonusText.Content = $"{AppUtilities.FormatMoneyToString(money)} + {AppUtilities.FormatMoneyToString(Bonus)} {MultiLanguages.BONUS}";
     }
 
     protected override PackDeal GetDeal() => _currentOfferData is not { } pack ? default

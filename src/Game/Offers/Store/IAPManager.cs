@@ -10,13 +10,15 @@ public partial class IAPManager : Component
     public PortalInAppsList portalInappsDataList;
     public StoreCatalogue catalogue;
 
-    /// <summary>What the store was asked for last is bought through an offer.</summary>
-    private bool _isPromised;
+    /// <summary>What an offer adds to what the store was asked for last.</summary>
+    private OfferPromise? _promise;
 
     public static IAPManager? Instance => SceneInstance<IAPManager>.Get();
 
     /// <summary>Something can be bought, and its price is known.</summary>
     public static bool IsSelling => OutsideServices.Store.IsReady && InternetChecker.internetOn;
+
+    public int PromisedMoney => _promise?.money ?? 0;
 
     public PurchaseSourceType purchaseSourceType { get; private set; }
 
@@ -57,7 +59,7 @@ public partial class IAPManager : Component
         if (catalogue.Find(type) is not { } product || IsOwned(type) || OutsideServices.Store.IsAsking)
             return;
         promise?.Note();
-        _isPromised = promise is not null;
+        _promise = promise;
         OutsideServices.Store.Buy(product.id);
     }
 
@@ -85,7 +87,7 @@ public partial class IAPManager : Component
     /// <summary>The promise goes with it, or the next ordinary purchase would be taken for that of an offer.</summary>
     private void OnNotBought(string product, Refusal reason)
     {
-        if (_isPromised && catalogue.Find(product) is { } refused)
+        if (_promise is not null && catalogue.Find(product) is { } refused)
             OfferPromise.Take(refused.type);
         ResetPurchaseSource();
         if (reason == Refusal.Refused)

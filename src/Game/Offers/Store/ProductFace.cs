@@ -11,7 +11,7 @@ public readonly record struct ProductFace(string Icon, string Name)
     {
         var type = Resources.Asset<StoreCatalogue>("StoreCatalogue")?.Find(product)?.type ?? IAPConstantType.NoProduct;
         if (Resources.AllAssets<InAppAbstractData>().FirstOrDefault(pack => pack.IsSoldAs(type)) is { } pack)
-            return new ProductFace(pack.productIconSpriteName, pack.Title);
+            return new ProductFace(pack.productIconSpriteName, pack is InAppMoneyData money ? money.GetTitle(IAPManager.Instance.OrNone()?.PromisedMoney ?? 0) : pack.Title);
         if (Resources.AllAssets<AbstractOfferData>().FirstOrDefault(offer => offer.IsSoldAs(type)) is { } offer)
             return new ProductFace(offer.offerIconSpriteName, offer.Title);
         return type == IAPConstantType.BattlePass_Level ? OfPass : new ProductFace("", product);
