@@ -1,6 +1,7 @@
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
+using Services.Store;
 
 namespace Tests.Offers;
 
@@ -194,6 +195,29 @@ public sealed class OfferCycleTests : IDisposable
             _host.Run(3);
             Assert.Equal(start == 1, UIManager.IsActiveWindow("WeaponSkinPackOfferWindow"));
         }
+    }
+
+    /// <summary>While the old price bursts, the pointer is blocked; a key reaches the button all the same.</summary>
+    [Fact]
+    public void Nobody_pays_the_price_of_the_stage_before()
+    {
+        _host.RunUntil(static () => IAPManager.IsSelling, atMost: 10);
+        var asked = new List<string>();
+        ((PracticeStore)OutsideServices.Store).Cashier = order =>
+        {
+            asked.Add(order.Product.Id);
+            return Task.FromResult(false);
+        };
+        var offer = StarterPackOffer.Instance!;
+        offer.ActivateOffer();
+        offer.ActivateOffer();
+        offer.OpenWindow();
+        for (var second = 0; second < 6; second++)
+        {
+            _host.Run(1);
+            GameObject.FindFirst<StarterPackOfferWindow>()!.buyButton.Click();
+        }
+        Assert.Equal(["complete_set_starter_sale"], asked.Distinct());
     }
 
     [Theory]

@@ -50,6 +50,8 @@ public partial class StarterPackOfferWindow : AbstractPackOfferWindow
 
     protected override void Buy()
     {
+        if (_isOfferAnimationPlaying) // a key reaches the button, on which the former price still stands
+            return;
         IAPManager.Instance.OrNone()?.Buy(_currentOfferData!.productConstant);
         Events?.AddEvent($"Offer: StarterPack.Stage{_offerStage}.Window.Buy.ButtonClick");
     }

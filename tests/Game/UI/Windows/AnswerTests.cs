@@ -82,6 +82,21 @@ public sealed class AnswerTests : IDisposable
         Assert.True(counter.scrollRectSnap.CanStep(-1));
     }
 
+    /// <summary>Or two quick presses cost him all his practice dollars.</summary>
+    [Fact]
+    public void The_question_of_the_store_is_read_before_it_is_answered()
+    {
+        var pack = Open<StarterPackOfferWindow>();
+        _host.RunUntil(static () => IAPManager.IsSelling, atMost: 10);
+        _host.Run(1);
+        Press(Key.Enter, pack.buyButton);
+        Press(Key.Enter, pack.buyButton);
+        Assert.True(UIManager.IsActiveWindow("PracticeStoreWindow"));
+        _host.Run(0.3f);
+        Press(Key.Enter, pack.buyButton);
+        Assert.False(UIManager.IsActiveWindow("PracticeStoreWindow"));
+    }
+
     /// <summary>Three cells of the pass have a list, and only one can be meant.</summary>
     [Fact]
     public void A_gamepad_lists_what_a_cell_of_the_pass_holds()
@@ -105,6 +120,26 @@ public sealed class AnswerTests : IDisposable
         _host.Run(1);
         Press(Key.Enter, reward.claimButton);
         Assert.False(reward.Exists());
+    }
+
+    /// <summary>At home Enter leads to the next level, and these windows open there by themselves.</summary>
+    [Fact]
+    public void Who_wanted_to_play_has_started_no_film()
+    {
+        foreach (var name in (ReadOnlySpan<string>)["LevelOfferWindow", "MoneyOfferWindow", "MedkitOfferWindow", "GrenadeOfferWindow", "PortalOfferWindow"])
+        {
+            var offer = UIManager.Instance.LoadWindow("UI/" + name)!;
+            offer.ShowSample();
+            var (film, presses) = (offer.GetComponentBelow<RemoteConfigButtonItem>()!.button, 0);
+            film.Clicked.Add(() => presses++);
+            Press(Key.Enter, film);
+            Assert.Equal((name, 0), (name, presses));
+            _host.Run(0.3f);
+            Press(Key.Enter, film);
+            Assert.Equal((name, 1), (name, presses));
+            Component.Destroy(offer.GameObject);
+            _host.Run(0.1f);
+        }
     }
 
     [Fact]
