@@ -71,6 +71,7 @@ public abstract class AbstractPackOfferWindow : AbstractPricedOfferWindow, IPack
         {
             var (item, skin) = (items[place], items[place].FindSkin());
             var (name, count) = Describe(item);
+            cell.offerType = OfferType;
             cell.UpdateView(itemSprites.GetSpriteName(item), item.iconSpriteName, "", count);
             cell.UpdateItemNameText(name);
             cell.SetMoneyCountIcon(item.IsCurrency());

@@ -107,6 +107,20 @@ public sealed class AnswerTests : IDisposable
         Assert.Single(AbstractDialog.all.OfType<OfferInfoWindow>());
     }
 
+    [Fact]
+    public void Any_cell_of_a_pack_lists_all_that_is_in_it()
+    {
+        foreach (var open in (Func<AbstractPackOfferWindow>[])[Open<StarterPackOfferWindow>, Open<WeaponKitsOfferWindow>, Open<WeaponSkinPackOfferWindow>, Open<SuperPackOfferWindow>])
+        {
+            var pack = open();
+            _host.Run(1);
+            Press(Key.MouseLeft, pack.offerItemViews.Last().button);
+            Assert.Single(AbstractDialog.all.OfType<OfferInfoWindow>()).Close();
+            pack.Close();
+            _host.Run(0.1f);
+        }
+    }
+
     /// <summary>The second press was meant for the window that has just gone.</summary>
     [Fact]
     public void Who_presses_twice_answers_one_window()
