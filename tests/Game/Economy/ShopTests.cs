@@ -10,7 +10,8 @@ public sealed class ShopTests : ShopYard
     [Theory]
     [InlineData("Pump_Shotgun", 1200, "", "buy 1,200!")]
     [InlineData("Pump_Shotgun", 500, "", "buy 1,200, - 700")]
-    [InlineData("Pump_Shotgun", 1000, "sale", "sale 840!, - 200")] // the packs of money don't know of the sale
+    [InlineData("Pump_Shotgun", 1000, "sale", "sale 840!")]
+    [InlineData("Pump_Shotgun", 800, "sale", "sale 840, - 40")]
     [InlineData("Pump_Shotgun", 1000, "owned", "take!")]
     [InlineData("Pump_Shotgun", 1000, "owned held", "at hand")]
     [InlineData("Lever_Rifle", 100, "", "unlock!")]
@@ -32,7 +33,7 @@ public sealed class ShopTests : ShopYard
 
     [Theory]
     [InlineData("First_Aid_Kit", 200, "", "buy 150!")]
-    [InlineData("First_Aid_Kit", 200, "full", "buy MAX")]
+    [InlineData("First_Aid_Kit", 100, "full", "buy MAX")]
     [InlineData("Wooden_Rotten", 0, "", "in use")]
     [InlineData("Wooden_Strong", 700, "", "buy 800, - 100")]
     [InlineData("Wooden_Strong", 700, "owned", "take!")]

@@ -19,8 +19,11 @@ public readonly record struct Deal(int Price, bool IsOwned, bool IsLocked, bool 
 
     public bool CanBuy => IsOffered && !IsFull && IsAffordable;
 
-    /// <summary>What he lacks for the full price; below 1 if that is nothing.</summary>
-    public int MissingMoney => IsOffered ? FullPrice - PlayerDataManager.Data.Money : Nothing;
+    /// <summary>What he lacks; below 1 if that is nothing.</summary>
+    public int MissingMoney => Lack(Price);
+
+    /// <summary>The packs of money don't know of a sale.</summary>
+    public int MissingForFullPrice => Lack(FullPrice);
 
     /// <summary>Gives him one of the goods that one has only once, and takes the money. The caller saves.</summary>
     public bool Sell(AbstractItemData item)
@@ -35,4 +38,6 @@ public readonly record struct Deal(int Price, bool IsOwned, bool IsLocked, bool 
         PlayerDataManager.Data.Money -= Price;
         return true;
     }
+
+    private int Lack(int price) => IsOffered && !IsFull ? price - PlayerDataManager.Data.Money : Nothing;
 }

@@ -43,7 +43,7 @@ public partial class SkinShopWindow
     /// <summary>New pieces take their share off the price while the player looks on.</summary>
     private void ShowPrice(SkinShopViewItem card, Skin skin, Deal? deal)
     {
-        ShowMissingMoney(deal?.MissingMoney ?? -1);
+        ShowMissingMoney(deal);
         if (deal is not { } offered)
         {
             skinPriceView.SetText(Localization.Capitals(MultiLanguages.BUY));

@@ -34,7 +34,7 @@ public partial class WorkshopWindow
         selectedRoot.SetActive(deal.IsOwned && isCurrent && !isUpgrade);
         purchasedRoot.SetActive(deal.IsOwned && isCurrent && isUpgrade);
         upgradeShopButton.SetActive(deal is { IsLocked: true, IsOwned: false });
-        ShowMissingMoney(deal.MissingMoney);
+        ShowMissingMoney(deal);
     }
 
     private Deal GetDeal(AbstractItemData item) => new(item.priceItem,

@@ -79,11 +79,11 @@ public abstract class AbstractShopWindow : AbstractDialog, IPurchaseListener
         scrollRectSnap.onSelectionFocused.Add(OnCardReported);
     }
 
-    /// <summary>Below 1 he lacks nothing.</summary>
-    protected void ShowMissingMoney(int missing)
+    protected void ShowMissingMoney(Deal? deal)
     {
+        var missing = deal?.MissingMoney ?? 0;
         if (soloInappButtonDataSetter.Exists())
-            soloInappButtonDataSetter.SetMoneyDeficit(missing);
+            soloInappButtonDataSetter.SetMoneyDeficit(deal?.MissingForFullPrice ?? 0);
         missingMoneyRoot.OrNone()?.SetActive(missing > 0);
         if (missing > 0 && missingMoneyText.Exists())
             missingMoneyText.Content = "- " + AppUtilities.FormatMoneyToString(missing);
