@@ -92,6 +92,20 @@ public sealed class OfferCycleTests : IDisposable
         Assert.Equal((true, false), (offer.IsTimerActive(), offer.IsCulldownActive()));
     }
 
+    /// <summary>Its button would open nothing.</summary>
+    [Fact]
+    public void An_offer_of_kits_that_he_has_by_now_is_over()
+    {
+        Reach(2);
+        Store.SetWeaponKitPurchased((int)WeaponSetType.Captain, true);
+        var offer = WeaponKitsOffer.Instance!;
+        offer.ActivateOffer();
+        Assert.True(offer.IsOfferActive());
+        Reach(3);
+        offer.CanActivate();
+        Assert.False(offer.IsOfferActive());
+    }
+
     [Fact]
     public void The_hot_pack_changes_and_every_fourth_time_all_are_hot()
     {
@@ -168,6 +182,20 @@ public sealed class OfferCycleTests : IDisposable
         Assert.InRange(StarterPackOffer.Instance!.offerTimer!.timerSeconds, left - 5, left);
     }
 
+    /// <summary>What he buys or watches meanwhile brings him into a group with another cycle.</summary>
+    [Fact]
+    public void A_hot_pack_stays_what_it_was_when_it_began()
+    {
+        Store.HotOfferMainCycleStepId.Value = 2;
+        HotOffer.Instance!.ActivateOffer();
+        Assert.Equal("1*", Write(HotOffer.Instance));
+        PlayerGroupManager.Instance!.OnRealPurchaseCompleted();
+        PlayerGroupManager.Instance.UpdatePlayerLoyalityStats();
+        Assert.Equal("1*", Write(HotOffer.Instance));
+        Start();
+        Assert.Equal("1*", Write(HotOffer.Instance));
+    }
+
     /// <summary>The program ends after the last film, before its window has closed.</summary>
     [Fact]
     public void A_round_of_films_that_is_over_doesnt_come_again()
@@ -178,6 +206,18 @@ public sealed class OfferCycleTests : IDisposable
             offer.ClaimReward();
         Start();
         Assert.Equal((false, false), (MoneyOffer.Instance!.IsOfferActive(), MoneyOffer.Instance.IsEverythingClaimed));
+    }
+
+    /// <summary>In the bank they stand in front and among the others, to which the shop of looks leads.</summary>
+    [Fact]
+    public void Looks_on_sale_have_one_price()
+    {
+        var sale = WeaponSkinPackOffer.Instance!.saleOffers[0];
+        sale.ActivateOffer();
+        sale.OpenWindow();
+        var bank = (BankWindow)UIManager.BankWindow()!;
+        _host.Run(0.5f);
+        Assert.Equal([40, 40], bank.currentItems.OfType<BankWeaponSkinPackViewItem>().Where(card => card.currentData == sale.offerData).Select(static card => card.GetDeal().Discount));
     }
 
     /// <summary>The purchase itself keeps offers away for half an hour, and by then he has left and come back.</summary>

@@ -14,7 +14,8 @@ public partial class HotOffer
     /// <summary>The next time, or this time, all packs come at once.</summary>
     public bool IsExtraHotOffer() => Settings is not null && _playerData.ExtraHotOfferTriggerStepId.Value == Times.extraOfferTriggerStepsCount;
 
-    public InAppMoneyData? GetActualMoneyPack() => FindPack(GetPackId());
+    /// <summary>What has begun stays as it is, also if the player comes into a group with another cycle.</summary>
+    public InAppMoneyData? GetActualMoneyPack() => FindPack(IsTimerActive() && !IsExtraHotOffer() ? _playerData.LastHotOfferId.Value : GetPackId());
 
     public int GetOfferMoneyBonus() => GetActualMoneyPack()?.hotOfferBonusMoneyCount ?? 0;
 

@@ -46,6 +46,7 @@ public partial class HotOffer : AbstractRecurringOffer
         {
             (AreFirstStepsNow ? _playerData.HotOfferFirstStepsStepId : _playerData.HotOfferMainCycleStepId).Increase();
             _playerData.LastHotOfferId.Value = GetPackId();
+            _playerData.IsLastHotOfferOnSale.Value = sale;
         }
         Run(GetOfferTime());
     }
@@ -117,7 +118,7 @@ public partial class HotOffer : AbstractRecurringOffer
         ResumeTimer();
         if (!offerTimer!.IsTimerActivated)
             return;
-        GetPackId(); // tells whether it is cheaper, which has a time of its own
+        sale = _playerData.IsLastHotOfferOnSale.Value; // it has a time of its own then
         offerTimer.SetTimer(GetOfferTime(), reset: false);
     }
 

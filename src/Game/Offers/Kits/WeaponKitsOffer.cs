@@ -35,6 +35,8 @@ public partial class WeaponKitsOffer : AbstractRecurringOffer
     {
         if (offerTimer is null || _playerOfferSettingsData is null)
             return false;
+        if (IsOfferActive() && !HasKitToSell(stepDelta: 0)) // he has come into a rank or group whose kits he has
+            OnOfferCompleted();
         if (!HasKitToSell(stepDelta: 1))
         {
             if (!IsOfferActive())

@@ -36,6 +36,7 @@ public partial class PlayerLocalDataController
     /// <summary>The highest open level of the story, for where the levels aren't known.</summary>
     public readonly StoredInt LastLevelsOpen = new("LastLevelsOpen");
     public readonly StoredInt LastHotOfferId = new("LastHotOfferId", -1);
+    public readonly StoredBool IsLastHotOfferOnSale = new("IsLastHotOfferOnSale");
     public readonly StoredBool IsWeaponKitOfferStoryMode = new("WeaponKitOfferStoryMode");
     public readonly StoredInt WeaponKitOfferMainCyleStepId = new("WeaponKitOfferMainCyleStepId");
     public readonly StoredBool IsWeaponKitOfferTriggered = new("IsWeaponKitOfferTriggered");

@@ -10,8 +10,8 @@ public class BankWeaponSkinPackViewItem : AbstractBankViewItem
 
     protected override bool IsItemForSale => currentData?.IsInBigSale == true;
 
-    /// <summary>In front its own sale counts, too.</summary>
-    private bool IsCheaper => IsItemForSale || category == BankItemCategory.Hot && currentData is { hasSale: true } pack && WeaponSkinPackOffer.Instance.OrNone()?.IsSaleOfferActive(pack.id) == true;
+    /// <summary>Its own sale counts, too.</summary>
+    private bool IsCheaper => IsItemForSale || currentData is { hasSale: true } pack && WeaponSkinPackOffer.Instance.OrNone()?.IsSaleOfferActive(pack.id) == true;
 
     public void Init(WeaponSkinPackOfferData pack)
     {
