@@ -191,6 +191,29 @@ public sealed class BrawlTests : IDisposable
         Assert.True(Daily.IsDailyMissionPassed(0));
     }
 
+    [Fact]
+    public void Who_falls_there_reads_it()
+    {
+        Enter(0);
+        _world.Player.Kill(null);
+        _world.Run(3);
+        Assert.Equal(("You died", 1), (FallenView.Instance!.line.Content, FallenView.Instance.cg.Alpha));
+    }
+
+    /// <summary>The gate stands open until they come, and money may lie about.</summary>
+    [Fact]
+    public void Who_only_looks_around_keeps_what_he_found_and_gets_no_prize()
+    {
+        Enter(0);
+        _world.Game.AddBattleMoney(50);
+        var money = Money;
+        _world.Player.Transform.Position = GameObject.FindFirst<LoadLevelTrigger>()!.Transform.Position;
+        _world.Run(0.2f);
+        _world.Arrive();
+        _world.Run(8);
+        Assert.Equal((false, false, money + 50), (UIManager.IsActiveWindow("DailyResultWindow"), Daily.IsDailyMissionPassed(0), Money));
+    }
+
     /// <summary>All that a level of the day may change about him.</summary>
     private string Look()
     {

@@ -78,8 +78,8 @@ public class DailyMission : AbstractMission
     public override void FinishMission()
     {
         PathIndicator.RemoveAllIndicators();
-        if (_gameplayManager is { NeedShowResultWindow: true })
-            _guiManager?.ShowDailyResultWindow();
+        if (_gameplayManager is { NeedShowResultWindow: true } game)
+            ShowResult(game);
         Daily?.ResetModifiers();
         base.FinishMission();
     }
@@ -87,6 +87,19 @@ public class DailyMission : AbstractMission
     public override int GetMissionComplexity() => 0;
 
     protected override void OnUpdate() => WatchWave();
+
+    /// <summary>The prizes are for who has won the wave. Whoever went before it came keeps what he found.</summary>
+    private void ShowResult(GameplayManager game)
+    {
+        if (game.levelResultData.battleWavesPassed > 0)
+        {
+            _guiManager?.ShowDailyResultWindow();
+            return;
+        }
+        if (IsPaid)
+            game.SaveResultData();
+        game.ClearLevelResultData();
+    }
 
     private void SetParamsWaves()
     {
