@@ -1,3 +1,8 @@
+using System.Runtime.CompilerServices;
+using System.Text.Json.Nodes;
+using Engine.Content;
+using Engine.Scenes;
+using Engine.Storage;
 using Korvath;
 
 namespace Tests.Save;
@@ -35,6 +40,18 @@ public sealed class RecordTests : SaveFixture
         var record = SaveData.Default(new AuthorizationAccount(AuthorizationManager.AuthorizationType.Guest, "", "Player7"));
         Assert.Equal(NewPlayer, record.ToJson());
         Assert.Equal(NewPlayer, SaveData.Parse(NewPlayer).ToJson());
+    }
+
+    /// <summary>What a text can't hold, such as a list of dates, it leaves out without a word.</summary>
+    [Fact]
+    public void Every_record_keeps_all_its_fields()
+    {
+        foreach (var record in typeof(SaveData).Assembly.GetTypes().Where(static type => type is { IsAbstract: false, IsGenericType: false } && type.IsDefined(typeof(RecordAttribute), inherit: true)))
+        {
+            var text = JsonNode.Parse(Json.Write(RuntimeHelpers.GetUninitializedObject(record)))!.AsObject();
+            var lost = FieldSet.Of(record).Where(field => !text.ContainsKey(field.Name) && !field.FieldType.IsAssignableTo(typeof(EngineObject)));
+            Assert.Equal((record.Name, ""), (record.Name, string.Join(' ', lost.Select(static field => field.Name))));
+        }
     }
 
     [Fact]

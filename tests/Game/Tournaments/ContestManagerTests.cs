@@ -84,6 +84,7 @@ public sealed class ContestManagerTests : IDisposable
         foreach (var year in years)
         {
             Device.UtcNow = today.AddYears(year).AddMinutes(seen.Count);
+            GameObject.FindFirst<TournamentManager>()!.Load(); // he may have ended the program meanwhile
             GameObject.FindFirst<TournamentManager>()!.Init(false);
             _host.Run(0.1f);
             GameObject.FindFirst<TournamentManager>()!.Init(true);

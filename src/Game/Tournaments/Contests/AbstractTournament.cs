@@ -20,7 +20,7 @@ public abstract partial class AbstractTournament
     [RunTime] private ReadDate _finish;
 
     /// <summary>When it began by other clocks that the device has had.</summary>
-    private List<DateTime> _otherStarts = [];
+    private List<string> _otherStarts = [];
 
     protected AbstractTournament() { }
 
@@ -123,12 +123,15 @@ public abstract partial class AbstractTournament
     {
         if (StartDate <= now && _otherStarts.Count == 0)
             return false;
-        List<DateTime> starts = [StartDate, .. _otherStarts];
+        List<DateTime> starts = [StartDate];
+        foreach (var text in _otherStarts)
+            if (SaveDate.TryParse(text, out var date))
+                starts.Add(date);
         var start = starts.Where(date => date <= now).DefaultIfEmpty(now).Max();
         if (start == StartDate)
             return false;
         starts.Remove(start);
-        _otherStarts = starts;
+        _otherStarts = starts.ConvertAll(AppUtilities.ConvertDateToString);
         MoveStart(start);
         return true;
     }
