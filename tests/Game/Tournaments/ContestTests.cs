@@ -70,4 +70,14 @@ public sealed class ContestTests : IDisposable
         var wins = Enumerable.Range(0, 400).Count(_ => { rules.GetPlace(out var type); return type == PlaceType.Win; });
         Assert.InRange(wins, 180, 220);
     }
+
+    /// <summary>The third place of the second league brings 3,600, not 3,601.</summary>
+    [Fact]
+    public void Every_league_pays_round_sums()
+    {
+        var rules = TournamentManager.TournamentGroupData.tournament;
+        foreach (var league in rules.leagueMultipliers)
+            foreach (var prize in rules.rewards.SelectMany(static row => row.rewards).Where(static reward => reward.type == RewardItemType.Currency))
+                Assert.Equal((league.league, prize.count, 0), (league.league, prize.count, prize.GetMoneyCount(league.multiplier) % 100));
+    }
 }

@@ -14,7 +14,7 @@ public partial class RewardItemAsset
     };
 
     /// <summary>Money by the worth that it has for this player.</summary>
-    public int GetMoneyCount(float multiplier) => (int)MathF.Ceiling(multiplier * count);
+    public int GetMoneyCount(float multiplier) => (int)decimal.Ceiling((decimal)multiplier * count); // 1.2 is a little more as a float
 
     private bool IsUndrawn => IsWeaponSkin() && weaponType == WeaponItemType.All;
 
