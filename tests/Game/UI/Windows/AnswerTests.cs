@@ -166,6 +166,34 @@ public sealed class AnswerTests : IDisposable
         Assert.Equal((false, false), (question.Exists(), PlayerLocalDataController.Instance.IsAppRated.Value));
     }
 
+    /// <summary>At home Enter leads to the next level, and both windows open there by themselves.</summary>
+    [Fact]
+    public void Who_wanted_to_play_has_neither_rated_the_game_nor_written_to_anybody()
+    {
+        var question = Open<RateUsWindow>();
+        Press(Key.Enter, question.yesButton);
+        Press(Key.Enter, question.rateButton);
+        Assert.Equal((true, true), (question.Exists(), question.block1Root.ActiveSelf));
+        question.noButton.Click();
+        _host.Run(0.1f);
+
+        var letter = Open<FeedbackWindow>();
+        Press(Key.Enter, letter.emailButton);
+        Assert.True(letter.Exists());
+    }
+
+    /// <summary>Nobody waits with them for the second page.</summary>
+    [Fact]
+    public void The_stars_beside_the_question_can_be_pressed_and_stay_as_they_were_chosen()
+    {
+        var question = Open<RateUsWindow>();
+        _host.Run(1);
+        question.starsBlock.stars[2].button.Click();
+        question.yesButton.Click();
+        _host.Run(0.1f);
+        Assert.Equal(3, question.starsBlock.stars.Count(static star => star.starImage is { Enabled: true, GameObject.IsActive: true }));
+    }
+
     /// <summary>A few go on with their show first, and the result of a contest goes when its prize is taken.</summary>
     [Theory]
     [InlineData(Key.Escape)]
