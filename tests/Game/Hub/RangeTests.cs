@@ -50,6 +50,19 @@ public sealed class RangeTests : HudFixture
         Assert.Equal((before + 30, 0), (PlayerDataManager.Data.Money, Preferences.GetInt("ShootingGallery")));
     }
 
+    /// <summary>The figure is made of many pieces, and each of them lies in the blast.</summary>
+    [Fact]
+    public void A_grenade_hits_a_target_once()
+    {
+        _range.BeginPractice();
+        Run(210);
+        var target = Assert.Single(_range.GetComponentsBelow<ShootingGalleryTarget>());
+        var grenade = new GameObject("grenade").Copy();
+        grenade.Transform.Position = target.Transform.Position + Vector3.UnitY;
+        new GrenadeBlast(grenade) { Radius = 3, Damage = 100 }.Burst();
+        Assert.Equal(1, _range.resultData.shotsOnTarget);
+    }
+
     [Fact]
     public void Whoever_leaves_in_the_countdown_has_never_practised()
     {

@@ -5,6 +5,7 @@ namespace Korvath;
 /// <summary>The blast of a weapon: it hurts enemies and what can break, and the player by his distance.</summary>
 public abstract class WeaponBlast(GameObject source) : Blast(source)
 {
+    private readonly List<TargetDamage> _counted = [];
     private int _hits;
     private bool _hasHurtPlayer;
 
@@ -13,6 +14,7 @@ public abstract class WeaponBlast(GameObject source) : Blast(source)
     public override void Burst()
     {
         _hits = 0;
+        _counted.Clear();
         base.Burst();
         for (var hit = 0; hit < _hits; hit++)
             AbstractWeapon.SendShootStats(onTarget: true, headshot: false);
@@ -48,7 +50,8 @@ public abstract class WeaponBlast(GameObject source) : Blast(source)
             target.ApplyDamage(impact);
         }
         TellTarget(part);
-        _hits++;
+        if (IsFirstOfTarget(part))
+            _hits++;
     }
 
     /// <summary>He feels every blast that reaches him, and survives each if he is well. One thing hurts him once, however often it bursts.</summary>
@@ -62,4 +65,15 @@ public abstract class WeaponBlast(GameObject source) : Blast(source)
     }
 
     private void TellTarget(GameObject part) => part.GetComponentAbove<TargetDamage>()?.ApplyDamage(Damage, explosion: true);
+
+    /// <summary>A practice target has many pieces and counts once.</summary>
+    private bool IsFirstOfTarget(GameObject part)
+    {
+        if (part.GetComponentAbove<TargetDamage>() is not { } target)
+            return true;
+        if (_counted.Contains(target))
+            return false;
+        _counted.Add(target);
+        return true;
+    }
 }
