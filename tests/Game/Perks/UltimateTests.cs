@@ -126,8 +126,8 @@ public sealed class UltimateTests : IDisposable
     {
         var unit = _yard.Build(enemy);
         unit.Activate(new Vector3(0.4f, 0, 5), Quaternion.Identity, true);
-        _yard.Run(0.05f);
         unit.unitAI.Enabled = false;
+        _yard.Run(0.05f);
         Pick(ultimate);
         _yard.Run(0.1f);
         Press();

@@ -53,6 +53,17 @@ public sealed class RosterTests : IDisposable
         Assert.Equal(brought[0], brought[1]);
     }
 
+    /// <summary>He stays where he sees the player, so somebody who walks up to him must not find a post.</summary>
+    [Theory]
+    [InlineData("SPITTER.config", 2.1f)]
+    [InlineData("SPITTER.config", 3.5f)]
+    [InlineData("GUNNER.config", 2.3f)]
+    public void Who_fights_from_afar_fights_up_close_too(string kind, float distance)
+    {
+        _yard.Spawn(kind, distance);
+        _yard.Host.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 8);
+    }
+
     /// <summary>What one bumps into, in metres.</summary>
     [Theory]
     [InlineData("WALKER.config", 1.9f, 0.4f)]

@@ -69,10 +69,23 @@ public partial class UnitAI
                 continue;
             }
             move.SetDestinationPoint(target.Position);
-            move.UpdateAgentStoppingDistance(_seeEnemy && target.GameObject.Tag == "Player");
+            move.UpdateAgentStoppingDistance(_seeEnemy && target.GameObject.Tag == "Player" && !IsBetweenAttacks());
             if (target.Position.Y - unit.Transform.Position.Y > 2 * Waist)
                 move.SetStoppingDistance(SideBySide);
         }
+    }
+
+    /// <summary>Too near for what he throws and too far for his fists, he has to come up, or he would stand there like a post.</summary>
+    private bool IsBetweenAttacks()
+    {
+        var canStrike = false;
+        foreach (var attack in _attackSkills)
+        {
+            if (IsInRange(attack))
+                return false;
+            canStrike |= attack.IsMelee;
+        }
+        return canStrike;
     }
 
     private Vector3 DriftOfTarget

@@ -84,6 +84,17 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
         Assert.InRange(blows, usual - 1, usual + 1);
     }
 
+    [Fact]
+    public void A_gunner_aims_at_who_stands_on_another_floor()
+    {
+        _yard.Player.Transform.Position = new Vector3(0, 3.6f, 0);
+        var floor = new GameObject("floor");
+        floor.AddComponent<Engine.Physics.BoxCollider>().Size = new Vector3(3, 1, 3);
+        floor.Copy(new Vector3(0, 2, 0), Quaternion.Identity);
+        _yard.Spawn("GUNNER.config", 11);
+        _yard.Host.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 8);
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(4.2f, false)]
