@@ -1,4 +1,6 @@
+using Engine.Scenes;
 using Korvath;
+using Piloting;
 
 namespace Tests.Level;
 
@@ -137,6 +139,23 @@ public sealed class WaveTests : IDisposable
         _world.GoHome();
         _world.Run(2);
         Assert.Empty(Unit.all);
+    }
+
+    /// <summary>The gate opens after each of them, and he may stand at the other end of the street.</summary>
+    [Fact]
+    public void After_an_endless_wave_there_is_time_to_run_home()
+    {
+        PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 2, 30);
+        _world.EnterLevel(2);
+        _world.WinWave();
+        _world.Player.Transform.Position = GameObject.Find("busLoot")!.Transform.Position + Vector3.UnitY * 1.1f;
+        var pilot = new Pilot(_world.Device, PilotSkill.Fair) { Goal = GameObject.FindFirst<LoadLevelTrigger>()!.Transform.Position };
+        while (!_world.Loader.IsGoingHome)
+        {
+            Assert.False(Mission.isWaveActive, "The gate shuts before he is there.");
+            pilot.Act();
+            _world.Run(1 / 60f);
+        }
     }
 
     private void StartFirstWave()

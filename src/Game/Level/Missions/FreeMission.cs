@@ -42,7 +42,7 @@ public partial class FreeMission : WaveMission
     protected override void EndWave()
     {
         _ = KeepCheckpoint();
-        Countdown(Settings.openDoorBetweenWavesTime);
+        Countdown(Settings.openDoorAfterCheckpointTime); // the gate stands open only so long
         HudMessages.ShowFreeModeWaveEndedNotification();
         OpenGate();
     }
