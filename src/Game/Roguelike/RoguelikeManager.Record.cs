@@ -15,8 +15,13 @@ public partial class RoguelikeManager
     /// <summary>Its place is still there.</summary>
     public static bool CanContinue => StoredRun.Read() is { Location.LocationData.location: not null };
 
-    /// <summary>Keeps the run as it is now: the next start goes on from here.</summary>
-    public static void SaveProgress() => SaveProgress(Game?.levelResultData ?? new LevelResultData());
+    /// <summary>Keeps the run as it is now, health included: the next start goes on from here.</summary>
+    public static void SaveProgress()
+    {
+        SaveProgress(Game?.levelResultData ?? new LevelResultData());
+        roguelikeHP = new AbstractHitPoints.HitPoints { Health = Saved.Health, Armor = Saved.Armor };
+        SaveHP();
+    }
 
     private static void SaveProgress(LevelResultData result)
     {

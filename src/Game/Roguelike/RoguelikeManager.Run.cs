@@ -53,8 +53,6 @@ public partial class RoguelikeManager
         IsRoguelikeNextMission = IsLoadNextMission = true;
         ForgetOffer();
         LoadPlace();
-        roguelikeHP = new AbstractHitPoints.HitPoints { Health = Saved.Health, Armor = Saved.Armor };
-        SaveHP();
     }
 
     public static void GenerateNextMission()

@@ -206,6 +206,38 @@ public sealed class RunTests : IDisposable
             $"{Place.Number} {Place.LocationData.location!.levelName} {string.Join(' ', Place.MissionWaves)} {Place.Score} {PlayerHealthController.Instance!.MaxHP} {RoguelikeManager.Items.ToJson()} {Saved.Money} {Saved.Portals}";
     }
 
+    /// <summary>He heals himself in the camp, has a weapon raised there, which keeps the run, and stops for today.</summary>
+    [Fact]
+    public void What_a_medkit_has_healed_is_kept_with_the_medkits()
+    {
+        Begin();
+        Inventory.Instance!.AddItemCount(Medkit, 2);
+        _world.Player.SetHealth(20);
+        Inventory.Instance.GetItemByItemID(Medkit)!.UseItem();
+        RoguelikeManager.SaveProgress();
+        Preferences.Write();
+        var before = Describe();
+        Restart();
+        Begin();
+        Assert.Equal(("70 1", "70 1"), (before, Describe()));
+
+        string Describe() => $"{_world.Player.HP.Health} {Inventory.Instance!.GetItemByItemID(Medkit)!.GetCount()}";
+    }
+
+    [Fact]
+    public void Who_ends_the_program_on_the_way_fights_again_with_the_health_of_his_arrival()
+    {
+        Begin();
+        var health = _world.Player.HP.Health;
+        Win();
+        _world.Player.SetHealth(5);
+        RoguelikeManager.NextLocation();
+        Preferences.Write();
+        Restart();
+        Begin();
+        Assert.Equal((0, health), (Place.Number, _world.Player.HP.Health));
+    }
+
     /// <summary>He leaves a run by the main menu. What he had in it comes on top of what he is paid there, also if the program ends meanwhile.</summary>
     [Theory]
     [InlineData(false)]
