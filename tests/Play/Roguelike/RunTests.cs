@@ -465,6 +465,28 @@ public sealed class RunTests : IDisposable
         }
     }
 
+    /// <summary>A weapon comes into each run with the effects that were redeemed in an earlier one.</summary>
+    [Fact]
+    public void Effects_that_are_his_for_good_arent_sold_to_him_again()
+    {
+        var gun = Saved.Items.GetItemFromSlot(1);
+        var perks = new AbstractAbilities();
+        perks.Add(RoguelikeManager.BonusData.GetWeaponBonus<DamageIncreaseBonus>()!);
+        Saved.AbilityWeapons.Add(new AbilityWeaponSave(gun, perks));
+        Begin();
+        while (Fight is not RoguelikeBaseMission)
+        {
+            RoguelikeManager.GenerateNextMission();
+            MoveOn();
+        }
+        var counter = (MiniWeaponShopWindow)UIManager.MiniWeaponShopWindow()!;
+        _world.Run(0.5f);
+        var card = counter.currentItems.Cast<WeaponWithAttributeShopViewItem>().Single(card => card.Weapon!.ID == gun);
+        Assert.Equal((true, false, true), (card.IsSelected, counter.CanRedeemSelectedItem, card.redeemCheckItem.IsActive));
+        card.Weapon!.Ability.Add(RoguelikeManager.BonusData.GetWeaponBonus<AntiBossBonus>()!);
+        Assert.True(counter.CanRedeemSelectedItem);
+    }
+
     [Fact]
     public void Who_runs_past_the_counter_of_his_lesson_is_led_to_it_again()
     {

@@ -40,8 +40,7 @@ public partial class MiniWeaponShopWindow
     {
         if (Ready(Lesson.Stage.Redeem) is not { Ability.Count: > 0 } weapon || SharedPurse.Coins < RedeemPrice(weapon))
             return;
-        var owned = GameplayManager.Instance.OrNone()?.levelResultData.purshasedAbilityWeapon.Find(earlier => earlier.ID == weapon.ID && earlier.Ability.Count > 0)
-            ?? weapon.Clone(PlayerDataManager.Data.AbilityWeapons.GetAbilityByWeaponID(weapon.ID).Data);
+        var owned = FindKept(weapon);
         if (owned.Ability.Count == 0)
             BuyEffects(weapon);
         else if (UIManager.SelectionWeaponWindow(weapon, weapon.Skin, owned, owned.Skin) is { } question)
@@ -53,7 +52,7 @@ public partial class MiniWeaponShopWindow
 
     private void BuyEffects(Weapon weapon)
     {
-        if (GameplayManager.Instance.OrNone()?.levelResultData is not { } run || run.IsAbilityWeaponPurshased(weapon) || !SharedPurse.Pay(RedeemPrice(weapon)))
+        if (GameplayManager.Instance.OrNone()?.levelResultData is not { } run || IsRedeemed(weapon) || !SharedPurse.Pay(RedeemPrice(weapon)))
             return;
         run.AddAbilityWeaponPurshased(weapon.Clone());
         ShowChange();

@@ -73,7 +73,7 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
         nothingHereRoot.SetActive(currentItems.Count == 0);
         var weapon = currentItems.Count == 0 ? null : Chosen;
         var isFull = weapon is not null && !CanUpgradeSelectedItem;
-        selectedRoot.SetActive(weapon is { Ability.Count: > 0 } && IsRedeemed(weapon));
+        selectedRoot.SetActive(weapon is not null && IsRedeemed(weapon));
         maxLevelRoot.SetActive(isFull);
         Offer(shuffleForRCoinButton, weaponShufflePriceText, weapon is not null, weapon is null ? 0 : ReforgePrice(weapon));
         Offer(upgradeForRCoinButton, weaponUpgradePriceText, weapon is not null && !isFull, weapon is null || isFull ? 0 : UpgradePrice(weapon));
@@ -111,7 +111,13 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
 
     private static WeaponItemData DataOf(Weapon weapon) => (WeaponItemData)Inventory.Instance!.GetItemDataByItemID(weapon.ID)!;
 
-    private static bool IsRedeemed(Weapon weapon) => GameplayManager.Instance.OrNone()?.levelResultData.IsAbilityWeaponPurshased(weapon) == true;
+    /// <summary>These effects are his for good, from this run or an earlier one.</summary>
+    public static bool IsRedeemed(Weapon weapon) => weapon.Ability.Count > 0 && weapon.Equals(FindKept(weapon));
+
+    /// <summary>The weapon as it would be at home if the run ended now.</summary>
+    private static Weapon FindKept(Weapon weapon) =>
+        GameplayManager.Instance.OrNone()?.levelResultData.purshasedAbilityWeapon.Find(earlier => earlier.ID == weapon.ID && earlier.Ability.Count > 0)
+            ?? weapon.Clone(PlayerDataManager.Data.AbilityWeapons.GetAbilityByWeaponID(weapon.ID).Data);
 
     private static int ReforgePrice(Weapon weapon) => IsFree(Lesson.Stage.Reforge) ? 0 : DataOf(weapon).GetPrice(weapon.Level).priceShuffle;
 

@@ -50,7 +50,7 @@ public class WeaponWithAttributeShopViewItem : AbstractShopViewItem
     public override void UpdateView()
     {
         border.SetActive(_selected);
-        redeemCheckItem.SetActive(Weapon is { Ability.Count: > 0 } && GameplayManager.Instance.OrNone()?.levelResultData.IsAbilityWeaponPurshased(Weapon) == true);
+        redeemCheckItem.SetActive(Weapon is not null && MiniWeaponShopWindow.IsRedeemed(Weapon));
         ownedMark.SetActive(Weapon is null && RoguelikeManager.GetAvailableWeapons().Contains(currentItemData.itemID));
     }
 
