@@ -67,6 +67,8 @@ public sealed class TourTests : IDisposable
         foreach (var spot in LootboxSpawnPoint.all)
             if (AbstractDoorItem.all.Exists(ring => Vector3.Distance(ring.Transform.Position, spot.Transform.Position) < RoomOfRing))
                 Note(spot, "stands in a ring");
+            else if (Physics.IsBlocked(spot.Transform.Position + Vector3.UnitY * 1.2f, spot.GetLootSpawnPosition(0) + Vector3.UnitY * 0.75f, LayerMask.Of(GameLayers.Default)))
+                Note(spot, "lays its gift into a wall");
 
         foreach (var place in GameObject.FindAll<SpawnLootZone>())
             if (!IsReached(arrival, place.Transform.Position, "Humanoid"))

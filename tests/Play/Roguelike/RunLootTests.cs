@@ -80,6 +80,23 @@ public sealed class RunLootTests : IDisposable
         Assert.Equal("Heavy_Pistol", WeaponItemsManager.Instance!.GetWeaponFromSlot(1)!.name);
     }
 
+    [Fact]
+    public void Who_looks_at_a_closed_chest_opens_it_though_a_weapon_lies_beside_it()
+    {
+        var (ahead, right) = (_world.Player.Transform.Forward, _world.Player.Transform.Right);
+        var chest = Feet + ahead * 1.8f;
+        var point = new GameObject("spot").Copy(chest, _world.Player.Transform.Rotation * Turn.About(Vector3.UnitY, 180)).AddComponent<LootboxSpawnPoint>();
+        point.spawnPointData = Resources.Asset<LootboxSpawnPointData>("RunChest")!;
+        point.SpawnObject();
+        var found = (WeaponRoguelikeLootObject)Lay(Resources.Asset<RoguelikeWeaponLootData>("RunWeaponLoot")!, 1.8f);
+        found.InitDefaultWeapon(Resources.Asset<WeaponItemData>("Heavy_Pistol")!);
+        (found.isMagnet, found.Transform.Position) = (false, chest + right);
+        _world.Run(0.5f);
+        GameGUIManager.Instance!.takeItemButton.button.onClick.Raise();
+        _world.Run(0.6f);
+        Assert.Equal("LootboxOpenWindow", string.Join(" ", AbstractDialog.all.Select(static window => window.GameObject.Name)));
+    }
+
     /// <summary>It flies to him as he says yes in the ring that leads home.</summary>
     [Theory]
     [InlineData("RunArmorLoot")]

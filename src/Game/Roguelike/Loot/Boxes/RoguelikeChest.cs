@@ -19,6 +19,9 @@ public class RoguelikeChest : AbstractLootbox
     private bool isUsed;
     private bool _isShoping;
 
+    /// <summary>The closed one at which the player stands.</summary>
+    public static RoguelikeChest? Near { get; private set; }
+
     private static GameGUIManager? Hud => GameGUIManager.Instance.OrNone();
 
     private static RoguelikeLootData Table => RoguelikeManager.ChestLootData;
@@ -54,26 +57,36 @@ public class RoguelikeChest : AbstractLootbox
     protected override void OnLeft(Collider other)
     {
         if (other.IsPlayer())
-            Hud?.EndTaking(TryOpen);
+            Withdraw();
     }
 
     protected override void OnDestroyed()
     {
         StopListening();
-        Hud?.EndTaking(TryOpen);
+        Withdraw();
     }
 
     private void Offer(Collider other)
     {
-        if (!isUsed && _isInitialized && other.IsPlayer() && Hud is { showTakeItemButton: false } hud)
+        if (isUsed || !_isInitialized || !other.IsPlayer())
+            return;
+        Near = this;
+        if (Hud is { showTakeItemButton: false } hud)
             hud.OfferTaking(TryOpen);
+    }
+
+    private void Withdraw()
+    {
+        Hud?.EndTaking(TryOpen);
+        if (Near == this)
+            Near = null;
     }
 
     private void Open()
     {
         (isUsed, _isShoping) = (true, false);
         StopListening();
-        Hud?.EndTaking(TryOpen);
+        Withdraw();
         UpdateText(false);
         lootboxAnimation.Animate();
         StartRoutine(GiveAll());

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Says which of the weapons around the player the HUD's button means: the one at which he looks.</summary>
+/// <summary>Says which of the weapons around the player the HUD's button means: the one at which he looks, and none if that is a chest.</summary>
 public class RoguelikeLootWeaponManager : Singleton<RoguelikeLootWeaponManager>
 {
     /// <summary>How far off his view a weapon may lie, if there are several.</summary>
@@ -37,6 +37,8 @@ public class RoguelikeLootWeaponManager : Singleton<RoguelikeLootWeaponManager>
         var least = near > 1 ? angleLookAt : angleLookAtOneWeapon;
         if (near == 0)
             return null;
+        if (RoguelikeChest.Near.OrNone() is { } chest)
+            least = Math.Min(least, GetAngle(chest.priceView.Transform));
         foreach (var weapon in AbstractWeaponLootObject.Weapons)
             if (weapon.IsTriggered && GetAngle(weapon._content) is var angle && angle < least)
                 (chosen, least) = (weapon, angle);
