@@ -80,5 +80,16 @@ public sealed class RunWeaponTests : IDisposable
     public void Later_places_favour_heavier_weapons(int level, int band) =>
         Assert.Equal(band, Setting.GetWeaponRoguelikeLocationData(level).minLocationNumber);
 
+    [Theory]
+    [InlineData(1, "Carbine")]
+    [InlineData(4, "Pump_Shotgun")]
+    [InlineData(8, "Light_Machine_Gun")]
+    public void What_a_place_favours_is_found_more_often(int level, string favoured)
+    {
+        foreach (var name in new[] { "Carbine", "Pump_Shotgun", "Light_Machine_Gun" })
+            PlayerDataManager.Data.Items.SetItemPurchased(Find(name).itemID, true);
+        Assert.Equal(favoured, Setting.GetWeaponRoguelikeLocationData(level).GetAvailableWeapons([], level).MaxBy(static weapon => weapon.chance)!.weaponItem.name);
+    }
+
     private static WeaponItemData Find(string name) => Resources.Asset<WeaponItemData>(name)!;
 }

@@ -508,6 +508,19 @@ public sealed class RunTests : IDisposable
         Assert.Equal((RoguelikeTutorial_MinibaseWeaponShop.Stage.WayToCounter, true), (lessons.GetCurrentStage<RoguelikeTutorial_MinibaseWeaponShop>(), FP_Controller.Instance!.canControl));
     }
 
+    /// <summary>The first three places favour rifles, the next ones shotguns.</summary>
+    [Fact]
+    public void The_counter_of_the_camp_shows_what_the_places_behind_it_favour()
+    {
+        Begin();
+        while (Fight is not RoguelikeBaseMission)
+        {
+            RoguelikeManager.GenerateNextMission();
+            MoveOn();
+        }
+        Assert.Contains(Resources.Asset<WeaponItemData>("Pump_Shotgun"), ((RoguelikeBaseMission)Fight).CurrentLocationWeapons);
+    }
+
     /// <summary>At home each shop has the button of the board.</summary>
     [Fact]
     public void Who_runs_past_the_board_of_perks_is_led_to_it_again()

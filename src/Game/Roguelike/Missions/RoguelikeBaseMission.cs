@@ -5,7 +5,7 @@ public partial class RoguelikeBaseMission : RoguelikeMission
 {
     private const float OpeningTime = 1;
 
-    /// <summary>What his shop offers first.</summary>
+    /// <summary>What the places behind it favour: the counter shows it.</summary>
     public List<WeaponItemData> CurrentLocationWeapons { get; private set; } = [];
 
     /// <summary>What the player carries, in the order of its quick slots.</summary>

@@ -29,7 +29,8 @@ public partial class WeaponRoguelikeSetting : DataAsset
 
     public List<WeaponItemData> GetAllWeapon() => Band().GetAllWeapon(GetCurrentLocationLevel());
 
-    public List<WeaponItemData> GetPriorityWeapon() => Band().GetPriorityWeapon();
+    /// <summary>What is found more often in the next place.</summary>
+    public List<WeaponItemData> GetPriorityWeapon() => GetWeaponRoguelikeLocationData(GetNextLocationLevel()).GetPriorityWeapon();
 
     public WeaponItemData? GetWeapon(List<WeaponItemData> ignored) => Band().GetRandomWeapon(ignored, GetCurrentLocationLevel());
 
