@@ -24,6 +24,20 @@ public sealed class HitPerkTests : IDisposable
     }
 
     [Fact]
+    public void Fire_bites_under_a_hail_of_bullets_too()
+    {
+        GameplayManager.Abilities.Add(new FireBulletBonus { value = 5 });
+        var walker = Spawn(new Vector3(0, 0, 5));
+        walker.healthController.ResetHealth(1000);
+        for (var shot = 0; shot < 20; shot++) // 15 a second
+        {
+            walker.healthController.Fire(100, null);
+            _lane.Run(4 / 60f);
+        }
+        Assert.InRange(1000 - walker.healthController.CurrentHealth, 50, 70);
+    }
+
+    [Fact]
     public void A_kill_heals_and_pays_by_the_power_of_the_weapon()
     {
         PlayerHealthController.Instance!.SetHealth(50);

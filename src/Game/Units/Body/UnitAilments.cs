@@ -8,6 +8,7 @@ public partial class UnitHealthController
     /// <summary>Seconds for which flames outlast their last harm: the next may come a little late.</summary>
     private const float Afterglow = 0.3f;
 
+    private readonly Burning _fire = new();
     private Routine? _fireCor;
     private Routine? _iceCor;
     private Routine? _slowCor;
@@ -25,13 +26,14 @@ public partial class UnitHealthController
         Skin.DespawnFxAcid();
     }
 
-    /// <summary>Burns with a share of the hit; a new hit starts the burning anew.</summary>
+    /// <summary>Burns with a share of the hit. A new hit feeds the flames and leaves them their pace: under a quick gun they would never bite otherwise.</summary>
     public void Fire(float damage, GameObject? attacker)
     {
         if (Perks.GetBonus<FireBulletBonus>() is not { } perk)
             return;
-        StopRoutine(_fireCor);
-        _fireCor = StartRoutine(IEBurn(damage / 100 * perk.value, perk.waitTime, perk.maxTime, attacker));
+        (_fire.Damage, _fire.Time, _fire.Attacker) = (damage / 100 * perk.value, 0, attacker);
+        if (_fireCor is not { IsRunning: true })
+            _fireCor = StartRoutine(IEBurn(_fire, perk.waitTime, perk.maxTime));
     }
 
     public void Ice()
@@ -59,7 +61,7 @@ public partial class UnitHealthController
         if (impact.damageType == DamageType.Slow)
             Slow();
         if (impact is { isBonus: true, damageType: DamageType.Napalm } && Perks.GetBonus<NapalmBonus>() is { } napalm)
-            StartRoutine(IEBurn(impact.damageValue, napalm.waitTime, napalm.maxTime, impact.attacker));
+            StartRoutine(IEBurn(new Burning { Damage = impact.damageValue, Attacker = impact.attacker }, napalm.waitTime, napalm.maxTime));
         if (impact.damageType == DamageType.FireAura)
             ShowFire(Perks.GetBonus<FieryAuraBonus>()?.culldown ?? 1);
         if (impact.damageType == DamageType.AcidAura && Perks.GetBonus<AcidAuraBonus>() is { } acid)
@@ -70,21 +72,21 @@ public partial class UnitHealthController
         impact.damageValue += impact.damageValue / 100 * Perks.GetParameter<YinAndYangBonus>();
     }
 
-    private IEnumerator<Wait> IEBurn(float damage, float waitTime, float maxTime, GameObject? attacker)
+    private IEnumerator<Wait> IEBurn(Burning fire, float waitTime, float maxTime)
     {
-        for (var timer = 0f; timer < maxTime && _damageable.IsAlive;)
+        while (fire.Time < maxTime && _damageable.IsAlive)
         {
             ShowFire(waitTime);
             yield return Wait.Seconds(waitTime);
-            timer += waitTime;
+            fire.Time += waitTime;
             if (_damageable.IsAlive)
                 SetDamage(new DamageImpact
                 {
-                    damageValue = damage + damage / 100 * Perks.GetParameter<DamageIncreaseBonus>(),
+                    damageValue = fire.Damage + fire.Damage / 100 * Perks.GetParameter<DamageIncreaseBonus>(),
                     hitPointPosition = lastHitPos,
                     damageType = DamageType.Fire,
                     isBonus = true,
-                    attacker = attacker.OrNone(),
+                    attacker = fire.Attacker.OrNone(),
                 });
         }
     }
@@ -137,5 +139,12 @@ public partial class UnitHealthController
     {
         yield return Wait.Until(() => Time.Now >= _burnsUntil);
         Skin.HideBurn();
+    }
+
+    private sealed class Burning
+    {
+        public float Damage;
+        public float Time;
+        public GameObject? Attacker;
     }
 }
