@@ -48,6 +48,24 @@ public sealed class HitPerkTests : IDisposable
         Assert.Equal((52, 7), (PlayerHealthController.Instance.HP.Health, GameplayManager.Instance!.levelResultData.battleMoneyEarned));
     }
 
+    [Theory]
+    [InlineData("MoneyForKills", "Rocket_Launcher Assault_Launcher Grenade_Launcher Quad_Launcher")] // a blast pays nobody
+    [InlineData("OneShot", "Flame_Thrower")] // flames know no target
+    [InlineData("ChainLightning", "Flame_Thrower")]
+    [InlineData("LastCartridge", "Flame_Thrower Rotary_Machine_Gun")] // one of 600
+    [InlineData("Magazine", "Hand_Cannon Sawn_Off_Shotgun")] // a quarter of two cartridges is none
+    public void No_weapon_gets_a_perk_that_does_nothing_there(string perk, string weapons) =>
+        Assert.All(weapons.Split(' '), weapon => Assert.False(Resources.Asset<AbstractBonus>(perk)!.IsFor(Resources.Asset<WeaponItemData>(weapon)!)));
+
+    [Fact]
+    public void More_pellets_make_a_cartridge_stronger()
+    {
+        _lane.GivePerk(_lane.Take("Pump_Shotgun"), Resources.Asset<AbstractBonus>("Pellets")!);
+        var body = _lane.Stand(2);
+        _lane.Press(Key.MouseLeft, 0.05f);
+        Assert.Equal((10, 200f), (body.Count, body.Sum(static impact => impact.damageValue)));
+    }
+
     private Unit Shoot(int health, params AbstractBonus[] perks)
     {
         var pistol = _lane.Take("Service_Pistol");

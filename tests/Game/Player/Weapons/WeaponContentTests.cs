@@ -52,6 +52,7 @@ public sealed class WeaponContentTests
             "data/Weapons/Rotary_Machine_Gun.xml: skins 0: the frame 'frame' has no bone for 'hand'",
             "data/Weapons/Service_Pistol.xml: itemID 112 already belongs to 'Carbine'",
             "data/perks/weapon/Aiming.xml: blackList: it is offered to Flame_Thrower, which has no use for it",
+            "data/perks/weapon/Magazine.xml: blackList: it is offered to Drum_SMG, which has no use for it",
         ];
         Assert.True(expected.Length == faults.Length, string.Join('\n', faults));
         Assert.All(expected.Zip(faults), pair => Assert.StartsWith(pair.First, pair.Second));

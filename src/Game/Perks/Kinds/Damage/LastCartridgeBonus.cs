@@ -7,5 +7,5 @@ public class LastCartridgeBonus : WeaponPerk
 
     public override float ChangeDamage(float damage, AbstractWeapon weapon, bool isSimpleZombie) => weapon.currentAmmoInMag == 0 ? AddPercents(damage) : damage;
 
-    public override bool IsOfUseTo(WeaponItemData weapon) => !weapon.isMeleeWeapon;
+    public override bool IsOfUseTo(WeaponItemData weapon) => weapon.HasBullets && !weapon.isMinigunWeapon;
 }

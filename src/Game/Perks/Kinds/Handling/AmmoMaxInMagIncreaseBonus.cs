@@ -10,5 +10,6 @@ public class AmmoMaxInMagIncreaseBonus : WeaponPerk
 
     public override bool Init() => base.Init() && FitsInto<AmmoMaxInMagIncreaseBonus>(maxIncrease);
 
-    public override bool IsOfUseTo(WeaponItemData weapon) => !weapon.isMeleeWeapon;
+    /// <summary>Whole cartridges count: a quarter of two is none.</summary>
+    public override bool IsOfUseTo(WeaponItemData weapon) => !weapon.isMeleeWeapon && weapon.maxAmmoInMag * value >= 100;
 }

@@ -18,6 +18,8 @@ public class ElectricalBonus : WeaponPerk
 
     public override string? FindFault() => FaultOfReach(nameof(radius), radius);
 
+    public override bool IsOfUseTo(WeaponItemData weapon) => weapon.HasMuzzle || weapon.isMeleeWeapon;
+
     /// <summary>Jumps on from where a weapon has hit.</summary>
     public void Activate(Vector3 position, float currentDamage) =>
         electricalController.OrNone()?.GameObject.Copy(position, Quaternion.Identity).GetComponent<ElectricalController>()!

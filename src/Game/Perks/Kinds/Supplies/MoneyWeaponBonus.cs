@@ -8,6 +8,8 @@ public class MoneyWeaponBonus : WeaponPerk
 
     public override string NameKey => "MONEY_WEAPON";
 
+    public override bool IsOfUseTo(WeaponItemData weapon) => !weapon.isProjectileWeapon && !weapon.isThrowingWeapon;
+
     /// <summary>Picked by itself it pays once.</summary>
     public override void AddBonus() => Pay((int)(value * RoguelikeManager.RewardMultiplier));
 

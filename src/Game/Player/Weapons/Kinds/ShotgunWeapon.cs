@@ -2,7 +2,7 @@ using Engine.Physics;
 
 namespace Korvath;
 
-/// <summary>Scatters pellets that share the damage of the shot.</summary>
+/// <summary>Scatters pellets that share the damage of the shot; those that a perk adds are as strong as the others.</summary>
 public class ShotgunWeapon : FirearmWeapon
 {
     /// <summary>Metres from the barrel at which the scatter is measured.</summary>
@@ -24,7 +24,7 @@ public class ShotgunWeapon : FirearmWeapon
         _counted.Clear();
         var hasHitUnit = false;
         for (var i = 0; i < pellets; i++)
-            hasHitUnit |= FirePellet(pellets);
+            hasHitUnit |= FirePellet();
         if (!hasHitUnit)
             SendShootStats(onTarget: false, _hasHead);
         if (_hasStruck)
@@ -35,7 +35,7 @@ public class ShotgunWeapon : FirearmWeapon
         MainSoundManager.Instance.OrNone()?.PlayItemSound(headshot ? SoundKeys.BULLET_HEADSHOT_ENEMY_IMPACT : SoundKeys.BUCKSHOT_ENEMY_IMPACT, position);
 
     /// <summary>True if it hit a unit.</summary>
-    private bool FirePellet(int pellets)
+    private bool FirePellet()
     {
         var eye = AimRay;
         var direction = Scatter(eye.Direction);
@@ -44,7 +44,7 @@ public class ShotgunWeapon : FirearmWeapon
             return false;
         var isUnit = IsEnemy(hit.GameObject);
         if (isUnit)
-            HitUnit(hit, direction, pellets);
+            HitUnit(hit, direction);
         else
             StrikeThing(hit, direction * weaponData.bulletForce, currentDamage);
         _hasStruck |= isUnit && !IsArmored(TargetOf(hit)) || hit.GameObject.Tag == ParticleManager.enemyImpactStaticTag;
@@ -53,14 +53,14 @@ public class ShotgunWeapon : FirearmWeapon
         return isUnit;
     }
 
-    private void HitUnit(in RayHit hit, Vector3 direction, int pellets)
+    private void HitUnit(in RayHit hit, Vector3 direction)
     {
         _hasHead |= IsHead(hit);
         HitTargetOfRange(hit);
         var target = TargetOf(hit);
         if (!target.Exists() || target.Side == Damageable.UnitSide.Peoples)
             return;
-        var damage = Perks.IncreeseDamage(this, target, currentDamage) / pellets;
+        var damage = Perks.IncreeseDamage(this, target, currentDamage) / weaponData.pellets;
         var impact = NewImpact(hit, direction, damage * RangedFactor);
         target.ApplyDamage(impact);
         StartLightning(hit, damage);
