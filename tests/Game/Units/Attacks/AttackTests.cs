@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Input;
 using Engine.Scenes;
 using Korvath;
@@ -59,6 +60,22 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
         _yard.Player.SetHealth(100);
         _yard.Spawn(data, 12);
         _yard.Host.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 2.6f, rate);
+    }
+
+    /// <summary>Its perk promises protection against what comes from afar.</summary>
+    [Theory]
+    [InlineData("BOSS_SCRAPPER.config")]
+    [InlineData("BOSS_MATRON.config")]
+    [InlineData("BOSS_BRUTE_AGAIN.config")]
+    [InlineData("BOSS_DIGGER_AGAIN.config")]
+    public void What_is_thrown_ends_at_the_shield(string data)
+    {
+        Resources.Asset<ShieldBonus>("run/Shield")!.AddBonus();
+        var hits = 0;
+        _yard.Player.GetComponent<Damageable>()!.OnDamageRequest.Add(_ => hits++);
+        _yard.Spawn(data, 12);
+        _yard.Host.RunUntil(() => hits > 0, atMost: 2.6f);
+        Assert.Equal(100, _yard.Player.HP.Health);
     }
 
     /// <summary>On somebody who stands still for twenty seconds.</summary>
