@@ -118,4 +118,22 @@ public sealed class ShotTests : IDisposable
         Assert.All(times.Zip(times.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 0.4, 0.8));
         Assert.All(body, impact => Assert.Equal((50f, false), (impact.damageValue, impact.headshot)));
     }
+
+    /// <summary>The knife is what everybody has.</summary>
+    [Fact]
+    public void Whoever_buys_a_blade_does_more_harm_with_it_than_with_the_knife()
+    {
+        var body = _lane.Stand(1);
+        var harm = new List<(string Blade, float Points)>();
+        foreach (var blade in _lane.Arsenal.weaponDataList.GetItemsByCategory(WeaponItemCategory.Melee))
+        {
+            _lane.Take(blade.name);
+            body.Clear();
+            _lane.Press(Key.MouseLeft, 20);
+            harm.Add((blade.name, body.Sum(impact => impact.damageValue)));
+            _lane.Run(1.5f);
+        }
+        Assert.Equal("Knife", harm[0].Blade);
+        Assert.All(harm.Skip(1), bought => Assert.True(bought.Points > harm[0].Points, $"{bought} against {harm[0]}"));
+    }
 }
