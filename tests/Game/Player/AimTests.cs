@@ -1,3 +1,4 @@
+using Engine.Input;
 using Engine.Physics;
 using Engine.Scenes;
 using Korvath;
@@ -53,6 +54,35 @@ public sealed class AimTests : IDisposable
             Assert.False(isFiring && time < 0.5);
         }
         Assert.Equal(fires, isFiring);
+    }
+
+    /// <summary>The settings offer the help for both.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Finger_and_stick_turn_the_view_half_as_fast_on_a_target(bool isStick)
+    {
+        PlayerLocalDataController.Instance!.autoshoot.Value = false; // who fires turns slower, too
+        var eye = Engine.Rendering.Camera.Main!.Transform;
+        var free = Turned();
+        Target(eye.Position + eye.Forward * 4).Transform.LocalScale = new Vector3(6, 2, 1);
+        _yard.Run(0.3f);
+        Assert.Equal(0.5f, Turned() / free, 0.1f);
+
+        float Turned()
+        {
+            var before = eye.Forward;
+            _yard.Device.Lean(PadAxis.RightStickX, isStick ? 0.4f : 0);
+            if (!isStick)
+                _yard.Device.Touch(1, new Vector2(800, 360));
+            _yard.Run(0.05f);
+            if (!isStick)
+                _yard.Device.MoveFinger(1, new Vector2(840, 360));
+            _yard.Run(0.2f);
+            _yard.Device.LetGo();
+            _yard.Run(0.3f);
+            return Turn.Between(before, eye.Forward);
+        }
     }
 
     [Fact]

@@ -15,17 +15,19 @@ public class FP_Lookpad : Component
     private Vector2 _way; // since the last frame, also of a finger that has left meanwhile
     private int _pointerId = NoPointer;
     private float _sensitivity = 1;
-    private float _dynamicSensitivityMultiplier = 1;
 
     public bool IsPressed { get; private set; }
 
+    /// <summary>What is left of the turning while a target is near the crosshair.</summary>
+    public float DynamicSensitivity { get; private set; } = 1;
+
     /// <summary>How far to turn in this frame.</summary>
-    public Vector2 LookInput() => GetRealTouchInput() * _sensitivity * _dynamicSensitivityMultiplier * Time.Delta;
+    public Vector2 LookInput() => GetRealTouchInput() * _sensitivity * DynamicSensitivity * Time.Delta;
 
     /// <summary>The finger's speed as if the screen had its reference size.</summary>
     public Vector2 GetRealTouchInput() => touchInput * ReferenceScreen / new Vector2(Screen.Width, Screen.Height);
 
-    public void SetDynamicSensitivity(float multiplier) => _dynamicSensitivityMultiplier = multiplier;
+    public void SetDynamicSensitivity(float multiplier) => DynamicSensitivity = multiplier;
 
     public void OnSensitivityUpdate(float sensitivity) => _sensitivity = sensitivity;
 
