@@ -24,7 +24,7 @@ public class PlayerDangerAlertController : Component
     {
         var near = 0;
         foreach (var unit in Unit.all)
-            if (unit.skinController?.skin.OrNone() is { } skin && Vector3.Distance(skin.CenterTransform.Position, Transform.Position) < dangerAlertDistance)
+            if (unit.unitState.active && unit.Alive && unit.skinController?.skin.OrNone() is { } skin && Vector3.Distance(skin.CenterTransform.Position, Transform.Position) < dangerAlertDistance)
                 near++;
         return near;
     }

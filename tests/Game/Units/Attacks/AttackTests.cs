@@ -134,6 +134,30 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
         Assert.Equal(charges, hasCharged);
     }
 
+    /// <summary>They lie where they fell, and wait there for their next life.</summary>
+    [Fact]
+    public void A_crowd_alarms_the_player_only_while_it_lives()
+    {
+        var crowd = Enumerable.Range(0, 7).Select(_ => _yard.Spawn("WALKER.config", 1.5f)).ToArray();
+        Assert.True(IsAlarmed());
+        foreach (var unit in crowd)
+            unit.healthController.Kill(new DamageImpact());
+        _yard.Run(0.6f);
+        Assert.False(IsAlarmed());
+
+        bool IsAlarmed()
+        {
+            var isSeen = false;
+            for (var time = 0f; time < 1.6f; time += Time.Delta)
+            {
+                _yard.Player.SetHealth(100);
+                _yard.Host.Frame();
+                isSeen |= ProjectileAlertView.Instance!.cg!.Alpha > 0;
+            }
+            return isSeen;
+        }
+    }
+
     [Fact]
     public void Cold_slows_steadily_and_warns_nobody_who_stands_outside()
     {
@@ -258,6 +282,22 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
         unit.Activate(new Vector3(0, 0, -5), Quaternion.Identity, awakenedByDefault: true);
         _yard.Run(0.05f);
         Assert.InRange(HeightOf(view.arc.Single(static image => image.Enabled)), 1, 1000);
+    }
+
+    /// <summary>The perks' blasts hurt zombies alone.</summary>
+    [Theory]
+    [InlineData(typeof(ExplosiveBonus))]
+    [InlineData(typeof(NapalmBonus))]
+    public void No_arc_tells_of_a_blast_that_spares_the_player(Type perk)
+    {
+        var blast = (AbstractBonus)Activator.CreateInstance(perk)!;
+        blast.value = 100;
+        GameplayManager.Abilities.Add(blast);
+        var (near, neighbour) = (_yard.Spawn("WALKER.config", 2.5f), _yard.Spawn("WALKER.config", 4));
+        near.damageable.ApplyDamage(new DamageImpact { damageValue = 500, damageType = DamageType.Shot });
+        _yard.Run(0.05f);
+        Assert.InRange(neighbour.healthController.HP.Health, 0, 99);
+        Assert.DoesNotContain(DamageDirectionView.Instance!.arc, static image => image.Enabled);
     }
 
     /// <summary>Above the crosshair it points ahead.</summary>

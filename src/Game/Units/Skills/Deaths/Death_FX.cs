@@ -51,9 +51,12 @@ public class Death_FX : Death
     private void Hurt(Damageable target)
     {
         var isPlayer = _data.damageOnPlayer && target.GameObject.Tag == "Player";
+        var damage = isPlayer ? _data.damagePlayer : _data.damage;
+        if (damage == 0) // whom it spares must not be told that he was hit
+            return;
         target.ApplyDamage(new DamageImpact
         {
-            damageValue = (isPlayer ? _data.damagePlayer : _data.damage) * GameplayManager.damageMultiplier,
+            damageValue = damage * GameplayManager.damageMultiplier,
             damageOnPercent = !isPlayer && _data.damageOnPercent,
             damageForce = (target.transform.Position - Transform.Position) * _data.damageForce,
             damageType = _data.damageType,
