@@ -168,6 +168,19 @@ public sealed class BrawlTests : IDisposable
         Assert.False(Daily.isDailyMissionNow);
     }
 
+    /// <summary>All his shots would go astray until the program ends.</summary>
+    [Fact]
+    public void Hands_that_shook_are_steady_for_who_left_by_the_menu()
+    {
+        Daily.dailies[0].playerVisualModifierData = Trial.playerVisualModifiers.Find(static senses => senses.type == PlayerVisualModifierType.ShakyHands);
+        Enter(0);
+        Assert.NotEqual(0, AbstractWeapon.inaccuracyValue);
+        var menu = _world.Host.Scenes.Load("MenuScene");
+        _world.RunUntil(() => menu.IsDone, atMost: 5);
+        _world.Run(0.1f);
+        Assert.Equal(0, AbstractWeapon.inaccuracyValue);
+    }
+
     [Fact]
     public void Who_ends_the_program_in_the_level_or_before_the_claim_has_his_own_things_and_his_prize()
     {

@@ -51,6 +51,13 @@ public class ShakyHandsModifier : PlayerVisualModifier
         AbstractWeapon.inaccuracyValue = 0;
     }
 
+    /// <summary>Who leaves the level for the menu is never told that it is over, and all weapons share this.</summary>
+    protected override void OnDestroyed()
+    {
+        AbstractWeapon.inaccuracyValue = 0;
+        base.OnDestroyed();
+    }
+
     /// <summary>How far they shake with the nearest enemy so far away, in metres.</summary>
     public static float GetPower(PlayerVisualModifierData data, float distance)
     {
