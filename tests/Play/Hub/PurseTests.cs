@@ -102,4 +102,17 @@ public sealed class PurseTests : IDisposable
         _world.Run(2);
         Assert.Equal($"{20 - price}", Purse.Item2);
     }
+
+    /// <summary>By night and in other ages the numbers begin anew, but not the pay.</summary>
+    [Theory]
+    [InlineData(LocationGroupType.Classic, "1 1 1 2 2 2 3 3 3 4 4 4 5")]
+    [InlineData(LocationGroupType.Hardcore, "3 3 4 5 5")]
+    [InlineData(LocationGroupType.TimeShifting, "5 5 5")]
+    public void The_map_tells_how_well_each_level_pays(LocationGroupType group, string coins)
+    {
+        var map = (LevelMapWindow)UIManager.LevelMapWindow("", forceTimeShiftingMode: false)!;
+        _world.Run(0.5f);
+        map.OnLocationCategorySelected(group);
+        Assert.Equal(coins, string.Join(' ', map.currentItems.Select(static card => card.rewardSize.icons.Count(static coin => coin.ActiveSelf))));
+    }
 }

@@ -47,7 +47,7 @@ public partial class LevelMapViewItem : AbstractMapViewItem
         levelNumberText.Content = locationContainer.serialNumber.ToString(CultureInfo.InvariantCulture);
         ShowPreview();
         ShowDanger();
-        rewardSize.SetView(GetRewardGrade(locationContainer.serialNumber));
+        rewardSize.SetView(GetRewardGrade(GetOrdinaryNumber()));
         detailsRarity.SetView(LootManager.Instance.OrNone()?.GetDetailDropRarity(locationContainer.serialNumber)?.dropRarityIndex ?? 0);
         UpdateView();
     }
@@ -62,6 +62,18 @@ public partial class LevelMapViewItem : AbstractMapViewItem
     public static int GetRewardGrade(int serialNumber) =>
         Math.Clamp((serialNumber + LevelsPerRewardGrade - 1) / LevelsPerRewardGrade, 0, HighestRewardGrade);
 
+    /// <summary>By night and in other ages the numbers begin anew, and one earns as much as in the ordinary level of that power.</summary>
+    private int GetOrdinaryNumber()
+    {
+        if (Group == LocationGroupType.Classic)
+            return locationContainer.serialNumber;
+        var ordinary = LocationManager.Instance.OrNone()?.GetLocationGroupData(LocationGroupType.Classic)?.locationsList ?? [];
+        return ordinary.Count(level => level.serialNumber > 0 && GetPower(level) <= GetPower(locationContainer));
+    }
+
+    private static float GetPower(LocationDataContainer level) =>
+        ((AbstractLocationData?)level.storyModeLocationData ?? level.freeModeLocationData)?.power ?? 0;
+
     protected override void OnUpdate()
     {
         ShowArrival();
@@ -75,8 +87,7 @@ public partial class LevelMapViewItem : AbstractMapViewItem
     {
         if (GameplayManager.Instance.OrNone() is not { } game)
             return;
-        var waves = (AbstractLocationData?)locationContainer.storyModeLocationData ?? locationContainer.freeModeLocationData;
-        dangerItem.SetView(DangerItem.GetLevel(game.GetPlayerPower(), waves?.power ?? 0, GameplayManager.gameSettings.complexityLocation));
+        dangerItem.SetView(DangerItem.GetLevel(game.GetPlayerPower(), GetPower(locationContainer), GameplayManager.gameSettings.complexityLocation));
     }
 
     private void SetLevelStateView()
