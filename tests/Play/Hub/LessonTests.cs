@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Scenes;
 using Korvath;
 using Piloting;
@@ -75,6 +76,21 @@ public sealed class LessonTests : IDisposable
         _world.Game.StartRoutine(Array.Find(Lesson.All, static lesson => lesson.Name == "skin")!.Begin());
         Play(player, static () => Lesson.IsShown("ShopSkinsButton"), "skins");
         Assert.Same(pistol, Inventory.Instance.GetItemByShortcutID(pistol.availableShortcut).OrNone()?.itemData);
+    }
+
+    /// <summary>He has bought one before he found the first skin.</summary>
+    [Fact]
+    public void Who_has_a_better_weapon_than_the_pistol_carries_it_after_the_lesson()
+    {
+        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
+        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
+        var better = Resources.Asset<WeaponItemData>("Micro_SMG")!;
+        Inventory.Instance!.AddItem(better);
+        RewardItemAsset.ApplyWeapon(better);
+        _world.Game.StartRoutine(Array.Find(Lesson.All, static lesson => lesson.Name == "skin")!.Begin());
+        Play(player, static () => Done.WeaponSkinTutorialCompleted && !TutorialManager.Instance!.IsAnyTutorialNow, "the end");
+        _world.Run(1);
+        Assert.Same(better, Inventory.Instance.GetItemByShortcutID(better.availableShortcut).OrNone()?.itemData);
     }
 
     /// <summary>The counter remembers that he has forged a weapon, but he carries none of that kind.</summary>

@@ -18,6 +18,9 @@ public class WeaponSkinTutorial : FeatureTutorial
     private const string Shop = "WeaponShopWindow";
     private const string Skins = "SkinShopWindow";
 
+    /// <summary>Stronger than the pistol, which took its place for the lesson.</summary>
+    private WeaponItemData? _putAway;
+
     protected override string StageEvent => "Tutorial_WeaponSkin";
 
     /// <summary>He may close windows: then he is led to them again.</summary>
@@ -41,6 +44,9 @@ public class WeaponSkinTutorial : FeatureTutorial
     public override void Finish()
     {
         base.Finish();
+        if (_putAway is not null)
+            RewardItemAsset.ApplyWeapon(_putAway);
+        _putAway = null;
         WeaponShopWindow.Instance.OrNone()?.UpdateScrollRect();
     }
 
@@ -81,10 +87,12 @@ public class WeaponSkinTutorial : FeatureTutorial
     }
 
     /// <summary>The pistol is in his hands, and nothing is missing of its skin. Who has reset his progress may have none yet.</summary>
-    private static void Prepare()
+    private void Prepare()
     {
         if (Inventory.Instance is { } owned && owned.GetItemDataByItemID(Pistol) is WeaponItemData pistol)
         {
+            if (owned.GetItemByShortcutID(pistol.availableShortcut).OrNone()?.itemData is WeaponItemData carried && carried.power > pistol.power)
+                _putAway = carried;
             owned.AddItem(pistol);
             RewardItemAsset.ApplyWeapon(pistol);
         }
