@@ -36,8 +36,8 @@ public partial class GameplayManager
         var isTutorial = TutorialManager.Instance.OrNone()?.IsFirstMinutesNow == true;
         if (mission.OrNone() is null or RoguelikeMission or BaseMission or DailyMission || !NeedShowResultWindow || isTutorial)
         {
-            if (mission.OrNone() is WaveMission waves)
-                FallenView.Instance.OrNone()?.Show(Localization.Fill(MultiLanguages.FELL_IN_WAVE, waves.Wave));
+            var line = mission.OrNone() is WaveMission waves ? Localization.Fill(MultiLanguages.FELL_IN_WAVE, waves.Wave) : MultiLanguages.GAME_OVER_MESSAGE;
+            FallenView.Instance.OrNone()?.Show(line);
             _ = ReturnToBase(teleport: false);
             if (TutorialManager.Instance.OrNone()?.IsActiveNow<MainTutorial>() == true)
                 WeaponItemsManager.Instance.OrNone()?.Load(FirstGun); // who is still learning needn't count cartridges
