@@ -1,4 +1,6 @@
+using System.Globalization;
 using Engine.Content;
+using Engine.Interface;
 using Engine.Platform;
 using Engine.Scenes;
 using Engine.Storage;
@@ -46,6 +48,23 @@ public sealed class CloudTests : SaveFixture
         DatabaseAccess.GetNickNames(3, names.AddRange);
         Frames(20);
         Assert.Equal(["di", "cy", "eve"], names);
+    }
+
+    /// <summary>Only the name that the game gave makes room for the account's.</summary>
+    [Theory]
+    [InlineData("Player123456", "Ada")]
+    [InlineData("Best Player", "Best Player")]
+    [InlineData("PlayerOne", "PlayerOne")]
+    public void A_name_that_the_player_chose_stays_when_he_signs_in_and_at_each_start(string name, string shown)
+    {
+        Start();
+        PlayerDataManager.SetNickName(name);
+        Connect();
+        SignIn();
+        Assert.Equal(shown, Data.Account.NickName);
+        Start();
+        Connect();
+        Assert.Equal((shown, shown), (Data.Account.NickName, InCloud().Account.NickName));
     }
 
     /// <summary>A run doesn't write the record: the name stands with the account alone when the program ends in it.</summary>
@@ -126,6 +145,32 @@ public sealed class CloudTests : SaveFixture
         DatabaseAccess.Initialize(); // as in each scene
         Frames(500);
         Assert.Equal((9300, 9300, false), (Data.Money, InCloud().Money, Preferences.Has("GlobalMoneyTemp")));
+    }
+
+    /// <summary>He knows by his own clock when he has played.</summary>
+    [Fact]
+    public void The_question_which_progress_goes_on_tells_the_time_of_the_players_clock()
+    {
+        var zone = Environment.GetEnvironmentVariable("TZ");
+        try
+        {
+            Environment.SetEnvironmentVariable("TZ", "Asia/Tokyo");
+            TimeZoneInfo.ClearCachedData();
+            SignInWith(money: 700);
+            var saved = InCloud().LastSaveDate;
+            Start("tablet");
+            Connect();
+            Data.Tutorial.SetTutorial(new TutorialSave(true));
+            Data.Money = 100;
+            SignIn();
+            var question = Assert.IsType<PopupWindow>(UIManager.GetActiveWindow("PopupWindow"));
+            Assert.Contains(saved.AddHours(9).ToString("MM/dd/yyyy HH:mm:ss", CultureInfo.InvariantCulture), question.descText.GetComponent<Text>()!.Content);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("TZ", zone);
+            TimeZoneInfo.ClearCachedData();
+        }
     }
 
     /// <summary>The phone lay there with the open game while he played on the tablet. Now he buys money on the phone.</summary>

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Korvath;
 
 /// <summary>One way to sign in.</summary>
@@ -18,6 +20,10 @@ public sealed class GuestAuthorization : Authorization
 {
     /// <summary>How a guest's name begins until he has one of his own.</summary>
     public const string GivenName = "Player";
+
+    /// <summary>He has no name of his own yet: one that he chose may begin like that, too.</summary>
+    public static bool IsGiven(string name) =>
+        name.StartsWith(GivenName, StringComparison.Ordinal) && int.TryParse(name.AsSpan(GivenName.Length), NumberStyles.None, CultureInfo.InvariantCulture, out _);
 
     public static string NewName() => $"{GivenName}{Chance.Range(1, 999999)}";
 

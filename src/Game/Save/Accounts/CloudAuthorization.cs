@@ -37,7 +37,7 @@ public sealed class CloudAuthorization(AuthorizationManager.AuthorizationType ty
     {
         AuthorizationManager.User = user;
         var nickName = PlayerDataManager.Data.Account.NickName;
-        if (nickName.Contains(GuestAuthorization.GivenName))
+        if (GuestAuthorization.IsGiven(nickName))
             nickName = user.Name;
         var account = new AuthorizationAccount(type, user.Name, nickName);
         var events = UniversalEventManager.Instance.OrNone();

@@ -48,7 +48,7 @@ public partial class PlayerDataManager
 
     private void ShowPopupWindow(SaveData server)
     {
-        var text = Localization.Fill(MultiLanguages.AUTH_ENTER_INFO_SERVER, Localization.PlainName(server.Account.Name), server.LastSaveDate);
+        var text = Localization.Fill(MultiLanguages.AUTH_ENTER_INFO_SERVER, Localization.PlainName(server.Account.Name), server.LastSaveDate.ToLocalTime());
         Ask(text, () => TakeOver(server), () =>
             Ask(MultiLanguages.AUTH_ENTER_INFO_LOCAL, () => DataSelection(ReadLocal(server), server, RaiseLoaded), ResetAuth));
     }
