@@ -8,12 +8,12 @@ namespace Engine.Interface;
 /// <summary>Letters drawn once at their real pixel size. When the page is full, places unused for longest are taken again; what this frame shows stays.</summary>
 internal sealed class LetterPage : IDisposable
 {
-    public const int Size = 2048;
+    public const int Size = 4096;
 
     /// <summary>Empty pixels around each picture, so that filtering never reaches the neighbour.</summary>
     private const int Rim = 1;
 
-    private static readonly int[] Heights = [16, 20, 24, 28, 32, 36, 40, 48, 56, 64, 80, 96, 128, 160, 200, 256, 400];
+    private static readonly int[] Heights = [16, 20, 24, 28, 32, 36, 40, 48, 56, 64, 80, 96, 128, 160, 200, 256, 400, 560, 800];
 
     private readonly Dictionary<LetterKey, Letter> _letters = [];
     private readonly List<Strip> _strips = [new(0, Size, Size)];
