@@ -95,6 +95,27 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(before[1..].Select(static pixel => (int)pixel[0]), after[1..].Select(static pixel => (int)pixel[0]));
     }
 
+    /// <summary>Where nothing moves, what lingers of the frames before is the picture itself.</summary>
+    [Fact]
+    public void What_lingers_lies_where_it_was_seen_at_every_quality()
+    {
+        using var host = Start("""<box size="0.7" at="1.2 0.7 0" colour="#FFFFFF" glow="1"/>""");
+        var usual = Quality.Level;
+        for (var level = 0; level < Quality.Levels.Count; level++)
+        {
+            Quality.Level = level;
+            host.Frame();
+            var still = Grid(host);
+            var blur = Camera.Main!.GameObject.AddComponent<MotionBlurEffect>();
+            blur.Strength = 0.9f;
+            for (var i = 0; i < 20; i++)
+                host.Frame();
+            Assert.Equal(0, still.Zip(Grid(host)).Max(static pair => Difference(pair.First, pair.Second)), 8f);
+            Component.Destroy(blur);
+        }
+        Quality.Level = usual;
+    }
+
     [Fact]
     public void Sixty_materials_that_were_copied_and_changed_are_one_call()
     {

@@ -34,7 +34,7 @@ internal sealed unsafe class EffectChain(GL gl) : IDisposable
         return _effects.Count > 0;
     }
 
-    /// <summary>From the world's canvas into the window. The canvas may be written over on the way.</summary>
+    /// <summary>From the world's canvas into the window, which a smaller picture is stretched over at the end. The canvas may be written over on the way.</summary>
     public void Draw(CardCanvas world)
     {
         gl.Disable(EnableCap.DepthTest);
@@ -43,9 +43,9 @@ internal sealed unsafe class EffectChain(GL gl) : IDisposable
         var (from, to) = (world, _between);
         for (var i = 0; i < _effects.Count; i++)
         {
-            if (_effects[i].Remembers && !_remembers)
+            if (_effects[i].Remembers && !(_remembers && _earlier.Width == world.Width && _earlier.Height == world.Height))
                 Remember(from);
-            if (i == _effects.Count - 1)
+            if (i == _effects.Count - 1 && world.FitsWindow)
             {
                 CardCanvas.BindWindow(gl);
             }
@@ -59,6 +59,8 @@ internal sealed unsafe class EffectChain(GL gl) : IDisposable
                 Keep(world);
             (from, to) = (to, from);
         }
+        if (!world.FitsWindow)
+            from.CopyToWindow();
         gl.Enable(EnableCap.CullFace);
         gl.Enable(EnableCap.DepthTest);
     }

@@ -17,6 +17,8 @@ internal sealed unsafe class CardCanvas(GL gl, bool hasDepth) : IDisposable
 
     public int Height { get; private set; }
 
+    public bool FitsWindow => Width == Screen.Width && Height == Screen.Height;
+
     public void Resize(int width, int height)
     {
         if (width == Width && height == Height)
@@ -61,7 +63,7 @@ internal sealed unsafe class CardCanvas(GL gl, bool hasDepth) : IDisposable
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _frame);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        var filter = Screen.Width == Width && Screen.Height == Height ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;
+        var filter = FitsWindow ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;
         gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Screen.Width, Screen.Height, ClearBufferMask.ColorBufferBit, filter);
         BindWindow(gl);
     }
