@@ -2,7 +2,7 @@ using Engine.Scenes;
 
 namespace Engine.Input;
 
-/// <summary>Counts the notches of the wheel. Fine wheels tell of each in many parts, some systems of a slow one as a tenth, and a
+/// <summary>Counts the notches of the wheel. Fine wheels tell of each in eighths, some systems of a slow one as a tenth, and a
 /// stroke over a touchpad is a flood of parts that goes on when the fingers have left it: it counts as one notch.</summary>
 internal sealed class WheelNotches
 {
@@ -15,25 +15,30 @@ internal sealed class WheelNotches
     /// <summary>What a resting finger moves, as a part of a notch.</summary>
     private const float Tremble = 0.05f;
 
+    /// <summary>Of a notch, as fine wheels tell of it. No finger on a touchpad keeps to them.</summary>
+    private const int Parts = 8;
+
     private double _moved = double.NegativeInfinity;
     private double _counted;
     private float _way;
     private int _notches;
+    private bool _isFineWheel;
     private bool _isStroke;
 
     /// <summary>The notches that begin with this movement: 1, -1 or none.</summary>
     public int Add(float steps)
     {
         if (Time.RealNow - _moved > Rest || steps * _way < 0)
-            (_way, _notches, _isStroke) = (0, 0, false);
+            (_way, _notches, _isFineWheel, _isStroke) = (0, 0, true, false);
         _moved = Time.RealNow;
         if (_way == 0 && steps % 1 == 0)
             return Math.Sign(steps);
         _way += steps;
+        _isFineWheel &= steps * Parts % 1 == 0;
         var begun = (int)MathF.Ceiling(Math.Abs(_way) - Tremble);
-        if (begun <= _notches || _notches > 0 && Time.RealNow - _counted < Beat)
+        if (begun <= _notches || !_isFineWheel && _notches > 0 && Time.RealNow - _counted < Beat)
             return 0;
-        _isStroke |= _notches > 0 && begun > _notches + 1;
+        _isStroke |= !_isFineWheel && _notches > 0 && begun > _notches + 1;
         (_notches, _counted) = (begun, Time.RealNow);
         return _isStroke ? 0 : Math.Sign(steps);
     }

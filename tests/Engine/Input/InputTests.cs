@@ -80,6 +80,7 @@ public sealed class InputTests : IDisposable
     [InlineData(2, 1, 15, 2)]
     [InlineData(8, 0.125f, 60, 1)] // a fine wheel
     [InlineData(24, 0.125f, 60, 3)]
+    [InlineData(40, 0.125f, 120, 5)] // turned quickly
     [InlineData(3, 0.1f, 5, 3)] // slow notches, as some systems tell them
     [InlineData(60, 0.7f, 60, 1)] // a stroke over a touchpad
     [InlineData(9, 0.005f, 60, 0)] // a finger that rests there
