@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Engine.Interface;
 
-/// <summary>Finds the installed font for each character: the sans-serif, else one made for the current language, else any that has it.</summary>
+/// <summary>Finds the font for each character: the game's own if it is bold, else the installed sans-serif, else one made for the current language, else any that has it.</summary>
 internal sealed class FontBook
 {
     private const float BoxAdvance = 0.6f;
@@ -17,6 +17,8 @@ internal sealed class FontBook
     private readonly List<FontFace> _bold = [];
     private readonly MouseSigns _mouse = new();
     private string _language = "en";
+    private int _version;
+    private int _contentVersion;
 
     /// <summary>The two letters of the language whose forms are shown where several share a sign.</summary>
     public string Language
@@ -27,15 +29,20 @@ internal sealed class FontBook
             if (_language == value)
                 return;
             _language = value;
-            _glyphs.Clear();
-            _regular.Clear();
-            _bold.Clear();
-            Version++;
+            Forget();
         }
     }
 
     /// <summary>Counts changes that make laid out texts stale.</summary>
-    public int Version { get; private set; }
+    public int Version
+    {
+        get
+        {
+            if (_contentVersion != Host.Current.Content.Version)
+                Forget();
+            return _version;
+        }
+    }
 
     /// <summary>The machine has no font: no letter would be seen.</summary>
     public static bool IsEmpty => SKFontManager.Default.FontFamilyCount == 0;
@@ -66,9 +73,20 @@ internal sealed class FontBook
         return _glyphs[(code, bold)] = SearchAll(code, faces, bold);
     }
 
+    private void Forget()
+    {
+        _glyphs.Clear();
+        _regular.Clear();
+        _bold.Clear();
+        _contentVersion = Host.Current.Content.Version;
+        _version++;
+    }
+
     private void LoadFaces(List<FontFace> faces, bool bold)
     {
         var style = bold ? SKFontStyle.Bold : SKFontStyle.Normal;
+        if (bold)
+            faces.Add(CutLetters.Of(Host.Current.Content));
         faces.Add(new FontFace(Usual(style)));
         foreach (var (language, letter) in AsianScripts.OrderByDescending(script => script.Language.StartsWith(_language, StringComparison.Ordinal)))
             if (SKFontManager.Default.MatchCharacter(null, style, [language], letter) is { } typeface)
