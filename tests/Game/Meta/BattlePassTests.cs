@@ -142,7 +142,7 @@ public sealed class BattlePassClaimTests : RewardYard
 
     [Theory]
     [InlineData(5, "", "money 650", "650")]
-    [InlineData(14, "tickets 3, coins 20", "tickets 3, coins 20", "Ticket x 3")]
+    [InlineData(14, "tickets 3, coins 20", "tickets 3, coins 20", "Ticket × 3")]
     public void A_cell_is_claimed_once_and_what_he_owns_is_paid(int level, string gain, string ownersGain, string promise)
     {
         var data = Resources.Asset<BattlePassItemData>($"Pass_Level_{level}")!;

@@ -35,7 +35,7 @@ public partial class InAppMoneyData : InAppAbstractData
     public bool IsMultiplied => isAdvertisementPurchase && AppConfigManager.Instance.OrNone()?.IsBigSaleNow() == true;
 
     /// <summary>What the big sale does for it: "X2" or "-50%", empty without one.</summary>
-    public string SaleText => IsMultiplied ? string.Create(CultureInfo.InvariantCulture, $"X{GameplayManager.gameSettings.bigSaleAdMoneyMultiplier}")
+    public string SaleText => IsMultiplied ? string.Create(CultureInfo.InvariantCulture, $"×{GameplayManager.gameSettings.bigSaleAdMoneyMultiplier}")
         : IsInBigSale ? $"-{saleDiscountPercent}%"
         : "";
 

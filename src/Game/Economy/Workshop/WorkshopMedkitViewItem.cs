@@ -13,7 +13,7 @@ public class WorkshopMedkitViewItem : AbstractWorkshopViewItem
             return;
         countRoot.SetActive(true);
         hpRoot.SetActive(true);
-        countText.Content = $"x {medkit.GetCount()}";
+        countText.Content = $"× {medkit.GetCount()}";
         hpText.Content = $"+{medkit.hitPoints}";
     }
 }

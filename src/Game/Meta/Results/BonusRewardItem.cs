@@ -61,7 +61,7 @@ public abstract class BonusRewardItem : LevelRewardItem
     }
 
     protected override string GetAdButtonDefaultText() => _adRewardParams is not { } bonus ? ""
-        : (bonus.modifierType == RewardModifierType.Add ? "+" : "x") + (rewardType == RewardType.Money
+        : (bonus.modifierType == RewardModifierType.Add ? "+" : "×") + (rewardType == RewardType.Money
             ? AppUtilities.FormatMoneyToString((int)bonus.value)
             : bonus.value.ToString(CultureInfo.InvariantCulture));
 

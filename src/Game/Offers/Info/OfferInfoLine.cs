@@ -41,10 +41,10 @@ public readonly record struct OfferInfoLine(string Sprite, string Text, string A
         };
     }
 
-    private static string Counted(string name, int count) => $"{name} x {count}";
+    private static string Counted(string name, int count) => $"{name} × {count}";
 
     private static string NameOf(WeaponItemType type, int count) =>
-        Find(type) is not { } weapon ? "" : weapon.isThrowingWeapon ? $"{weapon.itemName} x {count}" : weapon.itemName;
+        Find(type) is not { } weapon ? "" : weapon.isThrowingWeapon ? $"{weapon.itemName} × {count}" : weapon.itemName;
 
     public static string OfPlank(PlankItemType plank) => $"{MultiLanguages.PLANK_0} LVL {(int)plank + 1}";
 

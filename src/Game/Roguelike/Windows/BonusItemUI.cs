@@ -61,7 +61,7 @@ public class BonusItemUI : Component
     {
         count += value;
         if (countText.Exists())
-            countText.Content = "x" + count.ToString(CultureInfo.InvariantCulture);
+            countText.Content = "×" + count.ToString(CultureInfo.InvariantCulture);
     }
 
     protected override void OnCreated()

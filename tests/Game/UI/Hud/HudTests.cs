@@ -79,7 +79,7 @@ public sealed class HudTests : HudFixture
         panel.UpdateMainView(BattleObjectiveType.Timer, 125);
         Assert.Equal("02:05", ShownObjective());
         panel.UpdateMainView(BattleObjectiveType.ZombieKills, 7);
-        Assert.Equal("x 7", ShownObjective());
+        Assert.Equal("× 7", ShownObjective());
         panel.UpdateWaveView(true, true, 2, 5);
         Assert.EndsWith(">2</color>/5", panel.wave.text.Content);
 

@@ -23,14 +23,14 @@ public abstract class AbstractBattlePassCell : Component
     /// <summary>A reward's name, with its amount where that says something.</summary>
     public static string NameOf(RewardItemAsset reward) => reward.type switch
     {
-        RewardItemType.Weapon when WeaponOf(reward) is { } weapon => weapon.isThrowingWeapon ? $"{weapon.itemName} x {reward.count}" : weapon.itemName,
+        RewardItemType.Weapon when WeaponOf(reward) is { } weapon => weapon.isThrowingWeapon ? $"{weapon.itemName} × {reward.count}" : weapon.itemName,
         RewardItemType.WeaponSkin when SkinOf(reward) is { } skin => $"{MultiLanguages.SKIN} {Localization.Quoted(skin.name)}",
         RewardItemType.Currency or RewardItemType.RCoin => AppUtilities.FormatMoneyToString(reward.count),
-        RewardItemType.Medkit => $"{MultiLanguages.MEDKIT} x {reward.count}",
+        RewardItemType.Medkit => $"{MultiLanguages.MEDKIT} × {reward.count}",
         RewardItemType.Plank => $"{Localization.Instance.GetTextByKey("PLANK_0")} LVL {(int)reward.plankType + 1}",
-        RewardItemType.Detail => $"{MultiLanguages.NEW_DETAIL} x {reward.count}",
-        RewardItemType.Portal => $"{Localization.Instance.GetTextByKey("MINI_PORTAL")} x {reward.count}",
-        RewardItemType.Ticket => $"{MultiLanguages.TICKET_WHEEL_ITEM} x {reward.count}",
+        RewardItemType.Detail => $"{MultiLanguages.NEW_DETAIL} × {reward.count}",
+        RewardItemType.Portal => $"{Localization.Instance.GetTextByKey("MINI_PORTAL")} × {reward.count}",
+        RewardItemType.Ticket => $"{MultiLanguages.TICKET_WHEEL_ITEM} × {reward.count}",
         _ => "",
     };
 

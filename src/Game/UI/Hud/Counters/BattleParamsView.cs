@@ -65,7 +65,7 @@ public class BattleParamsView : CanvasGroupView
             if (_shown == value)
                 return;
             _shown = value;
-            SetText(type == BattleObjectiveType.Timer ? $"{value / 60:00}:{value % 60:00}" : $"x {value}");
+            SetText(type == BattleObjectiveType.Timer ? $"{value / 60:00}:{value % 60:00}" : $"× {value}");
         }
     }
 }
