@@ -1,5 +1,7 @@
 using Engine.Content;
 using Engine.Input;
+using Engine.Physics;
+using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 
@@ -22,7 +24,7 @@ public sealed class ArsenalTests : IDisposable
             if (weapon.weaponData != data)
                 faults.Add($"{data.name}: {weapon.weaponData.name} is in hand");
             else if (!data.isMeleeWeapon && !data.isMinigunWeapon)
-                faults.AddRange(EmptyAndLoad(weapon));
+                faults.AddRange([.. OpenHand(weapon), .. EmptyAndLoad(weapon)]);
             faults.AddRange(LooseParts(weapon));
             if (weapon.weaponComponents.currentMeshes.Count == 0)
                 faults.Add($"{data.name}: no skin would be seen on it");
@@ -99,6 +101,35 @@ public sealed class ArsenalTests : IDisposable
     }
 
     private int Built => _lane.Arsenal.weaponSlots.Count(static slot => slot.currentWeapon.Exists());
+
+    /// <summary>Where both hands are apart, the fingers of the left one lie on the far side of the handguard.</summary>
+    private static IEnumerable<string> OpenHand(AbstractWeapon weapon)
+    {
+        var hands = weapon.handsRoot.Transform;
+        if (Vector3.Distance(hands.FindBelow("hand.l")!.Position, hands.FindBelow("hand.r")!.Position) < 0.1f)
+            yield break;
+        var (thumb, fingers) = (hands.FindBelow("thumb.l")!.Position, hands.FindBelow("tips.l")!.Position);
+        if (!weapon.GetComponentsBelow<ModelRenderer>().Exists(part =>
+            part.Mesh!.Solids.Any(solid => IsBetween(part.Transform.InversePoint(thumb), part.Transform.InversePoint(fingers), solid))))
+            yield return $"{weapon.weaponData.name}: the left hand doesn't close around it";
+    }
+
+    /// <summary>Whether the way to the second point leads through the solid and out of it again.</summary>
+    private static bool IsBetween(Vector3 from, Vector3 to, ConvexSolid solid)
+    {
+        var (enters, leaves) = (0f, 1f);
+        foreach (var plane in solid.FindPlanes())
+        {
+            var (start, end) = (Vector3.Dot(plane.AsVector3(), from) - plane.W, Vector3.Dot(plane.AsVector3(), to) - plane.W);
+            if (start > 0 && end > 0)
+                return false;
+            if (start > 0)
+                enters = Math.Max(enters, start / (start - end));
+            else if (end > 0)
+                leaves = Math.Min(leaves, start / (start - end));
+        }
+        return enters < leaves && leaves < 1;
+    }
 
     /// <summary>One cartridge is left; after it the hands load without being told.</summary>
     private IEnumerable<string> EmptyAndLoad(AbstractWeapon weapon)
