@@ -15,6 +15,7 @@ public sealed class SoundTests : IDisposable
         .Add("sounds/props/click.xml", "<sound><noise length='0.05'/></sound>")
         .Add("sounds/rattle.xml", "<sound><sound name='props/click'/><sound name='props/click' at='0.1'/></sound>")
         .Add("sounds/march.xml", "<music beat='240' bars='4' first='3'><instrument name='drum'><noise length='0.1'/></instrument><play what='drum' bars='3-4' notes='x . . .'/></music>")
+        .Add("sounds/choir.xml", "<music beat='60' meter='1' bars='4' first='2'><instrument name='choir'><voice breath='0'/></instrument><play what='choir' bars='2-4' notes='C4 | A4'/></music>")
         .Add("sounds/props/broken.xml", "<sound><noise length='0.05'></sound>");
 
     private readonly Host _host;
@@ -227,6 +228,17 @@ public sealed class SoundTests : IDisposable
         Run(4.2f);
         var bars = recording.Samples.Chunk(SoundRecording.Rate * 2).Select(static bar => bar.Take(8000).Any(static sample => sample != 0));
         Assert.Equal([true, true, false, false, true], bars);
+    }
+
+    [Fact]
+    public void A_choir_sings_the_note_that_is_written_for_the_bar()
+    {
+        var recording = _host.System<AudioSystem>().Record();
+        Sounds.Create("choir").Start();
+        Run(1);
+        var heard = recording.Samples.Where(static (_, i) => i % 2 == 0).Skip(4800).ToArray();
+        var period = Enumerable.Range(60, 200).MaxBy(shift => heard.Take(9600).Select((sample, i) => sample * heard[i + shift]).Sum());
+        Assert.Equal(440, (float)SoundRecording.Rate / period, 20f);
     }
 
     private void Run(float seconds) => _host.Run(seconds, frameRate: 100);

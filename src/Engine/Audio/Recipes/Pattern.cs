@@ -7,7 +7,8 @@ namespace Engine.Audio.Recipes;
 internal readonly record struct Stroke(float Place, float Length, float Pitch, float Force);
 
 /// <summary>Notes as written: they fill a bar evenly, "|" parts bars, "." rests, "-" holds on, "+" joins a chord,
-/// "x" strikes at the authored pitch and "X" harder. A short pattern repeats.</summary>
+/// "x" strikes at the authored pitch and "X" harder. Notes for fewer bars than named repeat with the bars of the piece:
+/// whoever joins later still plays the chord of all others.</summary>
 internal static class Pattern
 {
     private const float Accent = 1.35f;
@@ -18,9 +19,10 @@ internal static class Pattern
         fault = null;
         var strokes = new List<Stroke>();
         var written = notes.Split('|', StringSplitOptions.TrimEntries);
+        var isRepeated = written.Length < bars.Count;
         for (var i = 0; i < bars.Count; i++)
         {
-            var symbols = written[i % written.Length].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            var symbols = written[(isRepeated ? bars[i] : i) % written.Length].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             for (var s = 0; s < symbols.Length; s++)
             {
                 var place = bars[i] + (float)s / symbols.Length;

@@ -8,7 +8,7 @@ namespace Engine.Audio.Recipes;
 /// <summary>Reads one recipe and those that it quotes.</summary>
 internal sealed class RecipeReader(SoundLibrary library, string id, RecipeReader? quotedBy)
 {
-    private const int Version = 2; // of the synthesiser: a new one renders everything anew
+    private const int Version = 3; // of the synthesiser: a new one renders everything anew
     private const float LongestSound = 120;
     private const float MiddleRoom = 0.8f;
     private const int UsualTakes = 3;
@@ -16,6 +16,7 @@ internal sealed class RecipeReader(SoundLibrary library, string id, RecipeReader
 
     private readonly Dictionary<Recipe, int> _quoted = [];
     private readonly StringBuilder _written = new();
+    private bool _isMusic;
 
     public Recipe? Read(ContentNode node)
     {
@@ -26,28 +27,28 @@ internal sealed class RecipeReader(SoundLibrary library, string id, RecipeReader
         }
 
         _written.Append(Version).Append(node.Markup);
-        var isMusic = node.Name == "music";
+        _isMusic = node.Name == "music";
         var shape = new RecipeShape(
             node.Get("length", 0f),
             Math.Max(0.05f, node.Get("room", MiddleRoom)),
             node.TryGet("loudness", out float loudness) ? loudness : null,
             Math.Clamp(node.Get("drive", 0f), 0, 1),
-            IsLoop: isMusic || node.Get("loop", false),
-            IsWide: isMusic || node.Get("wide", false));
+            IsLoop: _isMusic || node.Get("loop", false),
+            IsWide: _isMusic || node.Get("wide", false));
         var vary = node.Children.FirstOrDefault(child => child.Name == "vary");
         var recipe = new Recipe
         {
             Id = id,
-            Bus = BusTree.FullPath(node.Text("bus") ?? (isMusic ? "Music" : "SFX")),
+            Bus = BusTree.FullPath(node.Text("bus") ?? (_isMusic ? "Music" : "SFX")),
             Near = Math.Max(0.1f, node.Get("near", 3f)),
             Far = Math.Max(0.2f, node.Get("far", 40f)),
             Most = Math.Max(1, node.Get("most", 8)),
             Fade = Math.Max(0, node.Get("fade", 0.1f)),
             IsLoop = shape.IsLoop,
-            IsMusic = isMusic,
+            IsMusic = _isMusic,
             VaryPitch = vary?.Get("pitch", 0f) ?? 0,
             VaryVolume = vary?.Get("volume", 0f) ?? 0,
-            Takes = isMusic ? [new Score(Fingerprint(0), node, this, shape)] : ReadTakes(node, shape),
+            Takes = _isMusic ? [new Score(Fingerprint(0), node, this, shape)] : ReadTakes(node, shape),
         };
         node.ReportUnused();
         if (recipe.Length is > 0 and <= LongestSound)
@@ -88,7 +89,7 @@ internal sealed class RecipeReader(SoundLibrary library, string id, RecipeReader
             case "noise":
                 return new Noise(node);
             case "voice":
-                return new Throat(node);
+                return new Throat(node, _isMusic ? Note.MiddleC : Throat.Speech); // a choir sings what is written
             case "sound":
                 return ReadQuote(node);
             default:

@@ -24,14 +24,18 @@ internal sealed class Throat : Layer
 
     private const float Mood = 0.08f; // share by which the pitch of two cries differs
 
+    /// <summary>The pitch of a grown man who speaks.</summary>
+    public const float Speech = 110;
+
     private readonly Glide[] _formants = new Glide[Formants];
     private readonly Glide _pitch;
     private readonly float _breath;
     private readonly float _rough;
 
-    public Throat(ContentNode node) : base(node)
+    /// <param name="present">Its pitch where the recipe names none.</param>
+    public Throat(ContentNode node, float present) : base(node)
     {
-        _pitch = node.Get("pitch", new Glide(110));
+        _pitch = node.Get("pitch", new Glide(present));
         _breath = Amount(node, "breath", 0.2f);
         _rough = Math.Min(1, Amount(node, "rough", 0));
         var size = Math.Max(0.2f, Amount(node, "size", 1));
