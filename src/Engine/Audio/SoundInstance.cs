@@ -53,6 +53,9 @@ public readonly struct SoundInstance : IEquatable<SoundInstance>
 
     public void Stop(SoundStop how = SoundStop.Fading) => Own?.Stop(how);
 
+    /// <summary>Lets a piece of music end on its next beat, if it has an ending. All else goes on.</summary>
+    public void Close() => Own?.Close();
+
     public void SetPaused(bool paused)
     {
         if (Own is { } voice)

@@ -16,6 +16,7 @@ public sealed class SoundTests : IDisposable
         .Add("sounds/rattle.xml", "<sound><sound name='props/click'/><sound name='props/click' at='0.1'/></sound>")
         .Add("sounds/march.xml", "<music beat='240' bars='4' first='3'><instrument name='drum'><noise length='0.1'/></instrument><play what='drum' bars='3-4' notes='x . . .'/></music>")
         .Add("sounds/choir.xml", "<music beat='60' meter='1' bars='4' first='2'><instrument name='choir'><voice breath='0'/></instrument><play what='choir' bars='2-4' notes='C4 | A4'/></music>")
+        .Add("sounds/song.xml", "<music beat='240' bars='4' first='2 3'><instrument name='drum'><noise length='0.1'/></instrument><play what='drum' bars='2-4' notes='x . . . | . . x .'/><play what='drum' bars='end' notes='x x . .'/></music>")
         .Add("sounds/props/broken.xml", "<sound><noise length='0.05'></sound>");
 
     private readonly Host _host;
@@ -228,6 +229,32 @@ public sealed class SoundTests : IDisposable
         Run(4.2f);
         var bars = recording.Samples.Chunk(SoundRecording.Rate * 2).Select(static bar => bar.Take(8000).Any(static sample => sample != 0));
         Assert.Equal([true, true, false, false, true], bars);
+    }
+
+    [Fact]
+    public void A_piece_comes_back_with_another_passage_and_ends_on_a_beat()
+    {
+        var recording = _host.System<AudioSystem>().Record();
+        var song = Sounds.Create("song");
+        Assert.Equal("..x.x...", Hear(2, song.Start));
+        Assert.Equal("x...", Hear(1, song.Start));
+        Run(0.1f);
+        Assert.Equal("xx......", Hear(2, () =>
+        {
+            song.Close();
+            Run(0.15f);
+        }));
+        Assert.False(song.IsPlaying);
+        Assert.Equal("..x.", Hear(1, song.Start));
+
+        // A sign for each beat.
+        string Hear(float seconds, Action begin)
+        {
+            begin();
+            var start = recording.Samples.Count;
+            Run(seconds);
+            return string.Concat(recording.Samples.Skip(start).Chunk(SoundRecording.Rate / 2).Select(static beat => beat.Take(4000).Any(static sample => MathF.Abs(sample) > 0.01f) ? 'x' : '.'));
+        }
     }
 
     [Fact]

@@ -25,13 +25,13 @@ internal sealed class Mixer
     public PartListener? Parts { get; set; }
 
     /// <summary>None if every slot is busy.</summary>
-    public MixerSlot? Begin(object owner, string name, RenderedSound sound, double place, bool isLoop, in Hearing hearing)
+    public MixerSlot? Begin(object owner, string name, RenderedSound sound, double place, bool isSharp, bool isLoop, in Hearing hearing)
     {
         foreach (var slot in _slots)
         {
             if (slot.IsBusy)
                 continue;
-            slot.Begin(owner, name, sound, place, isLoop, hearing);
+            slot.Begin(owner, name, sound, place, isSharp, isLoop, hearing);
             return slot;
         }
         return null;

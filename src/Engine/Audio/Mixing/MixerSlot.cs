@@ -34,13 +34,13 @@ internal sealed class MixerSlot
     public Hearing Target { get; set; }
 
     /// <summary>Only for a slot that isn't busy.</summary>
-    public void Begin(object owner, string name, RenderedSound sound, double place, bool isLoop, in Hearing hearing)
+    /// <param name="isSharp">A sound's own start, which must stay so; one that is joined later comes softly.</param>
+    public void Begin(object owner, string name, RenderedSound sound, double place, bool isSharp, bool isLoop, in Hearing hearing)
     {
         (Owner, Name) = (owner, name);
         Turn++;
         (_sound, _place, _isLoop, Target) = (sound, place, isLoop, hearing);
-        // A sound's own start must stay sharp; one that is joined later comes softly.
-        _live = place == 0 ? hearing : hearing with { Left = 0, Right = 0 };
+        _live = isSharp ? hearing : hearing with { Left = 0, Right = 0 };
         (_lastLeft, _lastRight) = (0, 0);
         _isReleased = false;
         _isBusy = true;

@@ -13,6 +13,8 @@ internal sealed class Voice(SoundStore store, Random chance)
     private const float JustBegun = 0.2f; // what was rendered within these seconds still begins with its first sample
 
     private double _place;
+    private double _begunAt;
+    private double _endsAt;
     private bool _isPlaced;
     private bool _isUnheard;
     private float _fadeLeft;
@@ -57,7 +59,9 @@ internal sealed class Voice(SoundStore store, Random chance)
 
     public float Rate => _pitch * _chancePitch;
 
-    public bool IsLoop => Recipe.IsLoop && !IsSinglePass;
+    public bool IsLoop => Recipe.IsLoop && !IsSinglePass && !IsEnding;
+
+    private bool IsEnding => Recipe.Piece?.Ending is { } ending && _take == ending;
 
     private bool HasSlot => _slot is { IsBusy: true } slot && ReferenceEquals(slot.Owner, this);
 
@@ -72,13 +76,21 @@ internal sealed class Voice(SoundStore store, Random chance)
     {
         Silence();
         if (!_isPlaced)
-            _place = 0;
+            _place = Recipe.Piece?.NextBeginning() ?? 0;
+        (_begunAt, _endsAt) = (_place, double.PositiveInfinity);
         _isUnheard = !_isPlaced;
         _isPlaced = false;
         (_take, _samples) = (store.Choose(Recipe, chance), null);
         _chancePitch = 1 + Recipe.VaryPitch * (chance.NextSingle() * 2 - 1);
         _chanceVolume = 1 + Recipe.VaryVolume * (chance.NextSingle() * 2 - 1);
         State = SoundState.Starting;
+    }
+
+    /// <summary>A piece of music is over with its next beat, if it has an ending.</summary>
+    public void Close()
+    {
+        if (Recipe.Piece is { Ending: not null } piece && !IsEnding)
+            _endsAt = piece.BeatAfter(_place);
     }
 
     public void Stop(SoundStop how)
@@ -153,6 +165,8 @@ internal sealed class Voice(SoundStore store, Random chance)
         }
 
         _place += seconds * Rate;
+        if (_place + seconds * Rate / 2 >= _endsAt) // the frame that is nearest to the beat
+            End();
         if (_place < _take.Length)
             return;
         if (!IsLoop)
@@ -178,11 +192,22 @@ internal sealed class Voice(SoundStore store, Random chance)
             _slot!.Target = hearing;
             return;
         }
-        var place = _isUnheard && _place < JustBegun ? 0 : _place;
+        var isOnTime = _isUnheard && _place - _begunAt < JustBegun;
+        var place = isOnTime ? _begunAt : _place;
         if (!IsLoop && _take.Length - place < TooLate && place > 0)
             return;
-        _slot = mixer.Begin(this, Recipe.Id, samples, place * Synthesis.Samples.Rate, IsLoop, hearing);
+        if (Recipe.Piece?.Ending is { } ending && !IsEnding)
+            store.Get(ending); // there when it is due
+        _slot = mixer.Begin(this, Recipe.Id, samples, place * Synthesis.Samples.Rate, isOnTime, IsLoop, hearing);
         _isUnheard = false;
+    }
+
+    private void End()
+    {
+        Silence();
+        store.Release(_take);
+        (_take, _samples) = (Recipe.Piece!.Ending!, null);
+        (_place, _begunAt, _endsAt, _isUnheard) = (0, 0, double.PositiveInfinity, true);
     }
 
     /// <summary>Counted only: the mixer lets go of it.</summary>

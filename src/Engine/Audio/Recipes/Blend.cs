@@ -6,8 +6,6 @@ namespace Engine.Audio.Recipes;
 /// <summary>A take made of layers that lie over each other.</summary>
 internal sealed class Blend : Take
 {
-    private const float RoomShare = 0.7f; // of the room's time; what comes later is too faint
-
     private readonly IReadOnlyList<Layer> _layers;
     private readonly RecipeShape _shape;
     private readonly int _number;
@@ -17,7 +15,7 @@ internal sealed class Blend : Take
         (_layers, _shape, _number, IsRepeated) = (layers, shape, number, isRepeated);
         var end = layers.Select(layer => layer.End).DefaultIfEmpty().Max();
         if (!shape.IsLoop && layers.Any(layer => layer.Echo > 0))
-            end += shape.Room * RoomShare;
+            end += shape.Ring;
         Length = shape.Length > 0 ? shape.Length : end;
     }
 
@@ -64,4 +62,10 @@ internal sealed class Blend : Take
 /// <param name="Loudness">In decibels; none leaves it as the layers add up.</param>
 /// <param name="Drive">How far the whole is pressed together, 0 to 1.</param>
 /// <param name="IsWide">For both ears, without a place in the world.</param>
-internal readonly record struct RecipeShape(float Length, float Room, float? Loudness, float Drive, bool IsLoop, bool IsWide);
+internal readonly record struct RecipeShape(float Length, float Room, float? Loudness, float Drive, bool IsLoop, bool IsWide)
+{
+    private const float HeardShare = 0.7f; // what comes later is too faint
+
+    /// <summary>Seconds for which the room is heard after the last sound.</summary>
+    public float Ring => Room * HeardShare;
+}

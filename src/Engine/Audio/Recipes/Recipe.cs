@@ -21,7 +21,10 @@ internal sealed class Recipe
 
     public required bool IsLoop { get; init; }
 
-    public required bool IsMusic { get; init; }
+    /// <summary>None for what isn't music.</summary>
+    public required Piece? Piece { get; init; }
+
+    public bool IsMusic => Piece is not null;
 
     /// <summary>Each start chooses one by chance, never the same twice in a row.</summary>
     public required IReadOnlyList<Take> Takes { get; init; }

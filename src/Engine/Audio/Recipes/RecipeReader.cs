@@ -35,6 +35,7 @@ internal sealed class RecipeReader(SoundLibrary library, string id, RecipeReader
             Math.Clamp(node.Get("drive", 0f), 0, 1),
             IsLoop: _isMusic || node.Get("loop", false),
             IsWide: _isMusic || node.Get("wide", false));
+        var piece = _isMusic ? new Piece(node, this, shape, Fingerprint) : null;
         var vary = node.Children.FirstOrDefault(child => child.Name == "vary");
         var recipe = new Recipe
         {
@@ -45,10 +46,10 @@ internal sealed class RecipeReader(SoundLibrary library, string id, RecipeReader
             Most = Math.Max(1, node.Get("most", 8)),
             Fade = Math.Max(0, node.Get("fade", 0.1f)),
             IsLoop = shape.IsLoop,
-            IsMusic = _isMusic,
+            Piece = piece,
             VaryPitch = vary?.Get("pitch", 0f) ?? 0,
             VaryVolume = vary?.Get("volume", 0f) ?? 0,
-            Takes = _isMusic ? [new Score(Fingerprint(0), node, this, shape)] : ReadTakes(node, shape),
+            Takes = piece is null ? ReadTakes(node, shape) : [piece.Round],
         };
         node.ReportUnused();
         if (recipe.Length is > 0 and <= LongestSound)

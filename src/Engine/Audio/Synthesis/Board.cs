@@ -65,6 +65,17 @@ internal sealed class Board : IDisposable
         room.Answer(echo, _left, _right);
     }
 
+    /// <summary>Lets everything die away towards the end, also what is held.</summary>
+    public void RingOut()
+    {
+        for (var i = 0; i < _count; i++)
+        {
+            var left = 1 - (float)i / _count;
+            _left[i] *= left * left;
+            _right[i] *= left * left;
+        }
+    }
+
     /// <param name="loudness">In decibels; none leaves it as the layers add up.</param>
     /// <param name="drive">Presses the whole together, 0 to 1: it gets louder without a higher peak.</param>
     public RenderedSound Finish(float? loudness, float drive)

@@ -42,7 +42,7 @@ public class MainMusicManager : Component
     public void StopAllMusic()
     {
         foreach (var item in _activeMusicItems)
-            item.IsActive = false;
+            item.Leave();
     }
 
     /// <summary>Pauses or resumes what sounds at its places: emitters and the units' voices.</summary>

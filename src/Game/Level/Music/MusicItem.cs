@@ -23,7 +23,7 @@ internal sealed class MusicItem
     public SoundReference Sound { get; }
 
     /// <summary>Fading in or playing; otherwise fading out.</summary>
-    public bool IsActive { get; set; } = true;
+    public bool IsActive { get; private set; } = true;
 
     public float Volume { get; private set; }
 
@@ -33,6 +33,14 @@ internal sealed class MusicItem
         if (atRandomPlace && Sound.Length is > 0 and var length)
             _instance.SetPosition(Chance.Range(0, length));
         _instance.Start();
+    }
+
+    /// <summary>From now on it fades out, behind its last chord if it has one.</summary>
+    public void Leave()
+    {
+        if (IsActive)
+            _instance.Close();
+        IsActive = false;
     }
 
     public void Fade(float seconds)
