@@ -5,6 +5,7 @@ internal sealed class Limiter
 {
     private const int Ahead = 64;         // frames by which the sum is held back
     private const float Loudest = 0.95f;
+    private const float Headroom = 0.8f;  // for shots, hits and cries at once: else all would duck under each other through a whole fight
     private const float Recovery = 0.02f; // share of the way back in each step
 
     private readonly float[] _held = new float[Ahead * 2];
@@ -23,7 +24,7 @@ internal sealed class Limiter
         var peak = 0f;
         foreach (ref var sample in ears)
         {
-            sample /= short.MaxValue;
+            sample *= Headroom / short.MaxValue;
             peak = Math.Max(peak, MathF.Abs(sample));
         }
         foreach (var sample in _held)
