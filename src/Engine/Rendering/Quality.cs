@@ -1,7 +1,7 @@
 namespace Engine.Rendering;
 
 /// <summary>What the picture costs at one level.</summary>
-public sealed record QualityLevel(string Name, float Resolution, int ShadowSize, bool HasSmoothEdges, bool HasCornerShade);
+public sealed record QualityLevel(string Name, float Resolution, int ShadowSize, bool HasSmoothEdges, bool HasSeams, bool HasCornerShade);
 
 /// <summary>The levels of picture quality and the present one.</summary>
 public static class Quality
@@ -11,9 +11,9 @@ public static class Quality
     /// <summary>Lowest first.</summary>
     public static IReadOnlyList<QualityLevel> Levels { get; } =
     [
-        new("LOW", Resolution: 0.75f, ShadowSize: 0, HasSmoothEdges: false, HasCornerShade: false),
-        new("MID", Resolution: 1, ShadowSize: 1024, HasSmoothEdges: true, HasCornerShade: false),
-        new("HIGH", Resolution: 1, ShadowSize: 2048, HasSmoothEdges: true, HasCornerShade: true),
+        new("LOW", Resolution: 0.75f, ShadowSize: 0, HasSmoothEdges: false, HasSeams: false, HasCornerShade: false),
+        new("MID", Resolution: 1, ShadowSize: 1024, HasSmoothEdges: true, HasSeams: true, HasCornerShade: false),
+        new("HIGH", Resolution: 1, ShadowSize: 2048, HasSmoothEdges: true, HasSeams: true, HasCornerShade: true),
     ];
 
     /// <summary>An index above the table means the last level.</summary>

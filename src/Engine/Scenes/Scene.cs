@@ -15,6 +15,9 @@ public sealed class Scene(string name)
     public Rendering.Look? Look { get; internal set; }
 
     internal IReadOnlyList<string> OwnModels { get; init; } = [];
+
+    /// <summary>None where nothing is drawn.</summary>
+    internal Rendering.SceneSeams? Seams { get; init; }
 }
 
 /// <summary>What a scene's file holds, built but not yet alive.</summary>
@@ -26,6 +29,8 @@ public sealed class SceneContent
 
     /// <summary>The models that nothing else shows.</summary>
     internal List<string> OwnModels { get; } = [];
+
+    internal Rendering.SceneSeams? Seams { get; set; }
 
     public List<T> FindAll<T>() where T : class
     {

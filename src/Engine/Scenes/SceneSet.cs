@@ -152,8 +152,14 @@ public sealed class SceneSet
 
     private static Task<SceneContent?> Read(string name)
     {
-        var content = Host.Current.Content;
-        return Task.Run(() => content.ReadScene(name));
+        var (content, isDrawn) = (Host.Current.Content, !Host.Current.IsHeadless);
+        return Task.Run(() =>
+        {
+            var scene = content.ReadScene(name);
+            if (isDrawn && scene is not null)
+                scene.Seams = Rendering.SceneSeams.Of(scene);
+            return scene;
+        });
     }
 
     private Task<SceneContent?>? TakeAhead(string name)
@@ -194,7 +200,7 @@ public sealed class SceneSet
             return;
         }
 
-        var scene = new Scene(request.Load.Name) { Look = content.Look, OwnModels = content.OwnModels, IsLoaded = true };
+        var scene = new Scene(request.Load.Name) { Look = content.Look, OwnModels = content.OwnModels, Seams = content.Seams, IsLoaded = true };
         if (!request.IsAdditive)
         {
             foreach (var present in _loaded.ToArray())

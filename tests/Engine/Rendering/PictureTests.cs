@@ -46,6 +46,27 @@ public sealed class PictureTests : IDisposable
         Assert.InRange(Middle(host)[1], 150, 255);
     }
 
+    /// <summary>What stands still darkens floor and walls around its foot, as long as it stands there.</summary>
+    [Theory]
+    [InlineData("crate", "at='0 -0.5 0'", "size='1'")]
+    [InlineData("barrel", "at='0 -0.5 0'", "size='1 1 1' turn='0 30 0' taper='0.9'")]
+    [InlineData("wall", "at='0 0.5 0'", "size='1 3 4'")]
+    public void Things_stand_on_the_floor(string name, string place, string form)
+    {
+        using var host = Start($"<box size='8 0.2 8' at='0 -1.1 0' colour='#FFFFFF' glow='1'/><part name='{name}' {place}><box {form} colour='#FFFFFF' glow='1'/></part>");
+        var thing = host.Scenes.FindObject(name)!.Transform;
+        var (beside, apart) = (FloorAt(0.6f), FloorAt(2.5f));
+        thing.Position += Vector3.UnitX * -2;
+        Assert.InRange(beside, FloorAt(0.6f) * 0.5f, FloorAt(0.6f) * 0.9f);
+        Assert.Equal(FloorAt(2.5f), apart);
+
+        int FloorAt(float x)
+        {
+            Camera.Main!.Transform.Place(new Vector3(x, 4, 0), Turn.Towards(-Vector3.UnitY));
+            return Middle(host)[0];
+        }
+    }
+
     /// <summary>Of large things the faces that look away are left out beforehand: never one too many. Nobody stands below them.</summary>
     [Theory]
     [InlineData(0, 1)]
@@ -91,7 +112,7 @@ public sealed class PictureTests : IDisposable
         Quality.Level = Quality.Levels.Count - 1;
         var after = Pixels(host, places);
         Quality.Level = usual;
-        Assert.True(after[0][0] < before[0][0] - 25, $"{after[0][0]} of {before[0][0]}");
+        Assert.True(after[0][0] < before[0][0] - 12, $"{after[0][0]} of {before[0][0]}");
         Assert.Equal(before[1..].Select(static pixel => (int)pixel[0]), after[1..].Select(static pixel => (int)pixel[0]));
     }
 

@@ -19,6 +19,7 @@ public sealed class PictureSystem : HostSystem
     private readonly SkyPainter _sky;
     private readonly TransparentPainter _transparent;
     private readonly CornerShade _corners;
+    private readonly SeamPainter _seams;
     private readonly RenderTarget _target;
     private readonly LampSet _lamps = new();
     private readonly Cover _cover = new();
@@ -38,8 +39,10 @@ public sealed class PictureSystem : HostSystem
         _transparent = new TransparentPainter(gl, _card, _painter);
         Stage = new StagePainter(gl, _card, _painter, _transparent);
         _corners = new CornerShade(gl);
+        _seams = new SeamPainter(gl);
         _target = new RenderTarget(window);
         scenes.SceneLoaded += _ => _shadow.Forget();
+        scenes.SceneLoaded += _seams.Add;
     }
 
     /// <summary>Called for each camera when its world is drawn, to add what light doesn't touch; the matrix leads from the world to the card.</summary>
@@ -92,6 +95,7 @@ public sealed class PictureSystem : HostSystem
     public override void Dispose()
     {
         _target.Dispose();
+        _seams.Dispose();
         _corners.Dispose();
         _transparent.Dispose();
         _sky.Dispose();
@@ -167,6 +171,8 @@ public sealed class PictureSystem : HostSystem
         ClearFor(camera);
         _painter.Upload(_batches);
         _painter.Draw(_batches.Solid, features);
+        if (Quality.Current.HasSeams && camera.Clear is (CameraClear.Sky or CameraClear.Colour))
+            _seams.Draw(_batches);
         if (camera == _cameras[0] && Quality.Current.HasCornerShade && _target.Canvas is { } canvas)
             _corners.Draw(canvas, projection);
         if (camera.Clear == CameraClear.Sky)

@@ -7,7 +7,7 @@ out vec4 openness; // and the distance, in two parts
 
 const float Reach = 1.3;      // metres
 const float Widest = 0.16;    // of the picture's height, for what is near
-const float Strength = 8.0;
+const float Strength = 2.2;
 const float Farthest = 45.0;  // where fog and small pictures make it pointless
 const int Looks = 12;
 

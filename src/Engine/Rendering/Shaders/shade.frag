@@ -4,7 +4,7 @@ uniform sampler2D picture;
 
 out vec4 pixelColour;
 
-const vec3 Darkest = vec3(0.16, 0.13, 0.2);
+const vec3 Darkest = vec3(0.5, 0.48, 0.54);
 
 void main()
 {

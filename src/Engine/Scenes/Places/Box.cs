@@ -23,6 +23,12 @@ public readonly record struct Box(Vector3 Min, Vector3 Max)
 
     public bool Contains(Vector3 point) => Vector3.Clamp(point, Min, Max) == point;
 
+    public bool Touches(in Box other)
+    {
+        var common = new Box(Vector3.Max(Min, other.Min), Vector3.Min(Max, other.Max));
+        return common.Min.X <= common.Max.X && common.Min.Y <= common.Max.Y && common.Min.Z <= common.Max.Z;
+    }
+
     /// <summary>The point of the box nearest to a given one.</summary>
     public Vector3 ClosestPoint(Vector3 point) => Vector3.Clamp(point, Min, Max);
 
