@@ -40,6 +40,13 @@ internal sealed class MeshBuilder
 
     private const float ToneRange = 0.045f;
 
+    /// <summary>Walls are darker and cooler at their foot than at their top, so many metres above it.</summary>
+    private static readonly Vector3 Foot = new(0.76f, 0.75f, 0.82f), Top = new(1.08f, 1.07f, 1.03f);
+    private const float TopHeight = 3.2f;
+
+    /// <summary>What is lower than this has one colour.</summary>
+    private const float LeastHeight = 0.5f;
+
     /// <summary>Metres across; what is slighter leaves no trace in a figure's shadow.</summary>
     private const float LeastShadow = 0.06f;
 
@@ -204,6 +211,8 @@ internal sealed class MeshBuilder
         var normal = NormalOf(face);
         if (normal == Vector3.Zero)
             return;
+        if (paint.Rough == 0)
+            paint = paint with { Colour = Toned(paint.Colour, Vector3.Transform(MiddleOf(face), toMesh)) };
         if (face.Length != 4)
         {
             AddPolygon(face, normal, toMesh, joint, paint, isWhole: true);
@@ -242,22 +251,43 @@ internal sealed class MeshBuilder
             return;
         if (IsPlace && upright.Y < -0.99f && middle.Y <= LowestFloor)
             return;
-        var colour = Toned(GroundPath.Colour(paint.Paths, middle) ?? paint.Colour, middle);
+        var colour = GroundPath.Colour(paint.Paths, middle) ?? paint.Colour;
+        if (paint.Rough > 0)
+            colour = Toned(colour, middle);
         var places = new uint[corners.Length];
         for (var i = 0; i < corners.Length; i++)
         {
             // The corner of a small face says little about its middle: a sunk panel would turn black.
             var openness = _openness.At(isWhole ? Vector3.Lerp(outline[i], middle, 0.35f) : outline[i], upright);
-            places[i] = Place(new Corner(corners[i], PackNormal(normal), PackColour(colour, paint.Glow), PackTraits(joint, paint.Variant, openness)));
+            var shaded = paint.Glow > 0 ? colour : Shaded(colour, outline[i], upright);
+            places[i] = Place(new Corner(corners[i], PackNormal(normal), PackColour(shaded, paint.Glow), PackTraits(joint, paint.Variant, openness)));
         }
         _pieces.Add((paint.Material, middle, places));
     }
 
-    /// <summary>No two pieces of a face are quite alike, as if each had been painted by hand.</summary>
+    private static Vector3 MiddleOf(ReadOnlySpan<Vector3> face)
+    {
+        var sum = Vector3.Zero;
+        foreach (var corner in face)
+            sum += corner;
+        return sum / face.Length;
+    }
+
+    /// <summary>No two faces are quite alike, as if each had been painted by hand. Of uneven ground that holds for each piece;
+    /// on a wall one would see a chequerboard.</summary>
     private static Vector4 Toned(Vector4 colour, Vector3 middle)
     {
         var tone = 1 + FaceGrid.Chance(middle, 0) * ToneRange;
         return new Vector4(colour.X * tone, colour.Y * tone, colour.Z * tone, colour.W);
+    }
+
+    /// <summary>Tells up from down where nothing else does.</summary>
+    private Vector4 Shaded(Vector4 colour, Vector3 corner, Vector3 normal)
+    {
+        if (_isFigure || _bounds.Size.Y < LeastHeight || Math.Abs(normal.Y) > 0.9f)
+            return colour;
+        var height = corner.Y - (IsPlace ? 0 : _bounds.Min.Y);
+        return colour * new Vector4(Vector3.Lerp(Foot, Top, Math.Clamp(height / Math.Min(_bounds.Size.Y, TopHeight), 0, 1)), 1);
     }
 
     private uint Place(Corner corner)
