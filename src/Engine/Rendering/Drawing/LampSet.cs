@@ -35,7 +35,7 @@ internal sealed class LampSet
         {
             var range = _lamps[i].Range;
             scene.LampPlaces[i] = _places[i] = new Vector4(_lamps[i].Transform.Drawn.Translation, 1 / (range * range));
-            scene.LampColours[i] = Tone.ToLight(_lamps[i].Colour) * _lamps[i].Strength;
+            scene.LampColours[i] = _lamps[i].Shine;
         }
     }
 

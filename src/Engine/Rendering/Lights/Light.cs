@@ -15,6 +15,9 @@ public enum LightKind
 /// <summary>A lamp, or the scene's one sun.</summary>
 public sealed class Light : Component
 {
+    /// <summary>How much brighter a lamp is than a sun of the same strength.</summary>
+    private const float LampPower = 1.3f;
+
     [Authored] private LightKind kind;
     [Authored] private Vector4 colour = Vector4.One;
     [Authored] private float strength = 1;
@@ -52,6 +55,9 @@ public sealed class Light : Component
         get => strength;
         set => strength = float.IsFinite(value) ? Math.Max(0, value) : strength;
     }
+
+    /// <summary>Of a lamp, as the shader takes it.</summary>
+    internal Vector4 Shine => Tone.ToLight(colour) * (strength * LampPower);
 
     /// <summary>Of a sun: a weak moon does without, which spares the card a picture.</summary>
     public bool MakesShadows => makesShadows;

@@ -117,7 +117,8 @@ internal sealed class ScenePainter
         var light = ambient * ((corner.Traits >> 16 & 0xFF) / 255f);
         foreach (var lamp in _lamps)
             light += LampLight(lamp, place, normal);
-        var sun = Xyz(_light.SunColour) * Math.Max(0, Vector3.Dot(normal, Xyz(_light.SunDirection)));
+        var facing = Math.Max(0, Vector3.Dot(normal, Xyz(_light.SunDirection)));
+        var sun = Xyz(_light.SunColour) * (facing * (1.8f - facing * 0.8f));
 
         var seen = place - _eye;
         var distance = seen.Length();
@@ -144,7 +145,7 @@ internal sealed class ScenePainter
         var square = way.LengthSquared();
         var reach = Math.Max(0, 1 - square / (lamp.Range * lamp.Range));
         var facing = Vector3.Dot(way, normal) / MathF.Sqrt(square + 0.01f);
-        return Xyz(Tone.ToLight(lamp.Colour)) * lamp.Strength * (reach * reach * Math.Max(0, facing * 0.8f + 0.2f));
+        return Xyz(lamp.Shine) * (reach * reach * Math.Max(0, facing * 0.8f + 0.2f));
     }
 
     private float FogAt(float distance)
@@ -160,7 +161,8 @@ internal sealed class ScenePainter
 
     private Vector3 ToScreen(Vector3 light, Vector3 haze, float fogged)
     {
-        light = light * (Vector3.One + light * 0.12f) / (Vector3.One + light * 0.45f);
+        var brightest = Vector3.Lerp(light, new Vector3(Math.Max(light.X, Math.Max(light.Y, light.Z))), 0.7f);
+        light = light * (Vector3.One + brightest * 0.12f) / (Vector3.One + brightest * 0.45f);
         return Graded(Vector3.Lerp(Vector3.SquareRoot(light), haze, fogged));
     }
 

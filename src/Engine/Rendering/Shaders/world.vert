@@ -54,10 +54,11 @@ vec3 lampLight(int index, vec3 position, vec3 normal)
     return lampColour[index].rgb * (reach * reach * max(0.0, facing * 0.8 + 0.2));
 }
 
-// Bright light bends towards white instead of being cut off.
+// Bright light bends towards white instead of being cut off, and keeps most of its colour: orange paint under a lamp isn't lemon.
 vec3 toScreen(vec3 light, vec3 haze, float fogged, float distance, float shining)
 {
-    light = light * (1.0 + light * 0.12) / (1.0 + light * 0.45);
+    vec3 brightest = mix(light, vec3(max(light.r, max(light.g, light.b))), 0.7);
+    light = light * (1.0 + brightest * 0.12) / (1.0 + brightest * 0.45);
     vec3 colour = filtered(mix(sqrt(light), haze, fogged), distance, shining);
     return clamp(mat3(grading) * colour + grading[3].xyz, 0.0, 1.0);
 }
@@ -87,7 +88,8 @@ void main()
     for (int i = 0; i < 4 && lamps[i] < float(MostLamps - 1); i++)
         light += lampLight(int(lamps[i]), position, normal);
 #endif
-    vec3 sun = sunColour.rgb * max(0.0, dot(normal, sunDirection.xyz));
+    float facing = max(0.0, dot(normal, sunDirection.xyz));
+    vec3 sun = sunColour.rgb * (facing * (1.8 - facing * 0.8)); // more than nature gives where it grazes: a low sun left the ground grey
 
     vec3 seen = position - eye.xyz;
     float distance = length(seen);
