@@ -6,10 +6,14 @@ namespace Engine.Rendering;
 /// <summary>A sprite that stands in the world.</summary>
 public sealed class SpriteRenderer : Renderer
 {
+    /// <summary>How far light comes towards the eye, as a share of half its size.</summary>
+    private const float BeforeLamp = 0.6f;
+
     [Authored, Optional] private Texture? sprite;
     [Authored] private Vector4 colour = Vector4.One;
     [Authored] private Vector2 size = Vector2.One;
     [Authored] private bool facesCamera;
+    [Authored] private bool glows;
 
     public Texture? Picture
     {
@@ -37,6 +41,13 @@ public sealed class SpriteRenderer : Renderer
         set => facesCamera = value;
     }
 
+    /// <summary>As light around a lamp does: it faces the camera, brightens what is behind it, and no wall cuts it.</summary>
+    public bool Glows
+    {
+        get => glows;
+        set => glows = value;
+    }
+
     public override Box LocalBounds => new(new Vector3(-size / 2, 0), new Vector3(size / 2, 0));
 
     internal override void AddTo(ViewBatches view)
@@ -45,12 +56,19 @@ public sealed class SpriteRenderer : Renderer
             return;
         var place = Transform.Drawn;
         var (right, up) = (new Vector3(place.M11, place.M12, place.M13) * size.X / 2, new Vector3(place.M21, place.M22, place.M23) * size.Y / 2);
-        if (facesCamera)
+        if (facesCamera || glows)
             (right, up) = (view.Right * right.Length(), view.Up * up.Length());
-        var corners = view.Quads.Add(sprite, adds: false);
-        corners[0] = new QuadCorner(place.Translation - right - up, Vector2.Zero, colour);
-        corners[1] = new QuadCorner(place.Translation - right + up, Vector2.UnitY, colour);
-        corners[2] = new QuadCorner(place.Translation + right + up, Vector2.One, colour);
-        corners[3] = new QuadCorner(place.Translation + right - up, Vector2.UnitX, colour);
+        var middle = place.Translation;
+        if (glows)
+        {
+            var way = view.Eye - middle;
+            var share = Math.Min(0.5f, right.Length() * BeforeLamp / Math.Max(0.01f, way.Length()));
+            (middle, right, up) = (middle + way * share, right * (1 - share), up * (1 - share));
+        }
+        var corners = view.Quads.Add(sprite, adds: glows);
+        corners[0] = new QuadCorner(middle - right - up, Vector2.Zero, colour);
+        corners[1] = new QuadCorner(middle - right + up, Vector2.UnitY, colour);
+        corners[2] = new QuadCorner(middle + right + up, Vector2.One, colour);
+        corners[3] = new QuadCorner(middle + right - up, Vector2.UnitX, colour);
     }
 }
