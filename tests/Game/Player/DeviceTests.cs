@@ -249,15 +249,17 @@ public sealed class DeviceTests : IDisposable
     {
         var crouch = PlayerInputController.Instance!.touchScreenInputs.crouchButton!;
         var look = crouch.GetComponentBelow<TouchGraphic>()!.GetComponent<AlphaGroup>()!;
+        var sign = GameObject.Find("crouchSign")!.GetComponent<AlphaGroup>()!;
         for (var i = 0; i < 10; i++)
         {
-            Assert.InRange(look.Alpha, 0.3f, 0.8f);
+            Assert.Equal(0, look.Alpha);
+            Assert.InRange(sign.Alpha, 0.3f, 0.8f);
             _yard.Device.Press(Key.C);
             _yard.Run(0.05f);
             _yard.Device.Release(Key.C);
             _yard.Run(0.25f);
         }
-        Assert.Equal(0, look.Alpha);
+        Assert.Equal(0, sign.Alpha);
         Mouse.IsCaptured = false; // as in the frame in which the HUD begins
         crouch.GameObject.SetActive(false);
         crouch.GameObject.SetActive(true);

@@ -80,8 +80,9 @@ public sealed class MessageTests : HudFixture
         _messages.ShowNotification(GameMessageType.FreeModeWaveEnded, GameMessageGroup.Common, 0);
         Run(3);
         var (upper, lower) = (_messages.notifications[0].substrate.Rect.GetWorldCorners(), _messages.notifications[1].substrate.Rect.GetWorldCorners());
-        Assert.InRange(upper[2].X - upper[0].X, 600, 760);
-        Assert.InRange(upper[2].Y - upper[0].Y, 70, 160);
+        var size = _messages.notifications[0].substrate.Rect.Size;
+        Assert.InRange(size.X, 600, 760);
+        Assert.InRange(size.Y, 70, 160);
         Assert.True(lower[2].Y < upper[0].Y);
     }
 

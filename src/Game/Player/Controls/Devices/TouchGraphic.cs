@@ -58,6 +58,6 @@ public class TouchGraphic : Component
         _group.Alpha = float.Lerp(quietAlpha * reminder, touchAlpha, presence);
         Transform.LocalScale = new Vector3(float.Lerp(quietScale, 1, presence));
         if (keyHint.Exists())
-            keyHint.Alpha = MathF.Max(presence, reminder);
+            keyHint.Alpha = MathF.Max(presence, quietAlpha > 0 ? reminder : 0);
     }
 }
