@@ -37,6 +37,9 @@ public static class Device
         set;
     }
 
+    /// <summary>Whether a card draws the window; without one the processor does, at a tenth of the pace.</summary>
+    public static bool HasGraphicsCard { get; set; }
+
     /// <summary>Name and version of the operating system.</summary>
     public static string SystemName => RuntimeInformation.OSDescription;
 

@@ -41,6 +41,7 @@ public sealed unsafe class Window : HostSystem
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         Require(HasNeededVersion, NoDriver, Gl.GetStringS(StringName.Version));
         _isDrawnBySoftware = Gl.GetStringS(StringName.Renderer).Contains("llvmpipe", StringComparison.OrdinalIgnoreCase);
+        Device.HasGraphicsCard = !_isDrawnBySoftware;
         if (_isDrawnBySoftware && fine != coarse)
         {
             // Four times the pixels would take it four times as long.

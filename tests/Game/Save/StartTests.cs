@@ -42,6 +42,19 @@ public sealed class StartTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true, 16000, 2)]
+    [InlineData(true, 4000, 1)]
+    [InlineData(false, 16000, 1)]
+    public void The_first_start_chooses_what_the_machine_can_draw(bool hasCard, int memory, int quality)
+    {
+        Start("NeutralGround");
+        (Device.HasGraphicsCard, Device.MemoryMegabytes) = (hasCard, memory);
+        Go("MenuScene");
+        Device.HasGraphicsCard = false;
+        Assert.Equal(quality, Quality.Level);
+    }
+
+    [Theory]
     [InlineData(260, 260)]
     [InlineData(259.8f, 400)]
     public void Only_a_layout_that_has_slid_too_low_is_made_anew(float height, float expected)

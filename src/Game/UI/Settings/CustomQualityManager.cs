@@ -23,6 +23,9 @@ public partial class CustomQualityManager : Singleton<CustomQualityManager>
         public int vSyncCount;
     }
 
+    /// <summary>The highest that the processor can draw by itself.</summary>
+    private const int HighestWithoutCard = 1;
+
     private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
 
     public void SetQualityLevel(int level)
@@ -57,6 +60,7 @@ public partial class CustomQualityManager : Singleton<CustomQualityManager>
         var fitting = gameSettings.customQualitySettings.FindIndex(level => level.ram > Device.MemoryMegabytes);
         if (fitting < 0)
             fitting = gameSettings.customQualitySettings.Count - 1;
-        return Math.Max(0, Math.Min(fitting, gameSettings.customQualityDefaultLevel));
+        var highest = gameSettings.customQualityDefaultLevel;
+        return Math.Max(0, Math.Min(fitting, Device.HasGraphicsCard ? highest : Math.Min(highest, HighestWithoutCard)));
     }
 }
