@@ -2,7 +2,7 @@ using Engine.Input;
 
 namespace Korvath;
 
-/// <summary>Fills the screen with one corner's or edge's part of the HUD, and shrinks towards its pivot there: only a finger needs it large.</summary>
+/// <summary>Fills the screen with one corner's or edge's part of HUD or menu, and shrinks towards its pivot there: only a finger needs it large.</summary>
 public class HudCorner : Component
 {
     private const float SizeForEyes = 0.78f;
