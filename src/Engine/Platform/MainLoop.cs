@@ -27,7 +27,7 @@ public sealed class MainLoop
     }
 
     /// <summary>Some drivers don't wait for the screen though they were told to; this keeps them from running wild, and is never felt with the others.</summary>
-    private double ShortestFrame => Screen.FrameCap > 0 ? 1.0 / Screen.FrameCap : _window!.RefreshesPerFrame * 0.95 / _window.RefreshRate;
+    private double ShortestFrame => ShortestFrameOf(_window!);
 
     public void Run()
     {
@@ -55,6 +55,8 @@ public sealed class MainLoop
         foreach (var signal in _signals)
             signal.Dispose();
     }
+
+    internal static float ShortestFrameOf(Window window) => Screen.FrameCap > 0 ? 1f / Screen.FrameCap : window.RefreshesPerFrame * 0.95f / window.RefreshRate;
 
     private void EndInOrder(PosixSignalContext signal)
     {

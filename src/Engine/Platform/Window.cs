@@ -8,6 +8,9 @@ namespace Engine.Platform;
 /// <summary>The program's window with its OpenGL 3.3 context; without a screen it draws into memory.</summary>
 public sealed unsafe class Window : HostSystem
 {
+    /// <summary>Rows from which on the software driver can't fill all pixels in time.</summary>
+    internal const int LargeHeight = 800;
+
     private readonly SDL_Window* _handle;
     private readonly SDL_GLContextState* _context;
     private readonly bool _isDrawnBySoftware;
@@ -42,12 +45,18 @@ public sealed unsafe class Window : HostSystem
         Require(HasNeededVersion, NoDriver, Gl.GetStringS(StringName.Version));
         _isDrawnBySoftware = Gl.GetStringS(StringName.Renderer).Contains("llvmpipe", StringComparison.OrdinalIgnoreCase);
         Device.HasGraphicsCard = !_isDrawnBySoftware;
-        if (_isDrawnBySoftware && fine != coarse)
+        HasDepths = !_isDrawnBySoftware || !IsOnScreen || (height < LargeHeight && !isMaximised);
+        if (_isDrawnBySoftware && (fine != coarse || !HasDepths))
         {
-            // Four times the pixels would take it four times as long.
+            // All pixels of a scaled screen would take it four times as long.
             var first = _handle;
+            var firstContext = _context;
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, HasDepths ? 24 : 0);
             _handle = SDL_CreateWindow(options.Title, width, height, coarse);
-            Require(_handle is not null && SDL_GL_MakeCurrent(_handle, _context), NoDriver);
+            Require(_handle is not null, NoDriver);
+            _context = SDL_GL_CreateContext(_handle);
+            Require(_context is not null, NoDriver);
+            SDL_GL_DestroyContext(firstContext);
             SDL_DestroyWindow(first);
         }
         SDL_SetWindowMinimumSize(_handle, 640, 360);
@@ -62,6 +71,10 @@ public sealed unsafe class Window : HostSystem
 
     /// <summary>False while it draws into memory, where no player can reach it.</summary>
     internal bool IsOnScreen { get; }
+
+    /// <summary>The software driver stretches a picture over a large window twice as quickly if it has none.
+    /// A small one shows the whole picture, whose edges are smoothed on the way into it, and that needs depths.</summary>
+    internal bool HasDepths { get; }
 
     /// <summary>Pixels of the picture for each unit in which the system places the pointer.</summary>
     internal float PixelDensity { get; private set; } = 1;

@@ -5,7 +5,7 @@ using Silk.NET.OpenGL;
 namespace Engine.Rendering;
 
 /// <summary>Leads the world's picture through all screen effects into the window.</summary>
-internal sealed unsafe class EffectChain(GL gl) : IDisposable
+internal sealed unsafe class EffectChain(GL gl, PictureStretcher stretcher) : IDisposable
 {
     private readonly List<ScreenEffect> _effects = [];
     private readonly List<ScreenEffect> _newcomers = [];
@@ -60,7 +60,7 @@ internal sealed unsafe class EffectChain(GL gl) : IDisposable
             (from, to) = (to, from);
         }
         if (!world.FitsWindow)
-            from.CopyToWindow();
+            stretcher.Draw(from);
         gl.Enable(EnableCap.CullFace);
         gl.Enable(EnableCap.DepthTest);
     }

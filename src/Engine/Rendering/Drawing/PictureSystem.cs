@@ -163,7 +163,7 @@ public sealed class PictureSystem : HostSystem
 
         _scene.ViewProjection = view * projection * DepthsOfCard;
         _scene.Eye = new Vector4(camera.DrawnPosition, 1);
-        SceneLight.Grade(ref _scene, ProfileOf(camera), CameraFilter.Present, _target.Width, _target.Height);
+        SceneLight.Grade(ref _scene, ProfileOf(camera), CameraFilter.Present, _target.Canvas.Width, _target.Canvas.Height);
         if (_scene.Screen.Z > 0)
             features |= SurfaceFeatures.Vignette;
         _painter.SetScene(_scene);
@@ -173,8 +173,8 @@ public sealed class PictureSystem : HostSystem
         _painter.Draw(_batches.Solid, features);
         if (Quality.Current.HasSeams && camera.Clear is (CameraClear.Sky or CameraClear.Colour))
             _seams.Draw(_batches);
-        if (camera == _cameras[0] && Quality.Current.HasCornerShade && _target.Canvas is { } canvas)
-            _corners.Draw(canvas, projection);
+        if (camera == _cameras[0] && Quality.Current.HasCornerShade)
+            _corners.Draw(_target.Canvas, projection);
         if (camera.Clear == CameraClear.Sky)
             _sky.Draw(Look.Current.Sky, features.HasFlag(SurfaceFeatures.Vignette));
         _transparent.Draw(_batches, features);

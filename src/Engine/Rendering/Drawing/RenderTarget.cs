@@ -1,74 +1,100 @@
 using Engine.Platform;
+using Engine.Scenes;
 
 namespace Engine.Rendering;
 
-/// <summary>Where the world is drawn: into the window itself, or first onto a canvas if it is smaller or has something to go through.</summary>
-internal sealed class RenderTarget(Window window) : IDisposable
+/// <summary>Where the world is drawn: onto a canvas, which may be smaller than the window, and from there through whatever changes the picture.</summary>
+internal sealed class RenderTarget : IDisposable
 {
-    private readonly CardCanvas _canvas = new(window.Gl, hasDepth: true);
-    private readonly CardCanvas _smoothed = new(window.Gl, hasDepth: true);
-    private readonly EdgeSmoother _edges = new(window.Gl);
-    private readonly EffectChain _effects = new(window.Gl);
+    /// <summary>Nobody's picture gets coarser for more frames than these, whatever rate he has chosen.</summary>
+    private const float SmoothFrame = 1f / 60;
+
+    private const float LeastShare = 0.5f;
+    private const float FewestRows = 540;
+
+    private readonly Window _window;
+    private readonly CardCanvas _smoothed;
+    private readonly EdgeSmoother _edges;
+    private readonly PictureStretcher _stretcher;
+    private readonly EffectChain _effects;
+    private readonly CardClock _clock;
+    private PictureShare _share = new(1, 1);
+    private (int Width, int Height, QualityLevel?) _sharedFor;
     private bool _hasEffects;
     private bool _isSmooth;
-    private bool _isDirect;
 
-    public int Width => _isDirect ? Screen.Width : _canvas.Width;
+    public RenderTarget(Window window)
+    {
+        _window = window;
+        Canvas = new CardCanvas(window.Gl, hasDepth: true);
+        _smoothed = new CardCanvas(window.Gl, hasDepth: true);
+        _edges = new EdgeSmoother(window.Gl);
+        _stretcher = new PictureStretcher(window.Gl);
+        _effects = new EffectChain(window.Gl, _stretcher);
+        _clock = new CardClock(window.Gl);
+    }
 
-    public int Height => _isDirect ? Screen.Height : _canvas.Height;
-
-    /// <summary>None while the world is drawn into the window itself.</summary>
-    public CardCanvas? Canvas => _isDirect ? null : _canvas;
+    public CardCanvas Canvas { get; }
 
     public void Begin(QualityLevel quality)
     {
+        var share = ShareFor(quality);
         _hasEffects = _effects.Gather();
         _isSmooth = quality.HasSmoothEdges;
-        _isDirect = quality.Resolution == 1 && !_hasEffects && !_isSmooth;
-        if (_isDirect)
-        {
-            _canvas.Dispose();
-            window.ShowFinished();
-            CardCanvas.BindWindow(window.Gl);
-            return;
-        }
-        _canvas.Resize((int)(Screen.Width * quality.Resolution), (int)(Screen.Height * quality.Resolution));
-        _canvas.Bind();
+        Canvas.Resize((int)(Screen.Width * share), (int)(Screen.Height * share));
+        Canvas.Bind();
     }
 
     public void End()
     {
-        if (_isDirect)
-            return;
-        window.ShowFinished();
-        _effects.MakeReady(_canvas);
-        if (_hasEffects && _isSmooth)
-        {
-            _smoothed.Resize(_canvas.Width, _canvas.Height);
-            _smoothed.Bind();
-            _edges.Draw(_canvas);
-            _effects.Draw(_smoothed);
-        }
-        else if (_hasEffects)
-        {
-            _effects.Draw(_canvas);
-        }
-        else if (_isSmooth)
-        {
-            CardCanvas.BindWindow(window.Gl);
-            _edges.Draw(_canvas);
-        }
-        else
-        {
-            _canvas.CopyToWindow();
-        }
+        Finish();
+        _clock.End();
     }
 
     public void Dispose()
     {
-        _canvas.Dispose();
+        Canvas.Dispose();
         _smoothed.Dispose();
         _edges.Dispose();
+        _stretcher.Dispose();
         _effects.Dispose();
+        _clock.Dispose();
+    }
+
+    private void Finish()
+    {
+        _window.ShowFinished();
+        _effects.MakeReady(Canvas);
+        var picture = Canvas;
+        if (_isSmooth)
+        {
+            if (!_hasEffects && Canvas.FitsWindow && _window.HasDepths)
+            {
+                CardCanvas.BindWindow(_window.Gl);
+                _edges.Draw(Canvas);
+                return;
+            }
+            _smoothed.Resize(Canvas.Width, Canvas.Height);
+            _smoothed.Bind();
+            _edges.Draw(Canvas);
+            picture = _smoothed;
+        }
+        if (_hasEffects)
+            _effects.Draw(picture);
+        else
+            _stretcher.Draw(picture);
+    }
+
+    /// <summary>Only where somebody plays: tests and pictures have no time of their own.</summary>
+    private float ShareFor(QualityLevel quality)
+    {
+        if (!_window.IsOnScreen || Host.Current.IsStepped || Screen.Height < Window.LargeHeight)
+            return quality.Resolution;
+        if (_sharedFor != (Screen.Width, Screen.Height, quality))
+            (_share, _sharedFor) = (new PictureShare(Math.Max(LeastShare, FewestRows / Screen.Height), quality.Resolution), (Screen.Width, Screen.Height, quality));
+        else if (_clock.Read() is { } drawn)
+            _share.Follow(drawn, Time.RealDelta, Math.Max(SmoothFrame, MainLoop.ShortestFrameOf(_window)));
+        _clock.Begin();
+        return _share.Now;
     }
 }

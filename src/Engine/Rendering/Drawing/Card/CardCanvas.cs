@@ -29,7 +29,8 @@ internal sealed unsafe class CardCanvas(GL gl, bool hasDepth) : IDisposable
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
         Colour = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, Colour);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        // Its bytes lie as those of the window, or the software driver would take twice as long to bring it there.
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba, (uint)width, (uint)height, 0, PixelFormat.Bgra, PixelType.UnsignedByte, null);
         Set(TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
         Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
         Set(TextureParameterName.TextureWrapS, (int)TextureWrapMode.ClampToEdge);
@@ -56,16 +57,6 @@ internal sealed unsafe class CardCanvas(GL gl, bool hasDepth) : IDisposable
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, _frame);
         gl.Viewport(0, 0, (uint)Width, (uint)Height);
-    }
-
-    /// <summary>Stretched over the whole window, which is bound afterwards.</summary>
-    public void CopyToWindow()
-    {
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _frame);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        var filter = FitsWindow ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;
-        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Screen.Width, Screen.Height, ClearBufferMask.ColorBufferBit, filter);
-        BindWindow(gl);
     }
 
     public void Dispose()

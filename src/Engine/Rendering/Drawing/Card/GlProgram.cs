@@ -26,9 +26,9 @@ internal static class GlProgram
     }
 
     /// <summary>For a pass over a whole picture, which it reads by the given name.</summary>
-    public static uint BuildForScreen(GL gl, string name, string source, string start = "")
+    public static uint BuildForScreen(GL gl, string name, string source, string start = "", string corners = "screen")
     {
-        var program = Build(gl, name, Shader.Text("screen.vert")!, start + Shader.Text($"{name}.frag"));
+        var program = Build(gl, name, Shader.Text($"{corners}.vert")!, start + Shader.Text($"{name}.frag"));
         gl.UseProgram(program);
         gl.Uniform1(gl.GetUniformLocation(program, source), SurfaceProgram.FirstTextureUnit);
         return program;
