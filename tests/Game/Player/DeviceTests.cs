@@ -259,7 +259,7 @@ public sealed class DeviceTests : IDisposable
             _yard.Device.Release(Key.C);
             _yard.Run(0.25f);
         }
-        Assert.Equal(0, sign.Alpha);
+        Assert.Equal((0, 0), (sign.Alpha, sign.Rect.Size.Y));
         Mouse.IsCaptured = false; // as in the frame in which the HUD begins
         crouch.GameObject.SetActive(false);
         crouch.GameObject.SetActive(true);

@@ -1,3 +1,5 @@
+using Engine.Input;
+using Engine.Interface;
 using Engine.Scenes;
 using Korvath;
 using Korvath.Storage;
@@ -38,6 +40,21 @@ public sealed class HudTests : HudFixture
             Assert.Equal(expected, hud.playerControls.isShowingNow);
             UIManager.PressBack();
         }
+    }
+
+    /// <summary>At the thumb's place it hid whoever came through the doorway.</summary>
+    [Fact]
+    public void The_button_for_nails_lies_with_the_other_actions_until_a_finger_plays()
+    {
+        Show("""<use prefab="ui/hud"/>""");
+        var nails = GameObject.Find("nailButton")!.Rect;
+        var device = Host.System<InputSystem>().CreateSource();
+        device.MoveMouse(Vector2.One);
+        Run(2);
+        Assert.Equal(new Vector2(0, 265), nails.AnchoredPosition);
+        device.Touch(1, new Vector2(200, 200));
+        Run(2);
+        Assert.Equal(ControlLayout.Find(5).anchoredPosition, nails.AnchoredPosition);
     }
 
     /// <summary>They stood there until the first change of weapons, and never came back.</summary>

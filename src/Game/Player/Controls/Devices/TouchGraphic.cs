@@ -18,6 +18,9 @@ public class TouchGraphic : Component
     /// <summary>Tells the key, and goes with the graphic.</summary>
     [Optional] public AlphaGroup keyHint;
 
+    /// <summary>Takes no room while nothing shows, so that its neighbours close up.</summary>
+    [Optional] public GameObject room;
+
     private AlphaGroup _group;
     private ControlBindings.Binding? _binding;
     private int _uses;
@@ -57,6 +60,8 @@ public class TouchGraphic : Component
         (_presence, _reminder) = (presence, reminder);
         _group.Alpha = float.Lerp(quietAlpha * reminder, touchAlpha, presence);
         Transform.LocalScale = new Vector3(float.Lerp(quietScale, 1, presence));
+        if (room.Exists())
+            room.SetActive(_group.Alpha > 0);
         if (keyHint.Exists())
             keyHint.Alpha = MathF.Max(presence, quietAlpha > 0 ? reminder : 0);
     }
