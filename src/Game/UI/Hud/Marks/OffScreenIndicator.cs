@@ -10,8 +10,8 @@ public class OffScreenIndicator : Component
 
     public Rows<OffScreenMark> mark = new();
 
-    /// <summary>What marks keep free of counters and slots, in canvas units: left and right, top, bottom.</summary>
-    public Vector3 border = new(150, 200, 250);
+    /// <summary>What marks keep free of counters, signs and slots, in canvas units: left and right, top, bottom.</summary>
+    public Vector3 border = new(215, 200, 250);
 
     private readonly List<(Transform Target, IndicatorStyle Style)> _targets = [];
     private Action<OffScreenMark, int>? _place;
