@@ -57,6 +57,21 @@ public sealed class HudTests : HudFixture
         Assert.Equal(ControlLayout.Find(5).anchoredPosition, nails.AnchoredPosition);
     }
 
+    /// <summary>It told who held a knife how to aim.</summary>
+    [Fact]
+    public void The_signs_for_keys_tell_only_what_the_weapon_in_hand_can_do()
+    {
+        Show("""<use prefab="ui/hud"/>""");
+        var sign = GameObject.Find("zoomSign")!.GetComponent<AlphaGroup>()!;
+        foreach (var canAim in (ReadOnlySpan<bool>)[true, false, true])
+        {
+            GameGUIManager.Instance!.showZoomButton = canAim;
+            GameGUIManager.Instance.ShowGUI();
+            Run(20);
+            Assert.Equal(canAim, sign.Alpha > 0);
+        }
+    }
+
     /// <summary>They stood there until the first change of weapons, and never came back.</summary>
     [Theory]
     [InlineData(true)]

@@ -21,6 +21,9 @@ public class TouchGraphic : Component
     /// <summary>Takes no room while nothing shows, so that its neighbours close up.</summary>
     [Optional] public GameObject room;
 
+    /// <summary>The finger's button for the same control. What the weapon in hand lacks hides it, and is not told of here either.</summary>
+    [Optional] public AbstractView button;
+
     private AlphaGroup _group;
     private ControlBindings.Binding? _binding;
     private int _uses;
@@ -32,6 +35,8 @@ public class TouchGraphic : Component
 
     private bool IsLearned => _uses >= Lessons;
 
+    private bool HasReminder => !IsLearned && !(button.Exists() && !button.isShowingNow);
+
     protected override void OnCreated()
     {
         _group = GetComponent<AlphaGroup>() ?? GameObject.AddComponent<AlphaGroup>();
@@ -41,14 +46,14 @@ public class TouchGraphic : Component
     }
 
     /// <summary>Whether a cursor is free is decided only when the player may walk: until then it isn't for him.</summary>
-    protected override void OnEnabled() => Show(InputSystem.LastUsed == DeviceKind.Touch ? 1 : 0, IsLearned ? 0 : 1);
+    protected override void OnEnabled() => Show(InputSystem.LastUsed == DeviceKind.Touch ? 1 : 0, HasReminder ? 1 : 0);
 
     protected override void OnUpdate()
     {
         if (!IsLearned && _binding is { WasPressed: true } && CharacterKeys.AreHeard)
             PlayerLocalDataController.Instance.SetKeyUses(control, ++_uses);
         keyHint.OrNone()?.GameObject.SetActive(!PadCursor.IsShown); // a gamepad presses the buttons with its cursor then
-        var (presence, reminder) = (Follow(_presence, IsWanted), Follow(_reminder, !IsLearned));
+        var (presence, reminder) = (Follow(_presence, IsWanted), Follow(_reminder, HasReminder));
         if (presence != _presence || reminder != _reminder)
             Show(presence, reminder);
     }
