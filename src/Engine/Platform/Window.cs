@@ -11,6 +11,9 @@ public sealed unsafe class Window : HostSystem
     /// <summary>Rows from which on the software driver can't fill all pixels in time.</summary>
     internal const int LargeHeight = 800;
 
+    /// <summary>Parts of the names of drivers that draw with the processor, on Linux, Windows and Mac.</summary>
+    private static readonly string[] SoftwareDrivers = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render", "Software Renderer"];
+
     private readonly SDL_Window* _handle;
     private readonly SDL_GLContextState* _context;
     private readonly bool _isDrawnBySoftware;
@@ -43,7 +46,8 @@ public sealed unsafe class Window : HostSystem
         Require(_context is not null, NoDriver);
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         Require(HasNeededVersion, NoDriver, Gl.GetStringS(StringName.Version));
-        _isDrawnBySoftware = Gl.GetStringS(StringName.Renderer).Contains("llvmpipe", StringComparison.OrdinalIgnoreCase);
+        var driver = Gl.GetStringS(StringName.Renderer);
+        _isDrawnBySoftware = Array.Exists(SoftwareDrivers, part => driver.Contains(part, StringComparison.OrdinalIgnoreCase));
         Device.HasGraphicsCard = !_isDrawnBySoftware;
         HasDepths = !_isDrawnBySoftware || !IsOnScreen || (height < LargeHeight && !isMaximised);
         if (_isDrawnBySoftware && (fine != coarse || !HasDepths))
