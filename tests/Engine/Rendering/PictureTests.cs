@@ -101,6 +101,17 @@ public sealed class PictureTests : IDisposable
         Assert.InRange(covered.Select((height, i) => Math.Abs(height - covered[0] - growth * i)).Max(), 0, 0.35f);
     }
 
+    [Fact]
+    public void A_white_thing_keeps_its_shape_in_the_strongest_light()
+    {
+        using var host = Start("""<box size="1.5" turn="0 35 0" colour="#FFFFFF"/>""");
+        var lamp = Camera.Main!.GameObject.AddComponent<Light>();
+        (lamp.Range, lamp.Strength) = (20, 2.8f);
+        var faces = Pixels(host, [(Width / 2 - 90, Height / 2), (Width / 2 + 90, Height / 2)]);
+        Assert.All(faces, static face => Assert.InRange(face[0], 220, 254));
+        Assert.InRange(Difference(faces[0], faces[1]), 6, 40);
+    }
+
     /// <summary>Both faces shine evenly, so that nothing but their nearness can darken them.</summary>
     [Fact]
     public void The_highest_quality_darkens_where_surfaces_meet_and_nothing_else()

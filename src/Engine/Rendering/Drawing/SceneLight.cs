@@ -3,8 +3,6 @@ namespace Engine.Rendering;
 /// <summary>Puts look, sun and a camera's profile into the form that shaders read.</summary>
 internal static class SceneLight
 {
-    private static readonly Vector3 Brightness = new(0.299f, 0.587f, 0.114f);
-
     public static void Write(ref SceneBlock scene, Look look, Light? sun)
     {
         var towardsSun = sun is null ? Vector3.UnitY : -sun.Transform.Forward;
@@ -35,7 +33,7 @@ internal static class SceneLight
         if (profile is null && !filter.ChangesColours)
             return;
         var colour = (profile?.saturation ?? 1) * filter.Saturation;
-        var grey = (1 - colour) * Brightness;
+        var grey = (1 - colour) * Tone.Brightness;
         var saturation = new Matrix4x4(
             grey.X + colour, grey.X, grey.X, 0,
             grey.Y, grey.Y + colour, grey.Y, 0,
@@ -51,7 +49,7 @@ internal static class SceneLight
     {
         var light = (scene.AmbientUp + scene.AmbientSide) / 2 + scene.SunColour / 2;
         light = light * (Vector4.One + light * 0.12f) / (Vector4.One + light * 0.45f); // as in world.vert
-        return Vector4.Min(Vector4.SquareRoot(light), Vector4.One) with { W = 1 };
+        return Vector4.SquareRoot(light) with { W = 1 };
     }
 
     private static void WriteAmbient(ref SceneBlock scene, Look look)

@@ -126,7 +126,7 @@ internal sealed class ScenePainter
         var towardsSun = Math.Max(0, Vector3.Dot(seen, Xyz(_light.SunDirection)) / Math.Max(distance, 0.01f));
         var haze = Vector3.Lerp(Xyz(_light.FogColour), Xyz(_light.FogGlow), _light.FogGlow.W * towardsSun * towardsSun * towardsSun);
         return new LitCorner(Vector4.Transform(place, _toPicture), place,
-            ToScreen(colour * (light + sun) + glow, haze, fogged), ToScreen(colour * light + glow, haze, fogged));
+            SeenAs(colour * (light + sun) + glow, haze, fogged), SeenAs(colour * light + glow, haze, fogged));
     }
 
     /// <summary>The colour of the table that the corner names, or its own where it names none.</summary>
@@ -159,14 +159,14 @@ internal sealed class ScenePainter
         };
     }
 
-    private Vector3 ToScreen(Vector3 light, Vector3 haze, float fogged)
+    private Vector3 SeenAs(Vector3 light, Vector3 haze, float fogged)
     {
         var brightest = Vector3.Lerp(light, new Vector3(Math.Max(light.X, Math.Max(light.Y, light.Z))), 0.7f);
         light = light * (Vector3.One + brightest * 0.12f) / (Vector3.One + brightest * 0.45f);
         return Graded(Vector3.Lerp(Vector3.SquareRoot(light), haze, fogged));
     }
 
-    private Vector3 Graded(Vector3 colour) => Vector3.Clamp(Vector3.Transform(colour, _light.Grading), Vector3.Zero, Vector3.One);
+    private Vector3 Graded(Vector3 colour) => Tone.ToScreen(Vector3.Transform(colour, _light.Grading));
 
     /// <summary>Cuts off what lies behind the eye.</summary>
     private void Fill(in LitCorner a, in LitCorner b, in LitCorner c)

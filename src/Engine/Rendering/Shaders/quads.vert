@@ -14,5 +14,5 @@ void main()
     vec3 seen = mix(cornerColour.rgb, ADDS ? vec3(0.0) : fogColour.rgb, fogged);
     if (!ADDS)
         seen = filtered(seen, away, 0.0);
-    colour = vec4(mat3(grading) * seen + (ADDS ? vec3(0.0) : grading[3].xyz), cornerColour.a);
+    colour = vec4(ADDS ? mat3(grading) * seen : toScreen(mat3(grading) * seen + grading[3].xyz), cornerColour.a);
 }

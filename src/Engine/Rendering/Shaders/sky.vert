@@ -45,6 +45,7 @@ void main()
         colour = sunColourAt(place.y);
     }
     colour.rgb = filtered(colour.rgb, FilterFar, 0.0);
-    colour.rgb = clamp(mat3(grading) * colour.rgb + grading[3].xyz * colour.a, 0.0, 1.0);
+    colour.rgb = mat3(grading) * colour.rgb + grading[3].xyz * colour.a;
+    colour.rgb = place.z == 0.0 ? toScreen(colour.rgb) : clamp(colour.rgb, 0.0, 1.0); // nothing is as white as the sun
     gl_Position = (viewProjection * vec4(eye.xyz + way * 10.0, 1.0)).xyww;
 }

@@ -55,12 +55,12 @@ vec3 lampLight(int index, vec3 position, vec3 normal)
 }
 
 // Bright light bends towards white instead of being cut off, and keeps most of its colour: orange paint under a lamp isn't lemon.
-vec3 toScreen(vec3 light, vec3 haze, float fogged, float distance, float shining)
+vec3 seenAs(vec3 light, vec3 haze, float fogged, float distance, float shining)
 {
     vec3 brightest = mix(light, vec3(max(light.r, max(light.g, light.b))), 0.7);
     light = light * (1.0 + brightest * 0.12) / (1.0 + brightest * 0.45);
     vec3 colour = filtered(mix(sqrt(light), haze, fogged), distance, shining);
-    return clamp(mat3(grading) * colour + grading[3].xyz, 0.0, 1.0);
+    return toScreen(mat3(grading) * colour + grading[3].xyz);
 }
 
 void main()
@@ -105,10 +105,10 @@ void main()
 #ifdef FIGURE
     sun *= sunAt(inMap);
 #else
-    shady = toScreen(colour * light + glow, haze, fogged, distance, shining);
+    shady = seenAs(colour * light + glow, haze, fogged, distance, shining);
     shadowPlace = inMap;
 #endif
 #endif
-    sunny = toScreen(colour * (light + sun) + glow, haze, fogged, distance, shining);
+    sunny = seenAs(colour * (light + sun) + glow, haze, fogged, distance, shining);
 //PASS
 }
