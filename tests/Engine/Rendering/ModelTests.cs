@@ -27,6 +27,7 @@ public sealed class ModelTests : IDisposable
     [InlineData("""<bent colour="rust" path="0 0 0, 0 0 0"/>""", "needs a path")]
     [InlineData("""<turned colour="rust" outline="1 0"/>""", "needs an outline")]
     [InlineData("""<wall colour="rust" to="4 0" height="3"><gap from="1" to="5"/></wall>""", "can't have this gap")]
+    [InlineData("""<wall colour="rust" facing="velvet"/>""", "no facing 'velvet'")]
     [InlineData("""<joint name="a"><joint name="a"/></joint>""", "two objects named 'a'")]
     [InlineData("""<group at="1 0 0"><part name="a" mirrored="true"/></group>""", "can't be mirrored")]
     [InlineData("""<variants columns="2"><colour name="skin" values="rust rust rust"/></variants>""", "3 values for 2 variants")]
@@ -83,6 +84,21 @@ public sealed class ModelTests : IDisposable
         using var host = TestHost.Start(_content.Root);
         var solids = host.Content.Prefab("rails")!.GetComponent<ModelRenderer>()!.Mesh!.Solids;
         Assert.Equal(expected, string.Join(' ', solids.Select(static solid => solid.Bounds.Center.ToString("0"))));
+    }
+
+    [Fact]
+    public void What_covers_a_wall_is_seen_and_stops_nobody()
+    {
+        _content.Add("data/palette.xml", Palette);
+        foreach (var (name, facing) in new[] { ("bare", ""), ("covered", "facing=\"panels\"") })
+            _content.Add($"models/{name}.xml", $"""<model><wall to="6 0" colour="rust" {facing}><gap from="2" to="3.2" top="2.2"/></wall></model>""").Add($"prefabs/{name}.xml", $"""<use model="{name}"/>""");
+        using var host = TestHost.Start(_content.Root);
+        var (bare, covered) = (MeshOf("bare"), MeshOf("covered"));
+        Assert.Equal(bare.Solids.Count, covered.Solids.Count);
+        Assert.True(covered.TriangleCount > 2 * bare.TriangleCount);
+        Assert.Equal((0.3f, 0.39f), (bare.Bounds.Size.Z, MathF.Round(covered.Bounds.Size.Z, 3)));
+
+        Mesh MeshOf(string name) => host.Content.Prefab(name)!.GetComponent<ModelRenderer>()!.Mesh!;
     }
 
     [Fact]

@@ -142,9 +142,11 @@ internal sealed class ModelReading(string path)
             Tag = node.Text("tag"),
             IsThrough = node.Get("through", false),
         };
+        var first = carrier.Solids.Count;
         carrier.Solids.Add(solid);
+        carrier.Solids.AddRange(Facing.Of(solid, node));
         if (node.Get("mirrored", false))
-            carrier.AddTwins(carrier.Solids.Count - 1, place);
+            carrier.AddTwins(first, place);
     }
 
     private (Vector4 Colour, VariantColour Variant) Paint(ContentNode node)

@@ -14,6 +14,9 @@ internal readonly record struct SolidPaint(Vector4 Colour, float Glow, float Var
     /// <summary>Faces are cut into pieces of at least this length; where no lamp shines, large ones do.</summary>
     public float Piece { get; init; }
 
+    /// <summary>How bright it is against the colour that it has of its variant: that one can't be changed here.</summary>
+    public float Tone { get; init; } = 1;
+
     /// <summary>Trodden ways over uneven ground, the later over the earlier.</summary>
     public GroundPath[] Paths { get; init; } = [];
 }
@@ -137,7 +140,7 @@ internal sealed class MeshBuilder
             var paint = solid.Paint;
             Append(sum, [solid.Place, toMesh]);
             Append(sum, [paint.Colour]);
-            Append(sum, [paint.Glow, paint.Variant, paint.Material, paint.Rough, paint.Piece, joint]);
+            Append(sum, [paint.Glow, paint.Variant, paint.Material, paint.Rough, paint.Piece, paint.Tone, joint]);
             foreach (var path in paint.Paths)
             {
                 Append(sum, [path.Paint]);
@@ -259,6 +262,8 @@ internal sealed class MeshBuilder
         {
             // The corner of a small face says little about its middle: a sunk panel would turn black.
             var openness = _openness.At(isWhole ? Vector3.Lerp(outline[i], middle, 0.35f) : outline[i], upright);
+            if (paint.Variant > 0)
+                openness *= paint.Tone;
             var shaded = paint.Glow > 0 ? colour : Shaded(colour, outline[i], upright);
             places[i] = Place(new Corner(corners[i], PackNormal(normal), PackColour(shaded, paint.Glow), PackTraits(joint, paint.Variant, openness)));
         }
