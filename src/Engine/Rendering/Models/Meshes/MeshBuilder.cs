@@ -157,10 +157,12 @@ internal sealed class MeshBuilder
 
     private static void Append<T>(IncrementalHash sum, ReadOnlySpan<T> values) where T : unmanaged => sum.AppendData(MemoryMarshal.AsBytes(values));
 
+    /// <summary>Leaves out what is only a line: the sides of a spike have two corners in one place.</summary>
     private static void AddTriangles(uint[] face, List<uint> into)
     {
         for (var i = 2; i < face.Length; i++)
-            into.AddRange([face[0], face[i - 1], face[i]]);
+            if (face[0] != face[i - 1] && face[i - 1] != face[i] && face[i] != face[0])
+                into.AddRange([face[0], face[i - 1], face[i]]);
     }
 
     private static bool ThrowsShadow(PlacedSolid solid)
