@@ -27,6 +27,7 @@ Trial[] trials =
     new("duels [KIND] [TIMES]", "what each enemy takes from a player who knows the answers, and from one who doesn't", Duels.Run),
     new("runaway [LEVEL] [WAVE] [TIMES]", "how long somebody lives who only runs", Runaway.Run),
     new("weapons [NAME …]", "hits for a walker and harm a second of every weapon", WeaponTable.Run),
+    new("range [SKILL] [NAME …]", "what a practice at the shooting range pays with each kind of weapon", RangeTable.Run),
     new("contests [TIMES]", "how contests end, by what was drawn", ContestTable.Run),
     new("kills [SECONDS]", "what the next start finds when the program is killed while it saves", KillTrial.Run),
 

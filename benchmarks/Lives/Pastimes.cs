@@ -1,4 +1,3 @@
-using System.Numerics;
 using Benchmarks.Fights;
 using Engine.Content;
 using Engine.Input;
@@ -32,22 +31,9 @@ internal sealed class Pastimes(FightWorld world, Diary diary)
 
     private void Practise()
     {
-        var (place, range, player) = (ShootingGalleryTrigger.Instance!, ShootingGalleryManager.Instance!, FP_Controller.Instance!.Transform);
-        player.Position = place.Transform.Position with { Y = 1.1f };
-        world.Wait(1);
-        place.BeginShootingPractice();
-        world.Wait();
-        for (var end = Diary.Now + 1; range.useUnlimitedAmmo && Diary.Now < end;)
-        {
-            world.Pilot.Goal = player.Position;
-            world.Pilot.Target = GameObject.FindAll<ShootingGalleryTarget>().OfType<ShootingGalleryTarget>().Where(static target => target.active && target.col.Enabled)
-                .MinBy(target => Vector3.Distance(target.Transform.Position, player.Position))?.Transform.Position + Vector3.UnitY * Chest;
-            world.Frame();
-        }
-        (world.Pilot.Goal, world.Pilot.Target) = (null, null);
-        world.Pilot.Rest();
-        player.Position = GameplayManager.Instance!.currentPosition!.Position;
-        world.ComeHome();
+        var practice = new Practice(world, Chest);
+        practice.Shoot();
+        practice.Leave();
     }
 
     private static bool IsOpen(AbstractAdOffer offer) => offer.IsOfferActive() && !offer.IsEverythingClaimed;
