@@ -64,11 +64,8 @@ internal sealed class Life : IDisposable
         _diary.SumUpHour();
         var next = FindLevel();
         Func<bool>[] others = [Explore, PlayDaily, Explore, () => FightFreely(next)];
-        if (next is not null && _turn++ % 3 != 2)
-        {
-            Attempt(next);
+        if (_turn++ % 3 != 2 && Advance(next))
             return true;
-        }
         for (var i = 0; i < others.Length; i++)
             if (others[(_turn / 3 + i) % others.Length]())
                 return true;
@@ -79,6 +76,15 @@ internal sealed class Life : IDisposable
     private LocationDataContainer? FindLevel() => Groups.SelectMany(static group => LocationManager.Instance!.GetLocationGroupData(group)!.locationsList)
         .Where(level => level is { serialNumber: > 0, canLoadScene: true, hasStoryMode: true } && level.IsLevelOpened() && !level.IsLevelPassed(level) && _lost.GetValueOrDefault(level.name) < Diary.MostAttempts)
         .MinBy(static level => level.storyModeLocationData!.power);
+
+    /// <summary>Where no level is open the next one costs gears, which waves bring.</summary>
+    private bool Advance(LocationDataContainer? next)
+    {
+        if (next is null)
+            return FightFreely(next);
+        Attempt(next);
+        return true;
+    }
 
     private void Attempt(LocationDataContainer level)
     {
