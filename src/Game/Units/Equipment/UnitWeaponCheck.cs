@@ -37,6 +37,8 @@ internal sealed class UnitWeaponCheck : IContentCheck
             Bomb => [MissingEffect(data.fxPrefab)],
             _ => [],
         };
+        if (data.damageType == DamageType.MeleeHit && (data.IsThrowingObject || data.IsLauncher || data.IsGun))
+            faults.Add("what comes from afar must not count as a blow (damageType), or it passes the player's shield");
         return faults.OfType<string>();
 
         string? MissingEffect(string name) => name.Length == 0 ? null : Missing<AbstractPoolObject>(name);
