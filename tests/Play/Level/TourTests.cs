@@ -55,6 +55,9 @@ public sealed class TourTests : IDisposable
         var load = _host.Scenes.Load(level.sceneName);
         while (!load.IsDone)
             _host.Frame();
+        foreach (var spot in LootboxSpawnPoint.all)
+            if (Physics.SweepSphere(spot.Transform.Position + Vector3.UnitY * 0.6f, 0.15f, Vector3.UnitY, out var around, 0.2f, LayerMask.Of(GameLayers.Default)))
+                Note(spot, $"stands in '{around.GameObject.Name}'");
         foreach (var spot in LootboxSpawnPoint.all.ToArray()) // whatever is drawn, nobody is to stand behind a chest
             spot.SpawnObject();
         _host.Run(0.5f);
@@ -67,8 +70,10 @@ public sealed class TourTests : IDisposable
         foreach (var spot in LootboxSpawnPoint.all)
             if (AbstractDoorItem.all.Exists(ring => Vector3.Distance(ring.Transform.Position, spot.Transform.Position) < RoomOfRing))
                 Note(spot, "stands in a ring");
-            else if (Physics.IsBlocked(spot.Transform.Position + Vector3.UnitY * 1.2f, spot.GetLootSpawnPosition(0) + Vector3.UnitY * 0.75f, LayerMask.Of(GameLayers.Default)))
-                Note(spot, "lays its gift into a wall");
+            else
+                for (var gift = 0; gift < spot.spawnPointData.fireflyPathList.Count; gift++)
+                    if (spot.GetLootSpawnPosition(gift) is var place && Physics.Ray(place + Vector3.UnitY * 1.2f, -Vector3.UnitY, out var under, 1, LayerMask.Of(GameLayers.Default)))
+                        Note(spot, $"lays its gift into '{under.GameObject.Name}'");
 
         foreach (var place in GameObject.FindAll<SpawnLootZone>())
             if (!IsReached(arrival, place.Transform.Position, "Humanoid"))

@@ -5,9 +5,12 @@ namespace Korvath;
 /// <summary>A spot in a place of a run where a box or a chest may stand, its front towards +z.</summary>
 public partial class LootboxSpawnPoint : Component
 {
-    /// <summary>Metres: what stands higher than a lid is a wall, and a gift needs some room before it.</summary>
+    /// <summary>Metres: a gift comes over the lid, and needs some room where it lies.</summary>
     private const float OverLid = 1.2f;
     private const float Gap = 0.4f;
+
+    /// <summary>Degrees to the side of where it should lie, so many that it doesn't come to lie on the next one.</summary>
+    private static readonly float[] Detours = [0, 60, -60, 90, -90, 30, -30];
 
     private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
 
@@ -25,17 +28,27 @@ public partial class LootboxSpawnPoint : Component
 
     public Vector3 GetFireflyStartPosition(int path) => Transform.Position + spawnPointData.GetPath(path).fireflyStartPositionOffset;
 
-    /// <summary>Nearer where a wall stands in the way.</summary>
+    /// <summary>Beside its place where something stands there, and nearer if there is no room at all.</summary>
     public Vector3 GetLootSpawnPosition(int path)
     {
-        var way = Vector3.Transform(spawnPointData.GetPath(path).lootSpawnPositionOffset, Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(Transform.Angles.Y), 0, 0));
-        var (length, direction) = (way.Length(), Vector3.Normalize(way));
-        if (Physics.Ray(Transform.Position + Vector3.UnitY * OverLid, direction, out var wall, length + Gap, Walls))
-            way = direction * Math.Max(0, wall.Distance - Gap);
-        return Transform.Position + way;
+        var way = Vector3.Transform(spawnPointData.GetPath(path).lootSpawnPositionOffset, Turn.About(Vector3.UnitY, Transform.Angles.Y));
+        foreach (var turn in Detours)
+            if (Transform.Position + Vector3.Transform(way, Turn.About(Vector3.UnitY, turn)) is var place && HasRoom(place))
+                return place;
+        var direction = Vector3.Normalize(way);
+        var isShut = Physics.Ray(Transform.Position + Vector3.UnitY * OverLid, direction, out var wall, way.Length() + Gap, Walls);
+        return Transform.Position + (isShut ? direction * Math.Max(0, wall.Distance - Gap) : way);
     }
 
     protected override void OnEnabled() => all.Add(this);
 
     protected override void OnDisabled() => all.Remove(this);
+
+    /// <summary>No wall stands before the place, and nothing but the ground is there.</summary>
+    private bool HasRoom(Vector3 place)
+    {
+        var (lid, above) = (Transform.Position + Vector3.UnitY * OverLid, place + Vector3.UnitY * OverLid);
+        return !Physics.IsBlocked(lid, above, Walls)
+            && Physics.SweepSphere(above, Gap / 2, -Vector3.UnitY, out var ground, OverLid, Walls) && ground.Distance > OverLid - Gap;
+    }
 }
