@@ -80,8 +80,11 @@ public sealed class RunLootTests : IDisposable
         Assert.Equal("Heavy_Pistol", WeaponItemsManager.Instance!.GetWeaponFromSlot(1)!.name);
     }
 
-    [Fact]
-    public void Who_looks_at_a_closed_chest_opens_it_though_a_weapon_lies_beside_it()
+    /// <param name="down">Pixels of the mouse: at its price, or at what he is about to open.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(600)]
+    public void Who_looks_at_a_closed_chest_opens_it_though_a_weapon_lies_beside_it(float down)
     {
         var (ahead, right) = (_world.Player.Transform.Forward, _world.Player.Transform.Right);
         var chest = Feet + ahead * 1.8f;
@@ -91,6 +94,7 @@ public sealed class RunLootTests : IDisposable
         var found = (WeaponRoguelikeLootObject)Lay(Resources.Asset<RoguelikeWeaponLootData>("RunWeaponLoot")!, 1.8f);
         found.InitDefaultWeapon(Resources.Asset<WeaponItemData>("Heavy_Pistol")!);
         (found.isMagnet, found.Transform.Position) = (false, chest + right);
+        _world.Device.MoveMouse(new Vector2(0, -down));
         _world.Run(0.5f);
         GameGUIManager.Instance!.takeItemButton.button.onClick.Raise();
         _world.Run(0.6f);

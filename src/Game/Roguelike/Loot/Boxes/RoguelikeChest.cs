@@ -22,6 +22,9 @@ public class RoguelikeChest : AbstractLootbox
     /// <summary>The closed one at which the player stands.</summary>
     public static RoguelikeChest? Near { get; private set; }
 
+    /// <summary>Degrees by which the player looks past it, at the price over its lid or at its foot.</summary>
+    public float AngleOfView => Math.Min(RoguelikeLootWeaponManager.GetAngle(priceView.Transform), RoguelikeLootWeaponManager.GetAngle(Transform));
+
     private static GameGUIManager? Hud => GameGUIManager.Instance.OrNone();
 
     private static RoguelikeLootData Table => RoguelikeManager.ChestLootData;

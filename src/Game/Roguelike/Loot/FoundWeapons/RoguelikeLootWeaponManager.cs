@@ -38,7 +38,7 @@ public class RoguelikeLootWeaponManager : Singleton<RoguelikeLootWeaponManager>
         if (near == 0)
             return null;
         if (RoguelikeChest.Near.OrNone() is { } chest)
-            least = Math.Min(least, GetAngle(chest.priceView.Transform));
+            least = Math.Min(least, chest.AngleOfView);
         foreach (var weapon in AbstractWeaponLootObject.Weapons)
             if (weapon.IsTriggered && GetAngle(weapon._content) is var angle && angle < least)
                 (chosen, least) = (weapon, angle);
