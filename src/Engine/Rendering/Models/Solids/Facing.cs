@@ -19,12 +19,9 @@ internal static class Facing
 
     private const float Joint = 0.035f;
 
-    /// <summary>Some stones of courses higher than this stand out of their wall.</summary>
-    private const float LeastRaised = 0.4f;
-
     private static readonly Dictionary<string, Func<Side, IEnumerable<Piece>>> Kinds = new()
     {
-        ["stones"] = static side => Laid(side, 0.46f, 0.95f, 0.24f),
+        ["stones"] = static side => Laid(side, 0.46f, 0.95f, 0.24f, raise: 0.03f),
         ["bricks"] = static side => Laid(side, 0.16f, 0.44f, 0.9f).Where(static brick => IsBare(brick)).Select(static brick => brick with { IsTrim = true }),
         ["blocks"] = static side => Joints(side, 2.4f, 1.25f, 0.82f).Concat(Laid(side, 1.25f, 2.4f, 0.2f)),
         ["tiles"] = Tiles,
@@ -64,8 +61,8 @@ internal static class Facing
         return faces.Select(face => Side.Of(face, ground)).OfType<Side>();
     }
 
-    /// <summary>Stones, bricks or tiles in courses, each course shifted. Some differ in tone; all others are the wall itself.</summary>
-    private static IEnumerable<Piece> Laid(Side side, float height, float length, float share)
+    /// <summary>Stones, bricks or tiles in courses, each course shifted. Some differ in tone, and of those some stand out; all others are the wall itself.</summary>
+    private static IEnumerable<Piece> Laid(Side side, float height, float length, float share, float raise = 0)
     {
         for (var row = (int)MathF.Floor(side.Bottom / height); row * height < side.Top; row++)
             for (var i = (int)MathF.Floor(side.Left / length) - 1; i * length < side.Right; i++)
@@ -74,8 +71,7 @@ internal static class Facing
                     continue;
                 var shift = row % 2 == 0 ? 0 : length / 2;
                 var tone = Chance(side, row, i, 2) switch { < -0.2f => 0.86f, < 0.45f => 0.93f, _ => 1.09f };
-                var raise = height > LeastRaised && Chance(side, row, i, 3) > 0.3f ? 0.03f : 0;
-                yield return new Piece(i * length + shift + Joint / 2, (i + 1) * length + shift - Joint / 2, row * height + Joint / 2, (row + 1) * height - Joint / 2, tone, raise);
+                yield return new Piece(i * length + shift + Joint / 2, (i + 1) * length + shift - Joint / 2, row * height + Joint / 2, (row + 1) * height - Joint / 2, tone, Chance(side, row, i, 3) > 0.3f ? raise : 0);
             }
     }
 
