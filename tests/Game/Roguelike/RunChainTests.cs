@@ -30,11 +30,14 @@ public sealed class RunChainTests : IDisposable
         var easy = fights.FindAll(static fight => fight.EasyWave is not null).ConvertAll(static fight => fight.Number);
         Assert.NotEmpty(easy);
         Assert.All(easy.Zip(easy.Skip(1)), pair => Assert.True(pair.Second - pair.First >= Rules.cooldownEasilyWave));
+        Assert.All(fights, static fight => Assert.Equal(HealthOf(fight), HealthOf(RoguelikeMissionLocation.Parse(fight.ToJson())))); // for who ends the program there
     }
 
     /// <summary>A script leads through the first three.</summary>
     [Fact]
     public void The_first_run_of_all_leads_on_to_new_grounds() => AssertOwnGround(Walk(4, isTaught: false).Fights[^1]);
+
+    private static IEnumerable<float> HealthOf(RoguelikeMissionLocation fight) => Enumerable.Range(0, fight.MissionWaves.Count).Select(wave => fight.GetWaveData(wave).zombieHealthMultiplier);
 
     /// <summary>Each part of a run has places of its own.</summary>
     private static void AssertOwnGround(RoguelikeMissionLocation fight) =>

@@ -19,6 +19,7 @@ public partial class RoguelikeMissionLocation
     private int killed;
     private bool spawnWeaponNextLocation;
     [RunTime] private int scoreTemp;
+    private int easyWave = -1;
 
     public RoguelikeMissionLocation() { }
 
@@ -53,7 +54,11 @@ public partial class RoguelikeMissionLocation
     public bool SpawnWeaponNextLocation { get => spawnWeaponNextLocation; set => spawnWeaponNextLocation = value; }
 
     /// <summary>The one that lets the player breathe, if any.</summary>
-    public RoguelikeModeLocationData? EasyWave { get; init; }
+    public RoguelikeModeLocationData? EasyWave
+    {
+        get => missionWaves.ElementAtOrDefault(easyWave);
+        init => easyWave = value is null ? -1 : missionWaves.IndexOf(value);
+    }
 
     /// <summary>The places passed since the run began.</summary>
     public int LocationNumber => number - PlayerLocalDataController.Instance.StartLocationNumberRoguelike.Value;
@@ -84,7 +89,7 @@ public partial class RoguelikeMissionLocation
         var easy = number - RoguelikeManager.RoguelikeMissionData.stapComplexityEasilyWave;
         var data = missionWaves[wave].GetWaveData(wave);
         data.zombieDamageMultiplier = damageMultiplier;
-        data.zombieHealthMultiplier = easy >= 0 && missionWaves[wave] == EasyWave ? RoguelikeManager.GetHealthMultiplier(easy) : healthMultiplier;
+        data.zombieHealthMultiplier = easy >= 0 && wave == easyWave ? RoguelikeManager.GetHealthMultiplier(easy) : healthMultiplier;
         return data;
     }
 
