@@ -3,6 +3,8 @@ using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Serialization.Metadata;
 using Engine.Content;
+using Engine.Platform;
+using Engine.Scenes;
 
 namespace Engine.Storage;
 
@@ -19,7 +21,17 @@ internal sealed class FieldContract : DefaultJsonTypeInfoResolver
         foreach (var field in FieldSet.Of(type))
             if (CanStore(field.FieldType))
                 contract.Properties.Add(Describe(field, contract));
+        ReportLosses(type, contract);
         return contract;
+    }
+
+    /// <summary>Told at the first writing, since the loss itself would show only at the next start of the program.</summary>
+    private static void ReportLosses(Type type, JsonTypeInfo contract)
+    {
+        var kept = contract.Properties.Select(static property => property.Name).ToHashSet();
+        foreach (var field in FieldSet.AllOf(type))
+            if (!kept.Contains(field.Name) && !field.IsDefined(typeof(RunTimeAttribute)) && !field.FieldType.IsAssignableTo(typeof(EngineObject)))
+                Log.Error($"{type.Name} is stored without '{field.Name}': only fields that can be written and have plain values, texts, records or lists of them are kept, private ones if the class is a record. Mark with RunTime what needn't last.");
     }
 
     private static JsonPropertyInfo Describe(FieldInfo field, JsonTypeInfo contract)

@@ -41,6 +41,14 @@ public sealed class JsonTests : IDisposable
         Assert.True(Json.Read<Save>("""{"isNew":"True"}""").isNew);
     }
 
+    /// <summary>Or it is missed at the next start, when nobody knows any more why.</summary>
+    [Fact]
+    public void Whoever_stores_what_no_text_keeps_reads_it_in_the_log()
+    {
+        Json.Write(new Forgetful());
+        Assert.Equal(["days", "table", "_secret", "<Place>k__BackingField"], Log.Entries.Where(static entry => entry.Level == LogLevel.Error).Select(static entry => entry.Text.Split('\'')[1]));
+    }
+
     private enum Kind { First, Second }
 
     private sealed class Wave : DataAsset;
@@ -65,12 +73,21 @@ public sealed class JsonTests : IDisposable
         public Wave? wave;
         public Save? next;
         [RunTime] public int ignored = 3;
-        public Dictionary<string, int> table = [];
-        public Action? happened;
     }
 
     private sealed class Inner
     {
         public int count = 4;
+    }
+
+    private sealed class Forgetful
+    {
+        public List<DateTime> days = [];
+        public Dictionary<string, int> table = [];
+        [RunTime] public Action? happened;
+        public int count;
+        private int _secret;
+        public int Place { get; set; }
+        public int Next() => ++_secret;
     }
 }

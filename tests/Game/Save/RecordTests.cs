@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
-using System.Text.Json.Nodes;
 using Engine.Content;
-using Engine.Scenes;
+using Engine.Platform;
 using Engine.Storage;
 using Korvath;
 
@@ -42,16 +41,14 @@ public sealed class RecordTests : SaveFixture
         Assert.Equal(NewPlayer, SaveData.Parse(NewPlayer).ToJson());
     }
 
-    /// <summary>What a text can't hold, such as a list of dates, it leaves out without a word.</summary>
+    /// <summary>What a text can't hold, such as a list of dates, is told in the log when its class is written first, and no test bears an error there. Here are those that no other test writes.</summary>
     [Fact]
     public void Every_record_keeps_all_its_fields()
     {
-        foreach (var record in typeof(SaveData).Assembly.GetTypes().Where(static type => type is { IsAbstract: false, IsGenericType: false } && type.IsDefined(typeof(RecordAttribute), inherit: true)))
-        {
-            var text = JsonNode.Parse(Json.Write(RuntimeHelpers.GetUninitializedObject(record)))!.AsObject();
-            var lost = FieldSet.Of(record).Where(field => !text.ContainsKey(field.Name) && !field.FieldType.IsAssignableTo(typeof(EngineObject)));
-            Assert.Equal((record.Name, ""), (record.Name, string.Join(' ', lost.Select(static field => field.Name))));
-        }
+        Start();
+        foreach (var record in typeof(SaveData).Assembly.GetTypes().Where(static type => type is { IsAbstract: false, IsGenericType: false } && type.IsDefined(typeof(RecordAttribute), inherit: false)))
+            Json.Write(RuntimeHelpers.GetUninitializedObject(record));
+        Assert.Empty(Log.UnreadErrors);
     }
 
     [Fact]

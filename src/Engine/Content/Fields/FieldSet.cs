@@ -24,6 +24,9 @@ public static class FieldSet
         return null;
     }
 
+    /// <summary>Also those that nobody shares.</summary>
+    internal static IEnumerable<FieldInfo> AllOf(Type type) => Lineage(type).SelectMany(static level => level.GetFields(Own));
+
     /// <summary>All events that content can bind, also those that only code may replace.</summary>
     internal static FieldInfo[] EventsOf(Type type) => Events.GetOrAdd(type, static type => Lineage(type)
         .SelectMany(level => level.GetFields(Own)).Where(field => field.FieldType.IsAssignableTo(typeof(IBindings))).ToArray());
