@@ -30,6 +30,8 @@ internal sealed class StoreCheck : IContentCheck
             content.Report(offer, "contents: whoever buys it gets nothing");
         foreach (var item in content.AllAssets<OfferItemAsset>().Where(static item => item.IsCounted && item.count <= 0))
             content.Report(item, "count: a pack with it brings nothing");
+        foreach (var item in content.AllAssets<OfferItemAsset>().Where(static item => item.IsAmmoClip()))
+            content.Report(item, "ammunition is endless outside runs: a pack with it brings nothing");
         foreach (var product in catalogue.products)
             foreach (var fault in FaultsOf(product, catalogue, SellersOf(product.type, content)))
                 content.Report(fault.Where, fault.Text);
