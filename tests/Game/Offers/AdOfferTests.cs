@@ -119,7 +119,7 @@ public sealed class AdOfferTests : IDisposable
         GrenadeOffer.Instance.OpenWindow();
         _world.Run(0.5f);
         var money = Saved.Money;
-        Assert.Equal("+1 +1 +120", Gifts());
+        Assert.Equal(("1", "+1 +60 +120"), (Window!.offerItemsCountText.Content, Gifts()));
         Watch();
         _world.Run(1);
         Assert.Equal(("+1 +60 +120", 5, money), (Gifts(), GrenadeOffer.Instance.Owned, Saved.Money));

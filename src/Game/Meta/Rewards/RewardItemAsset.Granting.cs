@@ -12,10 +12,12 @@ public partial class RewardItemAsset
 
     private static IEnumerable<AbstractItemData> HealthItems => Owned?.itemsDataList.hpDataList.items ?? [];
 
-    /// <summary>Gives the reward and answers 0, or gives nothing and answers the money that a duplicate is worth. That money is the
+    /// <summary>Gives the reward and answers 0, or gives nothing and answers the money that a duplicate, or what he can't carry, is worth. That money is the
     /// caller's to pay, and so is saving. Without <paramref name="awardPlayer"/> it only answers and changes nothing.</summary>
     public int AwardPlayerOrGetMoneyCompensation(bool awardPlayer, int countForAd)
     {
+        if (IsGrenade() && FindWeapon() is { } grenade && WeaponItemsManager.WorthOfSurplus(grenade, count) is > 0 and var worth)
+            return worth;
         if (IsDuplicate())
             return compensationMoneyCount;
         if (awardPlayer)
@@ -51,7 +53,7 @@ public partial class RewardItemAsset
 
     private bool IsDuplicate() => type switch
     {
-        RewardItemType.Weapon => FindWeapon() is { } weapon && (IsGrenade() ? !WeaponItemsManager.HasRoomFor(weapon, count) : Owned!.IsItemPurchased(weapon)),
+        RewardItemType.Weapon => !IsGrenade() && FindWeapon() is { } weapon && Owned!.IsItemPurchased(weapon),
         RewardItemType.WeaponSkin => FindSkinnedWeapon() is { } weapon && Saved.Skins.IsWeaponSkinCollected(weapon.itemID, skinId),
         RewardItemType.Plank => PlankManager.Instance.OrNone()?.HasPlank((int)plankType) == true,
         RewardItemType.Portal => Saved.Portals >= ManyPortals,

@@ -26,7 +26,7 @@ public partial class RewardItemAsset : DataAsset
     public int skinId;
     public int count;
 
-    /// <summary>Paid for what the player owns already or can't carry.</summary>
+    /// <summary>Paid for what the player owns already. What he can't carry is worth what shops take for it.</summary>
     public int compensationMoneyCount;
 
     [RunTime] public bool isGeneratedSkin;

@@ -3,12 +3,15 @@ namespace Korvath;
 /// <summary>What is written about one thing that a pack or a reward brings.</summary>
 public readonly record struct OfferInfoLine(string Sprite, string Text, string Addition = "", Skin? Skin = null)
 {
+    /// <summary>The player has it already, or can't carry it, and gets money.</summary>
+    public bool IsRefunded { get; private init; }
+
     private static WeaponItemData? Find(WeaponItemType type) => Inventory.Instance.OrNone()?.itemsDataList.weaponsDataList.GetItemsByType(type);
 
     public static OfferInfoLine Of(OfferItemAsset item, int moneyBonus)
     {
         var (sprite, count) = (item.iconSpriteName, item.GetCount());
-        return item.type switch
+        var line = item.type switch
         {
             OfferItemType.Weapon => new(sprite, NameOf(item.weaponType, count)),
             OfferItemType.WeaponSkin => OfSkin(sprite, item.weaponType, item.skinId, ""),
@@ -19,14 +22,15 @@ public readonly record struct OfferInfoLine(string Sprite, string Text, string A
             OfferItemType.Detail => new(sprite, Counted(MultiLanguages.DETAILS, count)),
             OfferItemType.Portal => new(sprite, Counted(MultiLanguages.PORTALS, count)),
             OfferItemType.AmmoClip => new(sprite, Counted(MultiLanguages.AMMO, (Find(item.weaponType)?.maxAmmoInMag ?? 0) * count)),
-            _ => new(sprite, ""),
+            _ => new OfferInfoLine(sprite, ""),
         };
+        return line.With(item.GetRefund());
     }
 
     public static OfferInfoLine Of(RewardItemAsset item)
     {
         var sprite = item.sprite?.Name ?? "";
-        return item.type switch
+        var line = item.type switch
         {
             RewardItemType.Weapon => new(sprite, NameOf(item.weaponType, item.count)),
             RewardItemType.WeaponSkin => OfSkin(sprite, item.weaponType, item.skinId, $"  × {item.count}"),
@@ -37,9 +41,16 @@ public readonly record struct OfferInfoLine(string Sprite, string Text, string A
             RewardItemType.Portal => new(sprite, Counted(MultiLanguages.PORTALS, item.count)),
             RewardItemType.Ticket => new(sprite, Counted(MultiLanguages.TICKET_WHEEL_ITEM, item.count)),
             RewardItemType.RCoin => new(sprite, Counted(MultiLanguages.RCOIN, item.count)),
-            _ => new(sprite, ""),
+            _ => new OfferInfoLine(sprite, ""),
         };
+        return line.With(item.AwardPlayerOrGetMoneyCompensation(awardPlayer: false, countForAd: 0));
     }
+
+    /// <summary>Money that comes beside the goods.</summary>
+    public static OfferInfoLine OfMoney(int count) => new("icon_money", AppUtilities.FormatMoneyToString(count));
+
+    /// <summary>Tells what comes in place of something that he has already or can't carry.</summary>
+    private OfferInfoLine With(int refund) => refund < 1 ? this : this with { Addition = $"{Addition} → {AppUtilities.FormatMoneyToString(refund)} {MultiLanguages.MONEY}".TrimStart(), IsRefunded = true };
 
     private static string Counted(string name, int count) => $"{name} × {count}";
 

@@ -12,8 +12,17 @@ public partial class OfferItemAsset
     /// <summary>What is delivered once more to somebody with an account pays nothing for what he has: he could have it delivered again and again.</summary>
     private static bool IsCompensated => IAPManager.Instance.OrNone()?.purchaseByUser == true || !AuthorizationManager.IsAuthorization;
 
-    /// <summary>Gives the item; saving is the caller's.</summary>
+    /// <summary>Gives the item, or money in its place; saving is the caller's. A look that he has is put on again.</summary>
     public void BuyItem()
+    {
+        var refund = GetRefund();
+        if (IsGrenade() || IsCompensated)
+            Saved.Money += refund;
+        if (IsWeaponSkin() || !IsOwnedForGood() && refund == 0)
+            Give();
+    }
+
+    private void Give()
     {
         switch (type)
         {
@@ -27,10 +36,10 @@ public partial class OfferItemAsset
                 RewardItemAsset.AddMedkits(count);
                 break;
             case OfferItemType.Level:
-                GiveUnlessOwned(PriceOfLevel, () => LocationManager.Instance.OrNone()?.BuyLevelForFree(LocationGroupType.Classic, levelSerialNumber));
+                LocationManager.Instance.OrNone()?.BuyLevelForFree(LocationGroupType.Classic, levelSerialNumber);
                 break;
             case OfferItemType.Plank:
-                GiveUnlessOwned(PlankManager.Instance.OrNone()?.GetPlankPrice((int)plankType) ?? 0, () => PlankManager.Instance.OrNone()?.BuyPlank((int)plankType));
+                PlankManager.Instance.OrNone()?.BuyPlank((int)plankType);
                 break;
             case OfferItemType.WeaponSkin:
                 GiveSkin();
@@ -58,12 +67,20 @@ public partial class OfferItemAsset
         _ => true,
     };
 
-    /// <summary>The player has it already, and is paid for it instead.</summary>
-    public bool IsPaidBack() => (IsWeapon() && !IsGrenade() || IsLevel() || IsPlank()) && HasItem();
-
-    /// <summary>What comes in place of grenades that he can't carry, as much as the shops take for them; else 0.</summary>
-    public int GetMoneyForGrenades() =>
-        IsGrenade() && FindWeapon() is { } grenade && !WeaponItemsManager.HasRoomFor(grenade, count) ? count * grenade.priceUnit : 0;
+    /// <summary>The money that comes for what the player has already or can't carry, as much as the shops take for it; else 0.</summary>
+    /// <param name="before">So many of the same come first.</param>
+    public int GetRefund(int before = 0)
+    {
+        if (IsGrenade())
+            return FindWeapon() is { } grenade ? WeaponItemsManager.WorthOfSurplus(grenade, count, before) : 0;
+        return !IsOwnedForGood() ? 0 : type switch
+        {
+            OfferItemType.Weapon => FindWeapon()!.priceItem,
+            OfferItemType.WeaponSkin => FindSkin()?.price ?? 0,
+            OfferItemType.Level => PriceOfLevel,
+            _ => PlankManager.Instance.OrNone()?.GetPlankPrice((int)plankType) ?? 0,
+        };
+    }
 
     /// <summary>None for what is no skin.</summary>
     public Skin? FindSkin() => IsWeaponSkin() ? SkinManager.Instance.OrNone()?.GetSkinByWeaponType(weaponType, skinId) : null;
@@ -71,30 +88,13 @@ public partial class OfferItemAsset
     /// <summary>The game has what it names.</summary>
     public bool IsKnown() => !HasWeaponType() || FindWeapon() is not null && (!IsWeaponSkin() || FindSkin() is not null);
 
-    private void GiveUnlessOwned(int price, Action give)
-    {
-        if (!HasItem())
-            give();
-        else if (IsCompensated)
-            Saved.Money += price;
-    }
+    private bool IsOwnedForGood() => type is OfferItemType.Weapon or OfferItemType.WeaponSkin or OfferItemType.Level or OfferItemType.Plank && !IsGrenade() && HasItem();
 
     /// <summary>It goes into its slot unless something better lies there.</summary>
     private void GiveWeapon()
     {
         if (FindWeapon() is not { } weapon)
             return;
-        if (GetMoneyForGrenades() is > 0 and var money)
-        {
-            Saved.Money += money;
-            return;
-        }
-        if (!IsGrenade() && Owned!.IsItemPurchased(weapon))
-        {
-            if (IsCompensated)
-                Saved.Money += weapon.priceItem;
-            return;
-        }
         var carried = Owned!.GetItemDataByItemID(Owned.GetItemIDByShortcutID(weapon.availableShortcut)) as WeaponItemData;
         Owned.AddItem(weapon);
         if (IsGrenade())

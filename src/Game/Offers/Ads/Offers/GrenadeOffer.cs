@@ -19,7 +19,8 @@ public class GrenadeOffer : AbstractAdOffer
 
     protected override AbstractOfferButtonContainer? Container => SceneInstance<GrenadeOfferButtonContainer>.Get();
 
-    protected override int FindTrigger() => !IsMoneyOfferTriggered ? NoTrigger : Owned < 2 ? 1 : IsReserveTrigger ? 2 : NoTrigger;
+    /// <summary>Whoever can't carry the first one is offered none.</summary>
+    protected override int FindTrigger() => !IsMoneyOfferTriggered || offerData.GetReward(WatchedFilms + 1)?.GetRefund() > 0 ? NoTrigger : Owned < 2 ? 1 : IsReserveTrigger ? 2 : NoTrigger;
 
     protected override int FindTriggerAgain() => !_isShopOpened && Owned < 3 ? 1 : NoTrigger;
 

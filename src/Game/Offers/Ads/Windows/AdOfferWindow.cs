@@ -38,8 +38,6 @@ public class AdOfferWindow : AbstractOfferWindow
     {
         _offer = offer;
         offerImage.SpriteName = offer.offerData.Picture;
-        offerItemsCountText.Content = AppUtilities.FormatMoneyToString(offer.offerData.GetItemsTotalCount());
-        itemsText.Content = Localization.Capitals(Localization.Instance.GetTextByKey(itemsKey));
         ownedIcon.SpriteName = itemsSprite;
         ShowOwned();
         progressView.Init(offer.offerData);
@@ -93,10 +91,18 @@ public class AdOfferWindow : AbstractOfferWindow
         if (animate)
             progressView.Grow(_offer!.WatchedFilms, ownedText.Transform, ShowOwned);
         else
-            progressView.Show(_offer!.WatchedFilms);
+            ShowTotal(progressView.Show(_offer!.WatchedFilms));
         adButtonArrowView.SetShown(_offer.WatchedFilms == 0);
         StopRoutine(_autoCloseCoroutine);
         _autoCloseCoroutine = StartRoutine(AutocloseWindow());
+    }
+
+    /// <summary>Of grenades only those that he can carry; money stands there if he can carry none.</summary>
+    private void ShowTotal((int Pieces, int Money) left)
+    {
+        var isMoney = left is { Pieces: 0, Money: > 0 };
+        offerItemsCountText.Content = AppUtilities.FormatMoneyToString(isMoney ? left.Money : left.Money > 0 ? left.Pieces : _offer!.offerData.GetItemsTotalCount());
+        itemsText.Content = Localization.Capitals(isMoney ? MultiLanguages.MONEY : Localization.Instance.GetTextByKey(itemsKey));
     }
 
     private void ShowOwned() => ownedText.Content = AppUtilities.FormatMoneyToString(_offer!.Owned);

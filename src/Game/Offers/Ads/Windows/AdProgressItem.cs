@@ -31,12 +31,18 @@ public class AdProgressItem : Component
             Show(_gift.iconSpriteName, _gift.GetCount());
     }
 
-    /// <summary>What is still ahead may have turned into money: he can't carry any number of grenades.</summary>
-    public void SetReached(bool isReached)
+    public void SetReached(bool isReached) => reachedObject.SetActive(isReached);
+
+    /// <summary>What is still ahead may turn into money: he can't carry any number of grenades. Answers how many pieces or how much money come.</summary>
+    /// <param name="before">So many pieces come first.</param>
+    public (int Pieces, int Money) Foretell(int before)
     {
-        reachedObject.SetActive(isReached);
-        if (!isReached && _gift?.GetMoneyForGrenades() is > 0 and var money)
+        var (count, money) = (_gift?.GetCount() ?? 0, _gift?.GetRefund(before) ?? 0);
+        if (money > 0)
             Show(moneySprite, money);
+        else
+            Show(_gift?.iconSpriteName ?? "", count);
+        return money > 0 ? (0, money) : (count, 0);
     }
 
     /// <summary>The gift is his already; now his counter shows it.</summary>

@@ -24,12 +24,21 @@ public class AdProgressView : Component
         });
     }
 
-    /// <summary>As it stands after so many films.</summary>
-    public void Show(int viewsCount)
+    /// <summary>As it stands after so many films. Answers what those that are left bring.</summary>
+    public (int Pieces, int Money) Show(int viewsCount)
     {
         progressLineImage.FillAmount = ShareOf(viewsCount);
+        var (pieces, money) = (0, 0);
         foreach (var mark in progressItemDonor)
-            mark.SetReached(viewsCount >= mark.adViewsCount);
+        {
+            var isReached = viewsCount >= mark.adViewsCount;
+            mark.SetReached(isReached);
+            if (isReached)
+                continue;
+            var gift = mark.Foretell(pieces);
+            (pieces, money) = (pieces + gift.Pieces, money + gift.Money);
+        }
+        return (pieces, money);
     }
 
     /// <summary>By one film, whose gift then flies to its counter.</summary>

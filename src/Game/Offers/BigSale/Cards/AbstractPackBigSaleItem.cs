@@ -9,11 +9,13 @@ public abstract class AbstractPackBigSaleItem<TPack> : AbstractBigSaleItem where
 
     protected override string Title => Localization.Capitals(Pack.Title);
 
+    protected virtual int MoneyBonus => 0;
+
     public void Init(TPack pack)
     {
         Pack = pack;
         UpdateView();
     }
 
-    protected override void ShowContents() => UIManager.OfferInfoWindow(Title, Pack.contents, 0);
+    protected override void ShowContents() => UIManager.OfferInfoWindow(Title, Pack.contents, MoneyBonus);
 }

@@ -15,12 +15,12 @@ public partial class WeaponItemsManager
             AddToSave(data, count);
     }
 
-    /// <summary>He can carry so many more. Whoever gives grenades away asks first: a gift that doesn't fit whole is paid in money.</summary>
-    public static bool HasRoomFor(WeaponItemData grenade, int count)
-    {
-        var saved = PlayerDataManager.Data.Items;
-        return Math.Max(0, saved.GetCurrentAmmoInMag(grenade.itemID)) + Math.Max(0, saved.GetCurrentAmmoInPack(grenade.itemID)) + count <= grenade.maxUnit;
-    }
+    /// <summary>What the shops take for so many grenades if he can't carry them all, else 0. Whoever gives them away pays it in their place.</summary>
+    /// <param name="grenade">Their kind.</param>
+    /// <param name="count">How many there are.</param>
+    /// <param name="before">So many come first.</param>
+    public static int WorthOfSurplus(WeaponItemData grenade, int count, int before = 0) =>
+        PlayerDataManager.Data.Items.GetAllAmmoInPack(grenade.itemID) + before + count > grenade.maxUnit ? count * grenade.priceUnit : 0;
 
     public void UpdateAmmo(int itemID) => SlotWeapon(itemID)?.InitAmmo();
 
