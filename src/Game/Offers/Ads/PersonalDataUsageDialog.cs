@@ -3,6 +3,9 @@ namespace Korvath;
 /// <summary>Asks once whether advertisers may use what they learn about the player. Until he has answered there are no films.</summary>
 public class PersonalDataUsageDialog : AbstractDialog
 {
+    /// <summary>Covers the foot of the picture.</summary>
+    public RectTransform strip;
+
     public Button privacyPolicyButton;
     public Button termsOfUseButton;
     public Button acceptButton;

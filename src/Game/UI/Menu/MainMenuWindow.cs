@@ -4,6 +4,7 @@ namespace Korvath;
 public class MainMenuWindow : Component
 {
     private const float YardTime = 2.5f;
+    private const float TimeToSink = 0.3f;
 
     public Button playButton;
     public Button settingsButton;
@@ -13,13 +14,17 @@ public class MainMenuWindow : Component
     /// <summary>Shown once the main tutorial is done; what it does stands in the content.</summary>
     [Optional] public Button adMoneyButton;
 
+    /// <summary>Holds both panels.</summary>
+    public RectTransform panels;
+
     public AnimationBlockItem mainBlockAnimation = new();
     public AnimationBlockItem secondaryBlockAnimation = new();
 
     private bool _isLeaving;
+    private bool _isQuestionDue;
 
-    /// <summary>Two presses in one frame lead to one place.</summary>
-    private bool IsTaken => _isLeaving || AbstractDialog.all.Count > 0;
+    /// <summary>Two presses in one frame lead to one place. The question for his data leaves the player the menu, but he must have seen it.</summary>
+    internal bool IsTaken => _isLeaving || _isQuestionDue || AbstractDialog.all.Exists(static window => window is not PersonalDataUsageDialog);
 
     private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
 
@@ -31,7 +36,9 @@ public class MainMenuWindow : Component
         LoadingBarView.Instance.OrNone()?.Hide();
         Store.ClearDataSystemSpawnExpends();
         HelpNewPlayer();
-        StartRoutine(AskForData());
+        _isQuestionDue = !Store.IsPersonalDataUsageDialogShowed.Value;
+        if (!_isQuestionDue)
+            AppUtilities.SetMediationParams();
         playButton.Clicked.Add(StartGame);
         settingsButton.Clicked.Add(ShowSettings);
         exitButton.Clicked.Add(ExitGame);
@@ -45,6 +52,7 @@ public class MainMenuWindow : Component
         if (IsTaken)
             return;
         _isLeaving = true;
+        UIManager.GetActiveWindow(nameof(PersonalDataUsageDialog)).OrNone()?.Close(); // who plays on hasn't agreed
         HideMenu();
         Tell("Menu: Start game", "Menu_Start_Game");
         LoadingScene.Instance.OrNone()?.LoadScene(PlayerDataManager.GameScene, needAd: true);
@@ -122,18 +130,6 @@ public class MainMenuWindow : Component
                 aid.Value = true;
     }
 
-    /// <summary>Before anything else can be pressed. While the scene still comes up no window opens.</summary>
-    private static IEnumerator<Wait> AskForData()
-    {
-        if (Store.IsPersonalDataUsageDialogShowed.Value)
-        {
-            AppUtilities.SetMediationParams();
-            yield break;
-        }
-        yield return Wait.Frame;
-        UIManager.PersonalDataUsageDialog();
-    }
-
     private static void SendSessionEvents(int session)
     {
         var first = session == 1 ? "First" : "";
@@ -146,8 +142,21 @@ public class MainMenuWindow : Component
     {
         yield return Wait.Seconds(YardTime);
         yield return Wait.Until(static () => PlayerDataManager.IsInitialize || !PlayerDataManager.Instance.Exists());
+        if (_isQuestionDue)
+            AskForData();
         mainBlockAnimation.Show();
         secondaryBlockAnimation.Show();
+    }
+
+    /// <summary>The panels stand on the strip with the question until it has gone.</summary>
+    private void AskForData()
+    {
+        _isQuestionDue = false;
+        if (UIManager.PersonalDataUsageDialog() is not PersonalDataUsageDialog question)
+            return;
+        var height = question.strip.SizeDelta.Y;
+        panels.AnchoredPosition = panels.AnchoredPosition with { Y = height };
+        question.OnBackClick += () => AppUtilities.AnimateAnchoredPositionY(panels, height, 0, TimeToSink, 0, EasingType.easeInOutSine, true);
     }
 
     private void OnSignInSuccess()

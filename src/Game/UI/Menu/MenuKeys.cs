@@ -10,11 +10,11 @@ public class MenuKeys : Component
     protected override void OnUpdate()
     {
         var bindings = ControlBindings.Current;
-        if (bindings.back.WasPressed && UIManager.PressBack() || AbstractDialog.all.Count > 0)
+        if (bindings.back.WasPressed && UIManager.PressBack() || menu.IsTaken)
             return;
         if (bindings.back.WasPressed)
             menu.settingsButton.Click();
-        else if (bindings.confirm.WasPressed && !(PadCursor.IsShown && Keys.WasPressed(Key.PadA)))
+        else if (bindings.confirm.WasPressed && AbstractDialog.all.Count == 0 && !(PadCursor.IsShown && Keys.WasPressed(Key.PadA)))
             menu.playButton.Click();
         else if (bindings.signIn.WasPressed)
             menu.saveCloudButton.Click();

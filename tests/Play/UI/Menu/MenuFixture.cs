@@ -34,11 +34,9 @@ public abstract class MenuFixture : IDisposable
         _ = typeof(MainMenuWindow).Assembly; // its classes must be known
         _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, Width = 1920, Height = ScreenHeight, Seed = 1, ContentRoots = [GameContent.Folder], DataFolder = _folder });
         Device = _host.System<InputSystem>().CreateSource();
+        Store.IsPersonalDataUsageDialogShowed.Value |= answersQuestion;
         var load = _host.Scenes.Load(scene);
         RunUntil(() => load.IsDone);
-        Run(0.05f);
-        if (answersQuestion)
-            GameObject.FindFirst<PersonalDataUsageDialog>()?.acceptButton.Click();
         Run(0.05f);
     }
 

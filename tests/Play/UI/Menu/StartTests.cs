@@ -42,17 +42,25 @@ public sealed class StartTests : MenuFixture
         RunUntil(() => Host.Scenes.Active.Name == "GameScene");
     }
 
-    /// <summary>Nothing else can be pressed before, and who leaves without an answer is asked again.</summary>
+    /// <summary>Title and yard are seen first, and nobody plays on before he was asked. Who leaves without an answer is asked again; who plays on hasn't agreed.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void The_menu_asks_once_for_the_players_data(bool isAllowed)
+    [InlineData(Key.Enter, true)]
+    [InlineData(Key.Escape, false)]
+    [InlineData(Key.MouseLeft, false)]
+    public void The_menu_asks_once_for_the_players_data(Key answer, bool isAllowed)
     {
         Start(answersQuestion: false);
-        Menu.playButton.Click();
+        Press(Key.Enter);
+        Assert.Empty(AbstractDialog.all);
+        Run(3.5f);
         Assert.False(UniversalAdManager.Instance!.isInitialized);
         Start(answersQuestion: false);
-        Press(isAllowed ? Key.Enter : Key.Escape);
+        Run(3.5f);
+        Assert.True(Menu.playButton.Rect.GetWorldCorners()[0].Y > GameObject.FindFirst<PersonalDataUsageDialog>()!.strip.GetWorldCorners()[2].Y);
+        var play = Menu.playButton.Rect.GetWorldCorners();
+        Device.PlaceMouse(new Vector2(play[0].X + play[2].X, play[0].Y + play[2].Y) / 2);
+        Press(answer);
+        Assert.Equal(answer == Key.MouseLeft, LoadingBarView.Instance!.isShowingNow);
         Assert.Equal((isAllowed, !isAllowed, true), (Store.Mediation_HasUserConsent.Value, Store.Mediation_DoNotSell.Value, Store.IsPersonalDataUsageDialogShowed.Value));
         RunUntil(() => UniversalAdManager.Instance!.isInitialized);
 

@@ -17,8 +17,8 @@ public class KeyHint : Component
     /// <summary>A tap isn't enough.</summary>
     public bool isHeld;
 
-    /// <summary>Nothing while a window is open, which brings a pointer: the key only frees it.</summary>
-    public bool isForPointer;
+    /// <summary>Nothing while a window is open: the key answers that, or frees a pointer which the window brings along.</summary>
+    public bool yieldsToWindows;
 
     private Text _text;
     private Image? _plate;
@@ -46,7 +46,7 @@ public class KeyHint : Component
     }
 
     /// <summary>A gamepad clicks with the key that confirms while it has a cursor.</summary>
-    private bool IsIdle => isForPointer && AbstractDialog.IsAnyHoldingPlayer || control == nameof(ControlBindings.confirm) && PadCursor.IsShown;
+    private bool IsIdle => yieldsToWindows && AbstractDialog.IsAnyHoldingPlayer || control == nameof(ControlBindings.confirm) && PadCursor.IsShown;
 
     private void Show()
     {
