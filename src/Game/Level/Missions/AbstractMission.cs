@@ -200,7 +200,9 @@ public abstract partial class AbstractMission : Component
             PlayMusic(theme);
     }
 
-    protected static void PlayHorn() => MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.WAVE_HORN);
+    /// <summary>In the key of the level's music, which sounds below it.</summary>
+    protected void PlayHorn() => MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.WAVE_HORN,
+        _musicManager?.locationMusicPackList.GetPack(_locationManager?.currentLocationGroupType ?? default, currentLevelSerialNumber)?.HornPitch ?? 1);
 
     private static void ShowTimer(int seconds)
     {

@@ -9,8 +9,13 @@ public class LocationMusicPack : DataAsset
     public List<SoundReference> battleMusic = [];
     public List<SoundReference> bossMusic = [];
 
+    /// <summary>How many halftones above A and E the horn blows, so that it agrees with the calm theme and the last chord of the battles.</summary>
+    [Range(-6, 6)] public int horn;
+
     [RunTime] public MusicPlaylist battleMusicPlaylist = new();
     [RunTime] public MusicPlaylist bossMusicPlaylist = new();
+
+    public float HornPitch => MathF.Pow(2, horn / 12f);
 
     /// <summary>Deals both playlists anew from the tracks that can be played.</summary>
     public void GeneratePlaylists()
