@@ -3,6 +3,9 @@ namespace Korvath;
 /// <summary>Asks a question with "yes" and "no".</summary>
 public class PopupWindow : AbstractDialog
 {
+    /// <summary>Only there if it has words.</summary>
+    public GameObject head;
+
     public LocalizationText headerText;
     public LocalizationText descText;
     public LocalizationText yesButtonText;
@@ -16,7 +19,7 @@ public class PopupWindow : AbstractDialog
     /// <summary>The header is a text key and may be empty, the description a finished text.</summary>
     public void Init(string keyHeader, string description, Action? onClickYes, Action? onClickNo)
     {
-        headerText.GameObject.SetActive(!string.IsNullOrEmpty(keyHeader));
+        head.SetActive(!string.IsNullOrEmpty(keyHeader));
         if (!string.IsNullOrEmpty(keyHeader))
             headerText.ShowKey(keyHeader);
         descText.SetText(description);
