@@ -40,6 +40,9 @@ public static class Device
     /// <summary>Whether a card draws the window; without one the processor does, at a tenth of the pace.</summary>
     public static bool HasGraphicsCard { get; set; }
 
+    /// <summary>Seconds for which the card draws the world at present, all pixels of the window; 0 as long as it doesn't tell.</summary>
+    public static float CardTime { get; set; }
+
     /// <summary>Name and version of the operating system.</summary>
     public static string SystemName => RuntimeInformation.OSDescription;
 

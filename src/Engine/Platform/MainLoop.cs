@@ -79,8 +79,10 @@ public sealed class MainLoop
                 _window.ShowFinished();
                 now = Seconds(Stopwatch.GetTimestamp());
             }
-            if (_due > now)
-                SDL_DelayNS((ulong)((_due - now) * 1e9));
+            var rest = Math.Max(0, _due - now);
+            _window.Rest = (float)rest;
+            if (rest > 0)
+                SDL_DelayNS((ulong)(rest * 1e9));
         }
         var begins = Stopwatch.GetTimestamp();
         var length = (float)Stopwatch.GetElapsedTime(_begun, begins).TotalSeconds;

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine.Interface;
 using SDL;
 using Silk.NET.OpenGL;
@@ -8,15 +9,11 @@ namespace Engine.Platform;
 /// <summary>The program's window with its OpenGL 3.3 context; without a screen it draws into memory.</summary>
 public sealed unsafe class Window : HostSystem
 {
-    /// <summary>Rows from which on the software driver can't fill all pixels in time.</summary>
-    internal const int LargeHeight = 800;
-
     /// <summary>Parts of the names of drivers that draw with the processor, on Linux, Windows and Mac.</summary>
     private static readonly string[] SoftwareDrivers = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render", "Software Renderer"];
 
     private readonly SDL_Window* _handle;
     private readonly SDL_GLContextState* _context;
-    private readonly bool _isDrawnBySoftware;
     private readonly WindowSize? _playersSize;
     private bool _isFinishing;
 
@@ -47,15 +44,15 @@ public sealed unsafe class Window : HostSystem
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         Require(HasNeededVersion, NoDriver, Gl.GetStringS(StringName.Version));
         var driver = Gl.GetStringS(StringName.Renderer);
-        _isDrawnBySoftware = Array.Exists(SoftwareDrivers, part => driver.Contains(part, StringComparison.OrdinalIgnoreCase));
-        Device.HasGraphicsCard = !_isDrawnBySoftware;
-        HasDepths = !_isDrawnBySoftware || !IsOnScreen || (height < LargeHeight && !isMaximised);
-        if (_isDrawnBySoftware && (fine != coarse || !HasDepths))
+        IsDrawnBySoftware = Array.Exists(SoftwareDrivers, part => driver.Contains(part, StringComparison.OrdinalIgnoreCase));
+        Device.HasGraphicsCard = !IsDrawnBySoftware;
+        HasDepths = !IsDrawnBySoftware || !IsOnScreen;
+        if (!HasDepths)
         {
             // All pixels of a scaled screen would take it four times as long.
             var first = _handle;
             var firstContext = _context;
-            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, HasDepths ? 24 : 0);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
             _handle = SDL_CreateWindow(options.Title, width, height, coarse);
             Require(_handle is not null, NoDriver);
             _context = SDL_GL_CreateContext(_handle);
@@ -76,9 +73,17 @@ public sealed unsafe class Window : HostSystem
     /// <summary>False while it draws into memory, where no player can reach it.</summary>
     internal bool IsOnScreen { get; }
 
-    /// <summary>The software driver stretches a picture over a large window twice as quickly if it has none.
-    /// A small one shows the whole picture, whose edges are smoothed on the way into it, and that needs depths.</summary>
+    /// <summary>The processor fills the pixels, with all its cores.</summary>
+    internal bool IsDrawnBySoftware { get; }
+
+    /// <summary>The software driver brings a picture into a window twice as quickly if it has none. Others smooth edges on that way, which needs them.</summary>
     internal bool HasDepths { get; }
+
+    /// <summary>How long the last picture kept the game waiting until all its pixels were filled; known of the software driver alone.</summary>
+    internal float WaitForPixels { get; private set; }
+
+    /// <summary>How long the last frame had nothing left to do.</summary>
+    internal float Rest { get; set; }
 
     /// <summary>Pixels of the picture for each unit in which the system places the pointer.</summary>
     internal float PixelDensity { get; private set; } = 1;
@@ -154,7 +159,7 @@ public sealed unsafe class Window : HostSystem
     /// <summary>Shows what was drawn in this frame. The software driver still fills pixels then, and does so while the game reckons the next frame.</summary>
     public override void EndFrame()
     {
-        _isFinishing |= _isDrawnBySoftware;
+        _isFinishing |= IsDrawnBySoftware;
         if (_isFinishing)
             Gl.Flush();
         else
@@ -181,6 +186,12 @@ public sealed unsafe class Window : HostSystem
 
     private void Show()
     {
+        if (IsDrawnBySoftware)
+        {
+            var begun = Stopwatch.GetTimestamp();
+            Gl.Finish();
+            WaitForPixels = (float)Stopwatch.GetElapsedTime(begun).TotalSeconds;
+        }
         SDL_GL_SwapWindow(_handle);
         if (!IsOnScreen || Host.Current.Meter is not null)
             Gl.Finish(); // or the driver would put frame after frame off, and draw them all in a later one

@@ -9,68 +9,83 @@ public sealed class PictureShareTests
 
     /// <param name="full">Milliseconds for the whole window.</param>
     /// <param name="game">What the processor takes for a frame.</param>
+    /// <param name="largest">What can be drawn in time.</param>
     [Theory]
-    [InlineData(6, 8, 1, 1)]
-    [InlineData(15, 8, 1, 1)]
-    [InlineData(6, 40, 1, 1)] // slow, but not by its pixels
-    [InlineData(22, 8, 0.7f, 0.8f)]
-    [InlineData(40, 8, 0.5f, 0.6f)]
-    [InlineData(200, 8, 0.5f, 0.5f)]
-    public void It_is_as_large_as_the_card_can_draw_in_time_and_then_stays(float full, float game, float least, float most)
+    [InlineData(6, 8, 1)]
+    [InlineData(15, 8, 1)]
+    [InlineData(6, 40, 1)] // slow, but not by its pixels
+    [InlineData(22, 8, 0.8f)]
+    [InlineData(32, 8, 0.7f)]
+    [InlineData(200, 8, 0.5f)]
+    public void It_is_the_largest_that_the_card_can_draw_in_time_and_stays(float full, float game, float largest)
     {
-        var share = new PictureShare(0.5f, 1);
-        Play(share, 3, _ => full, game);
-        var settled = share.Now;
-        Assert.InRange(settled, least - 0.001f, most + 0.001f);
-        Assert.Equal(0, Play(share, 120, _ => full, game));
+        foreach (var first in (ReadOnlySpan<float>)[1, 0.5f])
+        {
+            var share = new PictureShare(0.5f, 1, first);
+            Play(share, 50, _ => full, game);
+            Assert.InRange(share.Now, largest - 0.051f, largest + 0.001f);
+            Assert.InRange(Play(share, 50, _ => full, game), 0, 2);
+        }
     }
 
     [Fact]
-    public void A_fight_that_comes_and_goes_makes_it_fall_at_once_and_grow_slowly()
+    public void Waves_that_come_and_go_find_it_small_enough()
     {
-        var share = new PictureShare(0.5f, 1);
-        Play(share, 20, static _ => 10, game: 5);
-        Assert.Equal(1, share.Now);
-        Play(share, 1.5f, static _ => 30, game: 5);
-        Assert.InRange(share.Now, 0.5f, 0.7f);
-        var low = share.Now;
-        Play(share, 1.5f, static _ => 10, game: 5);
-        Assert.Equal(low, share.Now);
+        var share = new PictureShare(0.5f, 1, 1);
+        float Waves(float time) => time % 30 < 15 ? 30 : 10;
+        Play(share, 30, Waves, game: 5);
+        Assert.InRange(Play(share, 300, Waves, game: 5), 0, 24); // ten waves, and only some of them bring a trial
+        share.Forget();
         Play(share, 30, static _ => 10, game: 5);
-        Assert.Equal(1, share.Now, 0.001f);
+        Assert.Equal(1, share.Now);
     }
 
-    /// <summary>Turning about among enemies changes the work from second to second.</summary>
+    /// <summary>Looking around among enemies changes the work from second to second.</summary>
     [Fact]
     public void It_does_not_pump()
     {
-        var share = new PictureShare(0.5f, 1);
+        var share = new PictureShare(0.5f, 1, 1);
         var chance = new Random(1);
         float Work(float time) => (25 + 8 * MathF.Sin(time * 2)) * (0.85f + 0.3f * chance.NextSingle());
-        Play(share, 5, Work, game: 8);
-        Assert.InRange(Play(share, 60, Work, game: 8), 0, 4);
+        Play(share, 10, Work, game: 8);
+        Assert.InRange(Play(share, 60, Work, game: 8), 0, 3);
     }
 
     [Fact]
     public void Single_long_frames_change_nothing()
     {
-        var share = new PictureShare(0.5f, 1);
+        var share = new PictureShare(0.5f, 1, 1);
         for (var i = 0; i < 3000; i++)
-            share.Follow(i % 5 == 0 ? 0.08f : 0.01f, i % 5 == 0 ? 0.15f : Wanted, Wanted);
+            share.Follow(i % 5 == 0 ? 0.08f : 0.01f, i % 5 == 0 ? 0.15f : Wanted, Wanted, isTurning: true);
         Assert.Equal(1, share.Now);
     }
 
+    /// <summary>A still eye would see it: a larger picture has time, a smaller one comes after a second at the latest.</summary>
+    [Fact]
+    public void It_changes_while_the_eye_turns()
+    {
+        var share = new PictureShare(0.5f, 1, 0.5f);
+        Assert.Equal(0, Play(share, 30, static _ => 10, game: 5, turnsEach: float.PositiveInfinity));
+        Assert.InRange(Play(share, 2.4f, static _ => 10, game: 5, turnsEach: 0.5f), 1, 2);
+        Assert.InRange(Play(share, 3, static _ => 100, game: 5, turnsEach: float.PositiveInfinity), 0, 2);
+        Assert.Equal(0.5f, share.Now);
+    }
+
     /// <summary>Answers how often it changed.</summary>
-    private static int Play(PictureShare share, float seconds, Func<float, float> full, float game)
+    /// <param name="turnsEach">Seconds between two turns of the eye.</param>
+    private static int Play(PictureShare share, float seconds, Func<float, float> full, float game, float turnsEach = 0.3f)
     {
         var changes = 0;
-        for (var time = 0f; time < seconds;)
+        for (float time = 0, turned = 0; time < seconds;)
         {
             var before = share.Now;
             var drawn = full(time) / 1000 * before * before;
             var frame = Math.Max(Wanted, Math.Max(drawn + 0.001f, game / 1000));
-            share.Follow(drawn, frame, Wanted);
+            var isTurning = time - turned >= turnsEach;
+            share.Follow(drawn, frame, Wanted, isTurning);
             time += frame;
+            if (isTurning)
+                turned = time;
             if (share.Now != before)
                 changes++;
         }

@@ -41,17 +41,41 @@ public sealed class StartTests : IDisposable
         Assert.Equal(700, PlayerDataManager.Data.Money);
     }
 
+    /// <param name="cardTime">Milliseconds for the yard behind the menu; 0 without a card.</param>
     [Theory]
-    [InlineData(true, 16000, 2)]
-    [InlineData(true, 4000, 1)]
-    [InlineData(false, 16000, 1)]
-    public void The_first_start_chooses_what_the_machine_can_draw(bool hasCard, int memory, int quality)
+    [InlineData(3, 16000, 2)]
+    [InlineData(12, 16000, 1)]
+    [InlineData(3, 4000, 1)]
+    [InlineData(0, 16000, 1)]
+    public void The_first_start_chooses_what_the_machine_can_draw(float cardTime, int memory, int quality)
     {
         Start("NeutralGround");
-        (Device.HasGraphicsCard, Device.MemoryMegabytes) = (hasCard, memory);
+        (Device.HasGraphicsCard, Device.MemoryMegabytes, Device.CardTime) = (cardTime > 0, memory, cardTime / 1000);
         Go("MenuScene");
-        Device.HasGraphicsCard = false;
+        Assert.Equal(1, Quality.Level);
+        Wait(5);
         Assert.Equal(quality, Quality.Level);
+        Start("MenuScene"); // and it stays
+        Wait(5);
+        Assert.Equal(quality, Quality.Level);
+        (Device.HasGraphicsCard, Device.CardTime) = (false, 0);
+    }
+
+    [Fact]
+    public void Nobody_changes_the_quality_that_the_player_has_chosen()
+    {
+        Start("NeutralGround");
+        (Device.HasGraphicsCard, Device.CardTime) = (true, 0.003f);
+        Go("MenuScene");
+        Wait(2.5f); // the trial has begun
+        CustomQualityManager.Instance!.SetQualityLevel(0);
+        Wait(5);
+        Assert.Equal(0, Quality.Level);
+        PlayerLocalDataController.Instance.ForgetPlayer();
+        Start("MenuScene");
+        Wait(5);
+        Assert.Equal(0, Quality.Level);
+        (Device.HasGraphicsCard, Device.CardTime) = (false, 0);
     }
 
     [Theory]
@@ -75,6 +99,12 @@ public sealed class StartTests : IDisposable
         Device.Language = "en";
         Device.MemoryMegabytes = 16000;
         Go(scene);
+    }
+
+    private void Wait(float seconds)
+    {
+        for (var i = 0; i < seconds * 60; i++)
+            _host!.Frame();
     }
 
     private void Go(string scene)

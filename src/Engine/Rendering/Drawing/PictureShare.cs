@@ -1,42 +1,70 @@
 namespace Engine.Rendering;
 
-/// <summary>Which share of the window's width and height the world is drawn with, so that a weak card keeps up with a large window.
-/// It falls at once and grows slowly, and only as far as the card's own times allow: to try it and take it back would pump.</summary>
+/// <summary>
+/// Which share of the window's width and height the world is drawn with, so that a weak card keeps up with a large window: the largest that does.
+/// It grows by trial. What was once too large isn't tried again soon, or it would pump, and a change waits until the eye turns, so that nobody sees it.
+/// </summary>
 public sealed class PictureShare
 {
-    private const float Step = 0.05f;
+    private const int Steps = 20;
 
-    // Shares of a frame's time. What is left is for the interface, and for the next enemy.
-    private const float Enough = 0.8f;
-    private const float EnoughToGrow = 0.75f;
-    private const float Late = 1.1f;
+    // Parts of the time that a frame should last.
+    private const float Late = 1.04f;
+    private const float Enough = 0.95f;
+
+    /// <summary>Less than this part of a late frame can't be the pixels' fault.</summary>
+    private const float LeastFault = 0.7f;
 
     private const float LookTime = 0.5f;
     private const int FewestFrames = 5;
     private const int CalmLooks = 4;
     private const int Underway = 4; // frames that the card has begun before it hears of a change
 
-    private readonly float _least;
-    private readonly float _most;
+    private const float LongestLateness = 1; // seconds that a smaller picture waits for a turn of the eye; a larger one has time
+    private const float FirstRetry = 60;
+    private const float LongestRetry = 600;
+
+    private readonly int _least;
+    private readonly int _most;
     private readonly List<float> _drawn = new(256);
     private readonly List<float> _frames = new(256);
     private float _looked;
     private int _toSkip;
     private int _calm;
+    private int _now;
+    private int _next;
+    private float _waited;
+    private int _tooLarge = int.MaxValue;
+    private float _untilRetry;
+    private float _retry = FirstRetry;
 
     /// <param name="least">Below this one sees single pixels.</param>
     /// <param name="most">What the level of quality gives.</param>
-    public PictureShare(float least, float most) => (_least, _most, Now) = (Math.Min(least, most), most, most);
+    /// <param name="first">Where it begins.</param>
+    public PictureShare(float least, float most, float first)
+    {
+        _most = (int)MathF.Round(most * Steps);
+        _least = Math.Min(_most, (int)MathF.Ceiling(least * Steps));
+        _now = _next = Fitting(first);
+    }
 
-    public float Now { get; private set; }
+    public float Now => (float)_now / Steps;
+
+    /// <summary>How long the card drew the world when one last looked; 0 before.</summary>
+    public float Drawn { get; private set; }
 
     /// <summary>The times of a frame in seconds. What counts is the usual one: a long frame now and then has other reasons.</summary>
     /// <param name="drawn">How long the card drew the world.</param>
     /// <param name="frame">How long the frame lasted.</param>
     /// <param name="wanted">How long it should last.</param>
-    public void Follow(float drawn, float frame, float wanted)
+    /// <param name="isTurning">All of the picture moves at once.</param>
+    public void Follow(float drawn, float frame, float wanted, bool isTurning)
     {
-        if (_toSkip-- > 0)
+        _untilRetry -= frame;
+        _waited += frame;
+        if (_next != _now && (isTurning || (_next < _now && _waited > LongestLateness)))
+            (_now, _toSkip) = (_next, Underway);
+        if (_toSkip-- > 0 || _next < _now)
             return;
         _drawn.Add(drawn);
         _frames.Add(frame);
@@ -44,29 +72,45 @@ public sealed class PictureShare
         if (_drawn.Count < FewestFrames || _looked < LookTime)
             return;
         _looked = 0;
-        var isLate = TakeUsual(_frames) > wanted * Late; // by itself it may be the processor's fault
-        var load = TakeUsual(_drawn) / wanted;
-        if (isLate && load > Enough)
-            Change(MathF.Floor(Now * MathF.Sqrt(Enough / load) / Step) * Step);
-        else if (load * MathF.Pow(Larger / Now, 2) > EnoughToGrow)
+        Drawn = TakeUsual(_drawn);
+        Judge(TakeUsual(_frames), wanted);
+    }
+
+    /// <summary>Elsewhere there is more or less to draw: what was too large may not be so now.</summary>
+    public void Forget() => (_tooLarge, _retry) = (int.MaxValue, FirstRetry);
+
+    private void Judge(float frame, float wanted)
+    {
+        if (frame > wanted * Late && Drawn > frame * LeastFault)
+            Shrink(wanted - (frame - Drawn));
+        else if (!CanGrow(wanted))
             _calm = 0;
         else if (++_calm >= CalmLooks)
-            Change(Larger);
+            Change(_now + 1);
     }
 
-    private float Larger => Math.Min(_most, Now + Step);
+    private bool CanGrow(float wanted) =>
+        _now < _most && (_now + 1 < _tooLarge || _untilRetry <= 0) && Drawn * MathF.Pow((_now + 1f) / _now, 2) < wanted * Enough;
 
-    private void Change(float share)
+    /// <summary>As if all of the card's time went with the pixels, so it never falls too low; if that was not enough, the next look tells.</summary>
+    private void Shrink(float available)
     {
-        Now = Math.Clamp(share, _least, _most);
-        _calm = 0;
-        _toSkip = Underway;
+        if (_now == _least)
+            return;
+        Change(Math.Min(_now - 1, Fitting(Now * MathF.Sqrt(Math.Max(0, available) / Drawn))));
+        (_tooLarge, _untilRetry) = (_next + 1, _retry);
+        _retry = Math.Min(_retry * 2, LongestRetry);
     }
 
+    private void Change(int next) => (_next, _waited, _calm) = (next, 0, 0);
+
+    private int Fitting(float share) => Math.Clamp((int)(share * Steps + 0.01f), _least, _most);
+
+    /// <summary>Two of three are no longer.</summary>
     private static float TakeUsual(List<float> times)
     {
         times.Sort();
-        var usual = times[times.Count / 2];
+        var usual = times[times.Count * 2 / 3];
         times.Clear();
         return usual;
     }

@@ -11,6 +11,9 @@ public sealed class PictureSystem : HostSystem
     /// to learn a new surface, better while an enemy is being built than when he steps into the picture.</summary>
     private const int MostNewcomers = 4;
 
+    /// <summary>Degrees a second from which on the whole picture is a blur.</summary>
+    private const float QuickTurn = 60;
+
     private readonly GL _gl;
     private readonly CardStore _card;
     private readonly BatchPainter _painter;
@@ -27,6 +30,7 @@ public sealed class PictureSystem : HostSystem
     private SceneBlock _scene;
     private ScreenProfile? _profile;
     private bool _knowsQuads;
+    private Quaternion _eyeBefore;
 
     internal PictureSystem(Window window, SceneSet scenes)
     {
@@ -43,6 +47,7 @@ public sealed class PictureSystem : HostSystem
         _target = new RenderTarget(window);
         scenes.SceneLoaded += _ => _shadow.Forget();
         scenes.SceneLoaded += _seams.Add;
+        scenes.SceneLoaded += _ => _target.Forget();
     }
 
     /// <summary>Called for each camera when its world is drawn, to add what light doesn't touch; the matrix leads from the world to the card.</summary>
@@ -61,10 +66,14 @@ public sealed class PictureSystem : HostSystem
     /// <summary>How many of them only made shadows.</summary>
     public int ShadowTriangles { get; private set; }
 
+    /// <summary>Rows of the world's picture, which is stretched over the window.</summary>
+    public int Rows => _target.Canvas.Height;
+
     public override void Draw()
     {
         _painter.Calls = _painter.Triangles = 0;
         GatherCameras();
+        _target.Begin(Quality.Current, IsEyeTurning());
         if (_cameras.Count > 0)
             _cover.Look(_cameras[0]);
         _gl.Enable(EnableCap.DepthTest);
@@ -81,7 +90,7 @@ public sealed class PictureSystem : HostSystem
             DrawShadows(_cameras[0]);
         ShadowTriangles = _painter.Triangles;
 
-        _target.Begin(Quality.Current);
+        _target.Canvas.Bind();
         if (hasShadows)
             BindShadows();
         if (_cameras.Count == 0)
@@ -118,6 +127,14 @@ public sealed class PictureSystem : HostSystem
                 place--;
             _cameras.Insert(place, camera);
         }
+    }
+
+    private bool IsEyeTurning()
+    {
+        var now = _cameras.Count > 0 ? _cameras[0].DrawnRotation : _eyeBefore;
+        var turned = 2 * MathF.Acos(Math.Min(1, Math.Abs(Quaternion.Dot(now, _eyeBefore)))) / Turn.ToRadians;
+        _eyeBefore = now;
+        return turned > QuickTurn * Time.RealDelta;
     }
 
     private void DrawShadows(Camera camera)

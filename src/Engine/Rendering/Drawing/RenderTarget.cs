@@ -12,13 +12,16 @@ internal sealed class RenderTarget : IDisposable
     private const float LeastShare = 0.5f;
     private const float FewestRows = 540;
 
+    /// <summary>What the software driver fills in time on most processors.</summary>
+    private const float SoftwareRows = 720;
+
     private readonly Window _window;
     private readonly CardCanvas _smoothed;
     private readonly EdgeSmoother _edges;
     private readonly PictureStretcher _stretcher;
     private readonly EffectChain _effects;
-    private readonly CardClock _clock;
-    private PictureShare _share = new(1, 1);
+    private readonly IPixelClock _clock;
+    private PictureShare _share = new(1, 1, 1);
     private (int Width, int Height, QualityLevel?) _sharedFor;
     private bool _hasEffects;
     private bool _isSmooth;
@@ -31,19 +34,22 @@ internal sealed class RenderTarget : IDisposable
         _edges = new EdgeSmoother(window.Gl);
         _stretcher = new PictureStretcher(window.Gl);
         _effects = new EffectChain(window.Gl, _stretcher);
-        _clock = new CardClock(window.Gl);
+        _clock = window.IsDrawnBySoftware ? new SoftwareClock(window) : new CardClock(window.Gl);
     }
 
     public CardCanvas Canvas { get; }
 
-    public void Begin(QualityLevel quality)
+    /// <summary>Before anything of the frame is drawn.</summary>
+    /// <param name="isTurning">The eye turns so quickly that nobody sees single pixels.</param>
+    public void Begin(QualityLevel quality, bool isTurning)
     {
-        var share = ShareFor(quality);
+        var share = ShareFor(quality, isTurning);
         _hasEffects = _effects.Gather();
         _isSmooth = quality.HasSmoothEdges;
         Canvas.Resize((int)(Screen.Width * share), (int)(Screen.Height * share));
-        Canvas.Bind();
     }
+
+    public void Forget() => _share.Forget();
 
     public void End()
     {
@@ -86,15 +92,29 @@ internal sealed class RenderTarget : IDisposable
     }
 
     /// <summary>Only where somebody plays: tests and pictures have no time of their own.</summary>
-    private float ShareFor(QualityLevel quality)
+    private float ShareFor(QualityLevel quality, bool isTurning)
     {
-        if (!_window.IsOnScreen || Host.Current.IsStepped || Screen.Height < Window.LargeHeight)
+        if (!_window.IsOnScreen || Host.Current.IsStepped)
             return quality.Resolution;
         if (_sharedFor != (Screen.Width, Screen.Height, quality))
-            (_share, _sharedFor) = (new PictureShare(Math.Max(LeastShare, FewestRows / Screen.Height), quality.Resolution), (Screen.Width, Screen.Height, quality));
+            (_share, _sharedFor) = (new PictureShare(Math.Max(LeastShare, FewestRows / Screen.Height), quality.Resolution, GuessShare()), (Screen.Width, Screen.Height, quality));
         else if (_clock.Read() is { } drawn)
-            _share.Follow(drawn, Time.RealDelta, Math.Max(SmoothFrame, MainLoop.ShortestFrameOf(_window)));
+        {
+            Device.CardTime = drawn / (_share.Now * _share.Now);
+            _share.Follow(drawn, Time.RealDelta, Math.Max(SmoothFrame, MainLoop.ShortestFrameOf(_window)), isTurning);
+        }
         _clock.Begin();
         return _share.Now;
+    }
+
+    /// <summary>From what the card took for each pixel of the picture before, so that a window isn't slow at first when it grows.</summary>
+    private float GuessShare()
+    {
+        if (_window.IsDrawnBySoftware)
+            return SoftwareRows / Screen.Height;
+        if (_share.Drawn == 0)
+            return 1;
+        var forAll = _share.Drawn * Screen.Width * Screen.Height / (Canvas.Width * Canvas.Height);
+        return MathF.Sqrt(SmoothFrame / forAll);
     }
 }

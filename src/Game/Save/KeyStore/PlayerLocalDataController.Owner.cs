@@ -13,7 +13,7 @@ public partial class PlayerLocalDataController
         "Authorization", "UserID", "SignedIn*", "CloudDate*", "NotesOwner", "data.json", "KK",
 
         // Picture, sound, language and controls.
-        "FullScreen", "Window*", "QualityLevel", "TargetFpsLevel", "TargetFpsCount", "TargetVsyncCount", "MusicVolume", "SFXVolume", "NeedResetVolume", "Vibration",
+        "FullScreen", "Window*", "QualityLevel", "IsCardUntried", "TargetFpsLevel", "TargetFpsCount", "TargetVsyncCount", "MusicVolume", "SFXVolume", "NeedResetVolume", "Vibration",
         "Language", "TouchInputSensitivity", "AimAssistance", "Autoshoot", "IsLeftHandControls", "HasAdditionalShootButton", "IsButtonParamsSaved_*", "CustomButton*",
 
         // What he was asked.

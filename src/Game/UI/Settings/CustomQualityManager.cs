@@ -23,8 +23,8 @@ public partial class CustomQualityManager : Singleton<CustomQualityManager>
         public int vSyncCount;
     }
 
-    /// <summary>The highest that the processor can draw by itself.</summary>
-    private const int HighestWithoutCard = 1;
+    /// <summary>The highest that is drawn in time by any card, and without one.</summary>
+    private const int HighestUntried = 1;
 
     private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
 
@@ -32,6 +32,7 @@ public partial class CustomQualityManager : Singleton<CustomQualityManager>
     {
         Quality.Level = level;
         Store.GraphicQualityLevel.Value = level;
+        Store.IsCardUntried.Value = false;
     }
 
     public void SetTargetFPSLevel(int level)
@@ -51,8 +52,21 @@ public partial class CustomQualityManager : Singleton<CustomQualityManager>
 
     protected override void OnStarted()
     {
-        SetQualityLevel(Store.GraphicQualityLevel.IsValueStored() ? Store.GraphicQualityLevel.Value : LevelForDevice());
+        ChooseQuality();
         SetTargetFPSLevel(Store.TargetFpsLevel.IsValueStored() ? Store.TargetFpsLevel.Value : gameSettings.targetFpsDefaultLevel);
+    }
+
+    private void ChooseQuality()
+    {
+        if (Store.GraphicQualityLevel.IsValueStored())
+            Quality.Level = Store.GraphicQualityLevel.Value;
+        else
+        {
+            SetQualityLevel(Math.Min(LevelForDevice(), HighestUntried));
+            Store.IsCardUntried.Value = Device.HasGraphicsCard && LevelForDevice() > HighestUntried;
+        }
+        if (Store.IsCardUntried.Value)
+            StartRoutine(TryCard());
     }
 
     private int LevelForDevice()
@@ -60,7 +74,6 @@ public partial class CustomQualityManager : Singleton<CustomQualityManager>
         var fitting = gameSettings.customQualitySettings.FindIndex(level => level.ram > Device.MemoryMegabytes);
         if (fitting < 0)
             fitting = gameSettings.customQualitySettings.Count - 1;
-        var highest = gameSettings.customQualityDefaultLevel;
-        return Math.Max(0, Math.Min(fitting, Device.HasGraphicsCard ? highest : Math.Min(highest, HighestWithoutCard)));
+        return Math.Max(0, Math.Min(fitting, gameSettings.customQualityDefaultLevel));
     }
 }

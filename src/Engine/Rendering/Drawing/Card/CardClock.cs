@@ -2,8 +2,19 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Rendering;
 
+/// <summary>How long the pixels of each frame take.</summary>
+internal interface IPixelClock : IDisposable
+{
+    void Begin();
+
+    void End();
+
+    /// <summary>Seconds of the oldest frame that nobody has asked for yet; none while the card is still at it.</summary>
+    float? Read();
+}
+
 /// <summary>How long the card works at a part of each frame. It tells some frames later, so that nobody waits for it.</summary>
-internal sealed class CardClock(GL gl) : IDisposable
+internal sealed class CardClock(GL gl) : IPixelClock
 {
     private readonly uint[] _frames = new uint[4];
     private int _begun;
@@ -30,7 +41,6 @@ internal sealed class CardClock(GL gl) : IDisposable
         _begun++;
     }
 
-    /// <summary>Seconds of the oldest frame that nobody has asked for yet; none while the card is still at it.</summary>
     public float? Read()
     {
         if (_read == _begun)

@@ -1,0 +1,19 @@
+using Engine.Platform;
+using Engine.Scenes;
+
+namespace Engine.Rendering;
+
+/// <summary>The same for the software driver, which fills pixels while the game reckons the next frame: they cost nothing as long as it hardly waits for them.</summary>
+internal sealed class SoftwareClock(Window window) : IPixelClock
+{
+    /// <summary>Seconds that go by with bringing the picture into the window, however small it is.</summary>
+    private const float LeastWait = 0.004f;
+
+    public void Begin() { }
+
+    public void End() { }
+
+    public float? Read() => window.WaitForPixels < LeastWait ? 0 : Time.RealDelta - window.Rest;
+
+    public void Dispose() { }
+}

@@ -1,0 +1,39 @@
+using Engine.Rendering;
+
+namespace Korvath;
+
+// At the first start the card shows behind the start menu whether it can draw the finest picture.
+public partial class CustomQualityManager
+{
+    private const float Settling = 2;
+    private const float TrialTime = 1.5f;
+    private const int FewestTimes = 20;
+
+    /// <summary>Half of a frame: a fight is twice as much to draw as the yard.</summary>
+    private const float LongestInYard = 1 / 120f;
+
+    private static bool IsYardSeen => Host.Current.Scenes.Active.Name == PlayerDataManager.MenuScene && LoadingBarView.Instance.OrNone()?.IsCovering != true;
+
+    /// <summary>Until it has answered or the player has chosen by himself; who leaves the yard meanwhile plays on as before.</summary>
+    private IEnumerator<Wait> TryCard()
+    {
+        var times = new List<float>();
+        while (Store.IsCardUntried.Value)
+        {
+            yield return Wait.RealSeconds(Settling);
+            times.Clear();
+            for (var end = Time.RealNow + TrialTime; Time.RealNow < end && IsYardSeen && Store.IsCardUntried.Value;)
+            {
+                Quality.Level = LevelForDevice();
+                yield return Wait.Frame;
+                if (Device.CardTime > 0)
+                    times.Add(Device.CardTime);
+            }
+            Quality.Level = Store.GraphicQualityLevel.Value;
+            if (times.Count < FewestTimes || !IsYardSeen || !Store.IsCardUntried.Value)
+                continue;
+            times.Sort();
+            SetQualityLevel(times[times.Count / 2] < LongestInYard ? LevelForDevice() : Quality.Level);
+        }
+    }
+}
