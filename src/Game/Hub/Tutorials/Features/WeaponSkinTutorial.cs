@@ -44,9 +44,7 @@ public class WeaponSkinTutorial : FeatureTutorial
     public override void Finish()
     {
         base.Finish();
-        if (_putAway is not null)
-            RewardItemAsset.ApplyWeapon(_putAway);
-        _putAway = null;
+        GiveBack();
         WeaponShopWindow.Instance.OrNone()?.UpdateScrollRect();
     }
 
@@ -91,7 +89,7 @@ public class WeaponSkinTutorial : FeatureTutorial
     {
         if (Inventory.Instance is { } owned && owned.GetItemDataByItemID(Pistol) is WeaponItemData pistol)
         {
-            if (owned.GetItemByShortcutID(pistol.availableShortcut).OrNone()?.itemData is WeaponItemData carried && carried.power > pistol.power)
+            if (CarriedInPlaceOf(pistol) is { } carried && carried.power > pistol.power)
                 _putAway = carried;
             owned.AddItem(pistol);
             RewardItemAsset.ApplyWeapon(pistol);
@@ -99,4 +97,15 @@ public class WeaponSkinTutorial : FeatureTutorial
         if (SkinManager.Instance.OrNone() is { } skins && skins.GetDetailCountToCompleteSkinByItemID(Pistol, FirstSkin) is > 0 and var missing)
             skins.AddCollectDetailByItemID(Pistol, FirstSkin, missing);
     }
+
+    /// <summary>Whoever has taken another weapon in hand meanwhile keeps that.</summary>
+    private void GiveBack()
+    {
+        if (_putAway is { } better && CarriedInPlaceOf(better)?.itemID == Pistol)
+            RewardItemAsset.ApplyWeapon(better);
+        _putAway = null;
+    }
+
+    private static WeaponItemData? CarriedInPlaceOf(WeaponItemData weapon) =>
+        Inventory.Instance.OrNone()?.GetItemByShortcutID(weapon.availableShortcut).OrNone()?.itemData as WeaponItemData;
 }
