@@ -22,7 +22,7 @@ public class FallenView : Component
     private IEnumerator<Wait> Tell()
     {
         yield return Wait.RealSeconds(Delay);
-        while (!GameplayManager.IsPlayerOnBase())
+        while (LocationLoadManager.Instance.OrNone() is not { IsBusy: true }) // home is loaded behind a curtain, also for who dies there
         {
             cg.Alpha += Time.RealDelta / FadeTime;
             yield return Wait.Frame;
