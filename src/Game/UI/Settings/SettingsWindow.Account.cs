@@ -88,7 +88,7 @@ public partial class SettingsWindow
     {
         if (value.Length > 0)
             return value;
-        return Account.NickName.Contains(GuestAuthorization.GivenName, StringComparison.Ordinal) ? Account.NickName : GuestAuthorization.NewName();
+        return GuestAuthorization.IsGiven(Account.NickName) ? Account.NickName : GuestAuthorization.NewName();
     }
 
     private void OnSaveNickName(string text)
