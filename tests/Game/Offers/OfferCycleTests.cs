@@ -92,18 +92,24 @@ public sealed class OfferCycleTests : IDisposable
         Assert.Equal((true, false), (offer.IsTimerActive(), offer.IsCulldownActive()));
     }
 
-    /// <summary>Its button would open nothing.</summary>
+    /// <summary>He wins two levels and watches his fifth film.</summary>
     [Fact]
-    public void An_offer_of_kits_that_he_has_by_now_is_over()
+    public void Kits_stay_what_they_were_when_their_offer_began()
     {
-        Reach(2);
-        Store.SetWeaponKitPurchased((int)WeaponSetType.Captain, true);
-        var offer = WeaponKitsOffer.Instance!;
-        offer.ActivateOffer();
-        Assert.True(offer.IsOfferActive());
-        Reach(3);
-        offer.CanActivate();
-        Assert.False(offer.IsOfferActive());
+        Reach(4);
+        Store.WeaponKitOfferMainCyleStepId.Value = 18;
+        WeaponKitsOffer.Instance!.ActivateOffer();
+        for (var change = 0; change < 3; change++)
+        {
+            Assert.Equal("Sergeant* Captain Major", Write(WeaponKitsOffer.Instance!.GetActualWeaponKitWrappedList(stepDelta: 0)));
+            if (change == 0)
+                Reach(6);
+            PlayerGroupManager.Instance!.OnAdvertisementWatched();
+            Store.WatchAdTotalCount.Value = 5;
+            PlayerGroupManager.Instance.UpdatePlayerLoyalityStats();
+            if (change == 1)
+                Start();
+        }
     }
 
     [Fact]
@@ -218,6 +224,22 @@ public sealed class OfferCycleTests : IDisposable
         var bank = (BankWindow)UIManager.BankWindow()!;
         _host.Run(0.5f);
         Assert.Equal([40, 40], bank.currentItems.OfType<BankWeaponSkinPackViewItem>().Where(card => card.currentData == sale.offerData).Select(static card => card.GetDeal().Discount));
+    }
+
+    /// <summary>What is offered in front stands among the others, too: the hot money, and the starter set at the stage that its offer has reached.</summary>
+    [Fact]
+    public void Nobody_pays_more_for_the_same_a_few_cards_further()
+    {
+        _host.RunUntil(static () => IAPManager.IsSelling, atMost: 10);
+        Store.HotOfferMainCycleStepId.Value = 2;
+        HotOffer.Instance!.ActivateOffer();
+        StarterPackOffer.Instance!.ActivateOffer();
+        StarterPackOffer.Instance.ActivateOffer();
+        var bank = (BankWindow)UIManager.BankWindow()!;
+        _host.Run(0.5f);
+        var cards = bank.currentItems.OfType<AbstractBankViewItem>().ToLookup(static card => card.category, static card => card.GetDeal().Price);
+        Assert.Equal(["2.99 P$", "5.59 P$"], cards[BankItemCategory.Hot]);
+        Assert.Equal(("2.99 P$", "5.59 P$"), (cards[BankItemCategory.Packs].First(), cards[BankItemCategory.Money].ElementAt(1)));
     }
 
     /// <summary>The purchase itself keeps offers away for half an hour, and by then he has left and come back.</summary>

@@ -26,7 +26,7 @@ public partial class BankWindow : AbstractPackWindow, IPortalShop, ITicketShop
 
     public static BankWindow? Instance => SceneInstance<BankWindow>.Get();
 
-    private static List<CompleteSetOfferData> Sets => CompleteSetOffer.Instance.OrNone()?.offerDataList ?? [];
+    private static IEnumerable<CompleteSetOfferData> Sets => CompleteSetOffer.Instance.OrNone()?.GetSetsForSale() ?? [];
 
     private static UniversalEventManager? Events => UniversalEventManager.Instance.OrNone();
 

@@ -34,9 +34,9 @@ public partial class InAppMoneyData : InAppAbstractData
     /// <summary>A free pack can't get cheaper, so the big sale puts more into it.</summary>
     public bool IsMultiplied => isAdvertisementPurchase && AppConfigManager.Instance.OrNone()?.IsBigSaleNow() == true;
 
-    /// <summary>What the big sale does for it: "X2" or "-50%", empty without one.</summary>
+    /// <summary>What a sale does for it: "X2" or "-50%", empty without one.</summary>
     public string SaleText => IsMultiplied ? string.Create(CultureInfo.InvariantCulture, $"×{GameplayManager.gameSettings.bigSaleAdMoneyMultiplier}")
-        : IsInBigSale ? $"-{saleDiscountPercent}%"
+        : IsCheaper ? $"-{saleDiscountPercent}%"
         : "";
 
     /// <summary>What it brings now.</summary>

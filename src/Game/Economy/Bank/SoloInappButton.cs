@@ -79,7 +79,7 @@ public class SoloInappButton : Component
 
     /// <summary>Where a sign says "X2", the number is what it doubles.</summary>
     private int MoneyOf(InAppMoneyData pack) =>
-        pack.IsMultiplied && bigSaleDiscountSub.Exists() ? pack.GetMoneyCountForTitle() : pack.GetMoneyCountWithBonus();
+        pack.IsMultiplied && bigSaleDiscountSub.Exists() ? pack.GetMoneyCountForTitle() : pack.GetMoneyCountWithBonus() + pack.HotBonus;
 
     private void Press()
     {
@@ -89,7 +89,7 @@ public class SoloInappButton : Component
             PlayerLocalDataController.Instance.SetTimer(notifySaveKey, PackedDate.Write(InternetChecker.currentDateTime.Date.AddHours(HourOfNotice)));
         if (!IsAdButton() && IAPManager.IsSelling)
             Report(pack);
-        pack.MakePurchase(pack.IsInBigSale);
+        pack.MakePurchase();
         UpdateView();
     }
 

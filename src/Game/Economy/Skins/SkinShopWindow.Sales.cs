@@ -11,7 +11,7 @@ public partial class SkinShopWindow
         if (WeaponSkinPackOffer.Instance.OrNone()?.FindPackOf(data.type, skinID) is not null)
             return new RequireResultItem(SkinRequireType.SkinPack, isActive: true);
         return Kits is null ? new RequireResultItem(SkinRequireType.SkinPack, isActive: false)
-            : new RequireResultItem(SkinRequireType.WeaponSet, Kits.IsOfferActive() && Kits.GetActualWeaponKit()?.HasSkin(data.type, skinID) == true);
+            : new RequireResultItem(SkinRequireType.WeaponSet, Kits.IsOfferActive() && Kits.GetActualWeaponKitWrappedList(stepDelta: 0).Exists(kit => kit.data.HasSkin(data.type, skinID)));
     }
 
     public override void UpdateView(bool focused)

@@ -48,13 +48,14 @@ public partial class WeaponKitsOffer
     {
         if (IsEverythingShown)
             return AllKits();
-        var turn = _playerData.WeaponKitOfferMainCyleStepId.Value + stepDelta;
+        var (turn, own) = stepDelta == 0 && _playerData.ShownWeaponKitTurn.Value is > 0 and var shown
+            ? (shown, _playerData.PreviousShowedWeaponKitOfferID.Value) // what has begun stays as it is, whatever the player wins, buys or watches meanwhile
+            : (_playerData.WeaponKitOfferMainCyleStepId.Value + stepDelta, GetActualWeaponKitID());
         if ((Cycle.Find(step => step.stepNumber == turn) ?? Cycle.FirstOrDefault()) is not { } step || step is { hasSet01: false, hasSet02: false, hasSet03: false })
             return [];
         if (IsExtraOffer(stepDelta))
             return AllKits();
 
-        var own = GetActualWeaponKitID();
         var (first, second, third) = (RankAt(own + step.set01_Delta), RankAt(own + step.set02_Delta), RankAt(own + step.set03_Delta));
         var kits = new List<WrappedWeaponKitOfferData>();
         if (step.hasSet01)

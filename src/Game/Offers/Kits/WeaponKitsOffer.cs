@@ -35,8 +35,6 @@ public partial class WeaponKitsOffer : AbstractRecurringOffer
     {
         if (offerTimer is null || _playerOfferSettingsData is null)
             return false;
-        if (IsOfferActive() && !HasKitToSell(stepDelta: 0)) // he has come into a rank or group whose kits he has
-            OnOfferCompleted();
         if (!HasKitToSell(stepDelta: 1))
         {
             if (!IsOfferActive())
@@ -66,7 +64,7 @@ public partial class WeaponKitsOffer : AbstractRecurringOffer
         _playerData.IsWeaponKitOfferStoryMode.Value = GameplayManager.Instance.OrNone()?.mission is StoryMission;
         _playerData.PreviousShowedWeaponKitOfferID.Value = GetActualWeaponKitID();
         var turn = _playerData.WeaponKitOfferMainCyleStepId;
-        turn.Value = turn.Value >= Cycle.Count ? 1 : turn.Value + 1;
+        _playerData.ShownWeaponKitTurn.Value = turn.Value = turn.Value >= Cycle.Count ? 1 : turn.Value + 1;
         _playerData.IsWeaponKitOfferTriggered.Value = true;
         _playerData.WeaponKitExtraOfferTriggerStepId.Increase();
     }

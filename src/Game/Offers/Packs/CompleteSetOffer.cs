@@ -23,11 +23,14 @@ public class CompleteSetOffer : Component
             Starter.PurchaseSet(id, firstPurchase);
         else
             Find(id)?.CompletePurchase(firstPurchase);
-        if (firstPurchase && GameplayManager.IsPlayerOnBase() && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow != true
-            && AppConfigManager.Instance.OrNone()?.IsBigSaleNow() != true)
+        if (firstPurchase && AppConfigManager.Instance.OrNone()?.IsBigSaleNow() != true) // it waits until he is at home and nobody teaches him anything
             WeaponSkinPackOffer.Instance.OrNone()?.ActivateSaleOffer(id > SkinPacks ? 1 : id);
         WeaponItemsManager.Instance.OrNone()?.UpdateWeaponsInSlots();
     }
+
+    /// <summary>All sets. That for beginners is at the stage which its offer has reached.</summary>
+    public IEnumerable<CompleteSetOfferData> GetSetsForSale() =>
+        offerDataList.Select(static set => Starter is { } offer && offer.HasSet(set.id) && offer.IsOfferActive() ? offer.GetOfferData() ?? set : set);
 
     /// <summary>The set that the bank shows first.</summary>
     public CompleteSetOfferData? GetHotItem() => offerDataList.Count > 0 && IsAllSetsPurchased()

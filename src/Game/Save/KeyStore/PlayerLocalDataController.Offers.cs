@@ -39,6 +39,7 @@ public partial class PlayerLocalDataController
     public readonly StoredBool IsLastHotOfferOnSale = new("IsLastHotOfferOnSale");
     public readonly StoredBool IsWeaponKitOfferStoryMode = new("WeaponKitOfferStoryMode");
     public readonly StoredInt WeaponKitOfferMainCyleStepId = new("WeaponKitOfferMainCyleStepId");
+    public readonly StoredInt ShownWeaponKitTurn = new("ShownWeaponKitTurn");
     public readonly StoredBool IsWeaponKitOfferTriggered = new("IsWeaponKitOfferTriggered");
     public readonly StoredInt WeaponKitExtraOfferTriggerStepId = new("WeaponKitExtraOfferTriggerStepId");
     public readonly StoredInt PreviousShowedWeaponKitOfferID = new("PreviousShowedWeaponKitOfferID", -1);

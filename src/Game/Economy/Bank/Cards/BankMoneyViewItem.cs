@@ -3,7 +3,7 @@ namespace Korvath;
 /// <summary>A pack of money.</summary>
 public class BankMoneyViewItem : AbstractBankViewItem
 {
-    /// <summary>What is in it besides, the first time or during the big sale.</summary>
+    /// <summary>What is in it besides, the first time, by an offer or during the big sale.</summary>
     public GameObject bonusTextRoot;
     public Text bonusCountText;
 
@@ -15,7 +15,7 @@ public class BankMoneyViewItem : AbstractBankViewItem
 
     public override InAppAbstractData? FreePack => currentData is { isAdvertisementPurchase: true } ? currentData : null;
 
-    protected override bool IsItemForSale => currentData?.IsInBigSale == true;
+    protected override bool IsItemForSale => currentData?.IsCheaper == true;
 
     protected override bool HasSaleBorder => base.HasSaleBorder || currentData?.IsMultiplied == true;
 
@@ -30,8 +30,9 @@ public class BankMoneyViewItem : AbstractBankViewItem
         if (currentData is not { } pack)
             return;
         Show(pack.productIconSpriteName, AppUtilities.FormatMoneyToString(pack.GetMoneyCountForTitle()));
-        bonusTextRoot.SetActive(pack.Bonus > 0);
-        bonusCountText.Content = $"+ {AppUtilities.FormatMoneyToString(pack.Bonus)} {MultiLanguages.BONUS}";
+        var bonus = pack.Bonus + pack.HotBonus;
+        bonusTextRoot.SetActive(bonus > 0);
+        bonusCountText.Content = $"+ {AppUtilities.FormatMoneyToString(bonus)} {MultiLanguages.BONUS}";
         profitTextRoot.SetActive(pack.hasProfit);
         profitText.Content = pack.GetProfitText();
     }
@@ -40,5 +41,5 @@ public class BankMoneyViewItem : AbstractBankViewItem
         ? PackDeal.Of(pack.saleProductConstant, pack.productConstant, pack.saleDiscountPercent)
         : PackDeal.Of(pack.productConstant, pack.productConstant, 0);
 
-    public override void Buy() => currentData?.MakePurchase(IsItemForSale);
+    public override void Buy() => currentData?.MakePurchase();
 }
