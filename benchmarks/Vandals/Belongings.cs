@@ -6,8 +6,8 @@ namespace Benchmarks.Vandals;
 /// <summary>What nobody loses again, and what only a payment, a sale or a victory changes.</summary>
 internal sealed class Belongings(Evening evening, Findings findings)
 {
-    /// <summary>They count starts and days.</summary>
-    private static readonly string[] Calendar = ["/date", "/sessionNumber", "/lastDailyReward", "/globalDailyRewardDate", "/currentDailyRewardDate"];
+    /// <summary>They count starts and days, and each start finds the group to which he belongs by now.</summary>
+    private static readonly string[] Calendar = ["/playerType", "/date", "/sessionNumber", "/lastDailyReward", "/globalDailyRewardDate", "/currentDailyRewardDate"];
 
     /// <summary>Weapons and looks: who gets one finds it at hand.</summary>
     public static int Count => PlayerDataManager.Data.Items.GetOpenedWeapon().Length + PlayerDataManager.Data.Skins.Count;

@@ -45,6 +45,7 @@ internal sealed class Vandal : IDisposable
         _ = new Promises(_evening, _findings);
         _ = new StrayWindows(_evening, _findings);
         _ = new Outfit(_evening, _findings);
+        _ = new Receipts(_evening, _findings);
     }
 
     /// <summary>He sees the game for the first time.</summary>
@@ -182,9 +183,20 @@ internal sealed class Vandal : IDisposable
         for (var level = _chance.Next(14); level > 0; level--)
             if (LocationManager.Instance!.GetLocationContainer(LocationGroupType.Classic, level) is { } place)
                 place.isOpened = true;
-        GiveWeapons(_chance.Next(10));
+        if (_chance.Next(3) == 0)
+            FillPockets();
+        else
+            GiveWeapons(_chance.Next(10));
         _ = PlayerDataManager.SaveAtOnce();
         _evening.Pass(0.5f);
+    }
+
+    /// <summary>Prizes and packs find him with all that they bring.</summary>
+    private void FillPockets()
+    {
+        _evening.PassUntil(static () => SkinManager.IsLoaded, seconds: 5);
+        Goods.FillPockets();
+        _findings.Note("has full pockets");
     }
 
     private void GiveWeapons(int count)

@@ -30,7 +30,7 @@ public sealed class ReceiptTests : IDisposable
     public void Each_pack_brings_what_it_names(bool isFull)
     {
         if (isFull)
-            FillPockets();
+            Goods.FillPockets();
         BuyPacksOfBank();
         BuyHotPacks();
         foreach (var set in CompleteSetOffer.Instance!.offerDataList.Concat(StarterPackOffer.Instance!.offerDataList).DistinctBy(static set => set.id))
@@ -59,7 +59,7 @@ public sealed class ReceiptTests : IDisposable
                 if (level.CellOf(isPremium).rewards.Count == 0)
                     continue;
                 if (isFull)
-                    FillPockets();
+                    Goods.FillPockets();
                 var window = UIManager.BattlePassRewardWindow(level, isPremium)!;
                 _world.Run(0.1f);
                 var (named, before) = (new Goods(), Goods.OfPlayer());
@@ -202,21 +202,5 @@ public sealed class ReceiptTests : IDisposable
     {
         if (named.ToString() != gain.ToString())
             _wrong.Add($"{seller} names {named}\n    and brings {gain}");
-    }
-
-    private static void FillPockets()
-    {
-        foreach (var weapon in Inventory.Instance!.itemsDataList.weaponsDataList.items.OfType<WeaponItemData>())
-        {
-            Inventory.Instance.AddItem(weapon);
-            if (weapon.isThrowingWeapon)
-                Inventory.Instance.AddItemCount(weapon.itemID, weapon.maxUnit);
-        }
-        foreach (var plank in Enum.GetValues<PlankItemType>())
-            PlankManager.Instance!.BuyPlank((int)plank);
-        foreach (var skin in SkinManager.Instance!.weaponSkins.SelectMany(static weapon => weapon.skins).Where(static skin => !skin.exclusive))
-            PlayerDataManager.Data.Skins.SetWeaponSkinCollected(skin.weaponItemData.itemID, skin.ID, true);
-        SkinManager.Instance.UpdateSkinsData();
-        PlayerDataManager.Data.Portals = 100;
     }
 }

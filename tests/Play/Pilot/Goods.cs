@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine.Scenes;
 using Korvath;
 
 namespace Piloting;
@@ -9,7 +10,7 @@ public sealed class Goods
     private const string Money = "money";
 
     /// <summary>Windows name one and several of them differently.</summary>
-    private static readonly Dictionary<string, string> Kinds = new(StringComparer.OrdinalIgnoreCase)
+    private static Dictionary<string, string> Kinds => new(StringComparer.OrdinalIgnoreCase)
     {
         [MultiLanguages.MONEY] = Money, [MultiLanguages.MEDKIT] = "medkits", [MultiLanguages.MEDKITS] = "medkits", [MultiLanguages.NEW_DETAIL] = "gears", [MultiLanguages.DETAILS] = "gears",
         [MultiLanguages.PORTALS] = "portals", [MultiLanguages.PORTAL_WHEEL_ITEM] = "portals", [MultiLanguages.TICKET_WHEEL_ITEM] = "tickets", [MultiLanguages.RCOIN] = "coins",
@@ -43,6 +44,25 @@ public sealed class Goods
         foreach (var level in LocationManager.Instance!.GetLocationGroupData(LocationGroupType.Classic)!.locationsList)
             has.Add(OfferInfoLine.OfLevel(level.serialNumber), level.isOpened ? 1 : 0);
         return has;
+    }
+
+    /// <summary>He has everything that one has only once, and can carry no more of the rest.</summary>
+    public static void FillPockets()
+    {
+        foreach (var weapon in Weapons)
+        {
+            Inventory.AddItem(weapon);
+            if (!Inventory.GetItemByShortcutID(weapon.availableShortcut).Exists())
+                RewardItemAsset.ApplyWeapon(weapon); // as every giver does
+            if (weapon.isThrowingWeapon)
+                Inventory.AddItemCount(weapon.itemID, weapon.maxUnit);
+        }
+        foreach (var plank in Enum.GetValues<PlankItemType>())
+            PlankManager.Instance!.BuyPlank((int)plank);
+        foreach (var skin in Skins.Where(static skin => !skin.exclusive))
+            Saved.Skins.SetWeaponSkinCollected(skin.weaponItemData.itemID, skin.ID, true);
+        SkinManager.Instance!.UpdateSkinsData();
+        Saved.Portals = Math.Max(Saved.Portals, 100);
     }
 
     public Goods Since(Goods before)
