@@ -10,9 +10,13 @@ internal sealed class Attempt(FightWorld world, int level)
     private const float MostMinutes = 15;
     private const float Near = 8;
 
+    /// <summary>Minutes from the last wave to the gate. A human steps back from what stands in his way, the pilot may not.</summary>
+    private const float LongestWayHome = 1;
+
     private readonly Whereabouts _whereabouts = new();
     private readonly Throng _throng = new(world.Pilot);
     private int _frames;
+    private int _framesHomewards;
     private int _waves;
     private int _lastWave = int.MaxValue;
     private int _money;
@@ -29,6 +33,8 @@ internal sealed class Attempt(FightWorld world, int level)
     private float Minutes => _frames / (60f * world.Second);
 
     private bool IsLate => Minutes > MostMinutes;
+
+    private bool IsLost => _framesHomewards > LongestWayHome * 60 * world.Second;
 
     private bool IsOver => _isDead || _waves == _lastWave || IsLate;
 
@@ -49,13 +55,15 @@ internal sealed class Attempt(FightWorld world, int level)
         var waves = (StoryModeLocationData)story.LocationData!;
         _lastWave = waves.zombieWaves.Count;
         _health = PlayerDataManager.Data.Health;
-        while (Game.mission == story && !_isDead && !IsLate)
+        while (Game.mission == story && !_isDead && !IsLate && !IsLost)
         {
             world.Pilot.Goal = WantsHome(story, waves) ? GameObject.FindFirst<LoadLevelTrigger>()!.Transform.Position : null;
             world.Frame();
             _isDead = PlayerHealthController.Instance!.isDead;
             if (!IsOver)
                 Measure(story);
+            else
+                _framesHomewards++;
             if (LocationManager.Instance!.currentLocationGroupType == world.Group) // not on the way home
                 _waves = story.GetStartIndexWaveStoreMode() - 1;
         }
@@ -63,7 +71,7 @@ internal sealed class Attempt(FightWorld world, int level)
         var bonus = Math.Min(result.battleMoneyEarned, result.battleMoneyMaxAd);
         _money += result.battleMoneyEarned + bonus;
         world.Pilot.Rest();
-        if (IsLate)
+        if (IsLate || IsLost)
         {
             _stuckAt = Standstill.Describe();
             _ = Game.ReturnToBase(teleport: false);
