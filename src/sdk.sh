@@ -14,3 +14,11 @@ find_sdk() {
   has_sdk dotnet && return
   has_sdk "$own_sdk/dotnet" && PATH=$own_sdk:$PATH
 }
+
+# Says only what went wrong. Without a network the first build would repeat it for each package.
+build() {
+  said=$(dotnet build "$@" -v quiet -consoleLoggerParameters:NoSummary 2>&1) && return
+  case $said in *NU1301*) said="Not all that the game needs could be loaded. Start again when there is a network." ;; esac
+  echo "$said"
+  return 1
+}
