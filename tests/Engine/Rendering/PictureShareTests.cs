@@ -60,14 +60,17 @@ public sealed class PictureShareTests
         Assert.Equal(1, share.Now);
     }
 
-    /// <summary>A still eye would see it: a larger picture has time, a smaller one comes after a second at the latest.</summary>
+    /// <summary>A still eye would see it: a larger picture has time, a smaller one comes by and by.</summary>
     [Fact]
     public void It_changes_while_the_eye_turns()
     {
         var share = new PictureShare(0.5f, 1, 0.5f);
         Assert.Equal(0, Play(share, 30, static _ => 10, game: 5, turnsEach: float.PositiveInfinity));
-        Assert.InRange(Play(share, 2.4f, static _ => 10, game: 5, turnsEach: 0.5f), 1, 2);
-        Assert.InRange(Play(share, 3, static _ => 100, game: 5, turnsEach: float.PositiveInfinity), 0, 2);
+        Play(share, 30, static _ => 10, game: 5, turnsEach: 0.5f);
+        Assert.Equal(1, share.Now);
+        Play(share, 1.2f, static _ => 100, game: 5, turnsEach: float.PositiveInfinity);
+        Assert.InRange(share.Now, 0.85f, 0.95f);
+        Play(share, 5, static _ => 100, game: 5, turnsEach: float.PositiveInfinity);
         Assert.Equal(0.5f, share.Now);
     }
 

@@ -2,7 +2,7 @@ namespace Engine.Rendering;
 
 /// <summary>
 /// Which share of the window's width and height the world is drawn with, so that a weak card keeps up with a large window: the largest that does.
-/// It grows by trial. What was once too large isn't tried again soon, or it would pump, and a change waits until the eye turns, so that nobody sees it.
+/// It grows by trial. What was once too large isn't tried again soon, or it would pump, and it changes while the eye turns or in small steps, so that nobody sees it.
 /// </summary>
 public sealed class PictureShare
 {
@@ -20,7 +20,7 @@ public sealed class PictureShare
     private const int CalmLooks = 4;
     private const int Underway = 4; // frames that the card has begun before it hears of a change
 
-    private const float LongestLateness = 1; // seconds that a smaller picture waits for a turn of the eye; a larger one has time
+    private const float Slide = 0.2f; // seconds between two small steps down while the eye is still; up there is time to wait for a turn
     private const float FirstRetry = 60;
     private const float LongestRetry = 600;
 
@@ -62,8 +62,10 @@ public sealed class PictureShare
     {
         _untilRetry -= frame;
         _waited += frame;
-        if (_next != _now && (isTurning || (_next < _now && _waited > LongestLateness)))
+        if (_next != _now && isTurning)
             (_now, _toSkip) = (_next, Underway);
+        else if (_next < _now && _waited > Slide)
+            (_now, _waited, _toSkip) = (_now - 1, 0, Underway);
         if (_toSkip-- > 0 || _next < _now)
             return;
         _drawn.Add(drawn);

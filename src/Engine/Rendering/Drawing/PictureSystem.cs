@@ -11,8 +11,8 @@ public sealed class PictureSystem : HostSystem
     /// to learn a new surface, better while an enemy is being built than when he steps into the picture.</summary>
     private const int MostNewcomers = 4;
 
-    /// <summary>Degrees a second from which on the whole picture is a blur.</summary>
-    private const float QuickTurn = 60;
+    /// <summary>Degrees a second from which on nobody sees single pixels.</summary>
+    private const float QuickTurn = 30;
 
     private readonly GL _gl;
     private readonly CardStore _card;
