@@ -227,6 +227,18 @@ public sealed class BrawlTests : IDisposable
         Assert.Equal((false, false, money + 50), (UIManager.IsActiveWindow("DailyResultWindow"), Daily.IsDailyMissionPassed(0), Money));
     }
 
+    [Fact]
+    public void A_prize_for_which_he_has_no_use_is_money_and_looks_like_it()
+    {
+        PlayerDataManager.Data.Portals = 100;
+        Daily.dailies[0].rewards = [Resources.Asset<RewardItemAsset>("Pass_Portal")!];
+        Enter(0);
+        GameGUIManager.Instance!.ShowDailyResultWindow();
+        _world.Run(0.2f);
+        Assert.Equal("300", ((DailyResultWindow)UIManager.GetActiveWindow("DailyResultWindow")!).rewardItems.OfType<DailyResultWindowRewardItem>().Last().value.Content);
+        Assert.Equal(100, PlayerDataManager.Data.Portals);
+    }
+
     /// <summary>All that a level of the day may change about him.</summary>
     private string Look()
     {

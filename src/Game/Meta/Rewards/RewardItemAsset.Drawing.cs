@@ -27,6 +27,13 @@ public partial class RewardItemAsset
         return DailyEnterRewardData.GenerateRewardSkin(count) is { } skin ? WithSkin(skin.weaponItemData.type, skin.ID) : replacement ?? this;
     }
 
+    /// <summary>The money that comes in its place, if he has it already or can't carry it; else the reward itself.</summary>
+    public RewardItemAsset OrItsWorth()
+    {
+        var worth = AwardPlayerOrGetMoneyCompensation(awardPlayer: false, countForAd: 0);
+        return worth < 1 ? this : new RewardItemAsset { type = RewardItemType.Currency, count = worth, sprite = Sprite.Find("rewards/money_small") ?? sprite };
+    }
+
     /// <summary>The same reward once its skin was drawn.</summary>
     public RewardItemAsset WithSkin(WeaponItemType weapon, int skin)
     {

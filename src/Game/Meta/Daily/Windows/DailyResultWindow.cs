@@ -107,7 +107,7 @@ public class DailyResultWindow : AbstractResultWindow
     /// <summary>Prizes and the note that the level is passed reach the disk together, so that they come once.</summary>
     private void GivePrizes()
     {
-        _rewards = Daily!.GetRewards().ConvertAll(static reward => reward.Draw()).FindAll(static reward => !reward.HasCount() || reward.count > 0);
+        _rewards = Daily!.GetRewards().ConvertAll(static reward => reward.Draw().OrItsWorth()).FindAll(static reward => !reward.HasCount() || reward.count > 0);
         _levelResultData.battleMoneyEarned = _levelResultData.battleDetailCollected = 0;
         foreach (var reward in _rewards)
             Give(reward);
@@ -125,7 +125,7 @@ public class DailyResultWindow : AbstractResultWindow
             case RewardItemType.Currency: _levelResultData.battleMoneyEarned += reward.count; break;
             case RewardItemType.Detail: _levelResultData.battleDetailCollected += reward.count; break;
             case RewardItemType.RCoin: _levelResultData.battleRCoinEarned += reward.count; break;
-            default: PlayerDataManager.Data.Money += reward.AwardPlayerOrGetMoneyCompensation(awardPlayer: true, countForAd: 0); break;
+            default: reward.AwardPlayerOrGetMoneyCompensation(awardPlayer: true, countForAd: 0); break;
         }
     }
 
