@@ -10,7 +10,7 @@ internal sealed class Payers
     private const float Moment = 0.5f;
 
     /// <summary>What a fight, a contest, a day or a level of the pass has brought: each once.</summary>
-    private static readonly string[] Rewards = [nameof(LevelResultData), nameof(RewardCredit), nameof(RewardItemAsset), nameof(LuckyWheelWin), nameof(MainTutorial), nameof(PortalTutorial), nameof(RoguelikeTutorial_Perks)];
+    private static readonly string[] Rewards = [nameof(LevelResultData), nameof(RewardCredit), nameof(RewardItemAsset), nameof(BattlePassRewardWindow), nameof(LuckyWheelWin), nameof(MainTutorial), nameof(PortalTutorial), nameof(RoguelikeTutorial_Perks)];
 
     private static readonly string[] Sales =
     [
