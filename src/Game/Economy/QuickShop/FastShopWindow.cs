@@ -16,6 +16,12 @@ public class FastShopWindow : AbstractDialog, IPurchaseListener
 
     public Button closeButton;
 
+    /// <summary>As high as its rows, but never higher than it was authored: then they scroll.</summary>
+    public RectTransform main;
+
+    private const float RowHeight = 142; // with the gap below it
+    private const float HeadAndFoot = 186;
+
     public static FastShopWindow? Instance => SceneInstance<FastShopWindow>.Get();
 
     private static Inventory? Owned => Inventory.Instance.OrNone();
@@ -65,6 +71,7 @@ public class FastShopWindow : AbstractDialog, IPurchaseListener
             row.onDataChanged.Add(UpdateView);
             row.Init(goods[place]);
         });
+        main.SizeDelta = main.SizeDelta with { Y = Math.Min(main.SizeDelta.Y, HeadAndFoot + (packs + goods.Count) * RowHeight) };
         onWindowOpened.Raise();
         UniversalEventManager.Instance.OrNone()?.LogCloudEvent("FastBuy_Open");
         UniversalEventManager.Instance.OrNone()?.AddEvent("fastBuy_open", new Dictionary<string, object?> { ["source: Base"] = null });
