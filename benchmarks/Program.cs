@@ -38,7 +38,7 @@ Trial[] trials =
     new("house FOLDER [STYLE …]", "pictures of the hub from the arrival and each corner, and their triangles", House.Run),
     new("lessons FOLDER [LANGUAGE] [NAME …]", "pictures of each hint", Lessons.Run),
     new("windows FOLDER [1024x768] [LANGUAGE …]", "pictures of every window, on a screen of this size", WindowSheet.Run),
-    new("postcards FOLDER GROUP LEVEL", "pictures of a fight, as the README has them", Postcards.Run),
+    new("postcards FOLDER GROUP LEVEL [SECOND]", "pictures of a fight, as the README has them; with a second, six of them as a film", Postcards.Run),
     new("chronicle FOLDER GROUP LEVEL [LEVEL …]", "a level's story from the arrival to the way out, on sheets", Chronicle.Run),
     new("views FOLDER [GROUP] [LEVEL …]", "pictures of each place from the arrival and its corners", Views.Run),
     new("differences FOLDER OTHER", "whether two folders have the same pictures, and where they differ", Differences.Run),

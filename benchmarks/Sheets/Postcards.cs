@@ -9,12 +9,15 @@ namespace Benchmarks.Sheets;
 /// <summary>
 /// Pictures of a fight as the player sees it, one every three seconds, from which those of the README are chosen:
 /// <c>postcards FOLDER Classic 2</c>, <c>postcards FOLDER TimeShifting 1</c>; <c>postcards FOLDER run 5</c> is the fifth run that chance can draw.
+/// A further number makes a film: <c>postcards FOLDER Classic 2 4.5</c> has every fifteenth of a second for six seconds, from 4.5 s after the first enemy on.
 /// </summary>
 internal static class Postcards
 {
     private const int Count = 20;
     private const float Pause = 3;
     private const float LongestCalm = 60;
+    private const float FilmSeconds = 6;
+    private const int FilmRate = 15;
 
     public static int Run(string[] words)
     {
@@ -29,13 +32,30 @@ internal static class Postcards
         PlayerHealthController.Instance!.Spare();
         for (var start = Time.Now; !SpawnManager.Instance!.waveActive.HasUnits && Time.Now - start < LongestCalm;)
             world.Frame();
-        for (var picture = 0; picture < Count; picture++)
+        if (words.Length > 3)
         {
-            for (var end = Time.Now + Pause; Time.Now < end;)
-                world.Frame();
-            Snap(world, folder, $"{string.Join('_', words[1..])}_{picture:00}");
+            Wait(world, float.Parse(words[3], CultureInfo.InvariantCulture));
+            Shoot(world, folder, string.Join('_', words[1..3]), (int)(FilmSeconds * FilmRate), 1f / FilmRate);
         }
+        else
+            Shoot(world, folder, string.Join('_', words[1..]), Count, Pause);
         return 0;
+    }
+
+    private static void Shoot(FightWorld world, string folder, string name, int count, float pause)
+    {
+        var start = Time.Now;
+        for (var picture = 0; picture < count; picture++)
+        {
+            Wait(world, (float)(start + (picture + 1) * pause - Time.Now));
+            Snap(world, folder, $"{name}_{picture:00}");
+        }
+    }
+
+    private static void Wait(FightWorld world, float seconds)
+    {
+        for (var end = Time.Now + seconds; Time.Now < end;)
+            world.Frame();
     }
 
     internal static void Enter(FightWorld world, LocationGroupType group, int level)
