@@ -1,5 +1,6 @@
 using Benchmarks.Fights;
 using System.Globalization;
+using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 using Piloting;
@@ -14,6 +15,7 @@ namespace Benchmarks.Sheets;
 internal static class Postcards
 {
     private const int Count = 20;
+    private const int Finest = 2; // as a card draws them
     private const float Pause = 3;
     private const float LongestCalm = 60;
     private const float FilmSeconds = 6;
@@ -23,6 +25,7 @@ internal static class Postcards
     {
         var (folder, group, number) = (words[0], words[1], int.Parse(words[2], CultureInfo.InvariantCulture));
         using var world = new FightWorld(PilotSkill.Good, seed: number, isDrawn: true);
+        Quality.Level = Finest;
         Snap(world, folder, "hub");
         if (group == "run")
             RoguelikeManager.StartMode(0);
