@@ -19,7 +19,7 @@ public abstract class SaveFixture : IDisposable
         .Add("windows/PopupWindow.xml", """
             <window name="PopupWindow">
               <PopupWindow windowTag="PopupWindow" escButton="#noButton"/>
-              <text name="headerText"><LocalizationText LocalizationKey="SELECT_SAVE"/></text><text name="descText"><LocalizationText LocalizationKey="SELECT_SAVE"/></text>
+              <object name="head"><text name="headerText"><LocalizationText LocalizationKey="SELECT_SAVE"/></text></object><text name="descText"><LocalizationText LocalizationKey="SELECT_SAVE"/></text>
               <button name="yesButton"><text name="yesButtonText"><LocalizationText LocalizationKey="YES"/></text></button><button name="noButton"><text name="noButtonText"><LocalizationText LocalizationKey="NO"/></text></button>
             </window>
             """)
