@@ -61,6 +61,18 @@ public sealed class StartTests : IDisposable
         (Device.HasGraphicsCard, Device.CardTime) = (false, 0);
     }
 
+    /// <summary>Or the yard would change its looks every few seconds.</summary>
+    [Fact]
+    public void A_card_that_tells_no_times_is_asked_once()
+    {
+        Start("NeutralGround");
+        (Device.HasGraphicsCard, Device.CardTime) = (true, 0);
+        Go("MenuScene");
+        Wait(5);
+        Assert.Equal((1, false), (Quality.Level, PlayerLocalDataController.Instance.IsCardUntried.Value));
+        Device.HasGraphicsCard = false;
+    }
+
     [Fact]
     public void Nobody_changes_the_quality_that_the_player_has_chosen()
     {

@@ -30,10 +30,11 @@ public partial class CustomQualityManager
                     times.Add(Device.CardTime);
             }
             Quality.Level = Store.GraphicQualityLevel.Value;
-            if (times.Count < FewestTimes || !IsYardSeen || !Store.IsCardUntried.Value)
+            if (!IsYardSeen || !Store.IsCardUntried.Value)
                 continue;
             times.Sort();
-            SetQualityLevel(times[times.Count / 2] < LongestInYard ? LevelForDevice() : Quality.Level);
+            var isQuick = times.Count >= FewestTimes && times[times.Count / 2] < LongestInYard; // the slowest draw fewer frames meanwhile, and some never tell
+            SetQualityLevel(isQuick ? LevelForDevice() : Quality.Level);
         }
     }
 }
