@@ -15,19 +15,21 @@ public sealed class PictureShare
     /// <summary>Less than this part of a late frame can't be the pixels' fault.</summary>
     private const float LeastFault = 0.7f;
 
+    private const float Arrival = 3; // seconds in which a card learns to draw a new place, and says nothing about its pace
     private const float LookTime = 0.5f;
     private const int FewestFrames = 5;
     private const int CalmLooks = 4;
     private const int Underway = 4; // frames that the card has begun before it hears of a change
 
     private const float Slide = 0.2f; // seconds between two small steps down while the eye is still; up there is time to wait for a turn
-    private const float FirstRetry = 60;
+    private const float FirstRetry = 10;
     private const float LongestRetry = 600;
 
     private readonly int _least;
     private readonly int _most;
     private readonly List<float> _drawn = new(256);
     private readonly List<float> _frames = new(256);
+    private float _arriving = Arrival;
     private float _looked;
     private int _toSkip;
     private int _calm;
@@ -61,6 +63,8 @@ public sealed class PictureShare
     public void Follow(float drawn, float frame, float wanted, bool isTurning)
     {
         _untilRetry -= frame;
+        if ((_arriving -= frame) > 0)
+            return;
         _waited += frame;
         if (_next != _now && isTurning)
             (_now, _toSkip) = (_next, Underway);
@@ -79,7 +83,7 @@ public sealed class PictureShare
     }
 
     /// <summary>Elsewhere there is more or less to draw: what was too large may not be so now.</summary>
-    public void Forget() => (_tooLarge, _retry) = (int.MaxValue, FirstRetry);
+    public void Forget() => (_tooLarge, _retry, _arriving) = (int.MaxValue, FirstRetry, Arrival);
 
     private void Judge(float frame, float wanted)
     {
