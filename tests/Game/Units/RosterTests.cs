@@ -58,6 +58,7 @@ public sealed class RosterTests : IDisposable
     [InlineData("SPITTER.config", 2.1f)]
     [InlineData("SPITTER.config", 3.5f)]
     [InlineData("GUNNER.config", 2.3f)]
+    [InlineData("MORTAR.config", 5f)]
     public void Who_fights_from_afar_fights_up_close_too(string kind, float distance)
     {
         _yard.Spawn(kind, distance);
