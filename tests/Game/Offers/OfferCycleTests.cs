@@ -259,6 +259,32 @@ public sealed class OfferCycleTests : IDisposable
         }
     }
 
+    /// <summary>Every fourth time all packs are hot at once, and after a hot offer the next larger pack may be mega.</summary>
+    [Theory]
+    [InlineData(false, "40000 for 6.99 P$, 60000 for 7.49 P$, 160000 for 14.99 P$, 300000 for 17.49 P$, 1040000 for 49.99 P$, 1800000 for 79.99 P$", "money_pack_03 + 40000")]
+    [InlineData(true, "30000 for 6.99 P$, 60000 for 9.99 P$, 180000 for 10.49 P$, 300000 for 24.99 P$, 780000 for 49.99 P$, 1800000 for 79.99 P$", "money_pack_03_sale + 60000")]
+    public void The_bank_knows_of_all_hot_packs_and_of_the_mega_pack(bool isMega, string expected, string third)
+    {
+        _host.RunUntil(static () => IAPManager.IsSelling, atMost: 10);
+        var asked = "";
+        ((PracticeStore)OutsideServices.Store).Cashier = order =>
+        {
+            asked = $"{order.Product.Id} + {IAPManager.Instance!.PromisedMoney}";
+            return Task.FromResult(false);
+        };
+        Store.LastHotOfferId.Value = 2;
+        Store.ExtraHotOfferTriggerStepId.Value = 4;
+        AbstractOffer offer = isMega ? MegaHotOffer.Instance! : HotOffer.Instance!;
+        offer.ActivateOffer();
+        var bank = (BankWindow)UIManager.BankWindow()!;
+        _host.Run(0.5f);
+        var cards = bank.currentItems.OfType<BankMoneyViewItem>().Where(static card => card.FreePack is null).ToArray();
+        Assert.Equal(expected, string.Join(", ", cards.Select(static card =>
+            $"{SumOf(card.headerText.Content) + (card.bonusTextRoot.ActiveSelf ? SumOf(card.bonusCountText.Content) : 0)} for {card.GetDeal().Price}")));
+        cards[2].Buy();
+        Assert.Equal(third, asked);
+    }
+
     /// <summary>While the old price bursts, the pointer is blocked; a key reaches the button all the same.</summary>
     [Fact]
     public void Nobody_pays_the_price_of_the_stage_before()

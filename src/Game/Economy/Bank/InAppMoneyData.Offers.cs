@@ -9,20 +9,31 @@ public partial class InAppMoneyData
     public int hotOfferBonusMoneyCount;
     public int megaHotOfferBonusMoneyCount;
 
-    /// <summary>The hot offer, while it is for this pack. Wherever it is sold then, it is as hot.</summary>
-    private HotOffer? Hot => HotOffer.Instance.OrNone() is { } offer && offer.IsOfferActivated() && !offer.IsExtraHotOffer() && offer.GetActualMoneyPack() == this ? offer : null;
+    /// <summary>What a hot offer adds while it runs.</summary>
+    public int HotBonus => Heat.Bonus;
 
-    /// <summary>What that adds.</summary>
-    public int HotBonus => Hot is { sale: false } ? hotOfferBonusMoneyCount : 0;
+    /// <summary>A hot offer or the big sale makes it cheaper now.</summary>
+    public bool IsCheaper => IsInBigSale || Heat.IsSale;
 
-    /// <summary>The hot offer or the big sale makes it cheaper now.</summary>
-    public bool IsCheaper => IsInBigSale || Hot is { sale: true };
+    /// <summary>What the hot offers make of this pack now: one of them, all at once, or the mega pack. Wherever it is sold then, it is as hot.</summary>
+    private (int Bonus, bool IsSale, bool IsMega) Heat
+    {
+        get
+        {
+            if (isAdvertisementPurchase)
+                return default;
+            if (MegaHotOffer.Instance.OrNone() is { } mega && mega.IsOfferActivated() && mega.GetActualMoneyPack() == this)
+                return (megaHotOfferBonusMoneyCount, true, true);
+            return HotOffer.Instance.OrNone() is { } hot && hot.IsOfferActivated() ? (hot.HasBonus(this) ? hotOfferBonusMoneyCount : 0, hot.IsOnSale(this), false) : default;
+        }
+    }
 
     /// <summary>For the price, and with the bonus, that it has now. A free one is taken.</summary>
     public void MakePurchase()
     {
-        if (Hot is { } hot)
-            BuyAsOffer(HotBonus, hot.sale);
+        var (bonus, isSale, isMega) = Heat;
+        if (bonus > 0 || isSale)
+            BuyAsOffer(bonus, isSale, isMega);
         else
             MakePurchase(IsInBigSale);
     }

@@ -19,6 +19,12 @@ public partial class HotOffer
 
     public int GetOfferMoneyBonus() => GetActualMoneyPack()?.hotOfferBonusMoneyCount ?? 0;
 
+    /// <summary>While it runs it puts more into this pack.</summary>
+    public bool HasBonus(InAppMoneyData pack) => IsExtraHotOffer() ? HasExtraOfferBonus(pack.id) : !sale && GetActualMoneyPack() == pack;
+
+    /// <summary>While it runs it makes this pack cheaper.</summary>
+    public bool IsOnSale(InAppMoneyData pack) => IsExtraHotOffer() ? HasExtraOfferSale(pack.id) : sale && GetActualMoneyPack() == pack;
+
     public bool HasExtraOfferBonus(int itemId) => ExtraStep is { } step && itemId switch
     {
         1 => step.hot01_Bonus,

@@ -31,7 +31,7 @@ public class MegaHotOfferWindow : AbstractMoneyOfferWindow
     }
 
     protected override PackDeal GetDeal() => _currentOfferData is not { } pack ? default
-        : PackDeal.Marked(pack.saleProductConstant, pack.saleProductConstant, pack.saleDiscountPercent);
+        : PackDeal.Of(pack.saleProductConstant, pack.productConstant, pack.saleDiscountPercent);
 
     protected override void FillSample()
     {
