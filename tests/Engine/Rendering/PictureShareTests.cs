@@ -28,6 +28,25 @@ public sealed class PictureShareTests
         }
     }
 
+    /// <summary>Who misses the screen's next picture waits for the one after it: a little too late costs half of the frames.</summary>
+    /// <param name="rate">Pictures that the screen shows in a second.</param>
+    [Theory]
+    [InlineData(30, 32, 1)]
+    [InlineData(50, 18, 1)]
+    [InlineData(60, 18, 0.9f)]
+    [InlineData(60, 22, 0.8f)]
+    [InlineData(60, 40, 0.6f)]
+    [InlineData(75, 15, 0.9f)]
+    [InlineData(144, 18, 0.8f)]
+    [InlineData(240, 20, 0.85f)]
+    public void It_keeps_up_with_a_screen_that_frames_wait_for(float rate, float full, float largest)
+    {
+        var share = new PictureShare(0.5f, 1, 1);
+        Play(share, 50, _ => full, game: 8, refresh: 1 / rate);
+        Assert.InRange(share.Now, largest - 0.051f, largest + 0.001f);
+        Assert.InRange(Play(share, 50, _ => full, game: 8, refresh: 1 / rate), 0, 2);
+    }
+
     [Fact]
     public void Waves_that_come_and_go_find_it_small_enough()
     {
@@ -76,16 +95,18 @@ public sealed class PictureShareTests
 
     /// <summary>Answers how often it changed.</summary>
     /// <param name="turnsEach">Seconds between two turns of the eye.</param>
-    private static int Play(PictureShare share, float seconds, Func<float, float> full, float game, float turnsEach = 0.3f)
+    /// <param name="refresh">How long the screen shows each picture, if frames wait for the next.</param>
+    private static int Play(PictureShare share, float seconds, Func<float, float> full, float game, float turnsEach = 0.3f, float refresh = 0)
     {
         var changes = 0;
         for (float time = 0, turned = 0; time < seconds;)
         {
             var before = share.Now;
             var drawn = full(time) / 1000 * before * before;
-            var frame = Math.Max(Wanted, Math.Max(drawn + 0.001f, game / 1000));
+            var work = Math.Max(drawn + 0.001f, game / 1000);
+            var frame = refresh > 0 ? refresh * MathF.Ceiling(work / refresh) : Math.Max(Wanted, work);
             var isTurning = time - turned >= turnsEach;
-            share.Follow(drawn, frame, Wanted, isTurning);
+            share.Follow(drawn, frame, Math.Max(Wanted, refresh * 0.95f), isTurning, refresh);
             time += frame;
             if (isTurning)
                 turned = time;

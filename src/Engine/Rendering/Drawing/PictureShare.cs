@@ -21,6 +21,9 @@ public sealed class PictureShare
     private const int CalmLooks = 4;
     private const int Underway = 4; // frames that the card has begun before it hears of a change
 
+    /// <summary>Who misses the screen's next picture by a little waits for nearly as long as it is shown.</summary>
+    private const float LongestWait = 0.8f;
+
     private const float Slide = 0.2f; // seconds between two small steps down while the eye is still; up there is time to wait for a turn
     private const float FirstRetry = 10;
     private const float LongestRetry = 600;
@@ -60,7 +63,8 @@ public sealed class PictureShare
     /// <param name="frame">How long the frame lasted.</param>
     /// <param name="wanted">How long it should last.</param>
     /// <param name="isTurning">All of the picture moves at once.</param>
-    public void Follow(float drawn, float frame, float wanted, bool isTurning)
+    /// <param name="refresh">How long the screen shows each picture, where frames wait for the next.</param>
+    public void Follow(float drawn, float frame, float wanted, bool isTurning, float refresh = 0)
     {
         _untilRetry -= frame;
         if ((_arriving -= frame) > 0)
@@ -73,13 +77,13 @@ public sealed class PictureShare
         if (_toSkip-- > 0 || _next < _now)
             return;
         _drawn.Add(drawn);
-        _frames.Add(frame);
+        _frames.Add(refresh > 0 ? Math.Max(drawn, frame - refresh * LongestWait) : frame);
         _looked += frame;
         if (_drawn.Count < FewestFrames || _looked < LookTime)
             return;
         _looked = 0;
         Drawn = TakeUsual(_drawn);
-        Judge(TakeUsual(_frames), wanted);
+        Judge(TakeUsual(_frames), refresh > 0 ? InRefreshes(wanted, refresh) : wanted);
     }
 
     /// <summary>Elsewhere there is more or less to draw: what was too large may not be so now.</summary>
@@ -111,6 +115,9 @@ public sealed class PictureShare
     private void Change(int next) => (_next, _waited, _calm) = (next, 0, 0);
 
     private int Fitting(float share) => Math.Clamp((int)(share * Steps + 0.01f), _least, _most);
+
+    /// <summary>As many whole ones as fit, and at least one.</summary>
+    private static float InRefreshes(float wanted, float refresh) => refresh * Math.Max(1, MathF.Floor(wanted / refresh + 0.05f));
 
     /// <summary>Two of three are no longer.</summary>
     private static float TakeUsual(List<float> times)

@@ -101,7 +101,7 @@ internal sealed class RenderTarget : IDisposable
         else if (_clock.Read() is { } drawn)
         {
             Device.CardTime = drawn / (_share.Now * _share.Now);
-            _share.Follow(drawn, Time.RealDelta, Math.Max(SmoothFrame, MainLoop.ShortestFrameOf(_window)), isTurning);
+            _share.Follow(drawn, Time.RealDelta, Math.Max(SmoothFrame, MainLoop.ShortestFrameOf(_window)), isTurning, refresh: _window.RefreshesPerFrame / _window.RefreshRate);
         }
         _clock.Begin();
         return _share.Now;
