@@ -112,6 +112,20 @@ public sealed class PictureTests : IDisposable
         Assert.InRange(Difference(faces[0], faces[1]), 6, 40);
     }
 
+    /// <summary>The card takes 31 lamps. A hall has more, and each shot and blast brings one.</summary>
+    [Fact]
+    public void A_lamp_before_ones_eyes_shines_however_many_burn_elsewhere()
+    {
+        using var host = Start("""<box size="1" colour="#FFFFFF"/>""");
+        var lamp = new GameObject("lamp");
+        lamp.AddComponent<Light>();
+        for (var i = 0; i < 40; i++)
+            lamp.Copy(new Vector3(100 + i, 0, 0), Quaternion.Identity);
+        var without = Middle(host)[0];
+        lamp.Copy(new Vector3(0, 0, -2), Quaternion.Identity);
+        Assert.InRange(Middle(host)[0], without + 50, 255);
+    }
+
     /// <summary>Both faces shine evenly, so that nothing but their nearness can darken them.</summary>
     [Fact]
     public void The_highest_quality_darkens_where_surfaces_meet_and_nothing_else()
@@ -151,7 +165,7 @@ public sealed class PictureTests : IDisposable
     [Fact]
     public void Sixty_materials_that_were_copied_and_changed_are_one_call()
     {
-        using var host = Start("""<box colour="#FFFFFF"/>""");
+        using var host = Start("""<box size="1" colour="#FFFFFF"/>""");
         var first = GameObject.FindFirst<ModelRenderer>()!;
         for (var i = 0; i < 60; i++)
         {

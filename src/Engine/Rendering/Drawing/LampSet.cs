@@ -3,7 +3,7 @@ using Engine.Scenes;
 
 namespace Engine.Rendering;
 
-/// <summary>The point lights of this frame. The nearest four count for a thing.</summary>
+/// <summary>The point lights of this frame: of many those nearest to the eye. The nearest four count for a thing.</summary>
 internal sealed class LampSet
 {
     private const int Most = SceneBlock.MostLamps - 1;
@@ -17,7 +17,7 @@ internal sealed class LampSet
     /// <summary>The scene's sun, or none.</summary>
     public Light? Sun { get; private set; }
 
-    public void Gather(ref SceneBlock scene)
+    public void Gather(ref SceneBlock scene, Vector3 eye)
     {
         _lamps.Clear();
         Sun = Light.Sun;
@@ -27,8 +27,8 @@ internal sealed class LampSet
             var light = (Light)all[i];
             if (!light.Enabled || light.IsDoomed)
                 continue;
-            if (light is { Kind: LightKind.Point, Strength: > 0, Range: > 0 } && _lamps.Count < Most)
-                _lamps.Add(light);
+            if (light is { Kind: LightKind.Point, Strength: > 0, Range: > 0 })
+                Add(light, eye);
         }
 
         for (var i = 0; i < _lamps.Count; i++)
@@ -56,6 +56,24 @@ internal sealed class LampSet
         }
         return chosen;
     }
+
+    /// <summary>Where no place is left, the lamp whose light ends farthest from the eye gives way.</summary>
+    private void Add(Light lamp, Vector3 eye)
+    {
+        if (_lamps.Count < Most)
+        {
+            _lamps.Add(lamp);
+            return;
+        }
+        var farthest = 0;
+        for (var i = 1; i < _lamps.Count; i++)
+            if (DistanceOf(_lamps[i], eye) > DistanceOf(_lamps[farthest], eye))
+                farthest = i;
+        if (DistanceOf(lamp, eye) < DistanceOf(_lamps[farthest], eye))
+            _lamps[farthest] = lamp;
+    }
+
+    private static float DistanceOf(Light lamp, Vector3 eye) => Vector3.Distance(lamp.Transform.Drawn.Translation, eye) - lamp.Range;
 
     private static void Insert(ref Vector4 chosen, ref Vector4 worth, int lamp, float its)
     {

@@ -83,7 +83,7 @@ public sealed class PictureSystem : HostSystem
         _gl.DepthMask(true);
         _gl.DepthFunc(DepthFunction.Less);
 
-        _lamps.Gather(ref _scene);
+        _lamps.Gather(ref _scene, _cameras.Count > 0 ? _cameras[0].DrawnPosition : default);
         var hasShadows = _cameras.Count > 0 && _lamps.Sun is { MakesShadows: true } && Quality.Current.ShadowSize > 0;
         SceneLight.Write(ref _scene, Look.Current, _lamps.Sun);
         if (hasShadows)
