@@ -57,7 +57,15 @@ Trial[] trials =
 ];
 
 if (Array.Find(trials, trial => trial.IsMeant(args)) is { } meant)
-    return meant.Run(args[1..]);
+    try
+    {
+        return meant.Run(args[1..]);
+    }
+    catch (WrongWord wrong)
+    {
+        Console.Error.WriteLine($"{wrong.Message}\n{meant.Usage}");
+        return 2;
+    }
 if (args is not [] and not ["--filter" or "--list", ..])
 {
     foreach (var trial in trials)

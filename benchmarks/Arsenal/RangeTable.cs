@@ -18,7 +18,7 @@ internal static class RangeTable
 
     public static int Run(string[] words)
     {
-        using var world = new FightWorld(PilotSkill.Of(words.FirstOrDefault("good")), seed: 1);
+        using var world = new FightWorld(PilotSkill.Of(Words.Skill(words, 0, "good")), seed: 1);
         PlayerDataManager.Data.Tutorial.ShootingGalleryTutorialCompleted = PlayerDataManager.Data.Tutorial.ShootingGalleryTutorialZoneTriggered = true;
         var range = new Practice(world, Face);
         Console.WriteLine("weapon                 shots  targets  heads   money  an hour");
@@ -56,6 +56,7 @@ internal static class RangeTable
     private static List<WeaponItemData> Choose(string[] names)
     {
         var all = WeaponYard.Weapons.OrderBy(static weapon => weapon.power).ToList();
+        Words.CheckAll(names, all.Select(static weapon => weapon.name));
         return names.Length > 0 ? all.FindAll(weapon => names.Contains(weapon.name)) : [.. all.DistinctBy(static weapon => (weapon.weaponClass, weapon.category))];
     }
 }

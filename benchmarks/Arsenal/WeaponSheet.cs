@@ -14,6 +14,7 @@ internal static class WeaponSheet
     public static int Run(string[] words)
     {
         using var yard = new WeaponYard(isDrawn: true);
+        Words.CheckAll(words.Skip(1), WeaponYard.Weapons.Select(static weapon => weapon.name));
         foreach (var slot in WeaponYard.Weapons.GroupBy(static weapon => weapon.category).ToArray())
         {
             var chosen = slot.Where(weapon => words.Length < 2 || words.Contains(weapon.name)).ToArray();

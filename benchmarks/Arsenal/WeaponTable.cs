@@ -35,6 +35,7 @@ internal static class WeaponTable
     private static List<(WeaponItemData Weapon, float Harm, float Rate)> Measure(int frameRate, string[] names)
     {
         using var yard = new WeaponYard(frameRate);
+        Words.CheckAll(names, WeaponYard.Weapons.Select(static weapon => weapon.name));
         var rows = new List<(WeaponItemData, float, float)>();
         var harm = yard.Stand(distance: 1.2f);
         foreach (var data in WeaponYard.Weapons.Where(data => !data.isThrowingWeapon && (names.Length == 0 || names.Contains(data.name))).ToArray())

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Platform;
 using Korvath;
 using Tests.Tournaments;
@@ -10,7 +9,7 @@ internal static class ContestTable
 {
     public static int Run(string[] words)
     {
-        var times = words.Length > 0 ? int.Parse(words[0], CultureInfo.InvariantCulture) : 1000;
+        var times = Words.Number(words, 0, 1000);
         _ = typeof(Tournament).Assembly;
         using var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, Seed = 1, ContentRoots = [Path.GetFullPath("content")] });
         PlayerDataManager.Data.Tutorial.RoguelikeRacesTutorialCompleted = true;

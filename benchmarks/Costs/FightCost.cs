@@ -29,12 +29,12 @@ internal static class FightCost
     public static int Run(string[] words)
     {
         if (words.Length > 0 && Enum.TryParse<LocationGroupType>(words[0], out var group) && !char.IsAsciiDigit(words[0][0]))
-            return Compare(group, [.. words.Skip(1).Select(static word => int.Parse(word, CultureInfo.InvariantCulture))]);
-        var level = words.Length > 0 ? int.Parse(words[0], CultureInfo.InvariantCulture) : Streets;
+            return Compare(group, [.. words.Skip(1).Select(Words.Number)]);
+        var level = Words.Number(words, 0, Streets);
         if (words is [_, "arriving", ..])
             return ArrivalCost.Run(level);
-        var seconds = words.Length > 2 ? int.Parse(words[2], CultureInfo.InvariantCulture) : 60;
-        var quality = words.Length > 3 ? int.Parse(words[3], CultureInfo.InvariantCulture) : Middle;
+        var seconds = Words.Number(words, 2, 60);
+        var quality = Words.Number(words, 3, Middle);
         var senses = words.Length > 4 ? words[4] : null;
         if (words is not [_, "simulated", ..])
             Measure(level, seconds, quality, isDrawn: true, senses);

@@ -20,9 +20,11 @@ internal static class FightPace
 
     public static int Run(string[] words)
     {
-        var size = Array.ConvertAll(words[0].Split('x'), static side => int.Parse(side, CultureInfo.InvariantCulture));
-        var level = words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : Streets;
-        var qualities = words.Length > 2 ? Array.ConvertAll(words[2..], static word => int.Parse(word, CultureInfo.InvariantCulture)) : [1, 2];
+        var size = Array.ConvertAll(words[0].Split('x'), Words.Number);
+        var level = Words.Number(words, 1, Streets);
+        var qualities = words.Length > 2 ? Array.ConvertAll(words[2..], Words.Number) : [1, 2];
+        if (size.Length != 2)
+            throw new WrongWord($"'{words[0]}' is no size, such as 1920x1080.");
         using var world = new FightWorld(PilotSkill.Good, seed: 1, isDrawn: true, isStepped: false, window: (size[0], size[1]));
         var crowd = new Crowd(level);
         world.Enter(level);

@@ -18,6 +18,7 @@ internal static class FirstSights
     public static int Run(string[] words)
     {
         using var yard = new AttackYard(isDrawn: true);
+        Words.CheckAll(words, yard.Host.Content.AllAssets<AbstractUnitData>().Select(static data => data.name), isPart: true);
         AttackYard.Player.Spare();
         yard.Host.IsDrawing = true;
         yard.Run(2);
@@ -25,7 +26,7 @@ internal static class FirstSights
         Show(yard, yard.Host.Content.AllAssets<AbstractUnitData>().Single(static data => data.name == "WALKER.config")); // somebody must be the first of all
         Console.WriteLine("kind              first, in frame   second, in frame   (ms more than the frames before)");
         foreach (var data in yard.Host.Content.AllAssets<AbstractUnitData>().OrderBy(static data => data.name, StringComparer.Ordinal))
-            if (!data.name.StartsWith("TRIAL", StringComparison.Ordinal) && (words is [] || data.name.Contains(words[0], StringComparison.Ordinal)))
+            if (!data.name.StartsWith("TRIAL", StringComparison.Ordinal) && (words is [] || data.name.Contains(words[0], StringComparison.OrdinalIgnoreCase)))
                 Console.WriteLine($"{data.name.Split('.')[0],-16}{Show(yard, data)}");
         return 0;
     }

@@ -26,9 +26,8 @@ internal static class PlaceTable
         using var host = Open(new HostOptions());
         var isTooRich = false;
         Console.WriteLine("place                        stands   median     most  shadows     more   where, and what is in view there");
-        foreach (var level in Levels(words.FirstOrDefault()))
-            if (words.Length < 2 || level.serialNumber == int.Parse(words[1], CultureInfo.InvariantCulture))
-                isTooRich |= Look(host, level);
+        foreach (var level in Levels(words))
+            isTooRich |= Look(host, level);
         return isTooRich ? 1 : 0;
     }
 
@@ -39,10 +38,17 @@ internal static class PlaceTable
         return new Host(options with { IsOffscreen = true, IsStepped = true, Seed = 1, ContentRoots = [.. Roots()] }) { IsDrawing = false };
     }
 
-    /// <summary>Of one group, or all.</summary>
-    internal static IEnumerable<LocationDataContainer> Levels(string? group) =>
-        (group is null ? ["Classic", "Hardcore", "TimeShifting", "Roguelike"] : new[] { group })
-        .SelectMany(static name => Resources.Asset<LocationGroupData>($"{name}Levels")!.locationsList.Skip(1));
+    /// <summary>Of one group those whose numbers stand behind it, or all; without a word those of all groups.</summary>
+    internal static IEnumerable<LocationDataContainer> Levels(string[] words)
+    {
+        string[] groups = ["Classic", "Hardcore", "TimeShifting", "Roguelike"];
+        Words.CheckAll(words.Take(1), groups);
+        var levels = (words.Length > 0 ? words[..1] : groups).SelectMany(static name => Resources.Asset<LocationGroupData>($"{name}Levels")!.locationsList.Skip(1)).ToArray();
+        Words.CheckAll(words.Skip(1), levels.Select(NumberOf));
+        return levels.Where(level => words.Length < 2 || words.Skip(1).Contains(NumberOf(level)));
+    }
+
+    private static string NumberOf(LocationDataContainer level) => level.serialNumber.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Loads the place and tells where one arrives.</summary>
     internal static Transform Enter(Host host, LocationDataContainer level)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Korvath;
 using Piloting;
 
@@ -21,15 +20,14 @@ internal static class Armed
         if (words is [One, var place, var name, .. var seeds])
         {
             foreach (var seed in seeds)
-                Console.WriteLine($"= {Play(group, Read(place), PilotSkill.Of(name), Read(seed))}");
+                Console.WriteLine($"= {Play(group, Words.Number(place), PilotSkill.Of(name), Words.Number(seed))}");
             return 0;
         }
-        int Number(int word, int present) => words.Length > word ? Read(words[word]) : present;
-        var first = Number(0, 1);
-        var skill = words.Length > 2 ? words[2] : "fair";
+        var first = Words.Number(words, 0, 1);
+        var skill = Words.Skill(words, 2, "fair");
         Console.WriteLine(Balance.Head);
-        for (var level = first; level <= Number(1, first); level++)
-            Balance.Tell(level, skill, Processes.Play(["balance", $"{group}", One, $"{level}", skill], Number(3, 6), Number(4, 2), Visit.Read));
+        for (var level = first; level <= Words.Number(words, 1, first); level++)
+            Balance.Tell(level, skill, Processes.Play(["balance", $"{group}", One, $"{level}", skill], Words.Number(words, 3, 6), Words.Number(words, 4, 2), Visit.Read));
         return 0;
     }
 
@@ -43,8 +41,6 @@ internal static class Armed
         PlayerDataManager.Data.Money = Purse;
         return new Attempt(world, level).Play();
     }
-
-    private static int Read(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 
     /// <summary>For each slot the gun that is nearest to the level's power, and not above it by more than a little.</summary>
     public static void Arm(int power)

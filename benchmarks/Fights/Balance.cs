@@ -19,7 +19,7 @@ internal static class Balance
         if (words is [One, var place, var name, .. var seeds])
         {
             foreach (var seed in seeds)
-                foreach (var visit in Evening.Play(Number(place), PilotSkill.Of(name), Number(seed)))
+                foreach (var visit in Evening.Play(Words.Number(place), PilotSkill.Of(name), Words.Number(seed)))
                     Console.WriteLine($"= {visit}");
             return 0;
         }
@@ -27,10 +27,10 @@ internal static class Balance
             return Road.Run(words[1..]);
         if (words is [var first, ..] && !int.TryParse(first, out _) && Enum.TryParse<LocationGroupType>(first, out var group))
             return Armed.Run(group, words[1..]);
-        var lastLevel = words.Length > 0 ? Number(words[0]) : 3;
-        string[] skills = words.Length > 1 ? [words[1]] : ["weak", "fair", "good"];
-        var times = words.Length > 2 ? Number(words[2]) : 30;
-        var processes = words.Length > 3 ? Number(words[3]) : Math.Max(1, Environment.ProcessorCount / 2);
+        var lastLevel = Words.Number(words, 0, 3);
+        string[] skills = words.Length > 1 ? [Words.Skill(words, 1, "fair")] : ["weak", "fair", "good"];
+        var times = Words.Number(words, 2, 30);
+        var processes = Words.Number(words, 3, Math.Max(1, Environment.ProcessorCount / 2));
         Console.WriteLine(Head);
         foreach (var skill in skills)
             foreach (var level in Processes.Play(["balance", One, $"{lastLevel}", skill], times, processes, Visit.Read).GroupBy(static visit => visit.Level).OrderBy(static level => level.Key))
@@ -63,6 +63,4 @@ internal static class Balance
         var middle = visits.Select(value).OrderBy(static haunt => haunt.Share).ElementAt(visits.Count / 2);
         return FormattableString.Invariant($"{middle.Share * 100:0} % at {middle.X:0} {middle.Y:0} {middle.Z:0}");
     }
-
-    private static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 }

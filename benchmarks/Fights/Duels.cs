@@ -36,7 +36,8 @@ internal static class Duels
 
     public static int Run(string[] words)
     {
-        var times = words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 30;
+        var times = Words.Number(words, 1, 30);
+        Words.CheckAll(words.Take(1), FindKinds().Append("all"), isPart: true);
         Console.WriteLine("kind                    health lost  goal     seconds  goal     without answers");
         foreach (var kind in FindKinds())
             if (words is [] or ["all", ..] || kind.Contains(words[0], StringComparison.OrdinalIgnoreCase))

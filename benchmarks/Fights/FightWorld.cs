@@ -51,7 +51,7 @@ internal sealed class FightWorld : IDisposable
     public LocationDataContainer Open(LocationGroupType group, int level)
     {
         Group = LocationManager.Instance!.currentLocationGroupType = group;
-        var data = LocationManager.Instance.GetLocationContainer(group, level)!;
+        var data = Find(group, level);
         data.isOpened = true; // its scene may still have to come
         for (var waited = 0; !data.canLoadScene && waited < 20; waited++)
             Wait();
@@ -63,7 +63,7 @@ internal sealed class FightWorld : IDisposable
     {
         LocationManager.Instance!.currentLocationGroupType = Group;
         var loader = LocationLoadManager.Instance!;
-        loader.LoadLevel(showExitCutscene: false, level, offsetTime: 0);
+        loader.LoadLevel(showExitCutscene: false, Find(Group, level).serialNumber, offsetTime: 0);
         Arrive();
     }
 
@@ -138,4 +138,7 @@ internal sealed class FightWorld : IDisposable
         if (!Host.IsStepped && Time.RealDelta - Stopwatch.GetElapsedTime(begun).TotalSeconds is > 0 and var rest)
             Thread.Sleep(TimeSpan.FromSeconds(rest));
     }
+
+    private static LocationDataContainer Find(LocationGroupType group, int level) =>
+        LocationManager.Instance!.GetLocationContainer(group, level) ?? throw new WrongWord($"There is no level {level} in the group {group}.");
 }

@@ -20,11 +20,12 @@ internal static class Newcomers
 
     public static int Run(string[] words)
     {
-        var skill = PilotSkill.Of(words.ElementAtOrDefault(0) ?? "");
-        var times = words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 5;
+        var isContrary = words is ["contrary", ..];
+        var skill = PilotSkill.Of(isContrary ? "fair" : Words.Skill(words, 0, "fair"));
+        var times = Words.Number(words, 1, 5);
         var unhurt = 0;
         for (var seed = 1; seed <= times; seed++)
-            unhurt += Play(skill, seed, words.FirstOrDefault() == "contrary", seed == times ? words.ElementAtOrDefault(2) : null) == 0 ? 1 : 0;
+            unhurt += Play(skill, seed, isContrary, seed == times ? words.ElementAtOrDefault(2) : null) == 0 ? 1 : 0;
         Console.WriteLine($"{unhurt} of {times} escaped at the first attempt");
         return 0;
     }

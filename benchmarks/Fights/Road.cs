@@ -42,17 +42,18 @@ internal static class Road
             foreach (var seed in seeds)
                 try
                 {
-                    Console.WriteLine("= " + JsonSerializer.Serialize(Play(PilotSkill.Of(name), Shares[perks], Number(seed))));
+                    Console.WriteLine("= " + JsonSerializer.Serialize(Play(PilotSkill.Of(name), Shares[perks], Words.Number(seed))));
                 }
                 catch (TimeoutException lost) // one who gets stuck doesn't end the others' runs
                 {
-                    Console.Error.WriteLine($"run {seed} at {FrameRates.Of(Number(seed))} frames a second: {lost.Message}");
+                    Console.Error.WriteLine($"run {seed} at {FrameRates.Of(Words.Number(seed))} frames a second: {lost.Message}");
                 }
             return 0;
         }
-        var skill = words.ElementAtOrDefault(0) ?? "fair";
-        var times = words.Length > 1 ? Number(words[1]) : 10;
-        var processes = words.Length > 2 ? Number(words[2]) : 2;
+        var skill = Words.Skill(words, 0, "fair");
+        var times = Words.Number(words, 1, 10);
+        var processes = Words.Number(words, 2, 2);
+        Words.CheckAll(words.Skip(3), Shares.Keys);
         foreach (var share in words.Length > 3 ? [words[3]] : Shares.Keys.ToArray())
             Tell(skill, share, Processes.Play(["balance", "run", "one", skill, share], times, processes, static line => JsonSerializer.Deserialize<Journey>(line)!));
         return 0;
@@ -172,6 +173,4 @@ internal static class Road
         HealthBonus or ArmorBonus => PlayerDataManager.Data.Health < Hurt,
         _ => false,
     };
-
-    private static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 }

@@ -12,9 +12,8 @@ internal static class Runaway
 
     public static int Run(string[] words)
     {
-        int Number(int index, int otherwise) => words.Length > index ? int.Parse(words[index], CultureInfo.InvariantCulture) : otherwise;
-        var (level, wave) = (Number(0, 2), Number(1, 7));
-        for (var seed = 1; seed <= Number(2, 5); seed++)
+        var (level, wave) = (Words.Number(words, 0, 2), Words.Number(words, 1, 7));
+        for (var seed = 1; seed <= Words.Number(words, 2, 5); seed++)
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"level {level}, wave {wave}, seed {seed} at {FrameRates.Of(seed)} frames a second: {Live(level, wave, seed):0} s"));
         return 0;
     }

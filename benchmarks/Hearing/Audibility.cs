@@ -28,7 +28,7 @@ internal static class Audibility
     public static int Run(string[] words)
     {
         var place = words.Length > 0 ? words[0] : "1";
-        var wave = words.Length > 1 ? Number(words[1]) : 1;
+        var wave = Words.Number(words, 1, 1);
         using var world = new FightWorld(PilotSkill.Good, seed: 1);
         world.Pilot.KnowsAnswers = true;
         Go(world, place, wave, words.Length > 2 ? words[2..] : []);
@@ -62,7 +62,7 @@ internal static class Audibility
     private static void Go(FightWorld world, string place, int wave, string[] weapons)
     {
         var isRun = place == "run";
-        var power = isRun ? PowerInRuns : world.Open(LocationGroupType.Classic, Number(place)).storyModeLocationData!.power;
+        var power = isRun ? PowerInRuns : world.Open(LocationGroupType.Classic, Words.Number(place)).storyModeLocationData!.power;
         if (weapons.Length == 0)
             Armed.Arm(power);
         foreach (var weapon in weapons.Select(static name => Resources.Asset<WeaponItemData>(name)!))
@@ -76,8 +76,8 @@ internal static class Audibility
             world.Arrive();
             return;
         }
-        PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, Number(place), wave);
-        world.Enter(Number(place));
+        PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, Words.Number(place), wave);
+        world.Enter(Words.Number(place));
     }
 
     private static void Tell(IEnumerable<Part> parts, List<double[]> all, Blows blows)
@@ -93,6 +93,4 @@ internal static class Audibility
                 $"{sound.Key,-38}{standings.Count,6}{typical.Level,10:0}{typical.Rest,7:0}{standings[standings.Count * 9 / 10].Rest,7:0}{lost,5} %{typical.Clearest,5:0} at {typical.Octave:0}{lead}"));
         }
     }
-
-    private static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Benchmarks.Kills;
 
 /// <summary>
@@ -18,7 +16,7 @@ internal static class KillTrial
     {
         if (words is ["victim", var kind, var folder])
             return Victim.Run(kind, folder);
-        var end = DateTime.UtcNow.AddSeconds(words.Length > 0 ? int.Parse(words[0], CultureInfo.InvariantCulture) : 120);
+        var end = DateTime.UtcNow.AddSeconds(Words.Number(words, 0, 120));
         var lanes = (from victim in Victim.Kinds from seed in Enumerable.Range(0, Side) select new Lane(victim, seed)).ToList();
         Task.WaitAll(lanes.Select(lane => Task.Run(() => lane.Run(() => IsOver(lane.Kind)))));
         List<string> faults = [.. lanes.SelectMany(static lane => lane.Faults), .. Victim.Kinds.Where(kind => Looks(kind) < LeastLooks).Select(kind => $"{kind}: looked at {Looks(kind)} times only.")];

@@ -29,15 +29,15 @@ internal static class ManyLives
         {
             foreach (var seed in seeds)
             {
-                using var life = new Life(PilotSkill.Of(name), Number(seed));
-                Console.WriteLine("= " + JsonSerializer.Serialize(life.Live(60 * Hours(time))));
+                using var life = new Life(PilotSkill.Of(name), Words.Number(seed));
+                Console.WriteLine("= " + JsonSerializer.Serialize(life.Live(60 * Words.Time(time))));
             }
             return 0;
         }
-        var skill = words.ElementAtOrDefault(0) ?? "fair";
+        var skill = Words.Skill(words, 0, "fair");
         var hours = words.ElementAtOrDefault(1) ?? "2";
-        var times = words.Length > 2 ? Number(words[2]) : 1;
-        var lives = Processes.Play(["lives", One, skill, hours], times, words.Length > 3 ? Number(words[3]) : Math.Min(2, times), static line => JsonSerializer.Deserialize<Diary>(line)!);
+        var times = Words.Number(words, 2, 1);
+        var lives = Processes.Play(["lives", One, skill, hours], times, Words.Number(words, 3, Math.Min(2, times)), static line => JsonSerializer.Deserialize<Diary>(line)!);
         TellNews(lives);
         TellLevels(lives);
         TellWays(lives);
@@ -95,8 +95,4 @@ internal static class ManyLives
     private static float Middle<T>(IEnumerable<T> all, Func<T, float> value) => all.Select(value).Order().ElementAt(all.Count() / 2);
 
     private static void Tell(FormattableString line) => Console.WriteLine(line.ToString(CultureInfo.InvariantCulture));
-
-    private static float Hours(string word) => float.Parse(word, CultureInfo.InvariantCulture);
-
-    private static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 }

@@ -21,7 +21,7 @@ internal static class Rounds
     {
         using var world = new FightWorld(PilotSkill.Good, seed: 1);
         Console.WriteLine("round  heap MB  process MB");
-        for (var round = 1; round <= (words is [var times, ..] ? int.Parse(times, CultureInfo.InvariantCulture) : 6); round++)
+        for (var round = 1; round <= Words.Number(words, 0, 6); round++)
         {
             foreach (var group in LocationManager.Instance!.locationGroupList)
                 if (group.locationGroupType is not (LocationGroupType.Base or LocationGroupType.Roguelike))

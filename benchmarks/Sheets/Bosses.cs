@@ -21,9 +21,8 @@ internal static class Bosses
 
     public static int Run(string[] words)
     {
-        int Number(int word) => int.Parse(words[word], CultureInfo.InvariantCulture);
-        var (group, level, wave) = (Enum.Parse<LocationGroupType>(words[1]), Number(2), Number(3));
-        for (var seed = 1; seed <= (words.Length > 4 ? Number(4) : 1); seed++)
+        var (group, level, wave) = (Words.Group(words[1]), Words.Number(words[2]), Words.Number(words[3]));
+        for (var seed = 1; seed <= Words.Number(words, 4, 1); seed++)
         {
             using var world = new FightWorld(PilotSkill.Good, seed, isDrawn: true);
             world.Pilot.KnowsAnswers = true;

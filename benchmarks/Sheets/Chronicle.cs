@@ -42,8 +42,8 @@ internal sealed class Chronicle
 
     public static int Run(string[] words)
     {
-        var group = Enum.Parse<LocationGroupType>(words[1]);
-        foreach (var level in words.Skip(2).Select(static word => int.Parse(word, CultureInfo.InvariantCulture)))
+        var group = Words.Group(words[1]);
+        foreach (var level in words.Skip(2).Select(Words.Number))
         {
             using var world = new FightWorld(PilotSkill.Good, seed: level, isDrawn: true);
             world.Pilot.KnowsAnswers = true;

@@ -16,6 +16,8 @@ internal static class Differences
     public static int Run(string[] words)
     {
         var (folder, other) = (words[0], words[1]);
+        if (words.FirstOrDefault(static word => !Directory.Exists(word)) is { } missing)
+            throw new WrongWord($"There is no folder '{missing}'.");
         var names = Directory.GetFiles(folder, "*.png").Select(Path.GetFileName).Order().ToList();
         var isSame = names.Count > 0;
         foreach (var name in names)

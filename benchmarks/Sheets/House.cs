@@ -36,7 +36,9 @@ internal static class House
     public static int Run(string[] words)
     {
         var isTooRich = false;
-        foreach (var state in words.Length > 1 ? words[1..] : ["new", "evening", "Modern", "Military", "Fantasy"])
+        string[] states = ["new", "evening", "Modern", "Military", "Fantasy"];
+        Words.CheckAll(words.Skip(1), states);
+        foreach (var state in words.Length > 1 ? words[1..] : states)
             isTooRich |= Draw(state, words[0]);
         return isTooRich ? 1 : 0;
     }

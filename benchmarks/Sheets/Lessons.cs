@@ -17,6 +17,8 @@ internal static class Lessons
     public static int Run(string[] words)
     {
         var language = words.ElementAtOrDefault(1) ?? "en";
+        Words.CheckAll([language], Languages.All);
+        Words.CheckAll(words.Skip(2), Lesson.All.Select(static lesson => lesson.Name));
         foreach (var lesson in Lesson.All)
             if (words.Length < 3 || words[2..].Contains(lesson.Name))
                 Walk(lesson, words[0], language);

@@ -61,7 +61,7 @@ internal static class Mix
             world.Arrive();
         }
         else
-            world.Enter(int.Parse(level, CultureInfo.InvariantCulture));
+            world.Enter(Words.Number(level));
         Fight(world, recording);
         var end = recording.Samples.Count / 2f / SoundRecording.Rate;
         foreach (var ((from, what), (to, _)) in Marks.Zip(Marks.Skip(1).Append((end, ""))))

@@ -1,5 +1,4 @@
 using Benchmarks.Fights;
-using System.Globalization;
 using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
@@ -23,21 +22,21 @@ internal static class Postcards
 
     public static int Run(string[] words)
     {
-        var (folder, group, number) = (words[0], words[1], int.Parse(words[2], CultureInfo.InvariantCulture));
+        var (folder, group, number) = (words[0], words[1], Words.Number(words[2]));
         using var world = new FightWorld(PilotSkill.Good, seed: number, isDrawn: true);
         Quality.Level = Finest;
         Snap(world, folder, "hub");
         if (group == "run")
             RoguelikeManager.StartMode(0);
         else
-            Enter(world, Enum.Parse<LocationGroupType>(group), number);
+            Enter(world, Words.Group(group), number);
         world.Arrive();
         PlayerHealthController.Instance!.Spare();
         for (var start = Time.Now; !SpawnManager.Instance!.waveActive.HasUnits && Time.Now - start < LongestCalm;)
             world.Frame();
         if (words.Length > 3)
         {
-            Wait(world, float.Parse(words[3], CultureInfo.InvariantCulture));
+            Wait(world, Words.Time(words[3]));
             Shoot(world, folder, string.Join('_', words[1..3]), (int)(FilmSeconds * FilmRate), 1f / FilmRate);
         }
         else

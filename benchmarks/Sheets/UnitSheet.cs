@@ -18,10 +18,11 @@ internal static class UnitSheet
         using var yard = new AttackYard(isDrawn: true);
         yard.Run(1); // his weapon is in hand then
         AttackYard.Player.Spare();
-        var kinds = yard.Host.Content.AllAssets<AbstractUnitData>().Where(static data => !data.name.StartsWith("TRIAL", StringComparison.Ordinal));
+        var kinds = yard.Host.Content.AllAssets<AbstractUnitData>().Where(static data => !data.name.StartsWith("TRIAL", StringComparison.Ordinal)).ToArray();
+        Words.CheckAll(words.Skip(1), kinds.Select(static data => data.name.Split('.')[0]), isPart: true);
         foreach (var type in kinds.OrderBy(static data => data.name, StringComparer.Ordinal).GroupBy(static data => data.unitType))
         {
-            var chosen = type.Where(data => words.Length < 2 || words.Skip(1).Any(data.name.Contains)).ToArray();
+            var chosen = type.Where(data => words.Length < 2 || words.Skip(1).Any(word => data.name.Contains(word, StringComparison.OrdinalIgnoreCase))).ToArray();
             if (chosen.Length == 0)
                 continue;
             var views = chosen.SelectMany(data => Show(yard, data)).ToArray();

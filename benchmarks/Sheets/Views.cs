@@ -28,9 +28,8 @@ internal static class Views
     public static int Run(string[] words)
     {
         using var host = PlaceTable.Open(new HostOptions { Width = 1920, Height = 1080 });
-        foreach (var level in PlaceTable.Levels(words.Skip(1).FirstOrDefault()))
-            if (words.Length < 3 || words.Skip(2).Contains(level.serialNumber.ToString(CultureInfo.InvariantCulture)))
-                Draw(host, level, words[0]);
+        foreach (var level in PlaceTable.Levels(words[1..]))
+            Draw(host, level, words[0]);
         return 0;
     }
 

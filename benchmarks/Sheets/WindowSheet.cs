@@ -20,8 +20,9 @@ internal static class WindowSheet
     public static int Run(string[] words)
     {
         _ = typeof(GameplayManager).Assembly; // its classes must be known
-        var (width, height) = words.ElementAtOrDefault(1)?.Split('x') is [var wide, var high] ? (int.Parse(wide), int.Parse(high)) : (1920, 1080);
+        var (width, height) = words.ElementAtOrDefault(1)?.Split('x') is [var wide, var high] ? (Words.Number(wide), Words.Number(high)) : (1920, 1080);
         var languages = words.Skip(1).Where(static word => !word.Contains('x')).ToArray();
+        Words.CheckAll(languages, Languages.All);
         using var host = new Host(new HostOptions { IsOffscreen = true, IsStepped = true, Width = width, Height = height, Seed = 1, ContentRoots = [Path.GetFullPath("content")] }) { IsDrawing = false };
         host.Scenes.Load("WindowStage");
         host.Frame();

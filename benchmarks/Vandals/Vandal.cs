@@ -1,4 +1,3 @@
-using System.Globalization;
 using Benchmarks.Fights;
 using Engine.Scenes;
 using Korvath;
@@ -56,9 +55,9 @@ internal sealed class Vandal : IDisposable
 
     public static int Run(string[] words)
     {
-        var minutes = words.Length > 0 ? int.Parse(words[0], CultureInfo.InvariantCulture) : 30;
-        var times = words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 1;
-        var first = words.Length > 2 ? int.Parse(words[2], CultureInfo.InvariantCulture) : 1;
+        var minutes = Words.Number(words, 0, 30);
+        var times = Words.Number(words, 1, 1);
+        var first = Words.Number(words, 2, 1);
         var found = 0;
         NewStart.LearnCalm();
         for (var seed = first; seed < first + times; seed++)
