@@ -9,6 +9,9 @@ internal sealed class ListingCheck : IContentCheck
         Compare<RoguelikeBonusData, AbstractBonus>(static list => [.. list.bonuses, .. list.weaponBonuses, .. list.pumping], "no run offers it: name it in RoguelikeBonusData.xml");
         Compare<RoguelikeMissionData, RoguelikeModeLocationData>(static run => [run.WarpBase, .. run.HardcocedMissions.SelectMany(static place => place.MissionWaves), .. run.Waves.SelectMany(static tier => tier.All)],
             "no run meets it: name it at the end of RoguelikeWavesData.xml, and in the Waves of RoguelikeMissionData.xml");
+        var levels = content.Prefab("managers/LevelManagers")?.GetComponent<LocationManager>();
+        Compare<LocationGroupData, LocationDataContainer>(group => [.. group.locationsList, levels?.prologueLocationDataContainer, levels?.testLocationDataContainer],
+            "nobody gets there: name it at the end of its group's list, such as ClassicLevels.xml");
         Compare<DailyMissionDataList, DailyMissionData>(static list => [.. list.dailyMissions, .. list.hardcodedMissions.Select(static mission => mission.data), list.testMission],
             "no day has it: name it in Brawls.xml");
         Compare<DataAsset, InAppAbstractData>(static list => list is MoneyInAppsList money ? money.inAppsList : list is PortalInAppsList others ? others.inAppsList : [],

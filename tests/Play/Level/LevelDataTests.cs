@@ -89,7 +89,7 @@ public sealed class LevelDataTests
             .Add("data/Group.xml", "<LocationGroupData locationsList='Barn'/>")
             .Add("data/Barn.xml", "<LocationDataContainer serialNumber='1' sceneName='Barn' storyModeLocationData='Barn_Story'/>")
             .Add("data/Mill.xml", "<LocationDataContainer serialNumber='2' sceneName='Level_7'/>")
-            .Add("data/Barn_Story.xml", $"<StoryModeLocationData><zombieWaves wave='2' {Counts}/></StoryModeLocationData>")
+            .Add("data/Barn_Story.xml", $"<StoryModeLocationData><basicScenario fastZombies='Miller'/><zombieWaves wave='2' {Counts}/></StoryModeLocationData>")
             .Add("data/Mill_Free.xml", "<FreeModeLocationData><basicScenario slowZombies='Miller'/></FreeModeLocationData>")
             .Add("data/Miller.xml", "<ZombieUnitData/>")
             .Add("scenes/Barn.xml", "<scene/>");
@@ -97,9 +97,11 @@ public sealed class LevelDataTests
         Assert.Equal(
             [
                 "'Barn' stands at place 0, but its serial number is 1",
+                "basicScenario has Miller, but no wave calls plain units of ZombieFast",
                 "it shares its spawnPointId or its scene's number with 'Barn'",
                 "it shares its spawnPointId or its scene's number with 'Mill'",
                 "levels of the day may ask free waves for special units of ZombieSlow, plain units of ZombieFast, special units of ZombieFast, plain units of ZombieBoss, special units of ZombieBoss, but basicScenario has none",
+                "nobody gets there: name it at the end of its group's list, such as ClassicLevels.xml",
                 "the first level waits for itself: it must be always open",
                 "the last wave must be a checkpoint, or the level is never passed",
                 "the scene 'Barn' has no PlayerSpawnPoint for 0",

@@ -79,6 +79,9 @@ internal sealed class LevelCheck : IContentCheck
         foreach (var called in waves.SelectMany(Called).Distinct())
             if (called.In(data.basicScenario).Count == 0)
                 yield return $"waves call {called}, but basicScenario has none";
+        foreach (var idle in data is StoryModeLocationData { zombieWaves.Count: > 0 } ? UnitCategory.All.Except(waves.SelectMany(Called)) : [])
+            if (idle.In(data.basicScenario) is { Count: > 0 } kinds)
+                yield return $"basicScenario has {string.Join(", ", kinds.Select(static kind => kind.name))}, but no wave calls {idle}";
         if (data is FreeModeLocationData && UnitCategory.All.Where(category => category.In(data.basicScenario).Count == 0).ToArray() is { Length: > 0 } missing)
             yield return $"levels of the day may ask free waves for {string.Join(", ", missing)}, but basicScenario has none";
     }

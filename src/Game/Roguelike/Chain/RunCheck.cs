@@ -23,6 +23,10 @@ internal sealed class RunCheck : IContentCheck
             .SelectMany(static wave => wave.locationPoolData.Locations).Where(static entry => entry.location is not null).ToLookup(static entry => entry.location!, static entry => entry.useAdditionalRoom))
             foreach (var fault in content.ReadScene(place.Key.sceneName) is { } scene ? FaultsOf(scene, hasRoom: place.Contains(true)) : [])
                 content.Report(place.Key, fault);
+        var drawn = content.AllAssets<RoguelikeLocationPoolData>().SelectMany(static pool => pool.Locations).Select(static entry => entry.location).ToHashSet();
+        foreach (var group in content.AllAssets<LocationGroupData>().Where(static group => group.locationGroupType == LocationGroupType.Roguelike))
+            foreach (var place in group.locationsList.Skip(1).Where(place => !drawn.Contains(place)))
+                content.Report(place, "no run comes there: name it in All.places.xml and in one other pool");
     }
 
     private static IEnumerable<string> FaultsOf(RoguelikeMissionData rules)
@@ -57,8 +61,13 @@ internal sealed class RunCheck : IContentCheck
         if (wave.locationPoolData.Locations.Count == 0 && wave.basicScenario.GetAllUnitsData().Count > 0)
             yield return $"its pool '{wave.locationPoolData.name}' has no places";
         foreach (var category in UnitCategory.All)
-            if (category.CountIn(wave.GetWaveData(0)) > 0 && category.In(wave.basicScenario).Count == 0)
-                yield return $"it calls {(category.IsSpecial ? "special" : "plain")} units of {category.Type}, but basicScenario has none";
+        {
+            var (count, kinds) = (category.CountIn(wave.GetWaveData(0)), category.In(wave.basicScenario));
+            if (count > 0 && kinds.Count == 0)
+                yield return $"it calls {category}, but basicScenario has none";
+            if (count == 0 && kinds.Count > 0)
+                yield return $"basicScenario has {string.Join(", ", kinds.Select(static kind => kind.name))}, but it calls no {category}";
+        }
     }
 
     /// <summary>Any wave may come to any place.</summary>
