@@ -17,6 +17,7 @@ public sealed class SoundTests : IDisposable
         .Add("sounds/march.xml", "<music beat='240' bars='4' first='3'><instrument name='drum'><noise length='0.1'/></instrument><play what='drum' bars='3-4' notes='x . . .'/></music>")
         .Add("sounds/choir.xml", "<music beat='60' meter='1' bars='4' first='2'><instrument name='choir'><voice breath='0'/></instrument><play what='choir' bars='2-4' notes='C4 | A4'/></music>")
         .Add("sounds/song.xml", "<music beat='240' bars='4' first='2 3'><instrument name='drum'><noise length='0.1'/></instrument><play what='drum' bars='2-4' notes='x . . . | . . x .'/><play what='drum' bars='end' notes='x x . .'/></music>")
+        .Add("sounds/duet.xml", "<music beat='60' meter='1' bars='2' first='2'><instrument name='bass'><tone pitch='100.25' volume='0.4'/></instrument><instrument name='flute'><tone pitch='2000' volume='0.02'/></instrument><play what='bass' notes='x | -'/><play what='flute' notes='x | -'/></music>")
         .Add("sounds/props/broken.xml", "<sound><noise length='0.05'></sound>");
 
     private readonly Host _host;
@@ -266,6 +267,23 @@ public sealed class SoundTests : IDisposable
         var heard = recording.Samples.Where(static (_, i) => i % 2 == 0).Skip(4800).ToArray();
         var period = Enumerable.Range(60, 200).MaxBy(shift => heard.Take(9600).Select((sample, i) => sample * heard[i + shift]).Sum());
         Assert.Equal(440, (float)SoundRecording.Rate / period, 20f);
+    }
+
+    [Fact]
+    public void A_tune_is_heard_over_its_bass_and_goes_round_without_a_click()
+    {
+        var recording = _host.System<AudioSystem>().Record();
+        Sounds.Create("duet").Start();
+        Run(2.5f);
+        var left = recording.Samples.Where(static (_, i) => i % 2 == 0).ToArray();
+        Assert.InRange(Strength(2000) / Strength(100.25), 0.1, 0.4); // a twentieth as written
+
+        // The piece begins within a note, so nothing is struck where it comes round.
+        var joint = left[(int)(1.95f * SoundRecording.Rate)..(int)(2.05f * SoundRecording.Rate)];
+        Assert.InRange(joint.Zip(joint.Skip(1), static (one, next) => MathF.Abs(next - one)).Max(), 0.001f, 0.03f);
+
+        double Strength(double hertz) => left.Take(SoundRecording.Rate * 4 / 5)
+            .Select((sample, i) => sample * Complex.FromPolarCoordinates(1, Math.Tau * hertz * i / SoundRecording.Rate)).Aggregate(Complex.Add).Magnitude;
     }
 
     private void Run(float seconds) => _host.Run(seconds, frameRate: 100);

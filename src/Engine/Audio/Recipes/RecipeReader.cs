@@ -8,7 +8,7 @@ namespace Engine.Audio.Recipes;
 /// <summary>Reads one recipe and those that it quotes.</summary>
 internal sealed class RecipeReader(SoundLibrary library, string id, RecipeReader? quotedBy)
 {
-    private const int Version = 3; // of the synthesiser: a new one renders everything anew
+    private const int Version = 4; // of the synthesiser: a new one renders everything anew
     private const float LongestSound = 120;
     private const float MiddleRoom = 0.8f;
     private const int UsualTakes = 3;

@@ -19,6 +19,7 @@ internal sealed class Score(string fingerprint, IReadOnlyList<Part> parts, int b
         board.AddRoom(shape.Room);
         if (!shape.IsLoop)
             board.RingOut();
+        board.Master();
         return board.Finish(shape.Loudness, shape.Drive);
     }
 

@@ -76,6 +76,9 @@ internal sealed class Board : IDisposable
         }
     }
 
+    /// <summary>Weighs the bass of a piece of music against its tune.</summary>
+    public void Master() => Mastering.Apply(_left.AsSpan(0, _count), _right.AsSpan(0, _count), _isLoop);
+
     /// <param name="loudness">In decibels; none leaves it as the layers add up.</param>
     /// <param name="drive">Presses the whole together, 0 to 1: it gets louder without a higher peak.</param>
     public RenderedSound Finish(float? loudness, float drive)
