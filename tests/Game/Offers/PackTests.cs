@@ -2,6 +2,7 @@ using Engine.Content;
 using Engine.Interface;
 using Engine.Scenes;
 using Korvath;
+using Services.Store;
 using Tests.Meta.Rewards;
 
 namespace Tests.Offers;
@@ -89,6 +90,15 @@ public sealed class PackTests : RewardYard
         Sell().Price = (decimal)price;
         InternetChecker.internetOn = true;
         Assert.Equal(expected, IAPManager.Instance!.GetOldPrice(IAPConstantType.MoneyPack_01, discount));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_price_is_called_play_money_only_where_it_is(bool isPractice)
+    {
+        OutsideServices.Store = isPractice ? new PracticeStore([], folder: null, StoreMood.Sells) : new TrialStore();
+        Assert.Equal(isPractice, Resources.Prefab("ui/practice_note")!.Copy().IsActive);
     }
 
     [Fact]
