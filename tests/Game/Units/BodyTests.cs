@@ -28,7 +28,7 @@ public sealed class BodyTests : IDisposable
         _yard.Run(1.5f);
         var chest = unit.skinController.skin!.Transform.FindBelow("chest")!.Position;
         Assert.InRange(chest.Y, 0, 0.6f);
-        Assert.True(chest.X > place.X + 0.3f, $"{chest.X - place.X} m to the side of the push");
+        Assert.True(chest.X > place.X + 0.8f, $"{chest.X - place.X} m to the side of the push");
         Assert.Equal("figure", Shown(unit).Shader.Name);
         _yard.Run(1);
         Assert.Equal(("dissolve", 0), (Shown(unit).Shader.Name, Shown(unit).GetNumber("_IntensityEmmis")));

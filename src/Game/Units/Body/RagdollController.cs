@@ -9,6 +9,9 @@ public class RagdollController : Component
     private const float OwnPushShare = 0.1f;
     private const float SpinDampingOfShot = 3;
 
+    /// <summary>Metres; whoever is taller tips over no faster.</summary>
+    private const float Tall = 1.7f;
+
     /// <summary>What is left of a head that was shot off; the neck hides it.</summary>
     private const float HeadLeft = 0.05f;
 
@@ -33,6 +36,9 @@ public class RagdollController : Component
 
     /// <summary>The joint nearest to the last shot, where blood of a headshot comes from.</summary>
     public Transform? Head => _jointList.Count > 0 ? _jointList[0].Transform : null;
+
+    /// <summary>Its bones fall or lie.</summary>
+    public bool IsLimp => _isRagdolled;
 
     private Animator? Animator => _animCache.OrNone() ?? (_animCache = GetComponentAbove<Animator>(withHidden: true));
 
@@ -78,6 +84,14 @@ public class RagdollController : Component
             MeleeRagdoll(impact.damageForce);
         else
             ShootRagdoll(impact);
+    }
+
+    /// <summary>A body just let go keeps its way and tips over, the head fastest: by itself it would sink into its knees where it stood.</summary>
+    /// <param name="tip">Metres a second for each metre above the ground.</param>
+    public void Topple(Vector3 motion, Vector3 tip)
+    {
+        foreach (var body in _rigidbodyList)
+            body.AddVelocity(motion + tip * Math.Clamp(body.Transform.Position.Y - Transform.Position.Y, 0, Tall));
     }
 
     public void DisableRagdoll()

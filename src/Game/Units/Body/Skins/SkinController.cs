@@ -7,6 +7,10 @@ public class SkinController : AbstractSkinController
 {
     private const float ShadePerRadius = 3.75f;
 
+    /// <summary>How fast a dead body tips over, in metres a second for each metre of height: away from the hit, or else the way it went.</summary>
+    private const float TipOfHit = 6;
+    private const float TipOfFall = 1.2f;
+
     [RunTime] public DissolveIce? dissolveIce;
     [RunTime] public RagdollController? _ragdollController;
     [RunTime] public AbstractPoolObject? fxAcid;
@@ -30,7 +34,11 @@ public class SkinController : AbstractSkinController
 
     public void ActivateRagdoll(DamageImpact? impact)
     {
-        _ragdollController.OrNone()?.ActivateRagdoll(impact);
+        if (_ragdollController.OrNone() is { IsLimp: false } ragdoll)
+        {
+            ragdoll.ActivateRagdoll(impact);
+            ragdoll.Topple(_unit.agent.Velocity, FindTip(impact));
+        }
         ThrowShade(false);
     }
 
@@ -96,6 +104,12 @@ public class SkinController : AbstractSkinController
         _shade = GetComponentBelow<GroundShade>(withHidden: true);
         if (_shade is not null)
             _shade.Transform.LocalScale = new Vector3(ShadePerRadius * radius, ShadePerRadius * radius, 1);
+    }
+
+    private Vector3 FindTip(DamageImpact? impact)
+    {
+        var away = (impact?.damageForce ?? Vector3.Zero) with { Y = 0 };
+        return away == Vector3.Zero ? Transform.Forward * TipOfFall : Vector3.Normalize(away) * TipOfHit;
     }
 
     private void ThrowShade(bool isThrown)
