@@ -33,12 +33,21 @@ public sealed class BodyTests : IDisposable
         _yard.Run(1);
         Assert.Equal(("dissolve", 0), (Shown(unit).Shader.Name, Shown(unit).GetNumber("_IntensityEmmis")));
 
-        void Shoot(Unit unit, float damage) => unit.damageable.ApplyDamage(new DamageImpact
-        {
-            damageValue = damage,
-            damageForce = new Vector3(2000, 0, 0),
-            hitPointPosition = unit.Transform.Position + new Vector3(-0.2f, 1.3f, 0),
-        });
+    }
+
+    [Fact]
+    public void A_hit_jolts_the_shoulders_for_the_eye_alone()
+    {
+        var unit = _yard.Spawn(new Vector3(10, 0, 9));
+        _yard.Run(0.5f);
+        var body = unit.skinController.skin!.Transform;
+        var (arm, head) = (body.FindBelow("arm.r")!, body.FindBelow("head")!);
+        var eye = new GameObject("eye").Copy().AddComponent<Eye>();
+        eye.Watched = [arm, head];
+        Shoot(unit, 1);
+        _yard.Host.Frame();
+        Assert.InRange(Vector3.Distance(eye.Seen[0], arm.Position), 0.04f, 0.3f);
+        Assert.InRange(Vector3.Distance(eye.Seen[1], head.Position), 0, 0.001f);
     }
 
     [Theory]
@@ -218,4 +227,20 @@ public sealed class BodyTests : IDisposable
     }
 
     private static Material Shown(Unit unit) => unit.skinController.skin!.GetComponentBelow<FigureRenderer>(withHidden: true)!.SharedMaterial!;
+
+    private static void Shoot(Unit unit, float damage) => unit.damageable.ApplyDamage(new DamageImpact
+    {
+        damageValue = damage,
+        damageForce = new Vector3(2000, 0, 0),
+        hitPointPosition = unit.Transform.Position + new Vector3(-0.2f, 1.3f, 0),
+    });
+
+    /// <summary>Sees things where they are drawn.</summary>
+    private sealed class Eye : Component
+    {
+        public Transform[] Watched = [];
+        public Vector3[] Seen = [];
+
+        protected override void OnLateUpdate() => Seen = [.. Watched.Select(static thing => thing.Position)];
+    }
 }
