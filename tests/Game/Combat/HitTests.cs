@@ -63,6 +63,17 @@ public sealed class HitTests : IDisposable
     }
 
     [Fact]
+    public void A_blow_reddens_the_view_for_a_moment()
+    {
+        var red = RedScreenView.Instance!.cg;
+        _yard.Player.SetDamage(8, DamageType.MeleeHit);
+        _yard.Run(0.05f);
+        Assert.InRange(red.Alpha, 0.5f, 0.8f);
+        _yard.Run(1);
+        Assert.Equal(0, red.Alpha);
+    }
+
+    [Fact]
     public void A_stun_keeps_him_from_firing_and_slowness_does_not()
     {
         _yard.Device.Press(Engine.Input.Key.MouseLeft);

@@ -22,12 +22,13 @@ public class CameraKick : Component
 
     public static CameraKick? Instance => SceneInstance<CameraKick>.Get();
 
-    public void Kick(float degrees, float climb = 0)
+    /// <param name="lean">Further degrees by which the view leans: they don't move what he aims at.</param>
+    public void Kick(float degrees, float climb = 0, float lean = 0)
     {
         _climbed += Math.Max(0, climb - _climbed) * ClimbShare;
         _lastKick = Time.Now;
         _side = -_side;
-        _wanted += new Vector3(-degrees, _side * degrees * yaw, _side * degrees * roll);
+        _wanted += new Vector3(-degrees, _side * degrees * yaw, _side * (degrees * roll + lean));
     }
 
     /// <summary>After the shots of the frame, so that the picture of a shot shows its kick.</summary>

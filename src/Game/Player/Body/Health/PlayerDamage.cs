@@ -7,6 +7,12 @@ public partial class PlayerHealthController
     private const float JoltPerPoint = 0.12f;
     private const float LeastJolt = 0.5f;
     private const float MostJolt = 2.5f;
+    private const float LeanPerPoint = 0.35f;
+    private const float MostLean = 7;
+
+    /// <summary>How much a hit reddens the view.</summary>
+    private const float RedPerPoint = 0.09f;
+    private const float MostRed = 0.9f;
 
     private readonly List<DecreaseDamage> m_DecreaseDamage = [];
     private DamageImpact.Debuff _currentDebuff = new();
@@ -144,7 +150,8 @@ public partial class PlayerHealthController
         if (wound > 0 && immortalitySeconds < 0)
             HP.Health = Math.Max(0, HP.Health - wound);
         HP.Armor = armor;
-        CameraKick.Instance.OrNone()?.Kick(Math.Clamp(damage * JoltPerPoint, LeastJolt, MostJolt));
+        CameraKick.Instance.OrNone()?.Kick(Math.Clamp(damage * JoltPerPoint, LeastJolt, MostJolt), lean: Math.Min(damage * LeanPerPoint, MostLean));
+        RedScreenView.Instance.OrNone()?.Flash(Math.Min(damage * RedPerPoint, MostRed));
         TutorialManager.Instance.OrNone()?.OnPlayerGetDamage();
         return true;
     }
