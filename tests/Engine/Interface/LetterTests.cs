@@ -32,4 +32,13 @@ public sealed class LetterTests : InterfaceFixture
         Content.Add(File, $"<letters>\n{letters}</letters>").Add("texts/en.json", "{ \"A\": \"B\" }");
         Assert.Equal(fault, ContentCheck.Run([Content.Root]).Select(static fault => $"{fault.Line}: {fault.Text}").FirstOrDefault());
     }
+
+    [Fact]
+    public void Sentences_have_small_letters_of_their_own_and_a_missing_one_is_told()
+    {
+        Content.Add(File, "<letters><letter signs='AB' strokes='0 0, 0 6; 9 6'/></letters>").Add("data/small_letters.xml", "<letters><letter signs='a' strokes='0 0, 0 4'/></letters>").Add("texts/en.json", "{ \"A\": \"ab\" }");
+        Show("""<text name="small">aaaa</text><text name="large">bbbb</text><text name="bold" font="bold">aaaa</text>""");
+        Assert.True(Find("small").Width * 2 < Math.Min(Find("large").Width, Find("bold").Width));
+        Assert.Equal("data/small_letters.xml has no letter 'b', so sentences would have a large one there", Assert.Single(ContentCheck.Run([Content.Root])).Text);
+    }
 }

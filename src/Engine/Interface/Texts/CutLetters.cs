@@ -3,30 +3,37 @@ using SkiaSharp;
 
 namespace Engine.Interface;
 
-/// <summary>The game's own letters for bold texts, cut with straight edges like everything in its world: <c>data/letters.xml</c>.
-/// A small letter without a shape of its own looks like the large one.</summary>
+/// <summary>The game's own letters, cut with straight edges like everything in its world: those of <c>data/letters.xml</c>, and for sentences the
+/// small ones of <c>data/small_letters.xml</c>. A small letter without a shape of its own looks like the large one, as all do in bold texts.</summary>
 internal sealed class CutLetters : FontFace
 {
-    private const string Source = "data/letters.xml";
+    private const string Large = "data/letters.xml";
+    private const string Small = "data/small_letters.xml";
     private const string Digits = "0123456789";
 
     private readonly List<LetterShape> _shapes = [];
     private readonly Dictionary<char, ushort> _places = [];
+    private readonly bool _bold;
 
-    private CutLetters(ContentStore content) : base(SKTypeface.Default)
+    private CutLetters(ContentStore content, string source, bool bold) : base(SKTypeface.Default)
     {
-        foreach (var node in content.Open(Source)?.Children ?? [])
+        _bold = bold;
+        foreach (var node in content.Open(source)?.Children ?? [])
         {
             if (node.Name == "accent")
                 AddAccented(node);
             else
-                Add(node.Text("signs") ?? "", LetterShape.Read(node), node);
+                Add(node.Text("signs") ?? "", LetterShape.Read(node, bold), node);
             node.ReportUnused();
         }
         SetDigitsApart();
     }
 
-    public static CutLetters Of(ContentStore content) => content.Library(static content => new CutLetters(content));
+    public static CutLetters Bold(ContentStore content) => content.Library(static content => new CutLetters(content, Large, bold: true));
+
+    /// <summary>Those of sentences: what the first one lacks, the second has.</summary>
+    public static CutLetters[] Plain(ContentStore content) =>
+        content.Library(static content => new CutLetters[] { new(content, Small, bold: false), new(content, Large, bold: false) });
 
     public override ushort FindGlyph(int code) => code > char.MaxValue ? (ushort)0
         : _places.TryGetValue((char)code, out var place) ? place : _places.GetValueOrDefault(char.ToUpperInvariant((char)code));
@@ -41,7 +48,7 @@ internal sealed class CutLetters : FontFace
         var (letters, accented) = (node.Text("of") ?? "", node.Text("makes") ?? "");
         if (letters.Length != accented.Length)
             node.Report($"makes: of {letters.Length} letters it makes {accented.Length}");
-        var accent = LetterShape.Read(node);
+        var accent = LetterShape.Read(node, _bold);
         foreach (var (letter, made) in letters.Zip(accented))
             if (_places.TryGetValue(letter, out var place))
                 Add(made.ToString(), _shapes[place - 1].With(accent), node);
@@ -72,10 +79,15 @@ internal sealed class CutLetters : FontFace
 
         void IContentCheck.Check(ContentStore content)
         {
-            var letters = Of(content);
+            Report(content, Large, Bold(content), char.IsLetter, "bold texts would mix two fonts");
+            Report(content, Small, Plain(content)[0], char.IsLower, "sentences would have a large one there");
+        }
+
+        private static void Report(ContentStore content, string source, CutLetters letters, Func<char, bool> isNeeded, string result)
+        {
             foreach (var file in letters._shapes.Count > 0 ? content.FilesIn("texts") : [])
-                foreach (var letter in File.ReadAllText(content.Find(file)!).Distinct().Where(letter => letter <= LastOfEurope && char.IsLetter(letter) && letters.FindGlyph(letter) == 0))
-                    content.Report(new ContentFault(file, 0, $"{Source} has no letter '{letter}', so bold texts would mix two fonts"));
+                foreach (var letter in File.ReadAllText(content.Find(file)!).Distinct().Where(letter => letter <= LastOfEurope && isNeeded(letter) && letters.FindGlyph(letter) == 0))
+                    content.Report(new ContentFault(file, 0, $"{source} has no letter '{letter}', so {result}"));
         }
     }
 }

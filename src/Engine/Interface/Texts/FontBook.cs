@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Engine.Interface;
 
-/// <summary>Finds the font for each character: the game's own if it is bold, else the installed sans-serif, else one made for the current language, else any that has it.</summary>
+/// <summary>Finds the font for each character: the game's own, else the installed sans-serif, else one made for the current language, else any that has it.</summary>
 internal sealed class FontBook
 {
     private const float BoxAdvance = 0.6f;
@@ -85,8 +85,7 @@ internal sealed class FontBook
     private void LoadFaces(List<FontFace> faces, bool bold)
     {
         var style = bold ? SKFontStyle.Bold : SKFontStyle.Normal;
-        if (bold)
-            faces.Add(CutLetters.Of(Host.Current.Content));
+        faces.AddRange(bold ? [CutLetters.Bold(Host.Current.Content)] : CutLetters.Plain(Host.Current.Content));
         faces.Add(new FontFace(Usual(style)));
         foreach (var (language, letter) in AsianScripts.OrderByDescending(script => script.Language.StartsWith(_language, StringComparison.Ordinal)))
             if (SKFontManager.Default.MatchCharacter(null, style, [language], letter) is { } typeface)
