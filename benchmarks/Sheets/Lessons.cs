@@ -11,7 +11,7 @@ namespace Benchmarks.Sheets;
 internal static class Lessons
 {
     private const int FramesPerSecond = 60;
-    private const int LongestStep = 40 * FramesPerSecond;
+    private const int LongestStep = 160 * FramesPerSecond; // as their test
     private const int Settled = FramesPerSecond * 3 / 4;
 
     public static int Run(string[] words)
