@@ -6,7 +6,7 @@ namespace Engine.Interface;
 /// <summary>Walks the visible elements of a canvas in the order of drawing and paints each.</summary>
 internal sealed class CanvasPainter(Painter painter)
 {
-    private const float DimmedAlpha = 0.45f;
+    private const float DimmedAlpha = 0.6f; // of what can't be pressed: its price must stay readable
 
     private readonly DrawList _list = painter.List;
     private float _scale;
@@ -39,6 +39,7 @@ internal sealed class CanvasPainter(Painter painter)
         var outerMood = painter.Mood;
         Graphic? first = null;
         ParticleSystem? particles = null;
+        var (own, dimmed) = (1f, 1f);
         var components = item.ComponentList;
         for (var i = 1; i < components.Count; i++)
         {
@@ -47,13 +48,13 @@ internal sealed class CanvasPainter(Painter painter)
                 case { Enabled: false } or { IsDoomed: true }:
                     break;
                 case AlphaGroup group:
-                    alpha *= group.Alpha;
+                    own *= group.Alpha;
                     break;
                 case Graphic graphic:
                     first ??= graphic;
                     break;
                 case Control control:
-                    alpha *= control.Interactable ? 1 : DimmedAlpha;
+                    dimmed = control.Interactable ? 1 : DimmedAlpha;
                     painter.Mood = MoodOf(control);
                     break;
                 case ParticleSystem effect:
@@ -64,6 +65,7 @@ internal sealed class CanvasPainter(Painter painter)
                     break;
             }
         }
+        alpha *= MathF.Min(own, dimmed); // who pales by himself isn't dimmed once more
         if (alpha > 0 && !_list.Clip.IsEmpty)
         {
             if (first is not null && at is RectTransform rect)
