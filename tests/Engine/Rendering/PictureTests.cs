@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Engine.Platform;
 using Engine.Rendering;
 using Engine.Scenes;
@@ -65,6 +66,25 @@ public sealed class PictureTests : IDisposable
             Camera.Main!.Transform.Place(new Vector3(x, 4, 0), Turn.Towards(-Vector3.UnitY));
             return Middle(host)[0];
         }
+    }
+
+    /// <summary>Whoever plays through all places would else hold them all in the end.</summary>
+    [Fact]
+    public void A_scene_that_was_left_is_gone_at_every_quality()
+    {
+        using var host = Start("<box size='0.2' colour='#FFFFFF'/>");
+        _content.Add("models/yard.xml", "<model><box size='8 0.2 8' at='0 -1.1 0' colour='#FFFFFF'/><part name='crate' at='0 -0.5 0'><box colour='#FFFFFF'/></part></model>").Add("scenes/Yard.xml", "<scene><use model='yard'/></scene>");
+        host.Content.Refresh();
+        var usual = Quality.Level;
+        List<bool> areHeld = [];
+        for (Quality.Level = 0; areHeld.Count < Quality.Levels.Count; Quality.Level++)
+        {
+            var yard = VisitYard(host);
+            GC.Collect();
+            areHeld.Add(yard.IsAlive);
+        }
+        Quality.Level = usual;
+        Assert.DoesNotContain(true, areHeld);
     }
 
     /// <summary>Of large things the faces that look away are left out beforehand: never one too many. Nobody stands below them.</summary>
@@ -313,6 +333,17 @@ public sealed class PictureTests : IDisposable
             .Index().Where(static pixel => pixel.Item[0] > 100).Select(static pixel => pixel.Index % Width).ToArray();
         var metre = Height / 2 / (3 * MathF.Tan(Camera.Main!.FieldOfView * MathF.PI / 360));
         Assert.InRange((lit.Max() - lit.Min()) / metre, least, most);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference VisitYard(Host host)
+    {
+        var load = host.Scenes.LoadAdditive("Yard");
+        host.Run(0.1f);
+        var yard = new WeakReference(load.Scene!);
+        host.Scenes.Unload(load.Scene!);
+        host.Run(0.1f);
+        return yard;
     }
 
     private Host Start(string solids, string? data = null)

@@ -73,6 +73,7 @@ public sealed class PictureSystem : HostSystem
     {
         _painter.Calls = _painter.Triangles = 0;
         GatherCameras();
+        _seams.Clean();
         _target.Begin(Quality.Current, IsEyeTurning());
         if (_cameras.Count > 0)
             _cover.Look(_cameras[0]);

@@ -31,12 +31,6 @@ internal sealed unsafe class SeamPainter(GL gl) : IDisposable
     /// <summary>Over the solid things of a view.</summary>
     public void Draw(ViewBatches view)
     {
-        for (var i = _scenes.Count - 1; i >= 0; i--)
-            if (!_scenes[i].Scene.IsLoaded)
-            {
-                Drop(_scenes[i]);
-                _scenes.RemoveAt(i);
-            }
         if (_program == 0)
             _program = GlProgram.Build(gl, "seams", Shader.Text("scene.block") + Shader.Text("seams.vert"), "#version 330 core\n" + Shader.Text("seams.frag"));
         gl.Enable(EnableCap.Blend);
@@ -47,6 +41,17 @@ internal sealed unsafe class SeamPainter(GL gl) : IDisposable
             Draw(scene, Gather(scene.Seams, view));
         gl.DepthMask(true);
         gl.Disable(EnableCap.Blend);
+    }
+
+    /// <summary>Lets go of scenes that were left, also where the quality is too low to draw anything of them.</summary>
+    public void Clean()
+    {
+        for (var i = _scenes.Count - 1; i >= 0; i--)
+            if (!_scenes[i].Scene.IsLoaded)
+            {
+                Drop(_scenes[i]);
+                _scenes.RemoveAt(i);
+            }
     }
 
     public void Dispose()
