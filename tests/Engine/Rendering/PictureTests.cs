@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Engine.Interface;
 using Engine.Platform;
 using Engine.Rendering;
 using Engine.Scenes;
@@ -333,6 +334,23 @@ public sealed class PictureTests : IDisposable
             .Index().Where(static pixel => pixel.Item[0] > 100).Select(static pixel => pixel.Index % Width).ToArray();
         var metre = Height / 2 / (3 * MathF.Tan(Camera.Main!.FieldOfView * MathF.PI / 360));
         Assert.InRange((lit.Max() - lit.Min()) / metre, least, most);
+    }
+
+    /// <summary>Some clocks stand at home, where a player may leave the game running overnight.</summary>
+    [Fact]
+    public void Letters_in_the_world_that_change_again_and_again_fill_no_memory()
+    {
+        using var host = Start("""<box size="0.1" at="9 0 0" colour="#FFFFFF"/>""");
+        _content.Add("prefabs/clock.xml", """<object><WorldText/></object>""");
+        host.Content.Refresh();
+        var clock = host.Content.Prefab("clock")!.Copy().GetComponent<WorldText>()!;
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+        for (var minute = 0; minute < 1000; minute++)
+        {
+            clock.Content = $"{minute:0000}";
+            host.Frame(1);
+        }
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 20_000_000);
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]

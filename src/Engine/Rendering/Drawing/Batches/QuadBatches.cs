@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Engine.Scenes;
 
 namespace Engine.Rendering;
 
@@ -11,9 +12,20 @@ internal sealed class QuadBatches
 {
     private readonly Dictionary<(Texture? Picture, bool Adds, bool IsFleeting), QuadBatch> _known = [];
 
+    private double _nextCleaning = CardStore.KeptSeconds;
+
     public List<QuadBatch> Used { get; } = [];
 
-    public void Begin() => Used.Clear();
+    public void Begin()
+    {
+        Used.Clear();
+        if (Time.RealNow < _nextCleaning)
+            return;
+        _nextCleaning = Time.RealNow + CardStore.KeptSeconds;
+        foreach (var (key, batch) in _known)
+            if (Time.RealNow - batch.LastUsed > CardStore.KeptSeconds)
+                _known.Remove(key); // a line of letters has another picture after each change
+    }
 
     /// <summary>Four corners to fill for each piece, running around it. Pictures may be none for plain colour;
     /// what adds makes brighter what is behind it. Of fleeting things nobody sees single pixels.</summary>
@@ -23,7 +35,7 @@ internal sealed class QuadBatches
             _known[(picture, adds, isFleeting)] = batch = new QuadBatch(picture, adds, isFleeting);
         if (!Used.Contains(batch))
         {
-            batch.Count = 0;
+            (batch.Count, batch.LastUsed) = (0, Time.RealNow);
             Used.Add(batch);
         }
         return batch.Add();
@@ -53,6 +65,8 @@ internal sealed class QuadBatch(Texture? picture, bool adds, bool isFleeting)
 
     /// <summary>Pieces, not corners.</summary>
     public int Count { get; set; }
+
+    public double LastUsed { get; set; }
 
     public float Farthest { get; private set; }
 

@@ -7,7 +7,7 @@ namespace Engine.Rendering;
 /// <summary>Meshes, textures and programs on the graphics card. What wasn't drawn for a while is let go.</summary>
 internal sealed class CardStore(GL gl) : IDisposable
 {
-    private const double KeptSeconds = 60;
+    public const double KeptSeconds = 60;
 
     private readonly Dictionary<Mesh, GpuMesh> _meshes = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<Texture, GpuTexture> _textures = new(ReferenceEqualityComparer.Instance);
