@@ -1,5 +1,6 @@
 using Engine.Platform;
 using Engine.Scenes;
+using Engine.Storage;
 using Korvath;
 using Services.Store;
 
@@ -200,6 +201,17 @@ public sealed class OfferCycleTests : IDisposable
         Assert.Equal("1*", Write(HotOffer.Instance));
         Start();
         Assert.Equal("1*", Write(HotOffer.Instance));
+    }
+
+    /// <summary>Earlier versions noted the pack alone.</summary>
+    [Fact]
+    public void A_hot_pack_keeps_its_discount_when_the_game_is_renewed()
+    {
+        Store.HotOfferMainCycleStepId.Value = 2;
+        HotOffer.Instance!.ActivateOffer();
+        Preferences.Delete("IsLastHotOfferOnSale");
+        Start();
+        Assert.Equal("1*", Write(HotOffer.Instance!));
     }
 
     /// <summary>The program ends after the last film, before its window has closed.</summary>

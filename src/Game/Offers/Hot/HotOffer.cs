@@ -118,7 +118,10 @@ public partial class HotOffer : AbstractRecurringOffer
         ResumeTimer();
         if (!offerTimer!.IsTimerActivated)
             return;
-        sale = _playerData.IsLastHotOfferOnSale.Value; // it has a time of its own then
+        if (_playerData.IsLastHotOfferOnSale.IsValueStored())
+            sale = _playerData.IsLastHotOfferOnSale.Value; // it has a time of its own then
+        else
+            GetPackId(); // earlier versions didn't note it, and the cycle still tells
         offerTimer.SetTimer(GetOfferTime(), reset: false);
     }
 
