@@ -25,7 +25,7 @@ public static partial class AppUtilities
     {
         var form = count;
         if (MultiLanguages.Language == "ru")
-            form = count is >= 10 and <= 20 ? 5 : count % 10;
+            form = count % 100 is > 10 and < 20 || count % 10 == 0 ? 5 : count % 10;
         return form switch
         {
             <= 1 => body + "_1",

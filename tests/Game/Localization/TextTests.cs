@@ -77,6 +77,19 @@ public sealed partial class TextTests : IDisposable
         Assert.Equal(text, typeof(MultiLanguages).GetProperty(key)!.GetValue(null));
     }
 
+    [Theory]
+    [InlineData(1, "1 Минута")]
+    [InlineData(3, "3 Минуты")]
+    [InlineData(12, "12 Минут")]
+    [InlineData(21, "21 Минута")]
+    [InlineData(30, "30 Минут")]
+    public void Russian_words_agree_with_their_number(int minutes, string text)
+    {
+        MultiLanguages.Language = "ru";
+        Korvath.Localization.Instance.BuildLocalizationDic();
+        Assert.Equal(text, AppUtilities.GetTimeWord(minutes * 60));
+    }
+
     [Fact]
     public void Keys_that_code_puts_together_are_in_the_table()
     {
