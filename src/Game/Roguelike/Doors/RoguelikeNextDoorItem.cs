@@ -55,7 +55,7 @@ public class RoguelikeNextDoorItem : AbstractDoorItem
             return;
         text.Content = leadsToRest
             ? Localization.Instance.GetTextByKey("MINI_BASE") ?? ""
-            : $"{Localization.Instance.GetTextByKey("LEVEL")} {(isResting ? setting.GetNextLocationLevel() : setting.GetCurrentLocationLevel())}";
+            : $"{MultiLanguages.LOCATION} {(isResting ? setting.GetNextLocationLevel() : setting.GetCurrentLocationLevel())}";
         text.GameObject.SetActive(true);
     }
 }
