@@ -70,7 +70,7 @@ public sealed partial class TextTests : IDisposable
     [InlineData("cn", "HIGH", "高")]
     [InlineData("cn", "OK", "好的")]
     [InlineData("fr", "TRY_YOUR_LUCK", "Tentez votre chance")]
-    [InlineData("kr", "KILLED_X_ZOMBIES", "킬 카운트: 좀비 {x} 마리")]
+    [InlineData("kr", "KILLED_X_ZOMBIES", "처치한 좀비: {x}마리")]
     public void Each_language_reads_its_own_text_or_English(string code, string key, string text)
     {
         MultiLanguages.Language = code;
