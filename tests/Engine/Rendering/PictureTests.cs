@@ -122,6 +122,27 @@ public sealed class PictureTests : IDisposable
         Assert.InRange(covered.Select((height, i) => Math.Abs(height - covered[0] - growth * i)).Max(), 0, 0.35f);
     }
 
+    /// <summary>It stands half in the floor. A card must copy depths before it reads them; blood and other small things end as before.</summary>
+    [Theory]
+    [InlineData(2, false, true)]
+    [InlineData(2, true, true)]
+    [InlineData(0.7f, false, false)]
+    public void A_cloud_does_not_end_in_a_line_where_it_meets_the_floor(float size, bool hasCard, bool fades)
+    {
+        using var host = Start("""<box size="8 1 20" at="0 -1 6" colour="#000000"/>""");
+        _content.Add("sprites/square.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='8' height='8'><rect width='8' height='8' fill='#FFF'/></svg>")
+            .Add("prefabs/smoke.xml", $"""<particles burst="1" life="9" speed="0" angle="0" size="{size}" sprite="square" blend="glow"/>""");
+        host.Content.Refresh();
+        Device.HasGraphicsCard = hasCard;
+        host.Content.Prefab("smoke")!.Copy(new Vector3(0, -0.5f, 3), Quaternion.Identity);
+        for (var frame = 0; frame < 3; frame++)
+            host.Frame();
+        var column = Pixels(host, [.. Enumerable.Range(0, Height).Select(static y => (Width / 2, y))]).Select(static pixel => (int)pixel[0]).ToArray();
+        Device.HasGraphicsCard = false;
+        Assert.InRange(column.Max(), 220, 255);
+        Assert.InRange(column.Zip(column[1..]).Max(static pair => pair.First - pair.Second), fades ? 1 : 200, fades ? 60 : 255);
+    }
+
     [Fact]
     public void A_white_thing_keeps_its_shape_in_the_strongest_light()
     {

@@ -180,7 +180,7 @@ public sealed class PictureSystem : HostSystem
         _batches.Sort();
 
         _scene.ViewProjection = view * projection * DepthsOfCard;
-        _scene.Eye = new Vector4(camera.DrawnPosition, 1);
+        _scene.Eye = new Vector4(camera.DrawnPosition, -projection.M43);
         SceneLight.Grade(ref _scene, ProfileOf(camera), CameraFilter.Present, _target.Canvas.Width, _target.Canvas.Height);
         if (_scene.Screen.Z > 0)
             features |= SurfaceFeatures.Vignette;
@@ -195,7 +195,7 @@ public sealed class PictureSystem : HostSystem
             _corners.Draw(_target.Canvas, projection);
         if (camera.Clear == CameraClear.Sky)
             _sky.Draw(Look.Current.Sky, features.HasFlag(SurfaceFeatures.Vignette));
-        _transparent.Draw(_batches, features);
+        _transparent.Draw(_batches, features, _target.Canvas);
         WorldDrawn?.Invoke(camera, _scene.ViewProjection);
     }
 
@@ -204,10 +204,8 @@ public sealed class PictureSystem : HostSystem
     {
         _knowsQuads = true;
         foreach (var adds in (ReadOnlySpan<bool>)[false, true])
-        {
-            _batches.Quads.Add(null, adds).Clear();
-            _batches.Quads.Add(null, adds, isFleeting: true).Clear();
-        }
+            foreach (var kind in Enum.GetValues<QuadKind>())
+                _batches.Quads.Add(null, adds, kind).Clear();
     }
 
     /// <summary>What is drawn over another camera's picture, such as the player's hands, shares its grading.</summary>

@@ -10,9 +10,13 @@ internal readonly ref struct ParticlePicture(ViewBatches view, ParticleSettings 
     /// <summary>Smoke grows while it fades, so what nobody sees any more would cost the most.</summary>
     private const float LeastSeen = 0.012f;
 
+    /// <summary>Metres. Blood stays smaller: it must not thin out before the face that one aims at.</summary>
+    private const float CloudSize = 0.8f;
+
     private readonly bool _adds = settings.blend == ParticleBlend.Add;
     private readonly Texture? _picture = material?.Texture ?? settings.sprite;
     private readonly Mesh? _solid = settings.solid == "" ? null : ParticleSolids.Find(settings.solid);
+    private readonly QuadKind _kind = settings.size.To * Math.Max(1, settings.grow) > CloudSize ? QuadKind.Cloud : QuadKind.Fleeting;
     private readonly Vector4 _tint = (material?.GetColour(Tint) ?? Vector4.One) * (settings.blend == ParticleBlend.Cover ? view.Daylight : Vector4.One);
     private readonly Vector4 _trailTint = trailMaterial?.GetColour(Tint) ?? Vector4.One;
 
@@ -57,7 +61,7 @@ internal readonly ref struct ParticlePicture(ViewBatches view, ParticleSettings 
         var half = settings.stretch * (size / 2);
         (right, up) = ((right * cosine + up * sine) * half.X, (up * cosine - right * sine) * half.Y);
 
-        var corners = view.Quads.Add(_picture, _adds, isFleeting: true);
+        var corners = view.Quads.Add(_picture, _adds, particle.Facing is null ? _kind : QuadKind.Fleeting);
         corners[0] = new QuadCorner(position - right - up, Vector2.Zero, colour);
         corners[1] = new QuadCorner(position - right + up, Vector2.UnitY, colour);
         corners[2] = new QuadCorner(position + right + up, Vector2.One, colour);

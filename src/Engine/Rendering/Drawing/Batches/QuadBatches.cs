@@ -7,10 +7,23 @@ namespace Engine.Rendering;
 [StructLayout(LayoutKind.Sequential)]
 internal record struct QuadCorner(Vector3 Position, Vector2 Place, Vector4 Colour);
 
+/// <summary>How closely one looks at a flat piece.</summary>
+internal enum QuadKind
+{
+    /// <summary>A sign or a line.</summary>
+    Lasting,
+
+    /// <summary>Nobody sees its single pixels.</summary>
+    Fleeting,
+
+    /// <summary>Fleeting, and so large that one would see the line in which it cuts the ground: it thins out there.</summary>
+    Cloud,
+}
+
 /// <summary>Sprites, particles, lines and trails of one view: all that share a picture and a way to blend are one call.</summary>
 internal sealed class QuadBatches
 {
-    private readonly Dictionary<(Texture? Picture, bool Adds, bool IsFleeting), QuadBatch> _known = [];
+    private readonly Dictionary<(Texture? Picture, bool Adds, QuadKind Kind), QuadBatch> _known = [];
 
     private double _nextCleaning = CardStore.KeptSeconds;
 
@@ -28,11 +41,11 @@ internal sealed class QuadBatches
     }
 
     /// <summary>Four corners to fill for each piece, running around it. Pictures may be none for plain colour;
-    /// what adds makes brighter what is behind it. Of fleeting things nobody sees single pixels.</summary>
-    public Span<QuadCorner> Add(Texture? picture, bool adds, bool isFleeting = false)
+    /// what adds makes brighter what is behind it.</summary>
+    public Span<QuadCorner> Add(Texture? picture, bool adds, QuadKind kind = QuadKind.Lasting)
     {
-        if (!_known.TryGetValue((picture, adds, isFleeting), out var batch))
-            _known[(picture, adds, isFleeting)] = batch = new QuadBatch(picture, adds, isFleeting);
+        if (!_known.TryGetValue((picture, adds, kind), out var batch))
+            _known[(picture, adds, kind)] = batch = new QuadBatch(picture, adds, kind);
         if (!Used.Contains(batch))
         {
             (batch.Count, batch.LastUsed) = (0, Time.RealNow);
@@ -51,7 +64,7 @@ internal sealed class QuadBatches
 }
 
 /// <summary>Flat pieces that one call draws.</summary>
-internal sealed class QuadBatch(Texture? picture, bool adds, bool isFleeting)
+internal sealed class QuadBatch(Texture? picture, bool adds, QuadKind kind)
 {
     private QuadCorner[] _corners = new QuadCorner[64];
     private float[] _distances = new float[16];
@@ -61,7 +74,7 @@ internal sealed class QuadBatch(Texture? picture, bool adds, bool isFleeting)
 
     public bool Adds { get; } = adds;
 
-    public bool IsFleeting { get; } = isFleeting;
+    public QuadKind Kind { get; } = kind;
 
     /// <summary>Pieces, not corners.</summary>
     public int Count { get; set; }

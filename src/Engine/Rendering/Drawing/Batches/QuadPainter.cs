@@ -5,6 +5,9 @@ namespace Engine.Rendering;
 /// <summary>Draws flat pieces over the solid world.</summary>
 internal sealed unsafe class QuadPainter : IDisposable
 {
+    /// <summary>Where clouds read how far the world is behind them.</summary>
+    public const int DepthUnit = SurfaceProgram.FirstTextureUnit + 1;
+
     private readonly GL _gl;
     private readonly CardStore _card;
     private readonly uint _array;
@@ -19,7 +22,7 @@ internal sealed unsafe class QuadPainter : IDisposable
     {
         _gl = gl;
         _card = card;
-        _programs = [Build("false"), Build("true")];
+        _programs = [Build("false", ""), Build("true", ""), Build("false", "#define CLOUD"), Build("true", "#define CLOUD")];
         // The software driver takes twice as long to blend between the pixels of a picture, and smoke fills the screen several times over.
         _quickLook = gl.GenSampler();
         gl.SamplerParameter(_quickLook, SamplerParameterI.MinFilter, (int)TextureMinFilter.NearestMipmapNearest);
@@ -38,18 +41,19 @@ internal sealed unsafe class QuadPainter : IDisposable
             gl.EnableVertexAttribArray(i);
     }
 
-    public void Draw(QuadBatch batch)
+    /// <param name="hasDepths">The world's depths can be read; without them clouds are cut off by what they touch.</param>
+    public void Draw(QuadBatch batch, bool hasDepths)
     {
         _gl.BindVertexArray(_array);
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _corners);
         _gl.BufferData(BufferTargetARB.ArrayBuffer, batch.Corners, BufferUsageARB.StreamDraw);
         _gl.BufferData(BufferTargetARB.ElementArrayBuffer, Triangles(batch.Order), BufferUsageARB.StreamDraw);
 
-        _gl.UseProgram(_programs[batch.Adds ? 1 : 0]);
+        _gl.UseProgram(_programs[(batch.Adds ? 1 : 0) + (hasDepths && batch.Kind == QuadKind.Cloud ? 2 : 0)]);
         _gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.FirstTextureUnit);
         _gl.BindTexture(TextureTarget.Texture2D, _card.Get(batch.Picture ?? _plain).Id);
         _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        _gl.BindSampler(SurfaceProgram.FirstTextureUnit, batch.IsFleeting ? _quickLook : 0);
+        _gl.BindSampler(SurfaceProgram.FirstTextureUnit, batch.Kind == QuadKind.Lasting ? 0 : _quickLook);
         _gl.DrawElements(PrimitiveType.Triangles, (uint)batch.Count * 6, DrawElementsType.UnsignedInt, null);
         _gl.BindSampler(SurfaceProgram.FirstTextureUnit, 0);
     }
@@ -77,12 +81,13 @@ internal sealed unsafe class QuadPainter : IDisposable
         return _upload.AsSpan(0, order.Length * 6);
     }
 
-    private uint Build(string adds)
+    private uint Build(string adds, string kind)
     {
-        var start = $"{Shader.Text("scene.block")}\n#define ADDS {adds}\n";
+        var start = $"{Shader.Text("scene.block")}\n#define ADDS {adds}\n{kind}\n";
         var program = GlProgram.Build(_gl, "quads", start + Shader.Text("quads.vert"), start + Shader.Text("quads.frag"));
         _gl.UseProgram(program);
         _gl.Uniform1(_gl.GetUniformLocation(program, "picture"), SurfaceProgram.FirstTextureUnit);
+        _gl.Uniform1(_gl.GetUniformLocation(program, "depths"), DepthUnit);
         return program;
     }
 }

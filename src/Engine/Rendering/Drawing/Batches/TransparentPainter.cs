@@ -7,7 +7,8 @@ internal sealed class TransparentPainter(GL gl, CardStore card, BatchPainter pai
 {
     private readonly QuadPainter _quads = new(gl, card);
 
-    public void Draw(ViewBatches view, SurfaceFeatures features)
+    /// <param name="world">The canvas with the solid things, if clouds are to thin out where they touch them.</param>
+    public void Draw(ViewBatches view, SurfaceFeatures features, CardCanvas? world = null)
     {
         if (view.Transparent.Count + view.Quads.Used.Count == 0)
             return;
@@ -16,8 +17,10 @@ internal sealed class TransparentPainter(GL gl, CardStore card, BatchPainter pai
             DrawFaded(batch, features);
         gl.DepthMask(false);
         gl.Disable(EnableCap.CullFace);
+        if (view.Quads.Used.Exists(static batch => batch.Kind == QuadKind.Cloud))
+            world?.BindDepths(QuadPainter.DepthUnit);
         foreach (var batch in view.Quads.Used)
-            _quads.Draw(batch);
+            _quads.Draw(batch, world is not null);
         painter.Calls += view.Quads.Used.Count;
         gl.Enable(EnableCap.CullFace);
         gl.DepthMask(true);

@@ -7,6 +7,7 @@ namespace Engine.Rendering;
 internal sealed unsafe class CardCanvas(GL gl, bool hasDepth) : IDisposable
 {
     private uint _frame;
+    private uint _readDepths;
 
     public uint Colour { get; private set; }
 
@@ -38,11 +39,7 @@ internal sealed unsafe class CardCanvas(GL gl, bool hasDepth) : IDisposable
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, Colour, 0);
         if (!hasDepth)
             return;
-        Depth = gl.GenTexture();
-        gl.BindTexture(TextureTarget.Texture2D, Depth);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)width, (uint)height, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
-        Set(TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Nearest);
-        Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Nearest);
+        Depth = BuildDepths();
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, Depth, 0);
     }
 
@@ -59,6 +56,22 @@ internal sealed unsafe class CardCanvas(GL gl, bool hasDepth) : IDisposable
         gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
 
+    /// <summary>For whoever reads depths while more is drawn here: those so far. A card must not read what it draws into.
+    /// The software driver may, and a copy would take it as long as a blast.</summary>
+    public void BindDepths(int unit)
+    {
+        gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        if (!Device.HasGraphicsCard)
+        {
+            gl.BindTexture(TextureTarget.Texture2D, Depth);
+            return;
+        }
+        if (_readDepths == 0)
+            _readDepths = BuildDepths();
+        gl.BindTexture(TextureTarget.Texture2D, _readDepths);
+        gl.CopyTexSubImage2D(TextureTarget.Texture2D, 0, 0, 0, 0, 0, (uint)Width, (uint)Height);
+    }
+
     public void Dispose()
     {
         if (_frame == 0)
@@ -67,7 +80,18 @@ internal sealed unsafe class CardCanvas(GL gl, bool hasDepth) : IDisposable
         gl.DeleteTexture(Colour);
         if (hasDepth)
             gl.DeleteTexture(Depth);
-        (_frame, Width, Height) = (0, 0, 0);
+        gl.DeleteTexture(_readDepths);
+        (_frame, _readDepths, Width, Height) = (0, 0, 0, 0);
+    }
+
+    private uint BuildDepths()
+    {
+        var depths = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, depths);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)Width, (uint)Height, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
+        Set(TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Nearest);
+        Set(TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Nearest);
+        return depths;
     }
 
     private void Set(TextureParameterName name, int value) => gl.TexParameter(TextureTarget.Texture2D, name, value);
