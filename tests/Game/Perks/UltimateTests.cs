@@ -125,7 +125,7 @@ public sealed class UltimateTests : IDisposable
     public void Bosses_withstand_what_kills_others(string ultimate, string enemy, float left, int frameRate = 60)
     {
         var unit = _yard.Build(enemy);
-        unit.Activate(new Vector3(0.4f, 0, 5), Quaternion.Identity, true);
+        unit.Activate(new Vector3(0, 0, 5), Quaternion.Identity, true); // where he aims
         unit.unitAI.Enabled = false;
         _yard.Run(0.05f);
         Pick(ultimate);

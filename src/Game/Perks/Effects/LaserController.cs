@@ -3,7 +3,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>A beam along the player's view that burns all that it passes.</summary>
+/// <summary>A beam that burns all that the player aims at. Its muzzle lies beside his eye.</summary>
 public class LaserController : Component
 {
     private const float Length = 1000;
@@ -45,7 +45,8 @@ public class LaserController : Component
         (_before, damageables) = (damageables, _before);
         damageables.Clear();
         Hits.Clear();
-        Physics.RayAll(Transform.Position, Eye?.Forward ?? Transform.Forward, Hits, Length, layers);
+        var eye = Eye ?? Transform;
+        Physics.RayAll(eye.Position, eye.Forward, Hits, Length, layers);
         foreach (var hit in Hits)
         {
             if (hit.GameObject.GetComponentAbove<Damageable>() is not { } target)

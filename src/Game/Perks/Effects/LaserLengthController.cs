@@ -3,7 +3,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>Draws a beam as far as the first wall, which it burns.</summary>
+/// <summary>Draws a beam to the first wall that the player aims at, which it burns.</summary>
 public class LaserLengthController : Component
 {
     private static readonly LayerMask Obstacles = LayerMask.Of(GameLayers.Default, GameLayers.ShotOnly, GameLayers.Target, GameLayers.Destructible);
@@ -15,12 +15,12 @@ public class LaserLengthController : Component
     /// <summary>When view and hands have moved, or the beam would lag behind.</summary>
     protected override void OnLateUpdate()
     {
-        var start = Transform.Position;
-        var isHit = Physics.Ray(start, Transform.Forward, out var hit, maxDistance, Obstacles);
-        var end = isHit ? hit.Point : start + Transform.Forward * maxDistance;
+        var eye = Camera.Main.OrNone()?.Transform ?? Transform;
+        var isHit = Physics.Ray(eye.Position, eye.Forward, out var hit, maxDistance, Obstacles);
+        var end = isHit ? hit.Point : eye.Position + eye.Forward * maxDistance;
         foreach (var line in lineRenderers)
             if (line.Exists())
-                line.SetPoints(start, end);
+                line.SetPoints(Transform.Position, end);
         if (!burnFxTransform.Exists())
             return;
         burnFxTransform.Position = end;
