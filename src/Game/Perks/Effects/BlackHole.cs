@@ -8,6 +8,9 @@ public class BlackHole : Component
     private const float Lift = 1.5f;
     private const float Gone = 0.05f;
 
+    /// <summary>Seconds in which it tears open.</summary>
+    private const float BirthTime = 0.35f;
+
     private static readonly List<Collider> Touched = [];
 
     /// <summary>Shows how far it reaches, where it was opened.</summary>
@@ -26,6 +29,7 @@ public class BlackHole : Component
     private float _updateTime;
     private float _currentDamageRadius;
     private float _lifeTime;
+    private float _age;
     private float _size;
     private float _sizeMult = 1;
     private bool _initialized;
@@ -39,7 +43,7 @@ public class BlackHole : Component
         (_damageOnPercent, _damageCulldown, _attractDistance) = (perk.damageOnPercent, perk.cooldownDamage, perk.damageRadius);
         (_size, _lifeTime) = (perk.size, perk.lifetime);
         var ground = Transform.Position;
-        Transform.LocalScale = new Vector3(_size);
+        Transform.LocalScale = new Vector3(Gone * _size);
         Transform.Position += Vector3.UnitY * (Lift + _size);
         damageSphere.OrNone()?.Position = ground;
         ShowReach();
@@ -79,6 +83,8 @@ public class BlackHole : Component
         _lifeTime -= Time.Delta;
         if (_lifeTime < 0)
             Shrink();
+        _age += Time.Delta;
+        Transform.LocalScale = new Vector3(_size * _sizeMult * Easing.Apply(EasingType.easeOutBack, Math.Min(1, _age / BirthTime)));
         _currentDamageRadius = float.Lerp(_currentDamageRadius, _attractDistance, Time.Share(bornSpeed));
         ShowReach();
     }
@@ -104,7 +110,6 @@ public class BlackHole : Component
     private void Shrink()
     {
         _sizeMult = float.Lerp(_sizeMult, 0, Time.Share(deathSpeed));
-        Transform.LocalScale = new Vector3(_size * _sizeMult);
         if (_sizeMult < Gone)
             Destroy(GameObject);
     }
