@@ -3,6 +3,9 @@ namespace Korvath;
 /// <summary>A gate whose leaf swings. Open, it is free at once; closed, it bars the way when the leaf has come to rest.</summary>
 public class BaseDoorItem : AbstractDoorItem
 {
+    /// <summary>The share of its time in which the leaf swings. Whoever waits right before it runs through as soon as it opens.</summary>
+    private const float SwingShare = 0.6f;
+
     [Optional] public Transform door;
     [Optional] public GameObject block;
     [Optional] public SoundEmitter soundOfClosing;
@@ -11,6 +14,7 @@ public class BaseDoorItem : AbstractDoorItem
 
     private Quaternion doorOpenRotation;
     private Quaternion doorCloseRotation;
+    private Quaternion _swungFrom;
     private bool _isOpen;
     private float _animationTime = float.MaxValue;
 
@@ -41,7 +45,7 @@ public class BaseDoorItem : AbstractDoorItem
         doorOpenRotation = Turn.FromAngles(door.LocalAngles - new Vector3(0, doorOpenAngle, 0));
     }
 
-    /// <summary>Fast at first, slow towards the end.</summary>
+    /// <summary>Slow at first and towards the end: it is heavy.</summary>
     protected override void OnUpdate()
     {
         if (_animationTime >= _rotationDoorTime)
@@ -49,7 +53,7 @@ public class BaseDoorItem : AbstractDoorItem
         _animationTime += Time.Delta;
         var part = Math.Min(1, _animationTime / _rotationDoorTime);
         if (door.Exists())
-            door.LocalRotation = Quaternion.Slerp(door.LocalRotation, _isOpen ? doorOpenRotation : doorCloseRotation, Time.ShareBySixtieths(part));
+            door.LocalRotation = Quaternion.Slerp(_swungFrom, _isOpen ? doorOpenRotation : doorCloseRotation, Easing.Apply(EasingType.easeInOutSine, Math.Min(1, part / SwingShare)));
         if (part >= 1 && !_isOpen)
             block.OrNone()?.SetActive(true);
     }
@@ -58,6 +62,7 @@ public class BaseDoorItem : AbstractDoorItem
     private void Swing(bool open)
     {
         _isOpen = open;
+        _swungFrom = door.OrNone()?.LocalRotation ?? Quaternion.Identity;
         _animationTime = 0;
     }
 }
