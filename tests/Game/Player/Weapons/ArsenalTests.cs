@@ -56,6 +56,20 @@ public sealed class ArsenalTests : IDisposable
         Assert.Equal(weapon, _lane.Arsenal.weaponSlots.FindIndex(slot => slot.currentWeapon == _lane.Weapon));
     }
 
+    [Fact]
+    public void A_weapon_drops_out_of_view_while_the_next_one_is_in_hand()
+    {
+        _lane.Take("Pump_Shotgun");
+        _lane.Take("Service_Pistol");
+        var dropping = LeavingWeapon.Instance!.picture;
+        ShortcutManager.Instance!.Step(1);
+        _lane.Run(0.05f);
+        Assert.Equal("Pump_Shotgun", _lane.Weapon.weaponData.name);
+        Assert.False(dropping.LocalBounds.IsEmpty);
+        _lane.Run(0.1f);
+        Assert.True(dropping.LocalBounds.IsEmpty);
+    }
+
     /// <summary>It is laid there and taken away again.</summary>
     [Theory]
     [InlineData("Service_Pistol", "Rotary_Machine_Gun")]

@@ -115,15 +115,32 @@ internal sealed class ViewBatches
     /// <summary>A figure whose corners follow joints.</summary>
     public void Add(Mesh mesh, IReadOnlyList<Material> materials, Transform[] joints, in Box bounds)
     {
-        var onCard = _card.Get(mesh);
         var firstRow = _jointsUsed / 4;
-        if (_jointsUsed + joints.Length * PlaceNumbers > _joints.Length)
-            Array.Resize(ref _joints, _joints.Length * 2);
         foreach (var joint in joints)
-        {
-            WriteRows(joint.Drawn, _joints.AsSpan(_jointsUsed));
-            _jointsUsed += PlaceNumbers;
-        }
+            AddJoint(joint.Drawn);
+        AddFigure(mesh, materials, firstRow, bounds);
+    }
+
+    /// <summary>A figure that keeps a pose, at a place in the world.</summary>
+    public void Add(Mesh mesh, IReadOnlyList<Material> materials, Matrix4x4[] joints, in Matrix4x4 place, in Box bounds)
+    {
+        var firstRow = _jointsUsed / 4;
+        foreach (ref readonly var joint in joints.AsSpan())
+            AddJoint(joint * place);
+        AddFigure(mesh, materials, firstRow, bounds);
+    }
+
+    private void AddJoint(in Matrix4x4 place)
+    {
+        if (_jointsUsed + PlaceNumbers > _joints.Length)
+            Array.Resize(ref _joints, _joints.Length * 2);
+        WriteRows(place, _joints.AsSpan(_jointsUsed));
+        _jointsUsed += PlaceNumbers;
+    }
+
+    private void AddFigure(Mesh mesh, IReadOnlyList<Material> materials, int firstRow, in Box bounds)
+    {
+        var onCard = _card.Get(mesh);
         if (_lamps is null)
         {
             AddPart(onCard, onCard.Silhouette, materials, bounds)[0] = firstRow;

@@ -81,8 +81,11 @@ public partial class WeaponSlot : Component
 
     public void HideItem()
     {
-        if (IsInHand)
-            currentWeapon!.StopUseItem();
+        if (!IsInHand)
+            return;
+        if (LeavingWeapon.Instance.OrNone() is { IsActiveAndEnabled: true } leaving)
+            leaving.Drop(GameObject);
+        currentWeapon!.StopUseItem();
     }
 
     private GameObject Place(GameObject template)
