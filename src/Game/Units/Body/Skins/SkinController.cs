@@ -11,6 +11,9 @@ public class SkinController : AbstractSkinController
     private const float TipOfHit = 6;
     private const float TipOfFall = 1.2f;
 
+    /// <summary>In metres: whoever is taller is heavier, too, and tips over more slowly.</summary>
+    private const float Grown = 1.9f;
+
     [RunTime] public DissolveIce? dissolveIce;
     [RunTime] public RagdollController? _ragdollController;
     [RunTime] public AbstractPoolObject? fxAcid;
@@ -109,7 +112,10 @@ public class SkinController : AbstractSkinController
     private Vector3 FindTip(DamageImpact? impact)
     {
         var away = (impact?.damageForce ?? Vector3.Zero) with { Y = 0 };
-        return away == Vector3.Zero ? Transform.Forward * TipOfFall : Vector3.Normalize(away) * TipOfHit;
+        if (away == Vector3.Zero)
+            return Transform.Forward * TipOfFall;
+        var heft = Math.Max(1, (GetComponent<CapsuleCollider>()?.Height ?? Grown) / Grown);
+        return Vector3.Normalize(away) * (TipOfHit / (heft * heft));
     }
 
     private void ThrowShade(bool isThrown)
