@@ -7,6 +7,7 @@ public class HubWelcome : Component
     private const float Step = 0.5f;
 
     private int _visitOfGift = -1;
+    private bool _hasGiftWaited;
 
     public static HubWelcome? Instance => SceneInstance<HubWelcome>.Get();
 
@@ -57,6 +58,8 @@ public class HubWelcome : Component
         TutorialManager.Instance.OrNone()?.HideMedicArrow();
         if (DueAtHome.CheckForCarTutorial())
             TutorialManager.Instance.OrNone()?.StartTutorial<CarTutorial>();
+        if (hasClimbed && PutsOffGift())
+            FreeMoment.NoteWord();
         var isCalm = FreeMoment.IsCalm;
         if (IsTutorialNow || !isCalm)
             StartRoutine(CatchUp());
@@ -73,6 +76,9 @@ public class HubWelcome : Component
         while (!IsFree);
         SumUpRun();
     }
+
+    /// <summary>Who has just taken the prizes of a new level of the pass wants to walk. The gift comes after a minute of peace, or at the door when he comes home again.</summary>
+    private bool PutsOffGift() => !_hasGiftWaited && (_hasGiftWaited = DueAtHome.CheckForDailyEnterReward());
 
     /// <summary>One thing after another while he stays at home. Offers aren't among them: they greet him at the door or not at all.</summary>
     private IEnumerator<Wait> CatchUp()
@@ -151,7 +157,7 @@ public class HubWelcome : Component
     /// <summary>Who closes it finds it again the next time he comes home.</summary>
     private void OfferGift()
     {
-        _visitOfGift = Visit;
+        (_visitOfGift, _hasGiftWaited) = (Visit, false);
         UIManager.DailyRewardWindow();
     }
 

@@ -16,7 +16,7 @@ public sealed class ArrivalTests : HudFixture
     public ArrivalTests()
     {
         Opened.Clear();
-        foreach (var name in (ReadOnlySpan<string>)["DailyRewardWindow", "RoguelikeModeWindow"])
+        foreach (var name in (ReadOnlySpan<string>)["BattlePassMainWindow", "DailyRewardWindow", "RoguelikeModeWindow"])
             Content.Add($"windows/{name}.xml", $"<window name='{name}'><MessageBox windowTag='{name}'/><text name='header'/><text name='message'/><button name='backButton'/></window>");
         Host.Content.Refresh();
 
@@ -88,6 +88,28 @@ public sealed class ArrivalTests : HudFixture
         Assert.Equal(opened, string.Join(' ', AbstractDialog.all.Select(static window => window.windowTag).Concat(Opened)));
     }
 
+    /// <summary>Two kinds of prizes in a row keep him from walking; but who is always off again at once must get the gift, too.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_gift_of_the_day_waits_once_after_prizes_of_the_pass(bool stays)
+    {
+        MakeDue("daily");
+        ComeWithPrizes();
+        Run(50 * 60);
+        Assert.Empty(AbstractDialog.all);
+        if (!stays)
+        {
+            var home = GameplayManager.Instance!.mission;
+            GameplayManager.Instance.mission = Add<FreeMission>();
+            Run(15 * 60);
+            GameplayManager.Instance.mission = home;
+            ComeWithPrizes();
+        }
+        Run(stays ? 15 * 60 : 4 * 60);
+        Assert.Equal("DailyRewardWindow", Assert.Single(AbstractDialog.all).windowTag);
+    }
+
     [Fact]
     public void A_gift_that_was_closed_and_a_lesson_that_was_left_stand_in_nobodys_way()
     {
@@ -115,6 +137,14 @@ public sealed class ArrivalTests : HudFixture
         TutorialManager.Instance!.OnPlayerMoved();
         PlayerLocalDataController.Instance.SetBaseEnterCount(PlayerLocalDataController.Instance.GetBaseEnterCount() + 1);
         _welcome.ShowWindows();
+    }
+
+    private void ComeWithPrizes()
+    {
+        _hud.OpenBattlePassMainWindow("LevelUp");
+        _welcome.ShowWindows();
+        Run(3 * 60);
+        UIManager.CloseWindow("BattlePassMainWindow");
     }
 
     private static T Add<T>() where T : Component, new() => new GameObject(typeof(T).Name).Copy().AddComponent<T>();
