@@ -26,7 +26,7 @@ public sealed class LootTests : IDisposable
             place.GameObject.SetActive(false);
         foreach (var thing in Lying.ToArray()) // what the places laid out before
             thing.GetComponentAbove<AbstractPoolObject>()?.Despawn();
-        var paid = Found.battleMoneyEarned + boss.killRewards.money;
+        var paid = Found.battleMoneyEarned + _world.Spawner.waveActive.GetUniList().Sum(static unit => unit.killRewards.money); // others came with him
         _world.Spawner.KillAll();
         var landing = _world.RunUntil(() => Lying.Any(static thing => thing is MoneyLoot), atMost: 3);
         Assert.Equal(paid, Found.battleMoneyEarned); // nobody takes anything before all has landed

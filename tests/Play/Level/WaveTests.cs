@@ -57,7 +57,7 @@ public sealed class WaveTests : IDisposable
     public void First_attempts_are_harder_and_each_takes_a_part_of_that_away()
     {
         var story = LocationManager.Instance!.GetLocationContainer(1)!.storyModeLocationData!;
-        (story.hardModeAttemptsCount, story.hardModeZombieHealthMult) = (3, 1.5f);
+        (story.hardModeAttemptsCount, story.hardModeZombieHealthMult, story.zombieWaves[0].zombieHealthMultiplier) = (3, 1.5f, 1);
         _world.EnterLevel();
         Assert.Equal(1.4f, GameplayManager.healthMultiplier, 0.001f); // a new level's record begins at 1
         _world.RunUntil(() => Mission.isWaveActive, atMost: 15);
