@@ -106,6 +106,8 @@ internal sealed class ViewBatches
     /// <summary>A small solid in one colour, such as a splinter. Its light counts as that of a material.</summary>
     public void Add(Mesh mesh, in Matrix4x4 place, Vector4 colour, float glow)
     {
+        if (!Sees(mesh.Bounds.Transformed(place)))
+            return;
         _plain.Colour = colour;
         _plain.SetNumber("_EmissionIntensity", glow);
         _plain.SetColour("_EmissionColor", colour);

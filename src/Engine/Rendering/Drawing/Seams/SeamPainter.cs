@@ -77,7 +77,7 @@ internal sealed unsafe class SeamPainter(GL gl) : IDisposable
         var count = 0;
         foreach (ref readonly var seam in scene.Seams.AsSpan())
         {
-            if (!scene.IsThere(seam) || !view.Sees(seam.Bounds) || Vector3.DistanceSquared(seam.Bounds.ClosestPoint(view.Eye), view.Eye) > Farthest * Farthest)
+            if (Vector3.DistanceSquared(seam.Bounds.ClosestPoint(view.Eye), view.Eye) > Farthest * Farthest || !scene.IsThere(seam) || !view.Sees(seam.Bounds))
                 continue;
             if (_seen.Length < count + seam.IndexCount)
                 Array.Resize(ref _seen, Math.Max(_seen.Length * 2, count + seam.IndexCount));
