@@ -35,6 +35,21 @@ public sealed class BodyTests : IDisposable
 
     }
 
+    [Theory]
+    [InlineData("BOSS_CHAINED.config", 1500, 0.5f, 4)] // as tall as two men
+    [InlineData("BOSS_WARDEN.config", 0, -8, 0)] // in the middle of his charge at the target
+    public void A_boss_falls_away_from_the_shot_and_stays_near(string boss, float push, float least, float most)
+    {
+        var unit = _yard.Spawn(new Vector3(10, 0, 9), boss);
+        _yard.Run(0.4f);
+        var chest = unit.skinController.skin!.Transform.FindBelow("chest")!;
+        var place = chest.Position;
+        var away = Vector3.Normalize((place - _yard.Target.Transform.Position) with { Y = 0 });
+        unit.damageable.ApplyDamage(new DamageImpact { damageValue = 200000, damageForce = away * push, hitPointPosition = place - away * 0.2f });
+        _yard.Run(2);
+        Assert.InRange(Vector3.Dot(chest.Position - place, away), least, most);
+    }
+
     [Fact]
     public void A_hit_jolts_the_shoulders_for_the_eye_alone()
     {

@@ -11,6 +11,9 @@ public class SkinController : AbstractSkinController
     private const float TipOfHit = 6;
     private const float TipOfFall = 1.2f;
 
+    /// <summary>Metres a second that a dead body keeps of its way at most: whoever is cut down in a charge must not slide across the whole place.</summary>
+    private const float MostMotion = 6;
+
     /// <summary>In metres: whoever is taller is heavier, too, and tips over more slowly.</summary>
     private const float Grown = 1.9f;
 
@@ -40,7 +43,8 @@ public class SkinController : AbstractSkinController
         if (_ragdollController.OrNone() is { IsLimp: false } ragdoll)
         {
             ragdoll.ActivateRagdoll(impact);
-            ragdoll.Topple(_unit.agent.Velocity, FindTip(impact));
+            var motion = _unit.agent.Velocity;
+            ragdoll.Topple(motion * (MostMotion / Math.Max(MostMotion, motion.Length())), FindTip(impact));
         }
         ThrowShade(false);
     }
@@ -115,7 +119,7 @@ public class SkinController : AbstractSkinController
         if (away == Vector3.Zero)
             return Transform.Forward * TipOfFall;
         var heft = Math.Max(1, (GetComponent<CapsuleCollider>()?.Height ?? Grown) / Grown);
-        return Vector3.Normalize(away) * (TipOfHit / (heft * heft));
+        return Vector3.Normalize(away) * (TipOfHit / heft);
     }
 
     private void ThrowShade(bool isThrown)
