@@ -297,6 +297,32 @@ public sealed class OfferCycleTests : IDisposable
         Assert.Equal(third, asked);
     }
 
+    /// <summary>Who stands before the bank when the offer ends reads what he would pay and get now.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_hot_pack_cools_down_in_the_open_bank(bool isMega)
+    {
+        _host.RunUntil(static () => IAPManager.IsSelling, atMost: 10);
+        Store.LastHotOfferId.Value = 2;
+        Store.ExtraHotOfferTriggerStepId.Value = 4;
+        AbstractOffer offer = isMega ? MegaHotOffer.Instance! : HotOffer.Instance!;
+        var bank = (BankWindow)UIManager.BankWindow()!;
+        _host.Run(0.5f);
+        var cold = Read();
+        UIManager.CloseWindow(bank.windowTag);
+        offer.ActivateOffer();
+        bank = (BankWindow)UIManager.BankWindow()!;
+        _host.Run(0.5f);
+        Assert.NotEqual(cold, Read());
+        offer.DeactivateOffer();
+        _host.Run(0.5f);
+        Assert.Equal(cold, Read());
+
+        string Read() => string.Join(", ", bank.currentItems.OfType<BankMoneyViewItem>().Where(static card => card.FreePack is null)
+            .Select(static card => card.bonusTextRoot.ActiveSelf ? card.bonusCountText.Content : ""));
+    }
+
     /// <summary>While the old price bursts, the pointer is blocked; a key reaches the button all the same.</summary>
     [Fact]
     public void Nobody_pays_the_price_of_the_stage_before()

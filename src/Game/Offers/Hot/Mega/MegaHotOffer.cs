@@ -50,6 +50,12 @@ public class MegaHotOffer : AbstractRecurringOffer
         base.OpenWindow();
     }
 
+    public override void OnOfferCompleted()
+    {
+        base.OnOfferCompleted();
+        BankWindow.Instance.OrNone()?.UpdateView();
+    }
+
     /// <summary>Its pack has been bought and given.</summary>
     public void OnPackPurchased(InAppMoneyData pack)
     {
