@@ -297,6 +297,23 @@ public sealed class OfferCycleTests : IDisposable
         Assert.Equal(third, asked);
     }
 
+    /// <summary>The small bank of a run has a free pack, packs of the store, and coins for money.</summary>
+    [Fact]
+    public void The_bank_speaks_of_play_money_only_where_it_asks_for_it()
+    {
+        _host.RunUntil(static () => IAPManager.IsSelling, atMost: 10);
+        var bank = (MiniBankWindow)UIManager.MiniBankWindow()!;
+        _host.Run(0.5f);
+        Assert.Equal([false, true, false], new[] { bank.currentItems[0], bank.currentItems[1], bank.currentItems[^1] }.Select(IsTold));
+
+        bool IsTold(AbstractShopViewItem card)
+        {
+            bank.scrollRectSnap.GoToElement(card.rectTransform, true);
+            _host.Run(1);
+            return bank.practiceNote.ActiveSelf;
+        }
+    }
+
     /// <summary>Who stands before the bank when the offer ends reads what he would pay and get now.</summary>
     [Theory]
     [InlineData(false)]

@@ -28,6 +28,9 @@ public abstract class AbstractPackWindow : AbstractShopWindow
     /// <summary>Says that it costs money of the game.</summary>
     [Optional] public GameObject moneyIconBuyButton;
 
+    /// <summary>Says that the price is play money.</summary>
+    public GameObject practiceNote;
+
     public Button closeButton;
 
     private FrameGate _presses;
@@ -65,6 +68,7 @@ public abstract class AbstractPackWindow : AbstractShopWindow
         priceLoadingObject.SetActive(isSold && deal.IsWaiting);
         purchasedObject.OrNone()?.SetActive(deal.IsOwned);
         moneyIconBuyButton.OrNone()?.SetActive(deal.IsExchange);
+        practiceNote.SetActive(isSold && !deal.IsExchange);
     }
 
     protected override void OnStarted()
