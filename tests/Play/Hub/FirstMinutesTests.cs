@@ -182,6 +182,27 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.Equal((100, false), (Record.Health, PlayerHealthController.Instance!.isDead));
     }
 
+    /// <summary>He shuts his notebook for a while in the last film of the escape: it goes on where it stood, and so does all that follows.
+    /// He is told that he looks bad, and learns what a medkit is for: only who is hurt believes it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(30)]
+    public void Whoever_comes_home_hurt_learns_to_heal(float pause)
+    {
+        using var host = Start();
+        host.RunUntil(static () => AbstractCutsceneController.isCutsceneNow, 10);
+        CinematicCutscenePlayer.Instance!.SkipCutscene();
+        for (var stage = 1; stage < PrologueTutorial.Stage.EscapeFilm; stage++)
+            Tutorials.NextStage<PrologueTutorial>(stage);
+        host.RunUntil(static () => AbstractCutsceneController.isCutsceneNow, 5);
+        host.Run(1);
+        host.Frame(pause);
+        host.Run(3);
+        Assert.False(IsHome);
+        host.RunUntil(static () => Tutorials.GetCurrentStage<MainTutorial>() == MainTutorial.Stage.Welcome, 60);
+        Assert.InRange(Record.Health, 1, 20);
+    }
+
     /// <summary>Nobody attaches it yet. Who does has the main tutorial's waves in the hub, and loads don't end it.</summary>
     [Fact]
     public void A_tutorial_mission_stays_and_calls_its_waves()

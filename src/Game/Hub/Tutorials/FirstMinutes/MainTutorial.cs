@@ -101,9 +101,10 @@ public class MainTutorial : AbstractTutorial
         return false;
     }
 
+    /// <summary>The last film of the escape may end here, too, before his own has begun.</summary>
     public override void OnCutsceneEnded()
     {
-        if (isActiveNow && NextStage(Stage.ReturnFilm))
+        if (isActiveNow && IsStageShown && NextStage(Stage.ReturnFilm))
             UpdateState();
     }
 

@@ -240,11 +240,11 @@ public partial class PrologueTutorial : AbstractTutorial
 
     private static void MoveTo(string place) => _gameManager?.MoveToTargetPoint(TutorialObject.GetObjectTransform(place));
 
-    /// <summary>The hub is loaded under its last seconds; one that is skipped or missing keeps nobody waiting.</summary>
+    /// <summary>The hub is loaded under its last seconds; one that is skipped or missing keeps nobody waiting. Both go by the clock of the game, which stands while the program does.</summary>
     private IEnumerator<Wait> FinishWithFilm()
     {
-        var end = Time.RealNow + (_cutscenePlayer?.GetCutsceneDuration(CinematicCutsceneType.Tutorial_Prologue_BaseTimeCarEscape) ?? 0) - CutOfLastFilm;
-        while (Time.RealNow < end && !IsFilmOver)
+        var end = Time.Now + (_cutscenePlayer?.GetCutsceneDuration(CinematicCutsceneType.Tutorial_Prologue_BaseTimeCarEscape) ?? 0) - CutOfLastFilm;
+        while (Time.Now < end && !IsFilmOver)
             yield return Wait.Frame;
         _finishing = null;
         Finish();
