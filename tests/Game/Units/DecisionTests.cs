@@ -103,6 +103,21 @@ public sealed class DecisionTests : IDisposable
         _yard.RunUntil(() => unit.Transform.Position.Z > -7, atMost: 40); // it breaks through
     }
 
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(25, true)] // somewhere else
+    [InlineData(-5, true)] // outside
+    public void In_the_same_room_it_wants_the_player_and_no_plank(float playerDistance, bool wantsPlank)
+    {
+        var door = GameObject.Find("doorway")!;
+        door.GetComponent<PlankPlace>()!.AddPlank();
+        _yard.Run(2);
+        _yard.Target.Transform.Position = door.Transform.Position + new Vector3(0, 0, playerDistance);
+        var unit = _yard.Spawn(door.Transform.Position + new Vector3(0, 0, 1));
+        _yard.Run(0.5f);
+        Assert.Same(wantsPlank ? door.Transform.Find("plank") : _yard.Target.Transform, unit.unitAI.TargetEnemy);
+    }
+
     [Fact]
     public void The_last_ones_die_when_they_are_stuck_out_of_sight()
     {

@@ -7,6 +7,7 @@ namespace UniUnit;
 public abstract class SearchEnemy : Skill
 {
     private const string Door = "Door";
+    private const float RoomSize = 12;
 
     private readonly List<GameObject> _found = [];
     private Damageable _damageable;
@@ -28,13 +29,13 @@ public abstract class SearchEnemy : Skill
     protected List<GameObject> FindEnemies()
     {
         _found.Clear();
-        if (!currentPlank.Exists())
-            inDoorTrigger = false;
-        else if (inDoorTrigger && currentPlank.plankPlace.hasPlank)
-            _found.Add(currentPlank.GameObject);
         foreach (var receiver in Damageable.All)
             if (receiver.Side != Damageable.UnitSide.Object && receiver.IsEnemy(_damageable) && receiver is not PlankZombie)
                 _found.Add(receiver.GameObject);
+        if (!currentPlank.Exists())
+            inDoorTrigger = false;
+        else if (inDoorTrigger && currentPlank.plankPlace.hasPlank && !_found.Exists(IsInSameRoom))
+            _found.Insert(0, currentPlank.GameObject);
         return _found;
     }
 
@@ -59,6 +60,19 @@ public abstract class SearchEnemy : Skill
     {
         base.OnDisabled();
         LeaveDoor();
+    }
+
+    /// <summary>Planks keep nobody from an enemy who stands on the side from which they were nailed, if he is in there himself.</summary>
+    private bool IsInSameRoom(GameObject enemy)
+    {
+        var here = unit.Transform.Position;
+        return IsInside(here) && IsInside(enemy.Transform.Position) && Vector3.Distance(here, enemy.Transform.Position) < RoomSize;
+    }
+
+    private bool IsInside(Vector3 point)
+    {
+        var doorway = currentPlank!.plankPlace.Transform;
+        return Vector3.Dot(point - doorway.Position, doorway.Forward) > 0;
     }
 
     private void LeaveDoor()
