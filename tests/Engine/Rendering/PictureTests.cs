@@ -143,6 +143,22 @@ public sealed class PictureTests : IDisposable
         Assert.InRange(column.Zip(column[1..]).Max(static pair => pair.First - pair.Second), fades ? 1 : 200, fades ? 60 : 255);
     }
 
+    /// <summary>What counts is its size in the picture: through a scope one sees it from afar.</summary>
+    [Theory]
+    [InlineData(60, false)]
+    [InlineData(4, true)]
+    public void A_splinter_is_drawn_where_it_fills_a_pixel(float fieldOfView, bool isDrawn)
+    {
+        using var host = Start("""<box size="0.1" at="0 0 -50" colour="#FFFFFF"/>""");
+        _content.Add("prefabs/splinter.xml", """<particles burst="1" life="9" speed="0" angle="0" size="0.02" solid="cube"/>""");
+        host.Content.Refresh();
+        Camera.Main!.FieldOfView = fieldOfView;
+        host.Content.Prefab("splinter")!.Copy(new Vector3(0, 0, 20), Quaternion.Identity);
+        for (var frame = 0; frame < 5; frame++)
+            host.Frame();
+        Assert.Equal(isDrawn ? 12 : 0, host.System<PictureSystem>().Triangles);
+    }
+
     [Fact]
     public void A_white_thing_keeps_its_shape_in_the_strongest_light()
     {

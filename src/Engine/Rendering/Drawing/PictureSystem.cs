@@ -159,6 +159,7 @@ public sealed class PictureSystem : HostSystem
         var view = camera.View;
         var projection = camera.Projection(camera.Aspect);
         _batches.Begin(new Frustum(view * projection), camera.DrawnPosition, _lamps, camera.DrawnRotation);
+        _batches.PixelSize = 2 / (projection.M22 * _target.Canvas.Height);
         _batches.Cover = camera == _cameras[0] ? _cover : null;
         _batches.Daylight = SceneLight.OnDust(_scene);
         var newcomers = MostNewcomers;

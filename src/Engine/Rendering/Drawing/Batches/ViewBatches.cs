@@ -44,6 +44,9 @@ internal sealed class ViewBatches
     /// <summary>What hides things from the eye; none where that isn't worth knowing.</summary>
     public Cover? Cover { get; set; }
 
+    /// <summary>What one pixel shows of a thing one metre away, in metres; 0 where each thing counts, however small.</summary>
+    public float PixelSize { get; set; }
+
     /// <summary>How bright smoke and dust look in the scene's light.</summary>
     public Vector4 Daylight { get; set; } = Vector4.One;
 
@@ -106,7 +109,8 @@ internal sealed class ViewBatches
     /// <summary>A small solid in one colour, such as a splinter. Its light counts as that of a material.</summary>
     public void Add(Mesh mesh, in Matrix4x4 place, Vector4 colour, float glow)
     {
-        if (!Sees(mesh.Bounds.Transformed(place)))
+        var bounds = mesh.Bounds.Transformed(place);
+        if (IsTiny(bounds) || !Sees(bounds))
             return;
         _plain.Colour = colour;
         _plain.SetNumber("_EmissionIntensity", glow);
@@ -168,6 +172,9 @@ internal sealed class ViewBatches
             material.Values[i].CopyTo(values[(PlaceNumbers + 4 + i * 4)..]);
         return values;
     }
+
+    /// <summary>Smaller than a pixel, from corner to corner.</summary>
+    private bool IsTiny(in Box bounds) => bounds.Size.LengthSquared() < PixelSize * PixelSize * Vector3.DistanceSquared(bounds.Center, _eye);
 
     /// <summary>Near things come first, but large ones late: the ground around the eye is what all else stands before.</summary>
     private float Rank(in Box bounds) => Vector3.Distance(bounds.ClosestPoint(_eye), _eye) + bounds.Size.Length();
