@@ -16,6 +16,9 @@ public class LuckyWheelRewardViewItem : LuckyWheelViewItem
     /// <summary>Says that he has it already.</summary>
     public GameObject duplicateMark;
 
+    /// <summary>Says where he finds a weapon that he doesn't get in hand.</summary>
+    public GameObject arsenalMark;
+
     public UIAnimationContainer duplicateAnimation;
     public UIAnimationContainer addAnimationController;
 
@@ -28,6 +31,7 @@ public class LuckyWheelRewardViewItem : LuckyWheelViewItem
     public void Init(RewardItemAsset reward, int value)
     {
         duplicateMark.SetActive(false);
+        arsenalMark.SetActive(reward.GoesToArsenal());
         SetView(reward);
         adButton.SetActive(value > reward.count);
         if (value <= reward.count)

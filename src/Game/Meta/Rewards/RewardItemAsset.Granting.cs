@@ -51,6 +51,15 @@ public partial class RewardItemAsset
             Log.Error($"MEDKIT DATA OF TYPE={MedkitItemType.First_Aid_Kit} IS NULL");
     }
 
+    /// <summary>The player has something better for its slot, so he finds it there later.</summary>
+    public bool GoesToArsenal() => IsNewWeapon() && !GoesInHand();
+
+    /// <summary>Whoever wins a weapon wants to hold it, unless he carries a better one.</summary>
+    private bool GoesInHand() => replaceActiveItem || IsNewWeapon() && FindWeapon() is { } weapon
+        && (Owned!.GetCarriedWeapon(weapon.availableShortcut) is not { } carried || SkinManager.PowerOf(weapon) > SkinManager.PowerOf(carried));
+
+    private bool IsNewWeapon() => type == RewardItemType.Weapon && FindWeapon() is { } weapon && !Owned!.IsItemPurchased(weapon);
+
     private bool IsDuplicate() => type switch
     {
         RewardItemType.Weapon => !IsGrenade() && FindWeapon() is { } weapon && Owned!.IsItemPurchased(weapon),
@@ -110,10 +119,11 @@ public partial class RewardItemAsset
     {
         if (FindWeapon() is not { } weapon)
             return;
-        var isNew = Owned!.AddItem(weapon);
+        var goesInHand = GoesInHand();
+        Owned!.AddItem(weapon);
         if (IsGrenade() && count > 0)
             Owned.AddItemCount(weapon.itemID, count);
-        if (replaceActiveItem || isNew && !Owned.GetItemByShortcutID(weapon.availableShortcut).Exists())
+        if (goesInHand)
             ApplyWeapon(weapon);
     }
 

@@ -95,7 +95,7 @@ public partial class OfferItemAsset
     {
         if (FindWeapon() is not { } weapon)
             return;
-        var carried = Owned!.GetItemDataByItemID(Owned.GetItemIDByShortcutID(weapon.availableShortcut)) as WeaponItemData;
+        var carried = Owned!.GetCarriedWeapon(weapon.availableShortcut);
         Owned.AddItem(weapon);
         if (IsGrenade())
             Owned.AddItemCount(weapon.itemID, count);

@@ -38,6 +38,23 @@ public sealed class GrantingTests : RewardYard
         Assert.Equal((ownersGain, worthToOwner), Award(reward, awardPlayer: true));
     }
 
+    /// <summary>Both are for the slot of the pistol that he carries.</summary>
+    [Theory]
+    [InlineData("Wheel_Pocket_Revolver", WeaponItemType.Service_Pistol, true)]
+    [InlineData("Wheel_Pocket_Revolver", WeaponItemType.Heavy_Pistol, false)]
+    public void A_weapon_that_he_wins_is_in_his_hand_unless_he_carries_a_better_one(string prize, WeaponItemType carried, bool isInHand)
+    {
+        var reward = Resources.Asset<RewardItemAsset>(prize)!;
+        Inventory.AddItem(WeaponOf(carried));
+        Inventory.UseItemByID(WeaponOf(carried).itemID);
+        Yard.Run(1);
+        Assert.Equal(!isInHand, reward.GoesToArsenal());
+        reward.AwardPlayerOrGetMoneyCompensation(awardPlayer: true, countForAd: 0);
+        Yard.Run(1);
+        Assert.Equal(WeaponOf(isInHand ? reward.weaponType : carried), WeaponItemsManager.Instance!.currentWeaponItem!.weaponData);
+        Assert.False(reward.GoesToArsenal());
+    }
+
     /// <summary>He has passed over a kind, and wins it later.</summary>
     [Fact]
     public void Planks_are_nailed_up_from_now_on_if_they_are_the_strongest()

@@ -77,6 +77,8 @@ public partial class Inventory : Component
         return AreWeaponsLent ? id : NoItem;
     }
 
+    public WeaponItemData? GetCarriedWeapon(int shortcutID) => GetItemDataByItemID(GetItemIDByShortcutID(shortcutID)) as WeaponItemData;
+
     public AbstractItem? GetItemByShortcutID(int shortcutID) => GetItemByItemID(Saved.GetItemFromSlot(shortcutID));
 
     public void SetItemToShortcut(int shortcutID, int itemID, bool purchased) => Saved.SetItemToSlot(shortcutID, itemID, purchased);
