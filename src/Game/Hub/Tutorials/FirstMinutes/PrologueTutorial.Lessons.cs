@@ -1,8 +1,21 @@
+using Engine.Rendering;
+
 namespace Korvath;
 
 // How to walk, look and aim. Each lesson ends when he does it, with whatever device.
 public partial class PrologueTutorial
 {
+    /// <summary>In units of the HUD's canvas.</summary>
+    private const float SmallestOutline = 40;
+
+    private static bool HasPistolInHand =>
+        WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone() is { } weapon && weapon.weaponData == Data?.armoryRoomWeapon;
+
+    private static bool IsZombieInView => Camera.Main is { } eye && AimTargetObject.all.Exists(target => target.IsValid() && IsWorthAShot(target.GetBounds(eye).Size));
+
+    /// <summary>Whoever stands beside the picture has an outline without width.</summary>
+    private static bool IsWorthAShot(Vector2 outline) => MathF.Min(outline.X, outline.Y) > SmallestOutline;
+
     private static PlayerInputController.TouchScreenInputs? Touch => PlayerInputController.Instance.OrNone()?.touchScreenInputs;
 
     private void TeachControls()
@@ -32,6 +45,18 @@ public partial class PrologueTutorial
         Touch?.lookPad.OrNone()?.onClick.Remove(OnLookpadClick);
         TutorialControlsView.Instance.OrNone()?.SetLookpadView(false);
         _ = NextStage(Stage.SecondControl) || NextStage(Stage.FirstControl);
+    }
+
+    /// <summary>The words speak of a zombie and of a shot, so both gun and zombie must be before his eyes.</summary>
+    private IEnumerator<Wait> TeachAimAtFirstSight()
+    {
+        while (!(HasPistolInHand && IsZombieInView))
+        {
+            yield return Wait.Frame;
+            if (!isActiveNow || stage != Stage.Aim)
+                yield break;
+        }
+        TeachAim();
     }
 
     /// <summary>The game stands still: enemies are on their way.</summary>

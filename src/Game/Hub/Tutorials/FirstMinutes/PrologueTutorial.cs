@@ -112,7 +112,7 @@ public partial class PrologueTutorial : AbstractTutorial
     protected override bool HasHappened() => stage switch
     {
         Stage.IntroFilm or Stage.WakingFilm or Stage.StorageFilm or Stage.CollapseFilm or Stage.RobotFilm or Stage.CannonFilm => IsFilmOver,
-        Stage.ArmoryFight or Stage.StorageFight => IsStageShown && SpawnManager.Instance.OrNone() is not { UnitsCount: > 0 },
+        Stage.Aim or Stage.ArmoryFight or Stage.StorageFight => IsStageShown && SpawnManager.Instance.OrNone() is not { UnitsCount: > 0 },
         _ => false,
     };
 
@@ -155,7 +155,7 @@ public partial class PrologueTutorial : AbstractTutorial
                 Ask("PROLOGUE_TUTORIAL_4");
                 if (SpawnManager.Instance.OrNone() is { UnitsCount: 0 })
                     Spawn(Data?.armoryAdditionalUnitList); // he has stabbed all of them, and there is something to learn
-                TeachAim();
+                _tutorialManager?.StartRoutine(TeachAimAtFirstSight());
                 break;
             case Stage.ArmoryFight:
                 Ask("PROLOGUE_TUTORIAL_4");
