@@ -33,7 +33,7 @@ public abstract partial class AbstractMission : Component
     public AbstractLocationData? LocationData => locationData;
 
     /// <summary>The seconds that are left, as the HUD shows them.</summary>
-    public int currentCountdownTimerValue => currCountdownValue / timerFrequency + 1;
+    public int currentCountdownTimerValue { get; private set; } = 1;
 
     protected AbstractLocationData? locationData { get; set; }
 
@@ -138,7 +138,7 @@ public abstract partial class AbstractMission : Component
             yield return Wait.Seconds(1f / timerFrequency);
             currCountdownValue--;
             if (currCountdownValue >= 0 && showTimer)
-                ShowTimer(currentCountdownTimerValue);
+                ShowTimer(currCountdownValue / timerFrequency + 1);
         }
         currCountdownValue = 0;
         while (_spawnManager is null || _spawnManager.GetTotalSpawnPointsCount() == 0)
@@ -204,8 +204,9 @@ public abstract partial class AbstractMission : Component
     protected void PlayHorn() => MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.WAVE_HORN,
         _musicManager?.locationMusicPackList.GetPack(_locationManager?.currentLocationGroupType ?? default, currentLevelSerialNumber)?.HornPitch ?? 1);
 
-    private static void ShowTimer(int seconds)
+    private void ShowTimer(int seconds)
     {
+        currentCountdownTimerValue = seconds;
         if (_guiManager?.battleParamsView.OrNone() is not { } view)
             return;
         view.Show();
