@@ -11,6 +11,9 @@ public abstract partial class AbstractWeapon
     private RunCartridges? _runCartridges;
     private bool _isAimNeed;
     private bool _needZoomAfterReload;
+
+    /// <summary>Right after a shot it has to wait. Another shot makes it void.</summary>
+    private bool _isReloadAsked;
     private double _lastReloadTime = double.NegativeInfinity;
 
     public int maxAmmoInPack => Magazine.LargestReserve;
@@ -79,6 +82,7 @@ public abstract partial class AbstractWeapon
         StopRoutine(_spawnCasingCor);
         StopRoutine(_bulletInMagTimerCor);
         _isReloading = false;
+        _isReloadAsked = false;
         _isAimNeed = false;
         Input?.ZoomSwitch(false);
     }
@@ -114,8 +118,10 @@ public abstract partial class AbstractWeapon
     {
         var magazine = currentAmmoInMag;
         _outOfAmmo = magazine < 1;
-        var canReload = !_isReloading && Time.Now - _lastFired > weaponData.shootReloadDelay && currentAmmoInPack >= 1;
-        if (canReload && (_outOfAmmo || input.Reload() && magazine < Magazine.Size))
+        var canReload = !_isReloading && magazine < Magazine.Size && currentAmmoInPack >= 1;
+        _isReloadAsked = canReload && (_isReloadAsked || input.Reload());
+        var isAwaitingShot = input.Shoot() && !IsTimeToFire;
+        if (canReload && (_outOfAmmo || _isReloadAsked && !isAwaitingShot) && Time.Now - _lastFired > weaponData.shootReloadDelay)
             Reload();
         if (_outOfAmmo && input.Shoot() && currentAmmoInPack <= 0)
             ShowNoAmmo();

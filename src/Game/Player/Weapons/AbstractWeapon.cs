@@ -175,6 +175,7 @@ public abstract partial class AbstractWeapon : AbstractItem
         _shots.Pause(60 / weaponData.fireRate);
         _lastFired = Time.Now;
         _isHolding = true;
+        _isReloadAsked = false;
     }
 
     /// <summary>The hands and the weapon jump with the shot, each time anew.</summary>

@@ -45,6 +45,32 @@ public sealed class AmmunitionTests : IDisposable
         Assert.Equal((false, filled, left), (carbine.isReloading, carbine.currentAmmoInMag, carbine.currentAmmoInPack));
     }
 
+    /// <summary>The hands need a moment after a shot. What is pressed meanwhile may make the wish void.</summary>
+    [Theory]
+    [InlineData("Carbine", Key.R, null, 0, true)]
+    [InlineData("Assault_Launcher", Key.R, null, 0, true)]
+    [InlineData("Pump_Shotgun", Key.PadX, null, 0, true)]
+    [InlineData("Pump_Shotgun", Key.R, Key.R, 0.05f, true)]
+    [InlineData("Pump_Shotgun", Key.R, Key.MouseRight, 0.05f, true)] // takes aim
+    [InlineData("Pump_Shotgun", Key.R, Key.MouseLeft, 0.05f, true)] // too early for a shot
+    [InlineData("Pump_Shotgun", Key.R, Key.MouseLeft, 1, false)]
+    [InlineData("Pump_Shotgun", Key.R, Key.Digit5, 0.05f, false)] // takes the knife, and then the shotgun again
+    public void Who_asks_for_a_reload_right_after_a_shot_gets_it_as_soon_as_it_may_be(string name, Key reload, Key? then, float seconds, bool isLoaded)
+    {
+        _lane.Take("Knife");
+        var weapon = _lane.Take(name);
+        weapon.currentAmmoInMag = 3;
+        _lane.Press(Key.MouseLeft, 0.03f);
+        _lane.Press(reload, 0.03f);
+        Assert.Equal((false, 2), (weapon.isReloading, weapon.currentAmmoInMag));
+        if (then is { } key)
+            _lane.Press(key, seconds);
+        if (_lane.Weapon != weapon)
+            _lane.Arsenal.UseItemByItemID(weapon.itemData.itemID, purchased: true);
+        _lane.Run(8);
+        Assert.Equal(isLoaded, weapon.currentAmmoInMag > 2);
+    }
+
     [Fact]
     public void Who_has_nothing_left_loads_nothing()
     {
