@@ -54,7 +54,7 @@ public partial class PathIndicator : Singleton<PathIndicator>
         var corners = GetDefoultPath(target);
         PathShape.Simplify(corners);
         if (corners.Count > 1 && Instance is { } ways)
-            ways.LookAhead(corners);
+            ways.LookAhead(corners, GetSamplePosition(target));
         return corners;
     }
 
@@ -94,12 +94,25 @@ public partial class PathIndicator : Singleton<PathIndicator>
     }
 
     /// <summary>What he sees he can walk to without being led around corners.</summary>
-    private void LookAhead(List<Vector3> corners)
+    private void LookAhead(List<Vector3> corners, Vector3 goal)
     {
-        if (FP_CameraLook.Instance.OrNone()?.PlayerHead is { } head && !Physics.IsBlocked(head.Position, corners[^1], tricksData.layerMask))
+        if (IsSeen(goal))
+        {
             corners.RemoveRange(1, corners.Count - 2);
+            corners[1] = goal;
+        }
         else if (corners.Count > 2 && Vector3.Distance(corners[0], corners[1]) <= PathShape.Close)
             corners.RemoveAt(1);
+    }
+
+    /// <summary>Where its mark would stand, or above: the ground there lies below a threshold or behind a railing.</summary>
+    private bool IsSeen(Vector3 goal)
+    {
+        if (FP_CameraLook.Instance.OrNone()?.PlayerHead is not { } head)
+            return false;
+        var mark = goal + Vector3.UnitY * offsetHeight;
+        return !Physics.IsBlocked(head.Position, mark, tricksData.layerMask)
+            || !Physics.IsBlocked(head.Position, mark + Vector3.UnitY, tricksData.layerMask);
     }
 
     /// <summary>A way that is shown.</summary>
