@@ -212,6 +212,9 @@ public sealed class OfferCycleTests : IDisposable
         Preferences.Delete("IsLastHotOfferOnSale");
         Start();
         Assert.Equal("1*", Write(HotOffer.Instance!));
+        Store.HotOfferMainCycleStepId.ResetValue(); // he has come into another group
+        Start();
+        Assert.Equal("1*", Write(HotOffer.Instance!));
     }
 
     /// <summary>The program ends after the last film, before its window has closed.</summary>
@@ -249,9 +252,16 @@ public sealed class OfferCycleTests : IDisposable
         StarterPackOffer.Instance.ActivateOffer();
         var bank = (BankWindow)UIManager.BankWindow()!;
         _host.Run(0.5f);
-        var cards = bank.currentItems.OfType<AbstractBankViewItem>().ToLookup(static card => card.category, static card => card.GetDeal().Price);
-        Assert.Equal(["2.99 P$", "5.59 P$"], cards[BankItemCategory.Hot]);
-        Assert.Equal(("2.99 P$", "5.59 P$"), (cards[BankItemCategory.Packs].First(), cards[BankItemCategory.Money].ElementAt(1)));
+        AssertPrices(set: "2.99 P$", money: "5.59 P$");
+        HotOffer.Instance.DeactivateOffer(); // before his eyes
+        AssertPrices(set: "2.99 P$", money: "6.99 P$");
+
+        void AssertPrices(string set, string money)
+        {
+            var cards = bank.currentItems.OfType<AbstractBankViewItem>().ToLookup(static card => card.category, static card => card.GetDeal().Price);
+            Assert.Equal([set, money], cards[BankItemCategory.Hot]);
+            Assert.Equal((set, money), (cards[BankItemCategory.Packs].First(), cards[BankItemCategory.Money].ElementAt(1)));
+        }
     }
 
     /// <summary>The purchase itself keeps offers away for half an hour, and by then he has left and come back.</summary>

@@ -112,7 +112,7 @@ public partial class BankWindow : AbstractPackWindow, IPortalShop, ITicketShop
             Add(setCard, BankItemCategory.Hot).Init(set);
         if (HotOffer.Instance.OrNone() is not { } offer || !offer.IsOfferActivated() || offer.IsExtraHotOffer() || offer.GetActualMoneyPack() is not { } money)
             return 0;
-        Add(saleCard, BankItemCategory.Hot).Init(money, offer.sale);
+        Add(saleCard, BankItemCategory.Hot).Init(money);
         return currentItems.Count - 1;
     }
 

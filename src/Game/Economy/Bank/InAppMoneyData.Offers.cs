@@ -28,12 +28,15 @@ public partial class InAppMoneyData
         }
     }
 
+    /// <summary>What <see cref="MakePurchase()"/> asks for it now.</summary>
+    public PackDeal GetDeal() => IsCheaper ? PackDeal.Of(saleProductConstant, productConstant, saleDiscountPercent) : PackDeal.Of(productConstant, productConstant, 0);
+
     /// <summary>For the price, and with the bonus, that it has now. A free one is taken.</summary>
     public void MakePurchase()
     {
         var (bonus, isSale, isMega) = Heat;
         if (bonus > 0 || isSale)
-            BuyAsOffer(bonus, isSale, isMega);
+            BuyAsOffer(bonus, IsCheaper, isMega);
         else
             MakePurchase(IsInBigSale);
     }

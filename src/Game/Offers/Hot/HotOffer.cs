@@ -118,10 +118,12 @@ public partial class HotOffer : AbstractRecurringOffer
         ResumeTimer();
         if (!offerTimer!.IsTimerActivated)
             return;
-        if (_playerData.IsLastHotOfferOnSale.IsValueStored())
-            sale = _playerData.IsLastHotOfferOnSale.Value; // it has a time of its own then
-        else
-            GetPackId(); // earlier versions didn't note it, and the cycle still tells
+        if (!_playerData.IsLastHotOfferOnSale.IsValueStored())
+        {
+            GetPackId(); // earlier versions didn't note it, and the cycle still tells until the player comes into another group
+            _playerData.IsLastHotOfferOnSale.Value = sale;
+        }
+        sale = _playerData.IsLastHotOfferOnSale.Value; // it has a time of its own then
         offerTimer.SetTimer(GetOfferTime(), reset: false);
     }
 

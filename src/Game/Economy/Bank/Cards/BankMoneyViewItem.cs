@@ -37,9 +37,7 @@ public class BankMoneyViewItem : AbstractBankViewItem
         profitText.Content = pack.GetProfitText();
     }
 
-    public override PackDeal GetDeal() => currentData is not { } pack ? default : IsItemForSale
-        ? PackDeal.Of(pack.saleProductConstant, pack.productConstant, pack.saleDiscountPercent)
-        : PackDeal.Of(pack.productConstant, pack.productConstant, 0);
+    public override PackDeal GetDeal() => currentData?.GetDeal() ?? default;
 
     public override void Buy() => currentData?.MakePurchase();
 }

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>The pack of money that is hot now.</summary>
+/// <summary>The pack of money that is hot now. When its offer ends before the player's eyes, it costs and holds what it does among the others.</summary>
 public class BankSaleViewItem : AbstractBankViewItem
 {
     private const float _updateTime = 0.5f;
@@ -12,15 +12,12 @@ public class BankSaleViewItem : AbstractBankViewItem
     public Text oldMoneyCount;
 
     private InAppMoneyData? currentData;
-    private bool _sale;
     private Pace _updates;
     private int _shownSeconds = -1;
 
-    private int Bonus => _sale ? 0 : currentData?.hotOfferBonusMoneyCount ?? 0;
-
-    public void Init(InAppMoneyData pack, bool isSale)
+    public void Init(InAppMoneyData pack)
     {
-        (currentData, _sale) = (pack, isSale);
+        currentData = pack;
         UpdateView();
     }
 
@@ -28,15 +25,14 @@ public class BankSaleViewItem : AbstractBankViewItem
     {
         if (currentData is not { } pack)
             return;
-        Show(pack.productIconSpriteName, AppUtilities.FormatMoneyToString(pack.GetMoneyCountWithBonus() + Bonus));
-        oldMoneyRoot.SetActive(Bonus > 0);
+        Show(pack.productIconSpriteName, AppUtilities.FormatMoneyToString(pack.GetMoneyCountWithBonus() + pack.HotBonus));
+        oldMoneyRoot.SetActive(pack.HotBonus > 0);
         oldMoneyCount.Content = AppUtilities.FormatMoneyToString(pack.GetMoneyCountWithBonus());
     }
 
-    public override PackDeal GetDeal() => currentData is not { } pack ? default
-        : PackDeal.Of(_sale ? pack.saleProductConstant : pack.productConstant, pack.productConstant, _sale ? pack.saleDiscountPercent : 0);
+    public override PackDeal GetDeal() => currentData?.GetDeal() ?? default;
 
-    public override void Buy() => currentData?.BuyAsOffer(Bonus, _sale);
+    public override void Buy() => currentData?.MakePurchase();
 
     protected override void OnUpdate()
     {
