@@ -1,3 +1,4 @@
+using Engine.Platform.Launch;
 using Engine.Rendering;
 
 namespace Korvath;
@@ -52,7 +53,8 @@ public partial class CustomQualityManager : Singleton<CustomQualityManager>
 
     protected override void OnStarted()
     {
-        ChooseQuality();
+        if (!Host.Current.Options.CommandLine.Has(RunOptions.Quality))
+            ChooseQuality();
         SetTargetFPSLevel(Store.TargetFpsLevel.IsValueStored() ? Store.TargetFpsLevel.Value : gameSettings.targetFpsDefaultLevel);
     }
 
