@@ -18,7 +18,10 @@ find_sdk() {
 # Says only what went wrong. Without a network the first build would repeat it for each package.
 build() {
   said=$(dotnet build "$@" -v quiet -consoleLoggerParameters:NoSummary 2>&1) && return
-  case $said in *NU1301*) said="Not all that the game needs could be loaded. Start again when there is a network." ;; esac
+  case $said in
+    *"No space left"*) said="The disk is full. Start again when 3 GB of it are free." ;;
+    *NU1301*) said="Not all that the game needs could be loaded. Start again when there is a network." ;;
+  esac
   echo "$said"
   return 1
 }
