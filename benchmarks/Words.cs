@@ -7,7 +7,7 @@ namespace Benchmarks;
 internal static class Words
 {
     public static int Number(string word) =>
-        int.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : throw new WrongWord($"'{word}' is no whole number.");
+        int.TryParse(word, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : throw new WrongWord($"'{word}' is no whole number from 0 on.");
 
     /// <summary>The usual one where the word is left out.</summary>
     public static int Number(string[] words, int place, int usual) => words.Length > place ? Number(words[place]) : usual;

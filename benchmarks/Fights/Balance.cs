@@ -25,8 +25,8 @@ internal static class Balance
         }
         if (words is ["run", ..])
             return Road.Run(words[1..]);
-        if (words is [var first, ..] && !int.TryParse(first, out _) && Enum.TryParse<LocationGroupType>(first, out var group))
-            return Armed.Run(group, words[1..]);
+        if (words is [var first, ..] && !first.All(char.IsDigit))
+            return Armed.Run(Words.Group(first), words[1..]);
         var lastLevel = Words.Number(words, 0, 3);
         string[] skills = words.Length > 1 ? [Words.Skill(words, 1, "fair")] : ["weak", "fair", "good"];
         var times = Words.Number(words, 2, 30);
