@@ -6,6 +6,7 @@ using Benchmarks.Fights;
 using Benchmarks.Hearing;
 using Benchmarks.Kills;
 using Benchmarks.Lives;
+using Benchmarks.Memory;
 using Benchmarks.Sheets;
 using Benchmarks.Vandals;
 using BenchmarkDotNet.Columns;
@@ -20,7 +21,7 @@ Trial[] trials =
 [
     new("balance [LAST LEVEL] [SKILL] [TIMES]", "how the first attempt at each level goes; `balance run` and `balance GROUP`: runs and single levels", Balance.Run),
     new("lives [SKILL] [HOURS] [TIMES]", "when something new comes, what each way to play pays, where one is stuck", ManyLives.Run),
-    new("rounds [TIMES]", "what the program holds after each round through everything", Rounds.Run),
+    new("rounds [TIMES] [QUALITY …]", "what grows in memory at home and from visit to visit, and who holds it", Rounds.Run),
     new("vandal [MINUTES] [TIMES] [FIRST SEED] [FOLDER]", "which promises break when somebody does anything at any moment", Vandal.Run),
     new("newcomers [SKILL] [TIMES] [FOLDER]", "the first minutes of players who only read the screen", Newcomers.Run),
     new("closings", "the same, ending the program at each stage", static _ => Closings.Run()),

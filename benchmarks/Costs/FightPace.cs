@@ -25,7 +25,7 @@ internal static class FightPace
         var qualities = words.Length > 2 ? Array.ConvertAll(words[2..], Words.Number) : [1, 2];
         if (size.Length != 2)
             throw new WrongWord($"'{words[0]}' is no size, such as 1920x1080.");
-        using var world = new FightWorld(PilotSkill.Good, seed: 1, isDrawn: true, isStepped: false, window: (size[0], size[1]));
+        using var world = new FightWorld(PilotSkill.Good, seed: 1, isDrawn: true, isStepped: false, size: (size[0], size[1]), isOnScreen: true);
         var crowd = new Crowd(level);
         world.Enter(level);
         PlayerHealthController.Instance!.Spare();

@@ -16,12 +16,12 @@ internal sealed class FightWorld : IDisposable
     private readonly Newcomer? _newcomer;
 
     /// <param name="isNew">Nobody has explained anything to him yet.</param>
-    /// <param name="window">Its size, where it needs a screen.</param>
-    public FightWorld(PilotSkill skill, int seed, bool isDrawn = false, bool isNew = false, bool isStepped = true, string? data = null, int frameRate = 60, (int Width, int Height)? window = null)
+    /// <param name="isOnScreen">It needs a window there.</param>
+    public FightWorld(PilotSkill skill, int seed, bool isDrawn = false, bool isNew = false, bool isStepped = true, string? data = null, int frameRate = 60, (int Width, int Height)? size = null, bool isOnScreen = false)
     {
         GameStatics.Watch(typeof(GameplayManager).Assembly); // each seed finds the game as the first one did
         GameStatics.Watch(typeof(Services.Cloud.LocalCloudDatabase).Assembly);
-        Host = new Host(new HostOptions { CommandLine = isNew ? Engine.Platform.Launch.CommandLine.Empty : Veteran.Line, IsHeadless = !isDrawn, IsOffscreen = isDrawn && window is null, Width = window?.Width ?? 1280, Height = window?.Height ?? 720, IsStepped = isStepped, FrameRate = frameRate, Seed = seed, DataFolder = data, ContentRoots = [Path.GetFullPath("content")] })
+        Host = new Host(new HostOptions { CommandLine = isNew ? Engine.Platform.Launch.CommandLine.Empty : Veteran.Line, IsHeadless = !isDrawn, IsOffscreen = isDrawn && !isOnScreen, Width = size?.Width ?? 1280, Height = size?.Height ?? 720, IsStepped = isStepped, FrameRate = frameRate, Seed = seed, DataFolder = data, ContentRoots = [Path.GetFullPath("content")] })
         {
             IsDrawing = false,
         };

@@ -1,8 +1,5 @@
-using Engine.Content;
-using Engine.Interface;
 using Engine.Platform;
 using Engine.Rendering;
-using Engine.Scenes;
 using Korvath;
 
 namespace Benchmarks.Sheets;
@@ -26,12 +23,10 @@ internal static class WindowSheet
         using var host = new Host(new HostOptions { IsOffscreen = true, IsStepped = true, Width = width, Height = height, Seed = 1, ContentRoots = [Path.GetFullPath("content")] }) { IsDrawing = false };
         host.Scenes.Load("WindowStage");
         host.Frame();
-        var names = Directory.GetFiles("content/windows", "*.xml").Select(Path.GetFileNameWithoutExtension).Except(["styles", "words"])
-            .Order(StringComparer.Ordinal).Select(static name => "UI/" + name).Append("ui/main_menu").ToArray();
         foreach (var language in languages.Length > 0 ? languages : Languages.All)
         {
             Languages.Choose(language);
-            foreach (var (number, page) in names.SelectMany(name => Show(host, name)).Chunk(OnePage).Index())
+            foreach (var (number, page) in SampleWindow.Names.Append("ui/main_menu").SelectMany(name => Show(host, name)).Chunk(OnePage).Index())
                 Save(Path.Combine(words[0], $"{language} {number + 1}.png"), page);
         }
         return 0;
@@ -47,15 +42,12 @@ internal static class WindowSheet
 
     private static IEnumerable<Picture> Show(Host host, string name)
     {
-        var window = Resources.Prefab(name)!.Copy(UIManager.Instance.CanvasTransform);
-        var sampled = window.GetComponent<ISampled>();
-        sampled?.ShowSample();
-        yield return Look(host);
-        if (sampled?.ShowOtherSample() == true)
+        using (var window = new SampleWindow(name))
+        {
             yield return Look(host);
-        Component.Destroy(window);
-        foreach (var opened in AbstractDialog.all)
-            Component.Destroy(opened.GameObject);
+            if (window.Sample?.ShowOtherSample() == true)
+                yield return Look(host);
+        }
         host.Frame();
     }
 
