@@ -16,35 +16,34 @@ internal sealed class Holdings
     private readonly Holdings? _holder;
     private readonly Dictionary<string, Holdings> _parts = [];
 
-    /// <summary>With all that its parts hold.</summary>
-    private long _bytes;
+    private Size _now;
+    private Size _before;
+    private Size _growth;
 
-    /// <summary>Objects that lie in the field itself or in its list.</summary>
-    private int _count;
+    public Holdings() : this("", null) { }
 
     private Holdings(string field, Holdings? holder) => (_field, _holder) = (field, holder);
 
-    /// <param name="least">In bytes; what is smaller counts for its holder alone.</param>
-    public static Holdings Read(long least)
+    /// <summary>Each time in the same tree: many of them would be what grows.</summary>
+    public void Read()
     {
-        var all = new Holdings("", null);
+        var isFirst = _now.Bytes == 0;
+        Forget();
         var known = new HashSet<object>(ReferenceEqualityComparer.Instance);
         var next = new Queue<(object Item, Holdings Place)>();
         foreach (var type in Ours.SelectMany(static assembly => assembly.GetTypes()).SelectMany(WithBases).Distinct())
             foreach (var field in type.GetFields(Own | BindingFlags.Static))
                 if (!field.IsLiteral && !field.FieldType.IsPointer)
-                    Add(field.GetValue(null), all.Part(field));
+                    Add(field.GetValue(null), Part(field));
         while (next.TryDequeue(out var found))
             Open(found.Item, found.Place);
-        all.AddUp(least);
-        return all;
+        AddUp(isFirst);
 
         void Add(object? item, Holdings place)
         {
             if (item is null or Pointer or MemberInfo or Assembly or Module || !known.Add(item))
                 return;
-            place._bytes += Layout.SizeOf(item);
-            place._count++;
+            place._now += new Size(Layout.SizeOf(item), 1);
             next.Enqueue((item, place));
         }
 
@@ -73,17 +72,13 @@ internal sealed class Holdings
 
     /// <summary>In which fields more and more has come to lie from each reading to the next, with all that hangs on it.</summary>
     /// <param name="least">In bytes.</param>
-    public static IEnumerable<(string Way, long Bytes, int Count)> Growth(IReadOnlyList<Holdings?> readings, long least)
+    public IEnumerable<(string Way, Size More)> FindGrowth(long least)
     {
-        var (bytes, count) = (Least(readings, static part => part._bytes), (int)Least(readings, static part => part._count));
-        if (bytes < least)
+        if (_growth.Bytes < least)
             return [];
-        var parts = count > 0 ? [] : readings[^1]!._parts.Keys.SelectMany(name => Growth([.. readings.Select(reading => reading?._parts.GetValueOrDefault(name))], least)).ToList();
-        return parts.Sum(static part => part.Bytes) > bytes / 2 ? parts : [(readings[^1]!.Way, bytes, count)];
+        var parts = _growth.Count > 0 ? [] : _parts.Values.SelectMany(part => part.FindGrowth(least)).ToList();
+        return parts.Sum(static part => part.More.Bytes) > _growth.Bytes / 2 ? parts : [(Way, _growth)];
     }
-
-    private static long Least(IReadOnlyList<Holdings?> readings, Func<Holdings, long> number) =>
-        readings.Zip(readings.Skip(1), (before, after) => (after is null ? 0 : number(after)) - (before is null ? 0 : number(before))).Min();
 
     private string Way => _holder is { _holder: not null } ? $"{_field} in {_holder.Way}" : _field;
 
@@ -98,16 +93,22 @@ internal sealed class Holdings
         return _parts.TryGetValue(name, out var part) ? part : _parts[name] = new Holdings(name, this);
     }
 
-    private void AddUp(long least)
+    private void Forget()
     {
-        foreach (var (name, part) in _parts)
+        (_before, _now) = (_now, default);
+        foreach (var part in _parts.Values)
+            part.Forget();
+    }
+
+    private void AddUp(bool isFirst)
+    {
+        foreach (var part in _parts.Values)
         {
-            part.AddUp(least);
-            _bytes += part._bytes;
-            if (part._bytes < least)
-                _parts.Remove(name);
+            part.AddUp(isFirst);
+            _now += new Size(part._now.Bytes, 0);
         }
-        _parts.TrimExcess(); // or the readings themselves would grow
+        _growth = isFirst ? new Size(long.MaxValue, int.MaxValue)
+            : new Size(Math.Min(_growth.Bytes, _now.Bytes - _before.Bytes), Math.Min(_growth.Count, _now.Count - _before.Count)); // nothing for what came later: it hasn't grown each time
     }
 
     /// <summary>Each manager has a Singleton of its own.</summary>
@@ -116,6 +117,13 @@ internal sealed class Holdings
         for (var level = type; level is not null && Ours.Contains(level.Assembly); level = level.BaseType)
             if (!level.ContainsGenericParameters)
                 yield return level;
+    }
+
+    /// <param name="Bytes">With all that hangs on it.</param>
+    /// <param name="Count">Objects that lie in the field itself or in its list.</param>
+    internal readonly record struct Size(long Bytes, int Count)
+    {
+        public static Size operator +(Size one, Size other) => new(one.Bytes + other.Bytes, one.Count + other.Count);
     }
 
     /// <summary>How large the objects of a class are, and which of their fields lead on.</summary>

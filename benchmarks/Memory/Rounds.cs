@@ -58,18 +58,18 @@ internal sealed class Rounds : IDisposable
     private void Watch(string what, int times, Action act, Func<float> scale)
     {
         var sizes = new List<Footprint>();
-        var holdings = new List<Holdings>();
+        var holdings = new Holdings();
         for (; times >= 0; times--)
         {
             act();
             Pass(Settling, length: 1);
-            holdings.Add(Holdings.Read(LeastBytes));
+            holdings.Read();
             sizes.Add(Footprint.Take(_world.Host));
         }
         Console.WriteLine($"{$"held after {what}",-30}{sizes[^1]}");
         Console.WriteLine($"{$"more after {what}",-30}{Footprint.Growth(sizes, scale())}");
-        foreach (var (way, bytes, count) in Holdings.Growth(holdings, LeastBytes).OrderByDescending(static part => part.Bytes))
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{bytes * scale() / (1 << 20),40:0.0}  {count * scale():0} more in {way}"));
+        foreach (var (way, more) in holdings.FindGrowth(LeastBytes).OrderByDescending(static part => part.More.Bytes))
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{more.Bytes * scale() / (1 << 20),40:0.0}  {more.Count * scale():0} more in {way}"));
     }
 
     private void StayAtHome() => Pass(MinutesAtHome * 600, length: 0.1f);
