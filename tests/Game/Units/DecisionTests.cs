@@ -103,19 +103,43 @@ public sealed class DecisionTests : IDisposable
         _yard.RunUntil(() => unit.Transform.Position.Z > -7, atMost: 40); // it breaks through
     }
 
+    /// <summary>The doorway is at -10 -9, the gate seven metres to its right.</summary>
     [Theory]
-    [InlineData(4, false)]
-    [InlineData(25, true)] // somewhere else
-    [InlineData(-5, true)] // outside
-    public void In_the_same_room_it_wants_the_player_and_no_plank(float playerDistance, bool wantsPlank)
+    [InlineData(-11, -10, -5, true, true)]
+    [InlineData(-11, 14, 4, true, false)] // nobody is behind the planks
+    [InlineData(-11, 14, 4, false, true)]
+    [InlineData(-11, -3, -6, true, false)] // in the open gate
+    [InlineData(-8, -10, -5, true, false)] // in the same room
+    [InlineData(-8, 14, 4, false, false)]
+    [InlineData(-8, -10, -13, true, true)] // it is inside, he isn't
+    public void It_breaks_planks_only_to_get_at_whom_they_hide(float z, float playerX, float playerZ, bool isGateOpen, bool wantsPlanks)
     {
         var door = GameObject.Find("doorway")!;
         door.GetComponent<PlankPlace>()!.AddPlank();
         _yard.Run(2);
-        _yard.Target.Transform.Position = door.Transform.Position + new Vector3(0, 0, playerDistance);
-        var unit = _yard.Spawn(door.Transform.Position + new Vector3(0, 0, 1));
+        GameObject.Find("gate")!.SetActive(!isGateOpen);
+        _yard.Target.Transform.Position = new Vector3(playerX, 1.05f, playerZ);
+        var unit = _yard.Spawn(new Vector3(-10, 0, z));
         _yard.Run(0.5f);
-        Assert.Same(wantsPlank ? door.Transform.Find("plank") : _yard.Target.Transform, unit.unitAI.TargetEnemy);
+        Assert.Same(wantsPlanks ? door.Transform.Find("plank") : _yard.Target.Transform, unit.unitAI.TargetEnemy);
+    }
+
+    [Theory]
+    [InlineData(-11, -5)]
+    [InlineData(-7, -13)]
+    public void It_leaves_the_planks_when_he_who_hid_behind_them_has_gone(float z, float playerZ)
+    {
+        var door = GameObject.Find("doorway")!.GetComponent<PlankPlace>()!;
+        door.AddPlank();
+        _yard.Run(2);
+        GameObject.Find("gate")!.SetActive(false);
+        _yard.Target.Transform.Position = new Vector3(-10, 1.05f, playerZ);
+        var unit = _yard.Spawn(new Vector3(-10, 0, z));
+        _yard.Run(3);
+        Assert.Equal("plank", unit.unitAI.TargetEnemy!.GameObject.Name);
+        _yard.Target.Transform.Position = new Vector3(6, 1.05f, playerZ);
+        _yard.RunUntil(() => Vector3.Distance(unit.Transform.Position, _yard.Target.Transform.Position) < 2.5f, atMost: 14);
+        Assert.True(door.hasPlank);
     }
 
     [Fact]

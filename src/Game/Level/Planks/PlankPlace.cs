@@ -27,6 +27,9 @@ public class PlankPlace : Component
     /// <summary>Flying ones count.</summary>
     public bool hasPlank => _planks.Count > 0;
 
+    /// <summary>At least one is nailed on.</summary>
+    public bool IsBarred => plankPlaces.Exists(static slot => slot.onPlace);
+
     /// <summary>Every slot has its plank.</summary>
     public bool IsBoardedUp => plankPlaces.TrueForAll(static slot => slot.onPlace);
 
@@ -79,7 +82,7 @@ public class PlankPlace : Component
         plankPlaces[plank.currentId].onPlace = false;
         _planks.Remove(plank);
         Destroy(plank.GameObject);
-        if (!plankPlaces.Exists(static slot => slot.onPlace))
+        if (!IsBarred)
             OnAllPlankDestroyed.Raise();
     }
 

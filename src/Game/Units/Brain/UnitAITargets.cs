@@ -18,6 +18,9 @@ public partial class UnitAI
     /// <summary>Whose feet are so near to the ground stands on it.</summary>
     private const float Footing = 0.05f;
 
+    /// <summary>Metres from the middle of planks: who wants to strike them stays on his side, or an open door would lead him to their back.</summary>
+    private const float OwnSide = 0.5f;
+
     public float _autoKillTimer = 10;
     public int _autoKillZombieCount = 3;
 
@@ -25,6 +28,7 @@ public partial class UnitAI
     private readonly List<Collider> mainColliders = [];
     private SearchEnemy _searchSkill;
     private Transform? _targetEnemy;
+    private Vector3 _approach;
     private float _alwaysLookDistance;
     private float _killTime;
     private bool _seeEnemy;
@@ -68,9 +72,9 @@ public partial class UnitAI
                 move.SetActive(move.activeNow && IsInAir);
                 continue;
             }
-            move.SetDestinationPoint(target.Position);
+            move.SetDestinationPoint(target.Position + _approach);
             move.UpdateAgentStoppingDistance(_seeEnemy && target.GameObject.Tag == "Player" && !IsBetweenAttacks());
-            if (target.Position.Y - unit.Transform.Position.Y > 2 * Waist)
+            if (_approach != Vector3.Zero || target.Position.Y - unit.Transform.Position.Y > 2 * Waist)
                 move.SetStoppingDistance(SideBySide);
         }
     }
@@ -142,12 +146,13 @@ public partial class UnitAI
     private void ForgetTarget()
     {
         _targetEnemy = null;
+        _approach = Vector3.Zero;
         _seeEnemy = false;
         targetPos = _unitState.targetPosition = _unitState.moveOffsetDirection = Vector3.Zero;
         ResetKillTimer();
     }
 
-    /// <summary>The first candidate that can be reached, else the first of all. During a charge the target stays.</summary>
+    /// <summary>The first candidate that can be reached, else the first of all; planks only if they keep it from somebody. During a charge the target stays.</summary>
     private void SearchEnemy()
     {
         if (_ram)
@@ -162,9 +167,14 @@ public partial class UnitAI
             target = candidate;
             break;
         }
+        if (IsPlanks(target))
+            target = _searchSkill.FindBesidePlanks() ?? target;
         _targetEnemy = target?.Transform;
+        _approach = IsPlanks(target) ? Vector3.Normalize((unit.Transform.Position - target!.Transform.Position) with { Y = 0 }) * OwnSide : Vector3.Zero;
         _seeEnemy = Vision.IsSeeEnemy(target);
     }
+
+    private static bool IsPlanks(GameObject? target) => target.OrNone()?.GetComponent<PlankZombie>() is not null;
 
     private Vector3? ForcedPoint()
     {

@@ -1,3 +1,4 @@
+using Engine.Navigation;
 using Engine.Physics;
 using Korvath;
 
@@ -7,9 +8,18 @@ namespace UniUnit;
 public abstract class SearchEnemy : Skill
 {
     private const string Door = "Door";
+
+    /// <summary>Metres: who has farther to go from the planks doesn't stand behind them.</summary>
     private const float RoomSize = 12;
 
+    /// <summary>Metres that one rather walks round than break planks.</summary>
+    private const float Detour = 4;
+
+    /// <summary>From the middle of a doorway to where one stands free of its planks.</summary>
+    private const float Threshold = 1.5f;
+
     private readonly List<GameObject> _found = [];
+    private readonly NavigationPath _path = new();
     private Damageable _damageable;
     private PlankZombie? currentPlank;
 
@@ -22,6 +32,25 @@ public abstract class SearchEnemy : Skill
     /// <summary>The same, best first.</summary>
     public abstract List<GameObject> GetEnemySortedList();
 
+    /// <summary>Whom it reaches as things are; none if it would rather break the planks before it, since somebody stands behind them, or since there is no other way.</summary>
+    public GameObject? FindBesidePlanks()
+    {
+        if (!currentPlank!.plankPlace.IsBarred)
+            return null; // the first one flies, and the way that is still open leads through it
+        GameObject? free = null;
+        foreach (var enemy in _found)
+        {
+            if (enemy == currentPlank.GameObject)
+                continue;
+            var isOpen = unit.agent.FindPath(enemy.Transform.Position, _path) && _path.Status == PathStatus.Complete;
+            if (IsBehindPlanks(enemy, isOpen ? _path.Length : float.PositiveInfinity))
+                return null;
+            if (isOpen)
+                free ??= enemy;
+        }
+        return free;
+    }
+
     public override void OnActivateSkill() { }
 
     public override void OnDeactivateSkill() { }
@@ -29,13 +58,13 @@ public abstract class SearchEnemy : Skill
     protected List<GameObject> FindEnemies()
     {
         _found.Clear();
+        if (!currentPlank.Exists())
+            inDoorTrigger = false;
+        else if (inDoorTrigger && currentPlank.plankPlace.hasPlank)
+            _found.Add(currentPlank.GameObject);
         foreach (var receiver in Damageable.All)
             if (receiver.Side != Damageable.UnitSide.Object && receiver.IsEnemy(_damageable) && receiver is not PlankZombie)
                 _found.Add(receiver.GameObject);
-        if (!currentPlank.Exists())
-            inDoorTrigger = false;
-        else if (inDoorTrigger && currentPlank.plankPlace.hasPlank && !_found.Exists(IsInSameRoom))
-            _found.Insert(0, currentPlank.GameObject);
         return _found;
     }
 
@@ -62,17 +91,12 @@ public abstract class SearchEnemy : Skill
         LeaveDoor();
     }
 
-    /// <summary>Planks keep nobody from an enemy who stands on the side from which they were nailed, if he is in there himself.</summary>
-    private bool IsInSameRoom(GameObject enemy)
-    {
-        var here = unit.Transform.Position;
-        return IsInside(here) && IsInside(enemy.Transform.Position) && Vector3.Distance(here, enemy.Transform.Position) < RoomSize;
-    }
-
-    private bool IsInside(Vector3 point)
+    private bool IsBehindPlanks(GameObject enemy, float wayRound)
     {
         var doorway = currentPlank!.plankPlace.Transform;
-        return Vector3.Dot(point - doorway.Position, doorway.Forward) > 0;
+        var beyond = doorway.Forward * (Vector3.Dot(unit.Transform.Position - doorway.Position, doorway.Forward) > 0 ? -Threshold : Threshold);
+        return Navigation.FindPath(doorway.Position + beyond, enemy.Transform.Position, _path) && _path.Status == PathStatus.Complete
+            && _path.Length < RoomSize && _path.Length + Detour < wayRound;
     }
 
     private void LeaveDoor()
