@@ -15,6 +15,7 @@ internal sealed class Attempt(FightWorld world, int level)
 
     private readonly Whereabouts _whereabouts = new();
     private readonly Throng _throng = new(world.Pilot);
+    private readonly LastOne _last = new(world.Pilot);
     private int _frames;
     private int _framesHomewards;
     private int _waves;
@@ -43,7 +44,7 @@ internal sealed class Attempt(FightWorld world, int level)
         while (!IsOver)
             Stay();
         return new Visit(level, _waves == _lastWave, _waves, Minutes, _lost, _longestQuiet, _fought / (float)_frames, _money, _whereabouts.Favourite, _whereabouts.Busiest,
-            _throng.Standing, _throng.InView, _throng.Crowded, _throng.Most, world.Second, _stuckAt);
+            _throng.Standing, _throng.InView, _throng.Crowded, _throng.Most, _last.Alone, _last.LongestSearch, _last.Hidden, world.Second, _stuckAt);
     }
 
     /// <summary>From the hub into the level, and back by the gate or by his death.</summary>
@@ -94,6 +95,7 @@ internal sealed class Attempt(FightWorld world, int level)
         {
             _whereabouts.Note();
             _throng.Note();
+            _last.Note(_waves + 1);
         }
         else
             _whereabouts.EndWave();

@@ -12,7 +12,10 @@ internal static class Balance
 {
     private const string One = "one";
 
-    internal const string Head = "level pilot      won  minutes  health lost  longest quiet  % fight      money  stood there  most  in view  % four  one spot          one hole          lost in waves, at frames a second";
+    /// <summary>Seconds for which one looks for the last enemy of a wave without asking where he is.</summary>
+    private const float Patience = 10;
+
+    internal const string Head = "level pilot      won  minutes  health lost  longest quiet  % fight      money  stood there  most  in view  % four  last alone  one spot          one hole          lost in waves, at frames a second";
 
     public static int Run(string[] words)
     {
@@ -53,9 +56,11 @@ internal static class Balance
         Console.WriteLine($"{level,5} {skill,-5} {won.Count,3} of {visits.Count,2}"
             + $" {Span(static visit => visit.Minutes, "0.0"),8} {Span(static visit => visit.HealthLost, "0"),12}"
             + $" {Span(static visit => visit.LongestQuiet, "0.0"),14} {Span(static visit => visit.Fight * 100, "0"),8} {Span(static visit => visit.Money, "0"),10}"
-            + string.Create(CultureInfo.InvariantCulture, $" {visits.Average(static visit => visit.Standing),12:0.0} {visits.Max(static visit => visit.Most),5} {visits.Average(static visit => visit.InView),8:0.0} {visits.Average(static visit => visit.Crowded) * 100,7:0}")
+            + string.Create(CultureInfo.InvariantCulture, $" {visits.Average(static visit => visit.Standing),12:0.0} {visits.Max(static visit => visit.Most),5} {visits.Average(static visit => visit.InView),8:0.0} {visits.Average(static visit => visit.Crowded) * 100,7:0} {visits.Average(static visit => visit.LastAlone),11:0.0}")
             + $"  {Typical(visits, static visit => visit.Spot),-16}  {Typical(visits, static visit => visit.Hole),-16}"
             + $"  {string.Join(", ", visits.Where(static visit => !visit.IsWon).OrderBy(static visit => visit.Waves).Select(static visit => $"{visit.Waves + 1} at {visit.FrameRate}"))}");
+        foreach (var visit in visits.Where(static visit => visit.LongestSearch > Patience))
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"            he searched {visit.LongestSearch:0} s for {visit.Hidden}"));
     }
 
     private static string Typical(List<Visit> visits, Func<Visit, Whereabouts.Haunt> value)

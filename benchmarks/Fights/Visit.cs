@@ -12,9 +12,12 @@ namespace Benchmarks.Fights;
 /// <param name="InView">How many of them he saw.</param>
 /// <param name="Crowded">The share of its waves in which he saw four or more.</param>
 /// <param name="Most">So many stood there at once.</param>
+/// <param name="LastAlone">Seconds for which the last of a wave was alone, in the mean.</param>
+/// <param name="LongestSearch">Most seconds of a wave in which only one was left, and not in view.</param>
+/// <param name="Hidden">Who that was, and where it began.</param>
 /// <param name="StuckAt">He stood there until his time was over.</param>
 internal sealed record Visit(int Level, bool IsWon, int Waves, float Minutes, float HealthLost, float LongestQuiet, float Fight, int Money, Whereabouts.Haunt Spot, Whereabouts.Haunt Hole,
-    float Standing, float InView, float Crowded, int Most, int FrameRate, string? StuckAt = null)
+    float Standing, float InView, float Crowded, int Most, float LastAlone, float LongestSearch, string Hidden, int FrameRate, string? StuckAt = null)
 {
     public static Visit Read(string line) => JsonSerializer.Deserialize<Visit>(line)!;
 

@@ -8,6 +8,9 @@ namespace Benchmarks.Fights;
 /// <summary>Where he stood while they came, and from where they came. A good place drives him on, and has no door that one could watch alone.</summary>
 internal sealed class Whereabouts
 {
+    /// <summary>From there a level's file counts.</summary>
+    public static readonly Vector3 LevelsBegin = Vector3.UnitX * 1000;
+
     private const float Circle = 5;
 
     /// <summary>Points so near to each other are one hole.</summary>
@@ -15,8 +18,6 @@ internal sealed class Whereabouts
 
     /// <summary>Smaller waves come from one place or two by chance.</summary>
     private const int Crowd = 9;
-
-    private static readonly Vector3 LevelsBegin = Vector3.UnitX * 1000;
 
     private readonly List<Vector3> _steps = [];
     private readonly HashSet<Unit> _placed = [];
