@@ -33,6 +33,46 @@ public sealed class HubLifeTests : IDisposable
 
     [Fact]
     public void Places_that_have_nothing_more_to_tell_let_him_leave()
+    /// <summary>The map stands in everybody's way: it opened for who crossed the hall, and who stepped back from the workshop's counter.</summary>
+    [Theory]
+    [InlineData("walks up to it", 0, 4, 180, Key.W, true)]
+    [InlineData("comes from a counter", -3.4f, 4.2f, 145, Key.W, true)]
+    [InlineData("stands before it already", 0.5f, -1.2f, 180, Key.W, true)]
+    [InlineData("crosses the hall", -4, -0.4f, 90, Key.W, false)]
+    [InlineData("steps back from a counter", -4, -0.4f, -90, Key.S, false)]
+    [InlineData("steps back from the arrival", 0, 4, 0, Key.S, false)]
+    public void The_map_opens_for_who_goes_to_it(string who, float x, float z, float heading, Key key, bool opens)
+    {
+        _world.Run(1);
+        var place = new GameObject("place").Copy().Transform;
+        place.Place(new Vector3(x, 1.1f, z), Turn.FromAngles(new Vector3(0, heading, 0)));
+        _world.Game.MoveToTargetPoint(place);
+        _world.Device.Press(key);
+        _world.Run(1);
+        _world.Device.Release(key);
+        Assert.True(opens == UIManager.IsActiveWindow("LevelMapWindow"), who);
+        if (!opens)
+            Assert.True(Vector3.Distance(_world.Player.Transform.Position, place.Position) > 2.5f, "he was held up");
+    }
+
+    [Fact]
+    public void Enter_opens_the_map_where_PLAY_has_no_place()
+    {
+        ShootingGalleryTutorialZone.Instance!.SetZoneTriggered();
+        _world.Run(1);
+        foreach (var place in new Component[] { WeaponShopTrigger.Instance!, ShootingGalleryTrigger.Instance!, RoguelikeZone.Instance! })
+        {
+            _world.Player.Transform.Position = place.Transform.Position with { Y = 1.1f };
+            _world.Run(1);
+            Assert.False(PlayButtonView.Instance!.CanShowButton);
+            Press(Key.Enter);
+            Assert.True(UIManager.IsActiveWindow("LevelMapWindow"), place.GetType().Name);
+            Press(Key.Escape);
+        }
+        RoguelikeZone.Instance!.GameObject.SetActive(false); // the hub goes when he enters a level
+        Assert.False(GameGUIManager.Instance!.showRoguelikeModeZone, "the level has no purse");
+    }
+
     {
         var done = PlayerDataManager.Data.Tutorial;
         done.CannonTutorialCompleted = done.SecretTutorialCompleted = true;

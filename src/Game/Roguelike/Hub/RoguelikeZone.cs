@@ -21,11 +21,20 @@ public class RoguelikeZone : Component
 
     protected override void OnLeft(Collider other)
     {
-        if (!other.IsPlayer())
-            return;
+        if (other.IsPlayer())
+            GiveHudBack();
+    }
+
+    /// <summary>A level that he enters from here puts the hub away before he has left the room.</summary>
+    protected override void OnDisabled()
+    {
+        if (inTrigger)
+            GiveHudBack();
+    }
+
+    private void GiveHudBack()
+    {
         GameGUIManager.Instance.OrNone()?.HideHUDRoguelikeZone();
         inTrigger = false;
     }
-
-    protected override void OnDisabled() => inTrigger = false;
 }

@@ -17,15 +17,16 @@ public class PlayButtonView : Component
     public static PlayButtonView? Instance => SceneInstance<PlayButtonView>.Get();
 
     public bool CanShowButton =>
+        CanLeave && GameGUIManager.Instance.OrNone()?.showRoguelikeModeZone != true && !IsInBlockingZone() && !VisibleActions.Find().Exists();
+
+    /// <summary>Nothing holds him, whatever is offered where he stands.</summary>
+    public static bool CanLeave =>
         GameplayManager.IsPlayerOnBase()
         && PlayerHealthController.Instance.OrNone()?.isDead != true // he still lies where he came to
         && !AbstractDialog.IsAnyHoldingPlayer
         && LoadingBarView.Instance.OrNone()?.IsCovering != true
         && TutorialManager.isBasicTutorialsCompleted
-        && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == false
-        && GameGUIManager.Instance.OrNone()?.showRoguelikeModeZone != true
-        && !IsInBlockingZone()
-        && !VisibleActions.Find().Exists();
+        && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == false;
 
     public bool CanShowAnimationFX =>
         LocationManager.Instance?.GetLocationContainer(LocationGroupType.Classic, FirstRealLevel)?.IsCurrentLevelPassed() != true;
@@ -50,13 +51,13 @@ public class PlayButtonView : Component
 
     protected override void OnStarted()
     {
-        playButton.OrNone()?.onClick.Add(OnPlayButtonClick);
+        playButton.OrNone()?.onClick.Add(OpenMap);
         UpdateAll();
     }
 
     protected override void OnUpdate() => UpdateAll();
 
-    private static void OnPlayButtonClick() => GameGUIManager.Instance.OrNone()?.OpenLevelMapWindow("Button", forceTimeShiftingMode: false);
+    public static void OpenMap() => GameGUIManager.Instance.OrNone()?.OpenLevelMapWindow("Button", forceTimeShiftingMode: false);
 
     private static bool IsInBlockingZone()
     {

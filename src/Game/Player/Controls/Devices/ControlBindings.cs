@@ -16,6 +16,8 @@ public class ControlBindings : DataAsset
     /// <summary>The first visible one of the buttons that offer something.</summary>
     [Heard(KeyPlace.Offer | KeyPlace.Fights)] public Binding action = new();
     [Heard(KeyPlace.Home)] public Binding play = new();
+    /// <summary>The map of levels from where something else is offered, and PLAY has no place.</summary>
+    [Heard(KeyPlace.Offer)] public Binding map = new();
     [Heard(KeyPlace.Fights)] public Binding nail = new();
     [Heard(KeyPlace.Fights)] public Binding ultimate = new();
     [Heard(KeyPlace.Fights)] public Binding skipCountdown = new();

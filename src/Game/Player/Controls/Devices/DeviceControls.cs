@@ -10,7 +10,7 @@ public class DeviceControls : Component
     private const float FarAway = 20000;
     private const float LongestTap = 0.3f;
 
-    /// <summary>Seconds for which PLAY must have been in view: who pressed twice meant the window that has just gone.</summary>
+    /// <summary>Seconds for which he must have been free to leave: who pressed twice meant the window that has just gone.</summary>
     private const float PatienceOfPlay = 0.5f;
 
     public ControlBindings bindings;
@@ -25,7 +25,7 @@ public class DeviceControls : Component
     private bool _hasTurned;
     private bool _hasSlept;
     private double _cursorKeyPressed;
-    private float _playSeconds;
+    private float _freeSeconds;
 
     public static DeviceControls? Instance => SceneInstance<DeviceControls>.Get();
 
@@ -77,9 +77,7 @@ public class DeviceControls : Component
         Mouse.IsCaptured = isHeard && !isCursorFree || IsWatching;
         foreach (var key in _buttonKeys)
             key.Follow(isHeard && !PadCursor.IsShown);
-        // It shows before he may walk, while the hub thinks about what to tell him.
-        _playSeconds = VisiblePlayButton.Exists() ? _playSeconds + Time.RealDelta : 0;
-        _playKey.Follow(_playSeconds > PatienceOfPlay && !PadCursor.IsShown);
+        CallMap(isHeard);
         TapStick(isHeard);
         if (isHeard)
             ChangeWeapon();
@@ -89,6 +87,16 @@ public class DeviceControls : Component
     }
 
     /// <summary>The machine's sleep tells no window that he is away. Who wakes it counts as back with the first key that he presses.</summary>
+    /// <summary>PLAY shows before he may walk, while the hub thinks about what to tell him. At a counter it doesn't, and its key opens the map all the same.</summary>
+    private void CallMap(bool isHeard)
+    {
+        _freeSeconds = PlayButtonView.CanLeave ? _freeSeconds + Time.RealDelta : 0;
+        var isMeant = _freeSeconds > PatienceOfPlay && !PadCursor.IsShown;
+        _playKey.Follow(isMeant);
+        if (isMeant && isHeard && bindings.map.WasPressed && !VisiblePlayButton.Exists())
+            PlayButtonView.OpenMap();
+    }
+
     protected override void OnPaused(bool paused) => _hasSlept |= paused && !InputSystem.IsPlayerAway;
 
     protected override void OnDisabled()

@@ -67,6 +67,8 @@ public partial class FP_Controller : Component
 
     public string SurfaceTag => surfaceTag;
 
+    public Vector3 Velocity => _mover.Velocity;
+
     public bool IsGrounded() => grounded;
 
     /// <summary>Whether he wants to crouch; in the air he doesn't yet.</summary>
