@@ -129,6 +129,22 @@ public sealed class DeviceTests : IDisposable
         }
     }
 
+    /// <summary>Who has keys or a gamepad needs no stick for a thumb: it lay over the hall.</summary>
+    [Theory]
+    [InlineData(Key.Tab)]
+    [InlineData(Key.PadView)]
+    public void A_free_pointer_brings_nothing_that_only_fingers_use(Key call)
+    {
+        _yard.Device.Press(call);
+        _yard.Run(0.1f);
+        _yard.Device.Release(call);
+        _yard.Run(0.5f);
+        Assert.False(Mouse.IsCaptured);
+        var controls = PlayerInputController.Instance!.touchScreenInputs;
+        foreach (var control in new Component[] { controls.moveJoystick!, controls.jumpButton!, controls.shotButton! })
+            Assert.Equal(0, control.GetComponentBelow<TouchGraphic>()!.GetComponent<AlphaGroup>()!.Alpha);
+    }
+
     [Fact]
     public void A_full_stick_turns_half_round_within_a_second()
     {

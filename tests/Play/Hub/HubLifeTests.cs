@@ -20,6 +20,8 @@ public sealed class HubLifeTests : IDisposable
     [Theory]
     [InlineData(Key.PadLeftShoulder, "BattlePassMainWindow")]
     [InlineData(Key.Enter, "LevelMapWindow")]
+    [InlineData(Key.B, "FastShopWindow")]
+    [InlineData(Key.PadRightShoulder, "FastShopWindow")]
     [InlineData(Key.Q, "")]
     public void A_key_presses_its_own_button_and_none_that_is_hidden(Key key, string opened)
     {
@@ -31,8 +33,6 @@ public sealed class HubLifeTests : IDisposable
         Assert.Empty(AbstractDialog.all);
     }
 
-    [Fact]
-    public void Places_that_have_nothing_more_to_tell_let_him_leave()
     /// <summary>The map stands in everybody's way: it opened for who crossed the hall, and who stepped back from the workshop's counter.</summary>
     [Theory]
     [InlineData("walks up to it", 0, 4, 180, Key.W, true)]
@@ -73,6 +73,8 @@ public sealed class HubLifeTests : IDisposable
         Assert.False(GameGUIManager.Instance!.showRoguelikeModeZone, "the level has no purse");
     }
 
+    [Fact]
+    public void Places_that_have_nothing_more_to_tell_let_him_leave()
     {
         var done = PlayerDataManager.Data.Tutorial;
         done.CannonTutorialCompleted = done.SecretTutorialCompleted = true;

@@ -25,6 +25,8 @@ public class ControlBindings : DataAsset
     [Heard(KeyPlace.Run)] public Binding skills = new();
     /// <summary>The road of the pass.</summary>
     [Heard(KeyPlace.Home | KeyPlace.Offer)] public Binding pass = new();
+    /// <summary>Ammunition and medkits, wherever one stands.</summary>
+    [Heard(KeyPlace.Home | KeyPlace.Offer)] public Binding quickShop = new();
     [Heard(KeyPlace.Walking)] public Binding nextWeapon = new();
     [Heard(KeyPlace.Walking)] public Binding previousWeapon = new();
     [Heard(KeyPlace.Walking)] public List<Binding> quickSlot = [];

@@ -57,6 +57,7 @@ public class DeviceControls : Component
         _buttonKeys.Add(new ButtonKey(bindings.skipCountdown, () => VisibleActions.Hud?.battleParamsView.OrNone()?.skipTimerButton));
         _buttonKeys.Add(new ButtonKey(bindings.skills, () => VisibleActions.Hud?.skillsButtonView.OrNone()));
         _buttonKeys.Add(new ButtonKey(bindings.pass, () => VisibleActions.Hud?.battlePassView.OrNone() is { isShowingNow: true } view ? view.button : null));
+        _buttonKeys.Add(new ButtonKey(bindings.quickShop, () => VisibleActions.Hud?.ammoView.OrNone()?.fastShopButton.OrNone()));
         for (var i = 0; i < bindings.quickSlot.Count; i++)
         {
             var place = i;
@@ -86,7 +87,6 @@ public class DeviceControls : Component
         _wasHeard = isHeard;
     }
 
-    /// <summary>The machine's sleep tells no window that he is away. Who wakes it counts as back with the first key that he presses.</summary>
     /// <summary>PLAY shows before he may walk, while the hub thinks about what to tell him. At a counter it doesn't, and its key opens the map all the same.</summary>
     private void CallMap(bool isHeard)
     {
@@ -97,6 +97,7 @@ public class DeviceControls : Component
             PlayButtonView.OpenMap();
     }
 
+    /// <summary>The machine's sleep tells no window that he is away. Who wakes it counts as back with the first key that he presses.</summary>
     protected override void OnPaused(bool paused) => _hasSlept |= paused && !InputSystem.IsPlayerAway;
 
     protected override void OnDisabled()

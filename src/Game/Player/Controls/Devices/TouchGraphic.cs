@@ -2,7 +2,8 @@ using Engine.Input;
 
 namespace Korvath;
 
-/// <summary>What is large for a finger's sake: it stands back while other devices play, and comes forward when a cursor can press it or a hint speaks of it.</summary>
+/// <summary>What is large for a finger's sake: it stands back while other devices play, and comes forward when a hint speaks of it
+/// or, unless a key does the same, when a cursor can press it.</summary>
 public class TouchGraphic : Component
 {
     private const float FadeTime = 0.2f;
@@ -31,7 +32,7 @@ public class TouchGraphic : Component
     private float _reminder = 1;
 
     private bool IsWanted =>
-        InputSystem.LastUsed == DeviceKind.Touch || CharacterKeys.AreHeard && !Mouse.IsCaptured || TutorialWindow.IsPointingAt(Transform);
+        InputSystem.LastUsed == DeviceKind.Touch || control.Length == 0 && CharacterKeys.AreHeard && !Mouse.IsCaptured || TutorialWindow.IsPointingAt(Transform);
 
     private bool IsLearned => _uses >= Lessons;
 
