@@ -101,9 +101,11 @@ internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage l
             Draw(ref letter, ref letter.Drawn, area, letter.Colour is { } own ? own with { W = own.W * colour.W } : colour, scale, 0);
     }
 
-    /// <summary>Whether nothing of an area can be seen.</summary>
+    /// <summary>Whether a cutout hides all of an area.</summary>
     public bool IsOutside(Area area)
     {
+        if (list.Clip == Area.Everything)
+            return false; // also for a sign in the world that lies along z, which has no width here
         Span<Vector3> corners = [At(area.Low), At(new Vector2(area.Low.X, area.High.Y)), At(area.High), At(new Vector2(area.High.X, area.Low.Y))];
         return Area.Around(corners).Within(list.Clip).IsEmpty;
     }
