@@ -40,7 +40,7 @@ Trial[] trials =
     new("lessons FOLDER [LANGUAGE] [NAME …]", "pictures of each hint", Lessons.Run),
     new("windows FOLDER [1024x768] [LANGUAGE …]", "pictures of every window, on a screen of this size", WindowSheet.Run),
     new("postcards FOLDER GROUP LEVEL [SECOND]", "pictures of a fight, as the README has them; with a second, six of them as a film", Postcards.Run),
-    new("chronicle FOLDER GROUP LEVEL [LEVEL …]", "a level's story from the arrival to the way out, on sheets", Chronicle.Run),
+    new("chronicle FOLDER GROUP [end] LEVEL [LEVEL …]", "a level's story from the arrival, or from the last wave, to the way out, on sheets", Chronicle.Run),
     new("views FOLDER [GROUP] [LEVEL …]", "pictures of each place from the arrival and its corners", Views.Run),
     new("differences FOLDER OTHER", "whether two folders have the same pictures, and where they differ", Differences.Run),
     new("mix [FILE.png] [LEVEL|run]", "how loud an evening is from the menu through two waves", Mix.Run),

@@ -9,12 +9,14 @@ using Piloting;
 namespace Benchmarks.Sheets;
 
 /// <summary>
-/// A level's story from the arrival to the way out, on sheets: <c>chronicle FOLDER GROUP LEVEL [LEVEL …]</c>. One picture every ten seconds, and each wave's start and boss.
+/// A level's story from the arrival to the way out, on sheets: <c>chronicle FOLDER GROUP [end] LEVEL [LEVEL …]</c>. One picture every ten seconds, each wave's start and boss, and more of both films.
+/// With <c>end</c> it begins at the last wave.
 /// A last sheet has the place alone: from the arrival, from the best stand, from the hardest corner and from above. Names enemies that stand still.
 /// </summary>
 internal sealed class Chronicle
 {
     private const float Pause = 10;
+    private const float PauseInFilm = 0.7f;
     private const float Announced = 1.6f;
     private const float MostMinutes = 15;
     private const int OnSheet = 15;
@@ -29,6 +31,7 @@ internal sealed class Chronicle
     private readonly Dictionary<Unit, (Vector3 Place, double Since)> _still = [];
     private double _start;
     private double _next;
+    private double _last;
     private bool _hadBoss;
     private float _health;
     private Vector3 _place;
@@ -43,17 +46,20 @@ internal sealed class Chronicle
     public static int Run(string[] words)
     {
         var group = Words.Group(words[1]);
-        foreach (var level in words.Skip(2).Select(Words.Number))
+        var isEnd = words[2] == "end";
+        foreach (var level in words.Skip(isEnd ? 3 : 2).Select(Words.Number))
         {
             using var world = new FightWorld(PilotSkill.Good, seed: level, isDrawn: true);
             world.Pilot.KnowsAnswers = true;
-            new Chronicle(world, Path.Combine(words[0], $"{group} {level:00}")).Play(group, level);
+            new Chronicle(world, Path.Combine(words[0], $"{group} {level:00}")).Play(group, level, isEnd);
         }
         return 0;
     }
 
-    private void Play(LocationGroupType group, int level)
+    private void Play(LocationGroupType group, int level, bool isEnd)
     {
+        if (isEnd)
+            PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(group, level, _world.Open(group, level).storyModeLocationData!.zombieWaves.Count);
         Postcards.Enter(_world, group, level);
         var story = (StoryMission)Game.mission!;
         var lastWave = ((StoryModeLocationData)story.LocationData!).zombieWaves.Count;
@@ -77,7 +83,7 @@ internal sealed class Chronicle
                 _next = Time.Now + Announced;
                 _world.Pilot.Goal = GameObject.FindFirst<LoadLevelTrigger>()!.Transform.Position;
             }
-            if (Time.Now >= _next)
+            if (Time.Now >= _next || CinematicCutscenePlayer.Instance!.IsPlaying && Time.Now >= _last + PauseInFilm)
                 Snap($"wave {wave}");
             Note(player);
             FreePlayer();
@@ -89,7 +95,7 @@ internal sealed class Chronicle
 
     private void Snap(string what)
     {
-        _next = Time.Now + Pause;
+        (_last, _next) = (Time.Now, Time.Now + Pause);
         _pictures.Add(Snapshot.Take(_world.Host, _world.Frame));
         var units = string.Join(' ', Unit.all.Where(static unit => unit.unitState.active && unit.Alive).GroupBy(static unit => unit.unitData!.name.Split('.')[0]).Select(static kind => $"{kind.Count()} {kind.Key}"));
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Path.GetFileName(_file)} #{_pictures.Count,-3} {Time.Now - _start,4:0} s {what}, at {Local(Player)}: {units}"));
