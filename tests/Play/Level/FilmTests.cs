@@ -105,6 +105,18 @@ public sealed class FilmTests : IDisposable
     }
 
     [Fact]
+    public void Of_two_ways_out_of_a_level_the_film_shows_the_one_that_he_takes()
+    {
+        BeginFarm();
+        Films.SkipCutscene();
+        var gate = CinematicCutscenePoint.all.Find(static point => point is { cutsceneType: CinematicCutsceneType.LocationOutro, locationIndex: 101 })!;
+        var place = FP_Controller.Instance!.Transform.Position;
+        gate.GameObject.Copy(place, Quaternion.Identity);
+        Films.ShowCutscene(CinematicCutsceneType.LocationOutro);
+        Assert.Equal((true, place), (Films.IsPlaying, Films.Transform.Position));
+    }
+
+    [Fact]
     public void Every_place_of_the_hub_has_its_film()
     {
         var eye = Camera.Main;

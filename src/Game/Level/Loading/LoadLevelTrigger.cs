@@ -5,9 +5,6 @@ namespace Korvath;
 /// <summary>The way out of a level, behind its gate.</summary>
 public class LoadLevelTrigger : Component
 {
-    /// <summary>A film shows how he leaves by the gate. Whoever steps through a ring is home at once.</summary>
-    public bool isFilmed = true;
-
     protected override void OnEntered(Collider other)
     {
         if (!other.IsPlayer() || LocationManager.Instance.OrNone()?.GetCurrentLocationContainer() is not { serialNumber: >= 1 })
@@ -30,7 +27,7 @@ public class LoadLevelTrigger : Component
         if (game.NeedShowResultWindow && mission.IsPaid)
             game.KeepResult(game.levelResultData);
         PlayerDataManager.SaveAtOnce(); // from here on all that he brings is his, whatever ends the program on the way
-        loader.LoadBase(showExitCutscene: isFilmed, offsetTime: 2, playTeleportSound: true);
+        loader.LoadBase(showExitCutscene: true, offsetTime: 2, playTeleportSound: true);
         if (game.levelResultData.battleWavesPassed < 1)
             return;
         game.SendLevelExitAnalytics(win: true);

@@ -9,14 +9,17 @@ public partial class CinematicCutscenePlayer
     private static bool IsOfLevel(CinematicCutsceneType type) =>
         type is CinematicCutsceneType.BaseIntro or CinematicCutsceneType.BaseOutro or CinematicCutsceneType.LocationIntro or CinematicCutsceneType.LocationOutro;
 
+    /// <summary>Of a level with two ways out that which he takes.</summary>
     private static CinematicCutscenePoint? FindPoint(CinematicCutsceneType type)
     {
         if (!IsOfLevel(type))
             return CinematicCutscenePoint.all.Find(point => point.cutsceneType == type);
         if (Levels is not { } levels || levels.GetCurrentLocationContainer() is not { } level)
             return null;
-        return CinematicCutscenePoint.all.Find(point => point.cutsceneType == type
-            && point.locationGroupType == levels.currentLocationGroupType && point.locationIndex == level.spawnPointId);
+        var player = FP_Controller.Instance.OrNone()?.Transform.Position ?? default;
+        return CinematicCutscenePoint.all.FindAll(point => point.cutsceneType == type
+            && point.locationGroupType == levels.currentLocationGroupType && point.locationIndex == level.spawnPointId)
+            .MinBy(point => Vector3.Distance(point.Transform.Position, player));
     }
 
     private CinematicCutsceneItem.Film? Draw(CinematicCutsceneType type)
