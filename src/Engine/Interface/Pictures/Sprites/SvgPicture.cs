@@ -9,6 +9,9 @@ namespace Engine.Interface;
 /// <summary>A sprite's vector file. <c>{accent}</c> in it is that colour of the palette, <c>data-slice="28"</c> or <c>"left lower right upper"</c> keeps its border from being stretched.</summary>
 internal sealed partial class SvgPicture : BackgroundPicture
 {
+    /// <summary>A larger one is a ground or a soft glow, in which nobody misses a pixel.</summary>
+    private const float LargestSign = 100;
+
     private readonly string _text;
 
     public SvgPicture(string file, string text, ContentStore content)
@@ -27,6 +30,8 @@ internal sealed partial class SvgPicture : BackgroundPicture
             Size = new Vector2(100);
         }
     }
+
+    public override bool GrowsFiner => Border == default && Math.Max(Size.X, Size.Y) <= LargestSign;
 
     protected override Pixels? DrawNow(float scale)
     {
