@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Benchmarks;
 
 /// <summary>Players have slow machines and fast screens, so each seed plays at a rate of its own, and always at the same.
@@ -8,8 +6,8 @@ internal static class FrameRates
 {
     private static readonly int[] All = [60, 25, 144, 30, 240];
 
-    private static readonly int? Chosen = Environment.GetEnvironmentVariable("FRAMES") is { Length: > 0 } text ? int.Parse(text, CultureInfo.InvariantCulture) : null;
+    private static string? Chosen => Environment.GetEnvironmentVariable("FRAMES");
 
     /// <summary>Frames a second.</summary>
-    public static int Of(int seed) => Chosen ?? All[seed % All.Length];
+    public static int Of(int seed) => Chosen is { Length: > 0 } word ? Math.Max(1, Words.Number(word)) : All[seed % All.Length];
 }

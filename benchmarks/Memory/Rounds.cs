@@ -7,8 +7,8 @@ using Piloting;
 namespace Benchmarks.Memory;
 
 /// <summary>
-/// What the program holds more after each hour at home, and after each hundred levels and runs with all windows in between, drawn at each quality: <c>rounds [TIMES] [QUALITY …]</c>.
-/// Below what grows stand the fields that lead to it. A level's first visits still read what it needs, so three times and one more are the fewest to be believed.
+/// What grows in memory, drawn at each quality: <c>rounds [TIMES] [QUALITY …]</c> stands at home for some minutes, then plays in every level and a run and opens all windows, each once more than asked.
+/// Tells by how much the program grew at least from one time to the next, and the fields that hold it. The second time may still read what the first one didn't need, so fewer than three say little.
 /// </summary>
 internal sealed class Rounds : IDisposable
 {
@@ -47,15 +47,15 @@ internal sealed class Rounds : IDisposable
             {
                 Quality.Level = level;
                 Console.WriteLine($"{name,-30}{Footprint.Heading}");
-                rounds.Watch("an hour at home", times, rounds.StayAtHome, static () => 60f / MinutesAtHome);
-                rounds.Watch("a hundred visits", times, rounds.VisitAll, () => 100f / rounds._visits);
+                rounds.Watch("at home", "an hour", times, rounds.StayAtHome, static () => 60f / MinutesAtHome);
+                rounds.Watch("everywhere", "a hundred visits", times, rounds.VisitAll, () => 100f / rounds._visits);
             }
         return 0;
     }
 
     public void Dispose() => _world.Dispose();
 
-    private void Watch(string what, int times, Action act, Func<float> scale)
+    private void Watch(string where, string span, int times, Action act, Func<float> scale)
     {
         var sizes = new List<Footprint>();
         var holdings = new Holdings();
@@ -65,9 +65,9 @@ internal sealed class Rounds : IDisposable
             Pass(Settling, length: 1);
             holdings.Read();
             sizes.Add(Footprint.Take(_world.Host));
+            Console.WriteLine($"{$"{where} {sizes.Count}",-30}{sizes[^1]}");
         }
-        Console.WriteLine($"{$"held after {what}",-30}{sizes[^1]}");
-        Console.WriteLine($"{$"more after {what}",-30}{Footprint.Growth(sizes, scale())}");
+        Console.WriteLine($"{$"more in {span}",-30}{Footprint.Growth(sizes, scale())}");
         foreach (var (way, more) in holdings.FindGrowth(LeastBytes).OrderByDescending(static part => part.More.Bytes))
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{more.Bytes * scale() / (1 << 20),40:0.0}  {more.Count * scale():0} more in {way}"));
     }
