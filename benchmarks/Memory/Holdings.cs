@@ -74,10 +74,9 @@ internal sealed class Holdings
     /// <param name="least">In bytes.</param>
     public IEnumerable<(string Way, Size More)> FindGrowth(long least)
     {
-        if (_growth.Bytes < least)
-            return [];
-        var parts = _growth.Count > 0 ? [] : _parts.Values.SelectMany(part => part.FindGrowth(least)).ToList();
-        return parts.Sum(static part => part.More.Bytes) > _growth.Bytes / 2 ? parts : [(Way, _growth)];
+        var isGrown = _growth.Bytes >= least;
+        var parts = isGrown && _growth.Count > 0 ? [] : _parts.Values.SelectMany(part => part.FindGrowth(least)).ToList(); // also where others shrink beside it
+        return !isGrown || parts.Sum(static part => part.More.Bytes) > _growth.Bytes / 2 ? parts : [(Way, _growth)];
     }
 
     private string Way => _holder is { _holder: not null } ? $"{_field} in {_holder.Way}" : _field;

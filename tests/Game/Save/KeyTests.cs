@@ -1,5 +1,7 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Text.Json.Nodes;
+using Engine.Scenes;
 using Korvath;
 using Korvath.Storage;
 
@@ -78,5 +80,26 @@ public sealed class KeyTests : SaveFixture
         Assert.Equal((instant, DateTimeKind.Local), (date.Value, date.Value.Kind));
         Assert.Equal([], IntArrayText.Read("5|x|"));
         Assert.Equal([5, 0, 12], IntArrayText.Read("5|0|12|"));
+    }
+
+    /// <summary>Some values are hardly ever set, and each window that showed one would stay in memory.</summary>
+    [Fact]
+    public void A_value_lets_go_of_listeners_that_are_gone()
+    {
+        Start();
+        var value = new EventValue<int>(0);
+        var windows = Enumerable.Range(0, 5).Select(_ => Listen(value)).ToList();
+        GC.Collect();
+        Assert.InRange(windows.Count(static window => window.IsAlive), 0, 1);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private WeakReference Listen(EventValue<int> value)
+    {
+        var window = new GameObject("window").Copy();
+        value.AddListenerAndRun(window.AddComponent<FreeMoment>(), static _ => { });
+        Component.Destroy(window);
+        Frames(2);
+        return new WeakReference(window);
     }
 }

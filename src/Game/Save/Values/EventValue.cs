@@ -26,6 +26,7 @@ public class EventValue<T>(T start)
     {
         callback(Value);
         _listeners ??= [];
+        ForgetTheGone(); // some values are hardly ever set
         foreach (var listener in _listeners)
             if (ReferenceEquals(listener.Owner, owner))
             {
@@ -51,7 +52,12 @@ public class EventValue<T>(T start)
         {
             _notifications--;
         }
+        ForgetTheGone();
+    }
+
+    private void ForgetTheGone()
+    {
         if (_notifications == 0)
-            _listeners.RemoveAll(static listener => !listener.Owner.Exists());
+            _listeners?.RemoveAll(static listener => !listener.Owner.Exists());
     }
 }
