@@ -62,6 +62,7 @@ public static partial class MultiLanguages
     public static string CANNON_PLAN => Text();
     public static string CANNON_TUTORIAL_2 => Text();
     public static string CANNON_TUTORIAL_3 => Text();
+    public static string COMMAND_POST => Text();
     public static string CANNON_TUTORIAL_4 => Text();
     public static string CANNON_TUTORIAL_5 => Text();
     public static string CANNON_TUTORIAL_6 => Text();
