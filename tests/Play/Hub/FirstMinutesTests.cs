@@ -182,6 +182,22 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.Equal((100, false), (Record.Health, PlayerHealthController.Instance!.isDead));
     }
 
+    [Fact]
+    public void The_gear_that_he_installs_leaves_his_pocket()
+    {
+        using var host = Start();
+        host.RunUntil(static () => AbstractCutsceneController.isCutsceneNow, 10);
+        CinematicCutscenePlayer.Instance!.SkipCutscene();
+        GameplayManager.Instance!.AddBattleDetail();
+        for (var stage = 1; stage < PrologueTutorial.Stage.CannonFilm; stage++)
+            Tutorials.NextStage<PrologueTutorial>(stage);
+        host.RunUntil(static () => AbstractCutsceneController.isCutsceneNow, 5);
+        CinematicCutscenePlayer.Instance.SkipCutscene();
+        host.RunUntil(static () => Tutorials.GetCurrentStage<PrologueTutorial>() == PrologueTutorial.Stage.WayToMachine, 5);
+        host.Run(0.5f);
+        Assert.Equal((0, true), (PlayerLocalDataController.Instance.playerLootTemp.Value, GameObject.Find("installed")!.Transform.FindBelow("gear")!.GameObject.IsActive));
+    }
+
     /// <summary>He shuts his notebook for a while in the last film of the escape: it goes on where it stood, and so does all that follows.
     /// He is told that he looks bad, and learns what a medkit is for: only who is hurt believes it.</summary>
     [Theory]

@@ -36,6 +36,13 @@ public partial class PrologueMission
         ResetPlayerItems(applyStartItems: true);
     }
 
+    /// <summary>The gear from the storage stays in the cannon's panel.</summary>
+    public void GiveGear()
+    {
+        if (_gameplayManager is { levelResultData.battleDetailCollected: > 0 } game)
+            game.levelResultData.battleDetailCollected--;
+    }
+
     /// <summary>Takes all weapons away but those with which he begins, or those too.</summary>
     public void ResetPlayerItems(bool applyStartItems)
     {

@@ -193,6 +193,7 @@ public partial class PrologueTutorial : AbstractTutorial
                 Play(Data?.cannon_GameplayMusic);
                 break;
             case Stage.CannonFilm:
+                Mission?.GiveGear();
                 PlayFilm(CinematicCutsceneType.Tutorial_Prologue_HangarCannon, Data?.cannonVsRobot_CutsceneMusic);
                 MoveTo(TutorialPlaces.Portals_PlayerPoint);
                 break;
