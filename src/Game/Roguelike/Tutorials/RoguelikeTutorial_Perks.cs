@@ -50,8 +50,9 @@ public class RoguelikeTutorial_Perks : FeatureTutorial
         {
             case Stage.Talk:
                 PlayerDataManager.Data.RoguelikeData.RCoin = Math.Max(PlayerDataManager.Data.RoguelikeData.RCoin, PriceOfFirst);
-                Say(TutorialAssistantType.Gunsmith, MultiLanguages.ROGUELIKE_TUTORIAL_PERKS_1, SoundKeys.TUTORIAL_MAIN_GO_GET_GUN_JINGLE, delay: 1);
-                return Hold() && ReportInRun(1);
+                _guiManager?.ShowCoins();
+                return SayAbout(ElementIds.CoinCountView, TutorialAssistantType.Gunsmith, MultiLanguages.ROGUELIKE_TUTORIAL_PERKS_1, SoundKeys.TUTORIAL_MAIN_GO_GET_GUN_JINGLE, delay: 1)
+                    && Hold() && ReportInRun(1);
             case Stage.WayToBoard:
                 Ask("ROGUELIKE_TUTORIAL_PERKS_2", TutorialPlaces.RoguelikePerksShop);
                 return LetGo() && Sound(SoundKeys.TUTORIAL_AREA_DESELECT);

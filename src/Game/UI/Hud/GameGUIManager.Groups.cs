@@ -110,6 +110,9 @@ public partial class GameGUIManager
         ShowZoneCounters(false);
     }
 
+    /// <summary>Only the room of runs counts coins all the time: who speaks of them elsewhere shows them for as long.</summary>
+    public void ShowCoins() => SwitchBaseCounter(baseRCoinView, true);
+
     public void ShowInventory() => SwitchView(inventory, Mission is not DailyMission);
 
     public void HideInventory() => SwitchView(inventory, false);
@@ -231,7 +234,7 @@ public partial class GameGUIManager
 
     private void PutAwayBaseCounters()
     {
-        if (showRoguelikeModeZone || baseTicketView.OrNone()?.GameObject.IsActive != true)
+        if (showRoguelikeModeZone || baseRCoinView.OrNone()?.GameObject.IsActive != true)
             return;
         SwitchBaseCounter(baseTicketView, false);
         SwitchBaseCounter(baseRCoinView, false);

@@ -18,6 +18,7 @@ public static class ElementIds
     public const string CannonDetailBuyButton = nameof(CannonDetailBuyButton);
     public const string CannonDetailInstallButton = nameof(CannonDetailInstallButton);
     public const string PortalCountView = nameof(PortalCountView);
+    public const string CoinCountView = nameof(CoinCountView);
     public const string DeadSaveButton = nameof(DeadSaveButton);
     public const string SecretButton = nameof(SecretButton);
     public const string FastShopButton = nameof(FastShopButton);
