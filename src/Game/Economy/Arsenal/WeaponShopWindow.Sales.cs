@@ -44,6 +44,11 @@ public partial class WeaponShopWindow
         buyWeapon.SetActive(deal.IsOffered && discount == 0);
         buyWeapon.SetButtonState(focused && deal.CanBuy);
         weaponPriceText.Content = AppUtilities.FormatMoneyToString(deal.FullPrice);
+        foreach (var text in saleAmountTexts)
+        {
+            text.GameObject.SetActive(weapon.isThrowingWeapon);
+            text.Content = "+ " + (weapon.maxAmmoInMag * weapon.maxUnitStart).ToString(CultureInfo.InvariantCulture);
+        }
 
         bigSaleRoot.SetActive(IsSaleNow);
         bigSaleShield.SetActive(deal.IsOffered && discount > 0);

@@ -17,6 +17,9 @@ public partial class WeaponShopWindow : AbstractShopWindow
     public ButtonItemCG buyWeapon = new();
     public Text weaponPriceText;
 
+    /// <summary>How many one gets for the price of what is thrown away.</summary>
+    public List<Text> saleAmountTexts = [];
+
     /// <summary>Stands in its place while a sale makes the weapon cheaper.</summary>
     public ButtonItemCG bigSaleBuyWeapon = new();
     public Text bigSalePriceText;
