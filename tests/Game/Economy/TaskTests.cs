@@ -69,6 +69,20 @@ public sealed class TaskTests : HudFixture
         Assert.Equal(1, _tasks.screenCG.Alpha);
     }
 
+    [Theory]
+    [InlineData(TaskDisplayItemType.BuildTimeMachine, false)]
+    [InlineData(TaskDisplayItemType.CompleteLevel, true)]
+    public void Tasks_come_back_after_a_wave_only_where_one_can_be_done(TaskDisplayItemType type, bool canBeDone)
+    {
+        Add("a", 1, type).levelSerialNumber = 1;
+        var game = GameplayManager.Instance!;
+        game.mission = game.GameObject.AddComponent<FreeMission>();
+        (LocationManager.Instance!.currentLocationGroupType, game.currentLevelSerialNumber) = (LocationGroupType.Classic, 1);
+        _tasks.UpdateViewFull();
+        game.OnWaveFinished.Raise(true);
+        Assert.Equal(canBeDone ? 1 : 0, _tasks.screenCG.Alpha);
+    }
+
     [Fact]
     public void Tasks_change_to_a_language_that_is_chosen_while_they_show()
     {

@@ -59,7 +59,7 @@ public class FastShopViewItem : Component
         countText.Content = GetCountText();
         countText.Colour = deal.IsFull ? maxColor : defaultColor;
         addIconRoot.SetActive(weapon is not null);
-        addCountText.Content = GetAddedText();
+        addCountText.Content = deal.IsFull ? "" : GetAddedText();
         priceText.Content = AppUtilities.FormatMoneyToString(deal.Price);
         buyButton.SetActive(!deal.IsFull);
         buyButton.SetButtonState(deal.CanBuy);

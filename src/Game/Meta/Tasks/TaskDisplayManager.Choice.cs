@@ -24,6 +24,19 @@ public partial class TaskDisplayManager
         _ => true,
     };
 
+    /// <summary>Or has just been done. At home all of it begins, in runs nothing counts.</summary>
+    private bool IsAnythingToDoHere() => !RoguelikeManager.IsRoguelikeNow
+        && (GameplayManager.IsPlayerOnBase() || viewDonor.Any(static row => row.currentItem is { } item && (item.completed || CanBeDoneInLevel(item.data))));
+
+    private static bool CanBeDoneInLevel(TaskDisplayItemData data) => data.type switch
+    {
+        TaskDisplayItemType.CompleteTutorial => true,
+        TaskDisplayItemType.CompleteLevel => FindLevel(data) is { } level && level == LocationManager.Instance.OrNone()?.GetCurrentLocationContainer(),
+        TaskDisplayItemType.GoUnstablePortal => Mission is DailyMission,
+        TaskDisplayItemType.FindSecretRoom => LootZone.all.Exists(static zone => zone.IsActiveAndEnabled && !zone.isLootActive),
+        _ => false,
+    };
+
     /// <summary>At most one task of a kind, the most pressing first.</summary>
     private List<TaskItem> GetActualTasksList()
     {

@@ -46,11 +46,11 @@ public partial class TaskDisplayManager : Component
         if (mission is null || mission != _mission)
             _justDone.Clear();
         _mission = mission;
-        if (!AbstractCutsceneController.isCutsceneNow)
-            EnableScreen();
         var tasks = GetActualTasksList();
         viewDonor.Show(tasks.Count, (row, i) => Fill(row, tasks[i]));
         noTasksScreen.SetActive(tasks.Count == 0);
+        if (!AbstractCutsceneController.isCutsceneNow)
+            EnableScreen();
     }
 
     /// <summary>The tasks of yesterday's levels can be done again.</summary>
@@ -62,8 +62,8 @@ public partial class TaskDisplayManager : Component
         UpdateViewFull();
     }
 
-    /// <summary>Not in a run, where none of this can be done, and not over a fight.</summary>
-    public void EnableScreen() => screenCG.Alpha = RoguelikeManager.IsRoguelikeNow || IsFight ? 0 : 1;
+    /// <summary>Not where none of this can be done, and not over a fight.</summary>
+    public void EnableScreen() => screenCG.Alpha = !IsFight && IsAnythingToDoHere() ? 1 : 0;
 
     public void DisableScreen()
     {
@@ -77,7 +77,7 @@ public partial class TaskDisplayManager : Component
         AbstractCutscene.onCutsceneExit.Add(EnableScreen);
         if (GameplayManager.Instance.OrNone() is { } game)
         {
-            game.OnPlayerLocationEntered.Add(StayAwayFromRuns);
+            game.OnPlayerLocationEntered.Add(OnLocationEntered);
             game.OnWaveStarted.Add(OnWaveStarted);
             game.OnWaveFinished.Add(OnWaveFinished);
         }
@@ -94,7 +94,7 @@ public partial class TaskDisplayManager : Component
         AbstractCutscene.onCutsceneExit.Remove(EnableScreen);
         if (GameplayManager.Instance.OrNone() is { } game)
         {
-            game.OnPlayerLocationEntered.Remove(StayAwayFromRuns);
+            game.OnPlayerLocationEntered.Remove(OnLocationEntered);
             game.OnWaveStarted.Remove(OnWaveStarted);
             game.OnWaveFinished.Remove(OnWaveFinished);
         }
@@ -110,9 +110,9 @@ public partial class TaskDisplayManager : Component
         ResetDailyTasks();
     }
 
-    private void StayAwayFromRuns()
+    private void OnLocationEntered()
     {
-        if (RoguelikeManager.IsRoguelikeNow)
+        if (!IsAnythingToDoHere())
             DisableScreen();
     }
 
