@@ -17,7 +17,7 @@ internal sealed class LastOne(Pilot pilot)
     /// <summary>Seconds from the last kill but one to the last, in the mean of all waves.</summary>
     public float Alone => _alone / Math.Max(1, _waves);
 
-    /// <summary>Most seconds of a wave in which only one was left, and not in view.</summary>
+    /// <summary>So many seconds at most the only one left wasn't in view.</summary>
     public float LongestSearch { get; private set; }
 
     /// <summary>Who that was, and where both stood when it began, as the level's file counts it.</summary>
@@ -39,7 +39,10 @@ internal sealed class LastOne(Pilot pilot)
         }
         _alone += Time.Delta;
         if (pilot.InView.Any())
+        {
+            _search = 0;
             return;
+        }
         if (_search == 0)
             _start = $"{unit.unitData.name} of wave {wave} at {Place(unit)}, he at {Place(FP_Controller.Instance!)}";
         _search += Time.Delta;

@@ -13,7 +13,7 @@ namespace Benchmarks.Fights;
 /// <param name="Crowded">The share of its waves in which he saw four or more.</param>
 /// <param name="Most">So many stood there at once.</param>
 /// <param name="LastAlone">Seconds for which the last of a wave was alone, in the mean.</param>
-/// <param name="LongestSearch">Most seconds of a wave in which only one was left, and not in view.</param>
+/// <param name="LongestSearch">So many seconds at most the only one left wasn't in view.</param>
 /// <param name="Hidden">Who that was, and where it began.</param>
 /// <param name="StuckAt">He stood there until his time was over.</param>
 internal sealed record Visit(int Level, bool IsWon, int Waves, float Minutes, float HealthLost, float LongestQuiet, float Fight, int Money, Whereabouts.Haunt Spot, Whereabouts.Haunt Hole,
