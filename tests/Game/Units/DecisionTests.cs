@@ -125,6 +125,41 @@ public sealed class DecisionTests : IDisposable
     }
 
     [Theory]
+    [InlineData(20, false)]
+    [InlineData(3, true)]
+    public void The_last_of_a_wave_come_through_the_gate_or_break_the_best_planks_soon(int left, bool isEnding)
+    {
+        var spawner = new GameObject("spawner").Copy().AddComponent<SpawnManager>();
+        spawner.waveActive = spawner.GameObject.AddComponent<UnitPool>();
+        PlayerDataManager.Data.Items.CurrentPlank = (int)PlankItemType.Metal_Armored;
+        var door = GameObject.Find("doorway")!.GetComponent<PlankPlace>()!;
+        door.AddPlank();
+        _yard.Run(2);
+        var gate = GameObject.Find("gate")!;
+        gate.SetActive(false);
+        _yard.Target.Transform.Position = new Vector3(-10, 1.05f, 1); // in the same room, but not right behind them
+        var unit = _yard.Spawn(new Vector3(-10, 0, -11));
+        for (var i = 0; i < left; i++)
+            spawner.waveActive.Push(unit);
+        _yard.Run(0.6f);
+        Assert.Equal(isEnding, unit.unitAI.TargetEnemy == _yard.Target.Transform);
+        gate.SetActive(true);
+        _yard.Run(15);
+        Assert.Equal(isEnding, !door.hasPlank);
+    }
+
+    [Fact]
+    public void Shut_out_it_goes_to_the_planks_from_afar()
+    {
+        var door = GameObject.Find("doorway")!.GetComponent<PlankPlace>()!;
+        door.AddPlank();
+        _yard.Run(2);
+        var unit = _yard.Spawn(new Vector3(6, 0, -13)); // beyond the wall, right opposite
+        _yard.RunUntil(() => !door.hasPlank, atMost: 40);
+        _yard.RunUntil(() => unit.Transform.Position.Z > -7, atMost: 10);
+    }
+
+    [Theory]
     [InlineData(-11, -5)]
     [InlineData(-7, -13)]
     public void It_leaves_the_planks_when_he_who_hid_behind_them_has_gone(float z, float playerZ)

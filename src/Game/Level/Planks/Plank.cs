@@ -36,6 +36,8 @@ public class Plank : Component
 
     public float currentHP => _currentHP;
 
+    public float maxHP => _maxHP;
+
     /// <summary>In the first lesson a single blow breaks it.</summary>
     public void Init(PlankPlace place, int slot, bool tutorial)
     {

@@ -10,6 +10,9 @@ public class PlankPlace : Component
     private const float ExplosionFactor = 3;
     private const int ThirdSlot = 2;
 
+    /// <summary>So many of the last few of a wave break any plank: one alone would beat at the best ones for ten minutes.</summary>
+    private const int BlowsOfLast = 3;
+
     public static readonly List<PlankPlace> all = [];
 
     [RunTime] public BindableEvent OnPlankInstalled = new();
@@ -61,6 +64,10 @@ public class PlankPlace : Component
         return plankIndex >= 0;
     }
 
+    /// <summary>So many metres before the middle of the doorway, seen from this point; a negative distance lies behind it.</summary>
+    public Vector3 Before(Vector3 from, float distance) =>
+        Transform.Position + Transform.Forward * (Vector3.Dot(from - Transform.Position, Transform.Forward) > 0 ? distance : -distance);
+
     public void ApplyDamage(DamageImpact impact)
     {
         if (!hasPlank || impact.damageType == DamageType.Radiation)
@@ -68,7 +75,7 @@ public class PlankPlace : Component
         if (impact.damageType == DamageType.Explosion)
             Blast(impact.damageValue * ExplosionFactor);
         else
-            _planks[0].ApplyDamage(IsBoss(impact.attacker) ? _planks[0].currentHP : impact.damageValue);
+            _planks[0].ApplyDamage(IsBoss(impact.attacker) ? _planks[0].currentHP : Math.Max(impact.damageValue, LeastDamage));
     }
 
     public void PlankInstalled(int slot)
@@ -148,6 +155,8 @@ public class PlankPlace : Component
             damage -= plank.currentHP;
         }
     }
+
+    private float LeastDamage => SpawnManager.Instance.OrNone() is { IsWaveEnding: true } ? _planks[0].maxHP / BlowsOfLast : 0;
 
     private static bool IsBoss(GameObject? attacker) => attacker.OrNone()?.GetComponentAbove<Unit>() is { unitType: UnitType.ZombieBoss };
 

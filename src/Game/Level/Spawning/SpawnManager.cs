@@ -50,6 +50,9 @@ public partial class SpawnManager : Component
     /// <summary>The units of the wave that are left to kill.</summary>
     public int UnitsCount => (wavePooled.OrNone()?.Count ?? 0) + (waveActive.OrNone()?.Count ?? 0);
 
+    /// <summary>Only the last few are left, for whom the player would wait.</summary>
+    public bool IsWaveEnding => UnitsCount is > 0 and <= Stragglers;
+
     /// <summary>One push has come and the next waits.</summary>
     private bool IsLull => _leftOfPush == 0 && waveActive.Count > Stragglers && Time.Now - _lastPlaced < LongestLull;
 

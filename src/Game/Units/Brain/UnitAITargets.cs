@@ -18,8 +18,8 @@ public partial class UnitAI
     /// <summary>Whose feet are so near to the ground stands on it.</summary>
     private const float Footing = 0.05f;
 
-    /// <summary>Metres from the middle of planks: who wants to strike them stays on his side, or an open door would lead him to their back.</summary>
-    private const float OwnSide = 0.5f;
+    /// <summary>Metres from the middle of planks to where one goes to strike them: on his side, or an open door would lead him to their back.</summary>
+    private const float OwnSide = 0.8f;
 
     public float _autoKillTimer = 10;
     public int _autoKillZombieCount = 3;
@@ -28,7 +28,7 @@ public partial class UnitAI
     private readonly List<Collider> mainColliders = [];
     private SearchEnemy _searchSkill;
     private Transform? _targetEnemy;
-    private Vector3 _approach;
+    private PlankPlace? _planks;
     private float _alwaysLookDistance;
     private float _killTime;
     private bool _seeEnemy;
@@ -72,9 +72,9 @@ public partial class UnitAI
                 move.SetActive(move.activeNow && IsInAir);
                 continue;
             }
-            move.SetDestinationPoint(target.Position + _approach);
+            move.SetDestinationPoint(_planks.OrNone()?.Before(unit.Transform.Position, OwnSide) ?? target.Position);
             move.UpdateAgentStoppingDistance(_seeEnemy && target.GameObject.Tag == "Player" && !IsBetweenAttacks());
-            if (_approach != Vector3.Zero || target.Position.Y - unit.Transform.Position.Y > 2 * Waist)
+            if (_planks.Exists() || target.Position.Y - unit.Transform.Position.Y > 2 * Waist)
                 move.SetStoppingDistance(SideBySide);
         }
     }
@@ -146,35 +146,39 @@ public partial class UnitAI
     private void ForgetTarget()
     {
         _targetEnemy = null;
-        _approach = Vector3.Zero;
+        _planks = null;
         _seeEnemy = false;
         targetPos = _unitState.targetPosition = _unitState.moveOffsetDirection = Vector3.Zero;
         ResetKillTimer();
     }
 
-    /// <summary>The first candidate that can be reached, else the first of all; planks only if they keep it from somebody. During a charge the target stays.</summary>
+    /// <summary>The first candidate that can be reached, else the first of all, and the planks that keep it from him. During a charge the target stays.</summary>
     private void SearchEnemy()
     {
         if (_ram)
             return;
         var candidates = _searchSkill.GetEnemySortedList();
-        var target = candidates.Count > 0 ? candidates[0] : null;
-        foreach (var candidate in candidates)
-        {
-            unit.agent.FindPath(candidate.Transform.Position, _path);
-            if (_path.Status != PathStatus.Complete)
-                continue;
-            target = candidate;
-            break;
-        }
-        if (IsPlanks(target))
-            target = _searchSkill.FindBesidePlanks() ?? target;
-        _targetEnemy = target?.Transform;
-        _approach = IsPlanks(target) ? Vector3.Normalize((unit.Transform.Position - target!.Transform.Position) with { Y = 0 }) * OwnSide : Vector3.Zero;
+        var reached = FindReached(candidates);
+        var target = reached ?? (candidates.Count > 0 ? candidates[0] : null);
+        var planks = target.OrNone()?.GetComponent<PlankZombie>()?.plankPlace;
+        if (planks is not null && _searchSkill.FindBesidePlanks(isBreaking: planks == _planks) is { } free)
+            (target, planks) = (free, null);
+        else if (reached is null && target is not null)
+            planks ??= _planks.OrNone() is { IsBarred: true } chosen ? chosen : _searchSkill.FindPlanksBefore(target.Transform.Position);
+        (_targetEnemy, _planks) = (target?.Transform, planks);
         _seeEnemy = Vision.IsSeeEnemy(target);
     }
 
-    private static bool IsPlanks(GameObject? target) => target.OrNone()?.GetComponent<PlankZombie>() is not null;
+    private GameObject? FindReached(List<GameObject> candidates)
+    {
+        foreach (var candidate in candidates)
+        {
+            unit.agent.FindPath(candidate.Transform.Position, _path);
+            if (_path.Status == PathStatus.Complete)
+                return candidate;
+        }
+        return null;
+    }
 
     private Vector3? ForcedPoint()
     {

@@ -12,8 +12,14 @@ public abstract class SearchEnemy : Skill
     /// <summary>Metres: who has farther to go from the planks doesn't stand behind them.</summary>
     private const float RoomSize = 12;
 
+    /// <summary>The same for the last few of a wave, who would beat at them for a minute while he searches for them.</summary>
+    private const float Earshot = 4;
+
     /// <summary>Metres that one rather walks round than break planks.</summary>
     private const float Detour = 4;
+
+    /// <summary>So many metres more for who has begun to break them, or he would run to and fro with whom he hunts.</summary>
+    private const float Resolve = 3;
 
     /// <summary>From the middle of a doorway to where one stands free of its planks.</summary>
     private const float Threshold = 1.5f;
@@ -33,22 +39,40 @@ public abstract class SearchEnemy : Skill
     public abstract List<GameObject> GetEnemySortedList();
 
     /// <summary>Whom it reaches as things are; none if it would rather break the planks before it, since somebody stands behind them, or since there is no other way.</summary>
-    public GameObject? FindBesidePlanks()
+    /// <param name="isBreaking">It is already at them.</param>
+    public GameObject? FindBesidePlanks(bool isBreaking)
     {
         if (!currentPlank!.plankPlace.IsBarred)
             return null; // the first one flies, and the way that is still open leads through it
         GameObject? free = null;
+        var resolve = isBreaking ? Resolve : 0;
+        var room = (SpawnManager.Instance.OrNone() is { IsWaveEnding: true } ? Earshot : RoomSize) + resolve;
         foreach (var enemy in _found)
         {
             if (enemy == currentPlank.GameObject)
                 continue;
-            var isOpen = unit.agent.FindPath(enemy.Transform.Position, _path) && _path.Status == PathStatus.Complete;
-            if (IsBehindPlanks(enemy, isOpen ? _path.Length : float.PositiveInfinity))
+            var isOpen = CanReach(enemy.Transform.Position);
+            var farthest = isOpen ? Math.Min(room, _path.Length - Detour + resolve) : RoomSize;
+            if (LeadsTo(enemy.Transform.Position, currentPlank.plankPlace) && _path.Length < farthest)
                 return null;
             if (isOpen)
                 free ??= enemy;
         }
         return free;
+    }
+
+    /// <summary>The planks that shut it out from somebody: those on the shortest way that it can go up to.</summary>
+    public PlankPlace? FindPlanksBefore(Vector3 enemy)
+    {
+        PlankPlace? nearest = null;
+        var shortest = float.PositiveInfinity;
+        foreach (var place in PlankPlace.all)
+        {
+            var way = Vector3.Distance(unit.Transform.Position, place.Transform.Position) + Vector3.Distance(place.Transform.Position, enemy);
+            if (way < shortest && place.IsBarred && CanReach(place.Before(unit.Transform.Position, Threshold)) && LeadsTo(enemy, place))
+                (nearest, shortest) = (place, way);
+        }
+        return nearest;
     }
 
     public override void OnActivateSkill() { }
@@ -91,13 +115,11 @@ public abstract class SearchEnemy : Skill
         LeaveDoor();
     }
 
-    private bool IsBehindPlanks(GameObject enemy, float wayRound)
-    {
-        var doorway = currentPlank!.plankPlace.Transform;
-        var beyond = doorway.Forward * (Vector3.Dot(unit.Transform.Position - doorway.Position, doorway.Forward) > 0 ? -Threshold : Threshold);
-        return Navigation.FindPath(doorway.Position + beyond, enemy.Transform.Position, _path) && _path.Status == PathStatus.Complete
-            && _path.Length < RoomSize && _path.Length + Detour < wayRound;
-    }
+    private bool CanReach(Vector3 point) => unit.agent.FindPath(point, _path) && _path.Status == PathStatus.Complete;
+
+    /// <summary>Somebody stands behind these planks, seen from here.</summary>
+    private bool LeadsTo(Vector3 enemy, PlankPlace planks) =>
+        Navigation.FindPath(planks.Before(unit.Transform.Position, -Threshold), enemy, _path) && _path.Status == PathStatus.Complete;
 
     private void LeaveDoor()
     {
