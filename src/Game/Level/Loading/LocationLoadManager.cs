@@ -91,18 +91,13 @@ public partial class LocationLoadManager : Component
         }
     }
 
-    /// <summary>Who skips the film doesn't wait for its end. Both go by the clock of the game, which stands while the program does.</summary>
+    /// <summary>Who skips the film doesn't wait for its end.</summary>
     public async Task ShowExitCutscene(CinematicCutsceneType cutsceneType, float timeOffset)
     {
         var length = 0f;
         CinematicCutscenePlayer.Instance.OrNone()?.ShowCutsceneWithTime(cutsceneType, out length);
-        if (length <= 0)
-        {
-            await Wait.RealSeconds(ShortPause);
-            return;
-        }
-        var end = Time.Now + length - timeOffset;
-        await Wait.Until(() => Time.Now >= end || !AbstractCutsceneController.isCutsceneNow);
+        var end = Time.RealNow + (length > 0 ? length - timeOffset : ShortPause);
+        await Wait.Until(() => Time.RealNow >= end || length > 0 && !AbstractCutsceneController.isCutsceneNow);
     }
 
     public async Task ShowEnterCutscene()
