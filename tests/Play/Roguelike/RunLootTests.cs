@@ -43,6 +43,24 @@ public sealed class RunLootTests : IDisposable
         Assert.Equal((expected, cartridges), (Count(name) - before, gun.AmmoInPack));
     }
 
+    [Theory]
+    [InlineData("RunAmmoLoot", 5, "+ 5 Service Pistol")]
+    [InlineData("RunAmmoLoot", 0, "")]
+    [InlineData("RunArmorLoot", 5, "+ 5")]
+    [InlineData("RunArmorLoot", 0, "")]
+    public void The_player_is_told_how_much_of_it_he_could_take(string name, int room, string told)
+    {
+        var (gun, player) = (RoguelikeManager.Items.GetWeaponBySlot(1)!, PlayerHealthController.Instance!);
+        gun.AddAmmoInPack(1000, refillMagazine: true);
+        gun.SetAmmoInPack(gun.AmmoInPack - room);
+        player.AddArmor(1000);
+        player.RemoveArmor(room);
+        Resources.Asset<RoguelikeAbstractLootData>(name)!.OnUse(null);
+        _world.Run(0.5f);
+        var gains = MessageViewManager.Instance!.notifications.Where(static view => view.type is GameMessageType.Ammo or GameMessageType.CollectArmor);
+        Assert.Equal(told, string.Join(", ", gains.Select(static view => view.message.Content.Trim())));
+    }
+
     [Fact]
     public void A_weapon_is_swapped_back_and_forth()
     {

@@ -41,21 +41,24 @@ public partial class Weapon : Item
 
     public void UpgradeLeve() => level++;
 
-    /// <summary>Adds cartridges as far as it can carry them. What fires without reloading has all of them in its magazine.</summary>
-    public void AddAmmoInPack(int count, bool refillMagazine)
+    /// <summary>Adds cartridges as far as it can carry them, and tells how many that were beside the magazine's.
+    /// What fires without reloading has all of them in its magazine.</summary>
+    public int AddAmmoInPack(int count, bool refillMagazine)
     {
         if (Data is not { } data)
-            return;
+            return 0;
         if (data.isMinigunWeapon)
         {
             ammoInMag += count;
-            return;
+            return count;
         }
         var magazine = WithPercent(data.maxAmmoInMag, Ability.GetParameter<AmmoMaxInMagIncreaseBonus>());
         var most = magazine * WithPercent(data.maxUnit, Ability.GetParameter<AmmoMaxInPackIncreaseBonus>());
+        var before = ammoInPack;
         ammoInPack = Math.Clamp(ammoInPack + count, 0, most);
         if (refillMagazine)
             ammoInMag = data.maxAmmoInMag;
+        return ammoInPack - before;
     }
 
     public void ClearAbility()

@@ -20,11 +20,7 @@ public class ArmorLoot : AbstractLoot
 
     private ArmorLootData Variant => _lootVariants[isSecretSpawn ? 0 : 1];
 
-    protected override void OnTriggerAction()
-    {
-        PlayerHealthController.Instance.OrNone()?.AddArmor(Variant.durability);
-        HudMessages.ShowArmorNotification(Variant.durability);
-    }
+    protected override void OnTriggerAction() => PlayerHealthController.Instance.OrNone()?.TakeArmor(Variant.durability);
 
     protected override void OnEnabled() => isSecretSpawn = true;
 

@@ -94,6 +94,14 @@ public partial class PlayerHealthController : AbstractHitPoints
         return true;
     }
 
+    /// <summary>Adds armour that he has found, and tells him how much of it he could wear.</summary>
+    public void TakeArmor(int points)
+    {
+        var before = HP.Armor;
+        if (AddArmor(points))
+            HudMessages.ShowArmorNotification((int)MathF.Ceiling(HP.Armor - before));
+    }
+
     public bool CanAddArmor() => HP.Armor < _maxArmor;
 
     public void RemoveHealth(int points) => SetHealth(Math.Clamp(HP.Health - points, 0, _maxHP));

@@ -22,10 +22,11 @@ public class RoguelikeAmmoLootData : RoguelikeAbstractLootData
             return;
         var share = (_ammoOnWeapons.Find(row => row.weapon.itemID == weapon.itemID)?.value ?? value) + (pumping?.GetValuePercent() ?? 0);
         var count = Math.Max(1, (int)(share * (weapon.maxAmmoInMag * weapon.maxUnitStartRogulike) / 100));
-        carried.AddAmmoInPack(count, refillMagazine: false);
+        var added = carried.AddAmmoInPack(count, refillMagazine: false);
         weapons.UpdateAmmo(weapon.itemID);
-        ShortcutManager.Instance.OrNone()?.SpawnCountTextAdd(weapon.availableShortcut - 1, $"+{count}");
-        HudMessages.ShowAmmoNotification(count, weapon.itemName);
+        ShortcutManager.Instance.OrNone()?.SpawnCountTextAdd(weapon.availableShortcut - 1, added > 0 ? $"+{added}" : MultiLanguages.MAX);
+        if (added > 0)
+            HudMessages.ShowAmmoNotification(added, weapon.itemName);
     }
 
     private static WeaponItemData? Choose(WeaponItemsManager weapons)

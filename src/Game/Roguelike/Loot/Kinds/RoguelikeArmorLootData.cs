@@ -7,8 +7,6 @@ public class RoguelikeArmorLootData : RoguelikeAbstractLootData
     {
         base.OnUse(pumping);
         var percent = (pumping?.GetValuePercent() ?? 0) + GameplayManager.Abilities.GetParameter<ArmorEfficiencyGroupPumping>();
-        var points = (int)(value + value / 100 * percent);
-        PlayerHealthController.Instance.OrNone()?.AddArmor(points);
-        HudMessages.ShowArmorNotification(points);
+        PlayerHealthController.Instance.OrNone()?.TakeArmor((int)(value + value / 100 * percent));
     }
 }
