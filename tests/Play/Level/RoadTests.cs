@@ -54,8 +54,14 @@ public sealed class RoadTests : IDisposable
     [Fact]
     public void A_gamepad_has_its_cursor_only_where_A_means_nothing_else()
     {
+        _world.RunUntil(static () => Mouse.IsCaptured, atMost: 5);
+        _world.Device.Lean(PadAxis.LeftStickY, -1);
         _world.Run(0.5f);
-        GameGUIManager.Instance!.OpenSettingsWindow();
+        GameGUIManager.Instance!.OpenSettingsWindow(); // as when he walks into a ring
+        _world.Run(0.5f);
+        Assert.False(PadCursor.IsShown);
+        _world.Device.Lean(PadAxis.LeftStickY, 0);
+        _world.Run(0.2f);
         _world.Device.Lean(PadAxis.LeftStickX, 1);
         _world.Run(0.2f);
         Assert.True(PadCursor.IsShown);

@@ -14,21 +14,26 @@ public class PadCursor : Component
     private readonly Pointer _pointer = Pointer.Create();
     private Vector2 _place;
 
+    /// <summary>The stick is still held from walking into the place whose window has opened: it says nothing about a cursor yet.</summary>
+    private bool _isHeldOver;
+
     public static bool IsShown => SceneInstance<PadCursor>.Get().OrNone()?.cursor.GameObject.ActiveSelf == true;
 
     protected override void OnUpdate()
     {
-        if (InputSystem.LastUsed != DeviceKind.Gamepad || Mouse.IsCaptured || WindowKeys.Listening is { ReplacesCursor: true })
+        var lean = new Vector2(Axes.Value("Horizontal"), Axes.Value("Vertical"));
+        var hasOtherUse = Mouse.IsCaptured || WindowKeys.Listening is { ReplacesCursor: true };
+        _isHeldOver = hasOtherUse || _isHeldOver && lean != Vector2.Zero;
+        if (hasOtherUse || InputSystem.LastUsed != DeviceKind.Gamepad)
         {
             Hide();
             return;
         }
-        // Small leans move it slowly enough to hit a switch.
-        var lean = new Vector2(Axes.Value("Horizontal"), Axes.Value("Vertical"));
-        if (lean != Vector2.Zero)
+        if (lean != Vector2.Zero && !_isHeldOver)
             Show();
         if (!cursor.GameObject.ActiveSelf)
             return;
+        // Small leans move it slowly enough to hit a switch.
         Move(lean * lean.Length() * speed * Screen.Height / 1080 * Time.RealDelta);
         if (Keys.WasPressed(Key.PadA))
             _pointer.Press(_place);
