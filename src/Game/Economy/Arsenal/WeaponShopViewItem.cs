@@ -45,7 +45,8 @@ public class WeaponShopViewItem : AbstractShopViewItem
             border.SetSprite(true, bigSaleBorderSpriteName);
         else
             border.SetSprite(_selected);
-        nameText.Content = skin.ID == 0 ? weapon.itemName : $"{weapon.itemName} {Localization.Quoted(skin.name)}";
+        nameText.Content = skin.ID == 0 ? weapon.itemName : $"{weapon.itemName}\n{Localization.Quoted(skin.name)}";
+        nameText.MaxLines = skin.ID == 0 ? 1 : 2;
         _icon.Show(icon.atlasImage, skin.imageSpriteName);
         icon.SetTint(!isOwned);
         powerText.Content = GetPower(weapon, skin).ToString(CultureInfo.InvariantCulture);
