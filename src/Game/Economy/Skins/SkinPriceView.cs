@@ -10,6 +10,9 @@ public class SkinPriceView : Component
 
     public Text priceText;
 
+    /// <summary>Stands beside an amount, and not beside a word: what leads to the bank costs no money of the game.</summary>
+    public GameObject moneySign;
+
     private int _currentMoneyCount = -1;
 
     public void UpdateView(int oldCount, int newCount)
@@ -29,6 +32,7 @@ public class SkinPriceView : Component
         if (money == _currentMoneyCount)
             return;
         _currentMoneyCount = money;
+        moneySign.SetActive(true);
         priceText.Content = AppUtilities.FormatMoneyToString(money);
     }
 
@@ -36,6 +40,7 @@ public class SkinPriceView : Component
     {
         Tween.CancelAll(GameObject);
         _currentMoneyCount = -1;
+        moneySign.SetActive(false);
         priceText.Content = text;
     }
 }
