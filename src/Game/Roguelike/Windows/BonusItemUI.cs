@@ -14,7 +14,9 @@ public class BonusItemUI : Component
     public GameObject maskUltimate;
     public Text text;
     public Image miniIcon;
-    public Button infoButton;
+
+    /// <summary>Where there is no room for the description.</summary>
+    [Optional] public Button infoButton;
     [Optional] public Text countText;
 
     /// <summary>What it does, where there is room; the name of a supply says it all.</summary>
@@ -46,7 +48,7 @@ public class BonusItemUI : Component
         miniIcon.GameObject.SetActive(perk.miniSpriteName.Length > 0);
         if (perk.miniSpriteName.Length > 0)
             miniIcon.SetAddressableSprite(perk.miniSpriteName);
-        infoButton.GameObject.SetActive(perk.ShowDescription);
+        infoButton.OrNone()?.GameObject.SetActive(perk.ShowDescription);
         description.OrNone()?.Show(perk.ShowDescription ? perk : null);
         count = 1;
         if (countText.Exists())
@@ -66,7 +68,7 @@ public class BonusItemUI : Component
 
     protected override void OnCreated()
     {
-        infoButton.Clicked.Add(OnShowDescription);
+        infoButton.OrNone()?.Clicked.Add(OnShowDescription);
         buttonSelect.OrNone()?.Clicked.Add(OnSelect);
     }
 

@@ -1,11 +1,9 @@
-using System.Globalization;
-
 namespace Korvath;
 
 /// <summary>Money or the currency of the runs, the more the later in a run.</summary>
 public class MoneyBonus : RunPerk
 {
-    /// <summary>Without a name the card shows the amount.</summary>
+    /// <summary>Without a name the card shows what it pays.</summary>
     [TextKey] public string nameKey = "";
     [TextKey] public string descriptionKey = "";
     public bool onShowDescription;
@@ -36,8 +34,12 @@ public class MoneyBonus : RunPerk
             base.AddBonus();
     }
 
-    public override string GetText() =>
-        nameKey.Length > 0 ? TextOf(nameKey) : (Amount is { Money: >= 1 and var money } ? money : Amount.RCoin).ToString(CultureInfo.InvariantCulture);
+    public override string GetText()
+    {
+        if (nameKey.Length > 0)
+            return TextOf(nameKey);
+        return Amount is { Money: >= 1 and var money } ? $"{MultiLanguages.MONEY} + {money}" : $"{MultiLanguages.RCOIN} + {Amount.RCoin}";
+    }
 
     public override string GetDescription() => descriptionKey.Length > 0 ? Localization.Fill(TextOf(descriptionKey), Amount.Money, Amount.RCoin) : "";
 
