@@ -28,7 +28,7 @@ public class TournamentDisplay : Component
             timeText.Content = "";
             return;
         }
-        leagueText.Content = leagueTextDisactive.Content = LeagueNames.Of(PlayerDataManager.Data.RoguelikeData.League);
+        leagueText.Content = leagueTextDisactive.Content = Localization.Labelled(MultiLanguages.TOURNAMENT, LeagueNames.Of(PlayerDataManager.Data.RoguelikeData.League));
         placeText.Content = Localization.Labelled(MultiLanguages.PLACE, tournament.GetPlayerPlace() + 1);
         scoreText.Content = Localization.Labelled(MultiLanguages.SCORE, AppUtilities.FormatMoneyToString(tournament.PlayerScore));
     }
