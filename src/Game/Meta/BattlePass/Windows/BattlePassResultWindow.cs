@@ -15,7 +15,7 @@ public class BattlePassResultWindow : AbstractOfferWindow
     public Image progressBar;
 
     /// <summary>Lies behind the bar and tells how far the bonus would bring him.</summary>
-    public RectTransform bonusBarRect;
+    public Image bonusBar;
 
     public BattlePassResultViewItem freeRewardView;
     public BattlePassResultViewItem premiumRewardView;
@@ -81,7 +81,7 @@ public class BattlePassResultWindow : AbstractOfferWindow
         if (Manager is not { } pass)
             yield break;
         Block(true);
-        bonusBarRect.GameObject.SetActive(false);
+        bonusBar.GameObject.SetActive(false);
         addExpButton.SetActive(false);
         _runs.Clear();
         var end = pass.Show(amount, _runs);
@@ -138,10 +138,10 @@ public class BattlePassResultWindow : AbstractOfferWindow
     private void ShowBonusBar(BattlePassPlace place)
     {
         var isOffered = _bonus > 0 && !_isAdShowed && Manager?.IsMaxLevel() == false;
-        bonusBarRect.GameObject.SetActive(isOffered);
+        bonusBar.GameObject.SetActive(isOffered);
         addExpButton.SetActive(isOffered);
         if (isOffered)
-            bonusBarRect.AnchoredPosition = new Vector2(MathF.Min(0, (Manager!.GetShare(place with { Experience = place.Experience + _bonus }) - 1) * bonusBarRect.Width), 0);
+            bonusBar.FillAmount = Manager!.GetShare(place with { Experience = place.Experience + _bonus });
     }
 
     private void Block(bool isBlocked)
