@@ -24,8 +24,11 @@ public class HPBar : Skill
         unit.healthController.OnHPChanged.Add(HPChanged);
     }
 
+    /// <summary>In levels where everybody falls at the first hit, the number of enemies says more.</summary>
     public override void OnActivateSkill()
     {
+        if (unit.healthController.MaxHealth <= 1)
+            return;
         _living.Add(this);
         ShowAll();
         gameGUIManager?.battleParamsView.OrNone()?.Hide();
