@@ -118,7 +118,7 @@ public sealed class ShopTests : ShopYard
         Assert.Equal((800, 1, 1.1f), (Saved.Money, Saved.Skins.GetWeaponSkinUsed(carbine.itemID), WeaponItemsManager.Instance!.GetCurrentWeaponItem()!.damageMiltiplicator));
         UIManager.CloseWindow("SkinShopWindow");
         var card = (WeaponShopViewItem)OpenArsenal(carbine).currentItems[0];
-        Assert.Equal(("Carbine \"Night Watch\"", "weapons/Carbine@1", "154"), (card.nameText.Content, card.icon.atlasImage.SpriteName, card.powerText.Content));
+        Assert.Equal(("Carbine\n\"Night Watch\"", "weapons/Carbine@1", "154"), (card.nameText.Content, card.icon.atlasImage.SpriteName, card.powerText.Content));
     }
 
     /// <summary>He moves on to a look with new pieces, and comes back.</summary>
