@@ -19,7 +19,7 @@ public class GrenadeBonus : RunPerk
 
     public override string GetSpriteName() => currentGrenade?.imageSpriteName ?? "";
 
-    public override string GetText() => $"{currentGrenade?.itemName} +{value}";
+    public override string GetText() => $"{currentGrenade?.itemName} + {value}";
 
     /// <summary>Goes into the hand, not into the set.</summary>
     public override void AddBonus()
