@@ -41,6 +41,7 @@ public static partial class MultiLanguages
     public static string WEAPON_KILL_ZOMBIE => Text();
     public static string WEAPON_USAGE_TIME => Text();
     public static string AVELIBLE_WEAPONS => Text();
+    public static string AVELIBLE_WEAPONS_ALL => Text();
     public static string AVELIBLE_WEAPONS_CURRENT_WAVE_ROGUELIKE => Text();
     public static string AVELIBLE_WEAPONS_NEXT_WAVE_ROGUELIKE => Text();
     public static string AMMO_SIZE => Text();
