@@ -508,17 +508,25 @@ public sealed class RunTests : IDisposable
         Assert.Equal((RoguelikeTutorial_MinibaseWeaponShop.Stage.WayToCounter, true), (lessons.GetCurrentStage<RoguelikeTutorial_MinibaseWeaponShop>(), FP_Controller.Instance!.canControl));
     }
 
-    /// <summary>The first three places favour rifles, the next ones shotguns.</summary>
+    /// <summary>The first three places favour rifles, the next ones shotguns; nobody finds what he hasn't bought.</summary>
     [Fact]
-    public void The_counter_of_the_camp_shows_what_the_places_behind_it_favour()
+    public void The_counter_of_the_camp_shows_what_may_be_found_behind_it()
     {
+        foreach (var owned in new[] { "Carbine", "Pump_Shotgun" })
+            Saved.Items.SetItemPurchased(Resources.Asset<WeaponItemData>(owned)!.itemID, true);
         Begin();
         while (Fight is not RoguelikeBaseMission)
         {
             RoguelikeManager.GenerateNextMission();
             MoveOn();
         }
-        Assert.Contains(Resources.Asset<WeaponItemData>("Pump_Shotgun"), ((RoguelikeBaseMission)Fight).CurrentLocationWeapons);
+        var counter = (MiniWeaponShopWindow)UIManager.MiniWeaponShopWindow()!;
+        _world.Run(0.5f);
+        counter.LoadItems(MiniArsenalCategory.Weapons);
+        var shown = counter.currentItems.Select(static card => card.currentItemData).ToArray();
+        Assert.Equal("Pump_Shotgun", shown[0].name);
+        Assert.Contains("Carbine", shown.Select(static weapon => weapon.name));
+        Assert.All(shown, static weapon => Assert.Contains(weapon.itemID, RoguelikeManager.GetAvailableWeapons()));
     }
 
     /// <summary>At home each shop has the button of the board.</summary>

@@ -58,7 +58,7 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
     public void LoadItems(MiniArsenalCategory category)
     {
         var isCarried = category == MiniArsenalCategory.Properties;
-        Show(isCarried ? Camp?.Weapons ?? [] : Camp?.CurrentLocationWeapons.ConvertAll(static weapon => RoguelikeManager.MakeWeapon(weapon, [], 0)) ?? [], isCarried);
+        Show(Camp is not { } camp ? [] : isCarried ? camp.Weapons : FindNextWeapons(camp), isCarried);
     }
 
     public override void ShowSample()
@@ -108,6 +108,11 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
         if (UIManager.MiniBankWindow() is MiniBankWindow bank)
             bank.StartCategory = BankItemCategory.RCoin;
     }
+
+    /// <summary>Those that are found more often stand first.</summary>
+    private static List<Weapon> FindNextWeapons(RoguelikeBaseMission camp) =>
+        [.. Rules.GetNextWeapons().OrderByDescending(camp.CurrentLocationWeapons.Contains).ThenByDescending(static weapon => weapon.power)
+            .Select(static weapon => new Weapon(weapon.itemID, Math.Min(Rules.GetNextLocationLevel(), weapon.maxLevel)))];
 
     private static WeaponItemData DataOf(Weapon weapon) => (WeaponItemData)Inventory.Instance!.GetItemDataByItemID(weapon.ID)!;
 

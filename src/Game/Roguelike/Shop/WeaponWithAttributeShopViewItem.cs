@@ -25,7 +25,6 @@ public class WeaponWithAttributeShopViewItem : AbstractShopViewItem
     public AlphaGroup blockCG;
     public GameObject cardItemRoot;
     public GameObject redeemCheckItem;
-    public GameObject ownedMark;
 
     public float blockAlphaInTime = 0.5f;
     public float cardScaleInTime = 1.5f;
@@ -51,7 +50,6 @@ public class WeaponWithAttributeShopViewItem : AbstractShopViewItem
     {
         border.SetActive(_selected);
         redeemCheckItem.SetActive(Weapon is not null && MiniWeaponShopWindow.IsRedeemed(Weapon));
-        ownedMark.SetActive(Weapon is null && RoguelikeManager.GetAvailableWeapons().Contains(currentItemData.itemID));
     }
 
     public void AnimateTransformation()

@@ -29,6 +29,9 @@ public partial class WeaponRoguelikeSetting : DataAsset
 
     public List<WeaponItemData> GetAllWeapon() => Band().GetAllWeapon(GetCurrentLocationLevel());
 
+    /// <summary>What may be found in the next place.</summary>
+    public List<WeaponItemData> GetNextWeapons() => GetWeaponRoguelikeLocationData(GetNextLocationLevel()).GetAllWeapon(GetNextLocationLevel());
+
     /// <summary>What is found more often in the next place.</summary>
     public List<WeaponItemData> GetPriorityWeapon() => GetWeaponRoguelikeLocationData(GetNextLocationLevel()).GetPriorityWeapon();
 
