@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Diagnostics.CodeAnalysis;
 using Engine.Interface;
 using SDL;
 using Silk.NET.OpenGL;
@@ -9,12 +10,14 @@ namespace Engine.Platform;
 /// <summary>The program's window with its OpenGL 3.3 context; without a screen it draws into memory.</summary>
 public sealed unsafe class Window : HostSystem
 {
+    private const string NoDisplay = "No display: start the program on a desktop, or add --headless.";
+
     /// <summary>Parts of the names of drivers that draw with the processor, on Linux, Windows and Mac.</summary>
     private static readonly string[] SoftwareDrivers = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render", "Software Renderer"];
 
-    private readonly SDL_Window* _handle;
-    private readonly SDL_GLContextState* _context;
     private readonly WindowSize? _playersSize;
+    private SDL_Window* _handle;
+    private SDL_GLContextState* _context;
     private bool _isFinishing;
 
     internal Window(HostOptions options)
@@ -25,40 +28,25 @@ public sealed unsafe class Window : HostSystem
         if (options.IsOffscreen)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         SDL_SetAppMetadata(options.Title, null, options.Title); // docks and lists of windows show the last one
-        Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), "No display: start the program on a desktop, or add --headless.");
+        Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), NoDisplay);
 
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
         _playersSize = options.HasPlayersSize ? new WindowSize() : null;
         var (width, height, isMaximised) = options.HasPlayersSize ? WindowSize.Recall() : (options.Width, options.Height, false);
         var coarse = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIDDEN
             | (isMaximised ? SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : 0);
         // All pixels of a scaled screen. Who names a size means pixels, as the places in a script do.
         var fine = options.HasPlayersSize ? coarse | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY : coarse;
-        _handle = SDL_CreateWindow(options.Title, width, height, fine);
-        Require(_handle is not null, NoDriver);
-        _context = SDL_GL_CreateContext(_handle);
-        Require(_context is not null, NoDriver);
-        Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
-        Require(HasNeededVersion, NoDriver, Gl.GetStringS(StringName.Version));
+        Open(options.Title, width, height, fine, depthBits: 24);
         var driver = Gl.GetStringS(StringName.Renderer);
         IsDrawnBySoftware = Array.Exists(SoftwareDrivers, part => driver.Contains(part, StringComparison.OrdinalIgnoreCase));
         Device.HasGraphicsCard = !IsDrawnBySoftware;
         HasDepths = !IsDrawnBySoftware || !IsOnScreen;
         if (!HasDepths)
         {
+            Close();
+            GiveDriverOwnThread();
             // All pixels of a scaled screen would take it four times as long.
-            var first = _handle;
-            var firstContext = _context;
-            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
-            _handle = SDL_CreateWindow(options.Title, width, height, coarse);
-            Require(_handle is not null, NoDriver);
-            _context = SDL_GL_CreateContext(_handle);
-            Require(_context is not null, NoDriver);
-            SDL_GL_DestroyContext(firstContext);
-            SDL_DestroyWindow(first);
+            Open(options.Title, width, height, coarse, depthBits: 0);
         }
         SDL_SetWindowMinimumSize(_handle, 640, 360);
         SDL_ShowWindow(_handle);
@@ -89,7 +77,7 @@ public sealed unsafe class Window : HostSystem
     internal float PixelDensity { get; private set; } = 1;
 
     /// <summary>Draws into this window; only on the thread that runs the game.</summary>
-    public GL Gl { get; }
+    public GL Gl { get; private set; }
 
     public bool IsMinimised => (SDL_GetWindowFlags(_handle) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
@@ -177,17 +165,49 @@ public sealed unsafe class Window : HostSystem
 
     public override void Dispose()
     {
+        Close();
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        base.Dispose();
+    }
+
+    [MemberNotNull(nameof(Gl))]
+    private void Open(string title, int width, int height, SDL_WindowFlags flags, int depthBits)
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, depthBits);
+        _handle = SDL_CreateWindow(title, width, height, flags);
+        Require(_handle is not null, NoDriver);
+        _context = SDL_GL_CreateContext(_handle);
+        Require(_context is not null, NoDriver);
+        Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+        Require(HasNeededVersion, NoDriver, Gl.GetStringS(StringName.Version));
+    }
+
+    private void Close()
+    {
         Gl.Dispose();
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_handle);
+    }
+
+    /// <summary>Linux' software driver reckons corners in the thread that asks for them, which is half of the game's work, unless it is told otherwise.
+    /// It reads that when a program first connects to the screen.</summary>
+    private static void GiveDriverOwnThread()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
-        base.Dispose();
+        SDL_setenv_unsafe("mesa_glthread", "true", overwrite: 0);
+        Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), NoDisplay);
     }
 
     private void Show()
     {
         if (IsDrawnBySoftware)
         {
+            Gl.GetError(); // answers when all corners are reckoned: the wait for them isn't the pixels' fault
             var begun = Stopwatch.GetTimestamp();
             Gl.Finish();
             WaitForPixels = (float)Stopwatch.GetElapsedTime(begun).TotalSeconds;

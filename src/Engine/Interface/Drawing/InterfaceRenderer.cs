@@ -143,8 +143,7 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
     {
         _gl.BindVertexArray(_array);
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _corners);
-        fixed (Corner* corners = list.Corners)
-            _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(list.Corners.Length * sizeof(Corner)), corners, BufferUsageARB.StreamDraw);
+        _gl.Fill(BufferTargetARB.ArrayBuffer, list.Corners);
         if (list.Quads <= _indexedQuads)
             return;
 

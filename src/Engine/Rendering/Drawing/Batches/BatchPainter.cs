@@ -60,12 +60,12 @@ internal sealed unsafe class BatchPainter : IDisposable
         foreach (var batch in view.Transparent)
             start = Write(view, batch, start);
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instances);
-        _gl.BufferData<float>(BufferTargetARB.ArrayBuffer, _upload.AsSpan(0, size), BufferUsageARB.StreamDraw);
+        _gl.Fill<float>(BufferTargetARB.ArrayBuffer, _upload.AsSpan(0, size));
 
         if (view.Joints.Length == 0)
             return;
         _gl.BindBuffer(BufferTargetARB.TextureBuffer, _jointBuffer);
-        _gl.BufferData(BufferTargetARB.TextureBuffer, view.Joints, BufferUsageARB.StreamDraw);
+        _gl.Fill(BufferTargetARB.TextureBuffer, view.Joints);
         _gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.JointUnit);
         _gl.BindTexture(TextureTarget.TextureBuffer, _jointTexture);
         _gl.TexBuffer(TextureTarget.TextureBuffer, SizedInternalFormat.Rgba32f, _jointBuffer);

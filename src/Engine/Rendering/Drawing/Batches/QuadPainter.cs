@@ -46,8 +46,8 @@ internal sealed unsafe class QuadPainter : IDisposable
     {
         _gl.BindVertexArray(_array);
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _corners);
-        _gl.BufferData(BufferTargetARB.ArrayBuffer, batch.Corners, BufferUsageARB.StreamDraw);
-        _gl.BufferData(BufferTargetARB.ElementArrayBuffer, Triangles(batch.Order), BufferUsageARB.StreamDraw);
+        _gl.Fill(BufferTargetARB.ArrayBuffer, batch.Corners);
+        _gl.Fill(BufferTargetARB.ElementArrayBuffer, Triangles(batch.Order));
 
         _gl.UseProgram(_programs[(batch.Adds ? 1 : 0) + (hasDepths && batch.Kind == QuadKind.Cloud ? 2 : 0)]);
         _gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.FirstTextureUnit);

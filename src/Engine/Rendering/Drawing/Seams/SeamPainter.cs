@@ -66,7 +66,7 @@ internal sealed unsafe class SeamPainter(GL gl) : IDisposable
         if (count == 0)
             return;
         gl.BindVertexArray(scene.Array);
-        gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, _seen.AsSpan(0, count), BufferUsageARB.StreamDraw);
+        gl.Fill<uint>(BufferTargetARB.ElementArrayBuffer, _seen.AsSpan(0, count));
         gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, null);
     }
 

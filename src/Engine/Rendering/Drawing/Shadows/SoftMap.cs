@@ -77,7 +77,7 @@ internal sealed unsafe class SoftMap : IDisposable
         _gl.BindTexture(TextureTarget.Texture2D, depths.Texture);
         _gl.BindVertexArray(_array);
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _corners);
-        _gl.BufferData<Vector2>(BufferTargetARB.ArrayBuffer, CollectionsMarshal.AsSpan(_areas), BufferUsageARB.StreamDraw);
+        _gl.Fill<Vector2>(BufferTargetARB.ArrayBuffer, CollectionsMarshal.AsSpan(_areas));
         _gl.DrawArrays(PrimitiveType.Triangles, 0, (uint)_areas.Count);
         _gl.Enable(EnableCap.CullFace);
         _gl.Enable(EnableCap.DepthTest);
