@@ -217,10 +217,10 @@ public abstract partial class AbstractWeapon : AbstractItem
         _isHoldJumpButton = jumps;
     }
 
-    /// <summary>Time spent in the hub says nothing about a weapon.</summary>
+    /// <summary>Time spent in the hub or on the way says nothing about a weapon, and on the way home the result is saved already.</summary>
     private void UpdateStatistics()
     {
-        if (GameplayManager.IsPlayerOnBase())
+        if (GameplayManager.IsPlayerOnBase() || LocationLoadManager.Instance.OrNone() is { IsBusy: true })
             return;
         _timeUsage += Time.Delta;
         if (_timeUsage < UsageStep)
