@@ -69,7 +69,7 @@ public partial class WeaponShopWindow
         var deal = GetAmmoDeal(weapon);
         buyAmmo.SetButtonState(focused && deal.CanBuy);
         ammoPriceText.Content = deal.IsFull ? MultiLanguages.MAX : AppUtilities.FormatMoneyToString(deal.Price);
-        addAmmoCountText.Content = "+ " + weapon.maxAmmoInMag.ToString(CultureInfo.InvariantCulture);
+        addAmmoCountText.Content = deal.IsFull ? "" : "+ " + weapon.maxAmmoInMag.ToString(CultureInfo.InvariantCulture);
     }
 
     private static Deal GetAmmoDeal(WeaponItemData weapon) => new(weapon.priceUnit, IsOwned: false, IsLocked: false, IsFull: ShortOfAmmo(weapon) is null);
