@@ -25,12 +25,14 @@ public sealed class ScatterTests : IDisposable
     {
         Assert.Equal(0, Widest(1), 0.01f);
         Assert.InRange(Widest(0.5f), 3, 5 * MathF.Sqrt(3));
-        for (var frame = 0; frame < 60; frame++)
+        var farthest = 0f;
+        for (var frame = 0; frame < 600; frame++) // at times they happen to be steady
         {
             _host.Frame();
             _scatter.Shake(0.2f);
+            farthest = Math.Max(farthest, Widest(1));
         }
-        Assert.InRange(Widest(1), 0.5f, 20);
+        Assert.InRange(farthest, 0.5f, 20);
     }
 
     /// <summary>In degrees.</summary>
