@@ -70,7 +70,7 @@ public class SkinShopViewItem : AbstractShopViewItem
         icon.SetTint(!skin.isCollected);
         skinGradeView.UpdateView(skin.grade);
         lockIconRoot.SetActive(!skin.isCollected || NeedsUnveiling || IsBeingUnveiled);
-        inUseMark.OrNone()?.SetActive(skin.isUsed);
+        inUseMark.OrNone()?.SetActive(skin.isUsed && Inventory.Instance.OrNone()?.IsItemPurchased(weapon) == true);
         previewButton.GameObject.SetActive(skin.isCollected);
         ShowPieces(skin);
         powerRoot.SetActive(skin.isCollected || !skin.exclusive);

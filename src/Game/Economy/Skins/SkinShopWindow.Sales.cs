@@ -28,6 +28,7 @@ public partial class SkinShopWindow
         selectSkin.SetActive(skin is { isCollected: true, isUsed: false } && ownsWeapon);
         selectSkin.SetButtonState(focused && !card.IsBeingUnveiled);
         selectedRoot.SetActive(skin.isUsed && ownsWeapon);
+        needsWeapon.SetActive(!ownsWeapon);
         ShowPrice(card, skin, isOffered && !skin.exclusive ? deal : null);
         if (!focused)
             return;

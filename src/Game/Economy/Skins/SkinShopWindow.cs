@@ -9,6 +9,9 @@ public partial class SkinShopWindow : AbstractShopWindow
     /// <summary>Says that the weapon wears it.</summary>
     public GameObject selectedRoot;
 
+    /// <summary>Says why there is nothing to press.</summary>
+    public GameObject needsWeapon;
+
     public PropertiesButton bonusButton = new();
     public PropertiesButton skinsButton = new();
     public WeaponPropertiesPage bonusRoot;
