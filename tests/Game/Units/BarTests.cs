@@ -48,6 +48,14 @@ public sealed class BarTests : IDisposable
     }
 
     [Fact]
+    public void A_boss_who_falls_at_the_first_hit_has_no_bar()
+    {
+        GameplayManager.healthMultiplier = 0; // nobody has less than 1
+        Assert.Equal(1, Spawn("BOSS_BRUTE.config").healthController.MaxHealth);
+        Assert.Equal(0, GameGUIManager.Instance!.hpBossView.cg.Alpha);
+    }
+
+    [Fact]
     public void A_small_bar_comes_with_a_hit_and_goes()
     {
         var unit = Spawn("WALKER.config");
