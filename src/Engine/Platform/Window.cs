@@ -200,6 +200,7 @@ public sealed unsafe class Window : HostSystem
             return;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
         SDL_setenv_unsafe("mesa_glthread", "true", overwrite: 0);
+        SDL_setenv_unsafe("MESA_DEBUG", "silent", overwrite: 0); // it would remark on that in the console
         Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), NoDisplay);
     }
 
@@ -207,7 +208,6 @@ public sealed unsafe class Window : HostSystem
     {
         if (IsDrawnBySoftware)
         {
-            Gl.GetError(); // answers when all corners are reckoned: the wait for them isn't the pixels' fault
             var begun = Stopwatch.GetTimestamp();
             Gl.Finish();
             WaitForPixels = (float)Stopwatch.GetElapsedTime(begun).TotalSeconds;
