@@ -161,6 +161,26 @@ public sealed class RoadTests : IDisposable
         Assert.False(_world.Loader.IsBusy);
     }
 
+    /// <summary>The gate stands open behind him, and a shooter's first step is often a step back.</summary>
+    [Fact]
+    public void Who_backs_away_before_the_first_wave_stays_and_who_walks_out_goes_home()
+    {
+        _world.EnterLevel();
+        _world.RunUntil(() => _world.Game.mission!.IsWaveDue, atMost: 15);
+        _world.Device.Press(Key.S);
+        for (var frame = 0; frame < 120; frame++)
+        {
+            _world.Run(1 / 60f);
+            Assert.False(_world.Loader.IsBusy);
+        }
+        _world.Device.Release(Key.S);
+
+        var player = _world.Player.Transform;
+        player.Place(player.Position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI) * player.Rotation);
+        _world.Device.Press(Key.W);
+        _world.RunUntil(() => _world.Loader.IsGoingHome, atMost: 3);
+    }
+
     /// <summary>Behind the crystals on the ledge, where somebody once lost his way through a crowd.</summary>
     [Fact]
     public void Who_is_pressed_between_rocks_gets_out_again()

@@ -27,6 +27,9 @@ public abstract partial class AbstractMission : Component
 
     public bool IsMissionActive => isMissionActive;
 
+    /// <summary>A countdown runs: the next wave comes by itself.</summary>
+    public bool IsWaveDue => countDownCoroutine is { IsRunning: true };
+
     public int CurrentLevelSerialNumber => currentLevelSerialNumber;
 
     /// <summary>The waves of the level, once it has been entered.</summary>
