@@ -174,6 +174,21 @@ public sealed class MeetingTests : IDisposable
         }
     }
 
+    /// <summary>It waits until he comes home on his feet.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nobody_is_offered_the_pass_over_his_own_grave(bool hasDied)
+    {
+        PlayerLocalDataController.Instance.IsBattlePassOfferDue.Value = true;
+        PlayerDataManager.Data.SetLastDailyReward(InternetChecker.currentDateTime);
+        _world.Game.previousMission = typeof(StoryMission);
+        PlayerHealthController.Instance!.isDeadLastGame = hasDied;
+        HubWelcome.Instance!.ShowWindows();
+        _world.Run(4);
+        Assert.Equal(!hasDied, UIManager.IsActiveWindow("BattlePassOfferWindow"));
+    }
+
     private static void GreetWithGift()
     {
         PlayerLocalDataController.Instance.SetBaseEnterCount(5);

@@ -17,6 +17,10 @@ public class HubWelcome : Component
 
     private static int Visit => PlayerLocalDataController.Instance.GetBaseEnterCount();
 
+    /// <summary>Nobody wants to be sold anything over his own grave: it waits until he comes home on his feet.</summary>
+    private static bool IsPassOfferDue => PlayerLocalDataController.Instance.IsBattlePassOfferDue.Value
+        && PlayerHealthController.Instance.OrNone()?.isDeadLastGame != true;
+
     private static bool IsTutorialNow => TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == true;
 
     /// <summary>Two may run side by side: each waits for a free screen.</summary>
@@ -98,7 +102,7 @@ public class HubWelcome : Component
             Begin(sale);
         else if (CheckAndOpenSuperPackOffer())
             return;
-        else if (PlayerLocalDataController.Instance.IsBattlePassOfferDue.Value && MainOffersManager.IsOfferWelcome)
+        else if (IsPassOfferDue && MainOffersManager.IsOfferWelcome)
             OfferPass();
         else if (offer.Exists() && MainOffersManager.IsOfferWelcome)
         {
