@@ -88,7 +88,7 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.DoesNotContain(portal, OffScreenIndicator.Instance.Targets);
     }
 
-    /// <summary>A film lags behind the clock of the load where frames are long: it ends under the window that tells what he has earned.</summary>
+    /// <summary>A film lags behind the clock of the load where frames are long: it ended under the window that tells what he has earned.</summary>
     [Fact]
     public void Who_leaves_his_first_level_early_can_walk_at_home()
     {
@@ -102,7 +102,7 @@ public sealed class FirstMinutesTests : IDisposable
         world.Run(1);
         world.Host.Frame(1.5f);
         world.RunUntil(static () => IsHome && !AbstractCutsceneController.isCutsceneNow, atMost: 5);
-        world.Run(1);
+        world.Run(2);
         Assert.IsType<ResultWindow>(UIManager.Topmost).claimButton.Click();
         world.Run(1);
         Assert.True(CharacterKeys.AreHeard);

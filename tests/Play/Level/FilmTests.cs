@@ -105,6 +105,20 @@ public sealed class FilmTests : IDisposable
     }
 
     [Fact]
+    public void The_film_of_leaving_stays_behind_with_its_level()
+    {
+        var eye = Camera.Main;
+        BeginFarm();
+        Films.SkipCutscene();
+        var arrival = _world.Loader.LoadBase(showExitCutscene: true, offsetTime: 2, playTeleportSound: true);
+        _world.Run(0.5f);
+        Time.Scale = 0.001f; // a window halts the game
+        _world.RunUntil(() => arrival.IsCompleted, atMost: 10);
+        Time.Scale = 1;
+        AssertPlays(eye);
+    }
+
+    [Fact]
     public void Of_two_ways_out_of_a_level_the_film_shows_the_one_that_he_takes()
     {
         BeginFarm();

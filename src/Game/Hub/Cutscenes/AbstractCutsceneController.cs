@@ -37,7 +37,7 @@ public abstract class AbstractCutsceneController : Component
         cutscene.onCutsceneEnded.Remove(OnCutsceneEnded);
         onCutsceneEnded.Raise();
         _showing = null;
-        FP_Controller.Instance.OrNone()?.MovementPlayerSwitch(!AbstractDialog.IsAnyHoldingPlayer); // its end lets him go then
+        FP_Controller.Instance.OrNone()?.MovementPlayerSwitch(!AbstractDialog.IsAnyHoldingPlayer && !LocationLoadManager.IsLoading); // their end lets him go then
         if (_needShowControlsInTheEnd)
             GameGUIManager.Instance.OrNone()?.ShowControls();
     }

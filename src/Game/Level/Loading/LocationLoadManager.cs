@@ -159,6 +159,7 @@ public partial class LocationLoadManager : Component
             return;
         if (serialNumber != 0 && _levelScene is null)
             UIManager.DropWindows(); // those of the hub stay there, whichever way he has left it
+        CinematicCutscenePlayer.Instance.OrNone()?.EndCutscene(); // it falls behind while the program or the game stands
         await SwitchLevel(serialNumber);
     }
 

@@ -65,9 +65,12 @@ public partial class CinematicCutscenePlayer : AbstractCutsceneController
 
     public void SkipCutscene()
     {
-        _currentCutscene.OrNone()?.Skip();
+        EndCutscene();
         onCutsceneSkipped.Raise();
     }
+
+    /// <summary>Its place goes: the rest would play under an empty sky.</summary>
+    public void EndCutscene() => _currentCutscene.OrNone()?.Skip();
 
     /// <summary>The length of the film that was started last, if there are any for this occasion.</summary>
     public float GetCutsceneDuration(CinematicCutsceneType cutsceneType) => FilmsFor(cutsceneType).Count > 0 ? _currentLength : 0;
