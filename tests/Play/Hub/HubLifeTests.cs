@@ -69,6 +69,10 @@ public sealed class HubLifeTests : IDisposable
             Assert.True(UIManager.IsActiveWindow("LevelMapWindow"), place.GetType().Name);
             Press(Key.Escape);
         }
+        ShootingGalleryManager.Instance!.BeginPractice();
+        _world.Run(1);
+        Press(Key.Enter);
+        Assert.False(UIManager.IsActiveWindow("LevelMapWindow"), "he practises");
         RoguelikeZone.Instance!.GameObject.SetActive(false); // the hub goes when he enters a level
         Assert.False(GameGUIManager.Instance!.showRoguelikeModeZone, "the level has no purse");
     }
