@@ -119,9 +119,9 @@ public abstract partial class AbstractWeapon
         var magazine = currentAmmoInMag;
         _outOfAmmo = magazine < 1;
         var canReload = !_isReloading && magazine < Magazine.Size && currentAmmoInPack >= 1;
+        var isReloadKept = _isReloadAsked && (!input.Shoot() || IsTimeToFire); // who has pulled the trigger since wants his shot
         _isReloadAsked = canReload && (_isReloadAsked || input.Reload());
-        var isAwaitingShot = input.Shoot() && !IsTimeToFire;
-        if (canReload && (_outOfAmmo || _isReloadAsked && !isAwaitingShot) && Time.Now - _lastFired > weaponData.shootReloadDelay)
+        if (canReload && (_outOfAmmo || input.Reload() || isReloadKept) && Time.Now - _lastFired > weaponData.shootReloadDelay)
             Reload();
         if (_outOfAmmo && input.Shoot() && currentAmmoInPack <= 0)
             ShowNoAmmo();

@@ -72,6 +72,19 @@ public sealed class AmmunitionTests : IDisposable
     }
 
     [Fact]
+    public void Who_keeps_the_trigger_down_can_reload_between_two_shots()
+    {
+        var weapon = _lane.Take("Magazine_Shotgun");
+        weapon.currentAmmoInMag = 3;
+        _lane.Device.Press(Key.MouseLeft);
+        _lane.Host.RunUntil(() => weapon.currentAmmoInMag == 2, atMost: 1);
+        _lane.Run(0.45f);
+        _lane.Press(Key.R, 0.05f);
+        _lane.Run(0.4f); // by now he would have fired again
+        Assert.Equal((true, 2), (weapon.isReloading, weapon.currentAmmoInMag));
+    }
+
+    [Fact]
     public void Who_has_nothing_left_loads_nothing()
     {
         var carbine = _lane.Take("Carbine");
