@@ -13,6 +13,9 @@ public abstract partial class AbstractTutorial
     /// <summary>Where it goes on when the window with the element that it points at was closed.</summary>
     protected virtual int StageWithoutTarget => stage;
 
+    /// <summary>The mark stands at the next turn of the way. That needs a place that stays where it is and can be walked to; else it shines through the walls.</summary>
+    protected virtual bool LeadsAroundCorners => GameplayManager.IsPlayerOnBase();
+
     /// <summary>What the hint points at is gone, or out of the player's reach for good.</summary>
     protected virtual bool HasLostTarget => _tutorialWindowParams is { useArrow: true, targetElement: { } target } && !target.Exists();
 
@@ -23,7 +26,7 @@ public abstract partial class AbstractTutorial
         _hasTask = true;
         if (place is null || TutorialObject.GetObjectTransform(place) is not { } target)
             return;
-        if (GameplayManager.IsPlayerOnBase() && PathIndicator.HasWay(target.Position))
+        if (LeadsAroundCorners && PathIndicator.HasWay(target.Position))
         {
             _way = target.Position;
             PathIndicator.CreateIndicator(target.Position, LessonMark);

@@ -46,6 +46,9 @@ public partial class PrologueTutorial : AbstractTutorial
 
     private static PrologueMission? Mission => _gameManager?.mission.OrNone() as PrologueMission;
 
+    /// <summary>The first corridor has a bend, and who followed a mark behind its wall stood before that with his back to the enemy.</summary>
+    protected override bool LeadsAroundCorners => true;
+
     public override string GetStageEventName() => "Main";
 
     public override void Start(string? paramName)
