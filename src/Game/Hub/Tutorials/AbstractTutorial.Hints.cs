@@ -6,6 +6,7 @@ public abstract partial class AbstractTutorial
     public const int LessonMark = 0;
 
     private Transform? _mark;
+    private Transform? _goal;
     private Vector3? _way;
     private bool _hasTask;
     private bool _isHolding;
@@ -13,7 +14,7 @@ public abstract partial class AbstractTutorial
     /// <summary>Where it goes on when the window with the element that it points at was closed.</summary>
     protected virtual int StageWithoutTarget => stage;
 
-    /// <summary>The mark stands at the next turn of the way. That needs a place that stays where it is and can be walked to; else it shines through the walls.</summary>
+    /// <summary>The mark stands at the next turn of the way. That needs a place that can be walked to; else it shines through the walls.</summary>
     protected virtual bool LeadsAroundCorners => GameplayManager.IsPlayerOnBase();
 
     /// <summary>What the hint points at is gone, or out of the player's reach for good.</summary>
@@ -24,16 +25,8 @@ public abstract partial class AbstractTutorial
     {
         HudMessages.ShowTutorialTask(task);
         _hasTask = true;
-        if (place is null || TutorialObject.GetObjectTransform(place) is not { } target)
-            return;
-        if (LeadsAroundCorners && PathIndicator.HasWay(target.Position))
-        {
-            _way = target.Position;
-            PathIndicator.CreateIndicator(target.Position, LessonMark);
-            return;
-        }
-        _mark = target;
-        _offScreenArrow?.AddIndicator(target, LessonMark);
+        if (place is not null && TutorialObject.GetObjectTransform(place) is { } target)
+            LeadTo(target);
     }
 
     /// <summary>Somebody speaks; OK leads on.</summary>
@@ -88,6 +81,28 @@ public abstract partial class AbstractTutorial
         _isHolding = false;
         _guiManager?.SwitchControl(true);
         return true;
+    }
+
+    private void LeadTo(Transform target)
+    {
+        if (LeadsAroundCorners && PathIndicator.HasWay(target.Position))
+        {
+            (_goal, _way) = (target, target.Position);
+            PathIndicator.CreateIndicator(target.Position, LessonMark);
+            return;
+        }
+        _mark = target;
+        _offScreenArrow?.AddIndicator(target, LessonMark);
+    }
+
+    /// <summary>The goal may go on when he has come near.</summary>
+    private void LeadOn()
+    {
+        if (_way is not { } place || _goal.OrNone() is not { } goal || goal.Position == place)
+            return;
+        PathIndicator.RemoveIndicator(place);
+        _way = null;
+        LeadTo(goal);
     }
 
     /// <summary>A hint that closes gives the controls back, and the next one may come later.</summary>

@@ -51,6 +51,9 @@ public class MainTutorialPart2 : AbstractTutorial
         base.Finish();
     }
 
+    /// <summary>The barn has more than one side, and who sees the mark through its wall looks for a door there.</summary>
+    protected override bool LeadsAroundCorners => stage == Stage.WayToPlanks;
+
     protected override bool HasHappened() => stage switch
     {
         Stage.Countdown => Mission is { isWaveActive: true },
