@@ -5,7 +5,7 @@ public class PlankLessonMark : Component
 {
     private const float Front = 1.6f;
     private const float Doorway = 0.4f;
-    private const float Arrived = 0.7f;
+    private const float Arrived = 1.2f;
     private const float Gone = 3;
 
     private bool _isInFront;
