@@ -239,10 +239,17 @@ internal sealed class MeshBuilder
             return;
         }
         var first = (column + row) % 2; // every second one is cut the other way, or all would point to one side
-        Vector3[] one = [corners[first], corners[first + 1], corners[first + 2]], other = [corners[first], corners[first + 2], corners[(first + 3) % 4]];
+        var (one, other) = Halve(corners, first);
+        if (!IsUpright(one) || !IsUpright(other))
+            (one, other) = Halve(corners, 1 - first); // its corners strayed so far that the cut ran beside it
         AddPolygon(one, NormalOf(one), toMesh, joint, paint, isWhole: false);
         AddPolygon(other, NormalOf(other), toMesh, joint, paint, isWhole: false);
+
+        bool IsUpright(Vector3[] half) => Vector3.Dot(NormalOf(half), grid.Normal) > 0;
     }
+
+    private static (Vector3[] One, Vector3[] Other) Halve(Vector3[] corners, int first) =>
+        ([corners[first], corners[first + 1], corners[first + 2]], [corners[first], corners[first + 2], corners[(first + 3) % 4]]);
 
     private void AddPolygon(ReadOnlySpan<Vector3> corners, Vector3 normal, in Matrix4x4 toMesh, int joint, SolidPaint paint, bool isWhole)
     {
