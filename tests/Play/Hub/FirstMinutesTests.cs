@@ -164,22 +164,27 @@ public sealed class FirstMinutesTests : IDisposable
             (Tutorials.GetCurrentStage<PrologueTutorial>(), AbstractCutsceneController.isCutsceneNow, AbstractDialog.all.Count));
     }
 
-    /// <summary>His last enemy dies with him: that would have led him on into a film.</summary>
+    /// <summary>His last enemy dies with him: that would have led him on into a film. Those of the beginning he has just seen.</summary>
     [Fact]
-    public void Who_dies_in_the_first_fight_reads_that_he_fell_and_begins_it_again()
+    public void Who_dies_in_the_first_fight_reads_that_he_fell_and_begins_it_again_without_its_films()
     {
         using var host = Start();
-        host.RunUntil(static () => AbstractCutsceneController.isCutsceneNow, 10);
-        CinematicCutscenePlayer.Instance!.SkipCutscene();
-        for (var stage = 1; stage < PrologueTutorial.Stage.StorageFight; stage++)
+        for (var film = PrologueTutorial.Stage.IntroFilm; film <= PrologueTutorial.Stage.WakingFilm; film++)
+        {
+            host.RunUntil(static () => AbstractCutsceneController.isCutsceneNow, 10);
+            CinematicCutscenePlayer.Instance!.SkipCutscene();
+            host.Run(0.1f);
+        }
+        for (var stage = PrologueTutorial.Stage.Greeting; stage < PrologueTutorial.Stage.StorageFight; stage++)
             Tutorials.NextStage<PrologueTutorial>(stage);
         host.RunUntil(static () => SpawnManager.Instance!.UnitsCount > 0, 5);
         PlayerHealthController.Instance!.ApplyDamage(1000, DamageType.ImmediateDeath);
         SpawnManager.Instance!.KillAll();
         host.Run(3);
         Assert.Equal(("You died", 1, false), (FallenView.Instance!.line.Content, FallenView.Instance.cg.Alpha, AbstractCutsceneController.isCutsceneNow));
-        host.RunUntil(static () => Tutorials.GetCurrentStage<PrologueTutorial>() == PrologueTutorial.Stage.IntroFilm, 10);
-        Assert.Equal((100, false), (Record.Health, PlayerHealthController.Instance!.isDead));
+        host.RunUntil(static () => Tutorials.IsActiveNow<PrologueTutorial>(), 10);
+        host.RunUntil(static () => TutorialWindow.Instance.Exists(), 5);
+        Assert.Equal((PrologueTutorial.Stage.Greeting, 100, false), (Tutorials.GetCurrentStage<PrologueTutorial>(), Record.Health, PlayerHealthController.Instance!.isDead));
     }
 
     [Fact]

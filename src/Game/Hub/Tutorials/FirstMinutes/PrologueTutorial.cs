@@ -55,6 +55,8 @@ public partial class PrologueTutorial : AbstractTutorial
     {
         _isAdditionalZombiesSpawned = false;
         base.Start(paramName);
+        if (HasSeenFirstFilm.Value && PlayerHealthController.IsDeadThisSession)
+            BeginStage(Stage.Greeting); // he fell here, a few minutes after the films
     }
 
     public override bool OnProcessState()
