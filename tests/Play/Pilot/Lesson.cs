@@ -145,6 +145,7 @@ public sealed record Lesson(string Name, string Seen, Func<IEnumerator<Wait>> Be
         yield return Wait.Until(static () => TournamentManager.IsActive);
         Record.Tutorial.RoguelikeTournamentsTutorialPart1Completed = Record.Tutorial.RoguelikeTournamentsTutorialPart2Completed = false;
         PlayerLocalDataController.Instance.RoguelikeTutorialEnterCount.Value = 9;
+        Record.RoguelikeData.Tickets = 1; // nobody invites who can't run
         GameGUIManager.Instance!.OpenRoguelikeModeWindow(RoguelikeModeWindow.StartTab);
     }
 

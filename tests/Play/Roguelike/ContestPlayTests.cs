@@ -15,6 +15,7 @@ public sealed class ContestPlayTests : IDisposable
     {
         _world = Start();
         PlayerDataManager.Data.Tutorial.SetTutorial(new TutorialSave(true));
+        Saved.RoguelikeData.Tickets = 1;
     }
 
     private static SaveData Saved => PlayerDataManager.Data;
@@ -30,7 +31,6 @@ public sealed class ContestPlayTests : IDisposable
     [Fact]
     public void A_tournament_leads_from_the_invitation_to_its_prize()
     {
-        Saved.RoguelikeData.Tickets = 1;
         OpenHall();
         Press(Find<ConfirmationTournamentWindow>().startButton);
         _world.Arrive();
@@ -87,6 +87,11 @@ public sealed class ContestPlayTests : IDisposable
         Press(Find<ConfirmationRaceWindow>().closeButton);
         Assert.Equal([nameof(RoguelikeModeWindow), nameof(ConfirmationTournamentWindow)], AbstractDialog.all.Select(static window => window.windowTag));
         Press(Find<ConfirmationTournamentWindow>().closeButton);
+        Assert.Equal(Hall, Assert.Single(AbstractDialog.all));
+
+        Hall.Close();
+        Saved.RoguelikeData.Tickets = 0; // he could enter neither
+        OpenHall();
         Assert.Equal(Hall, Assert.Single(AbstractDialog.all));
     }
 

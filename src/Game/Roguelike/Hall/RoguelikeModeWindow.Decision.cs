@@ -11,6 +11,9 @@ public partial class RoguelikeModeWindow
 
     private StartRoguelikeMenu? StartMenu => CurrentMenu as StartRoguelikeMenu;
 
+    /// <summary>Contests are fought in runs: who can't pay one isn't invited.</summary>
+    private static bool CanRun => PlayerDataManager.Data.RoguelikeData.Tickets > 0;
+
     /// <summary>One thing after the other: what is due while another window lies over the hall comes when that has closed.
     /// Each tab is chosen once at most, or two that both have news would send the player to and fro.</summary>
     public void UpdateAction()
@@ -54,9 +57,9 @@ public partial class RoguelikeModeWindow
         HasUnpaidRace = TournamentManager.HasUnpaidRace && !UIManager.IsActiveWindow("RaceRoguelikeWindow"),
         HasUnpaidTournament = TournamentManager.HasUnpaidTournament,
         TestRunRewardWaits = Store.ConfirmationTournamentReward.Value,
-        CanExplainRaces = !_wasInvitedToRace && TournamentManager.CanShowRacesTutorial(TutorialManager.isRoguelikeRacesPart1TutorialCompleted),
-        CanStartRace = !_wasInvitedToRace && TournamentManager.CanStartRace,
-        CanConfirmTournament = TournamentManager.CanShowConfirmationTournament,
+        CanExplainRaces = CanRun && !_wasInvitedToRace && TournamentManager.CanShowRacesTutorial(TutorialManager.isRoguelikeRacesPart1TutorialCompleted),
+        CanStartRace = CanRun && !_wasInvitedToRace && TournamentManager.CanStartRace,
+        CanConfirmTournament = CanRun && TournamentManager.CanShowConfirmationTournament,
         CanExplainTournaments = TournamentManager.CanShowTournamentsTutorial(TutorialManager.isRoguelikeTournamentsTutorialPart2Completed),
         HasTournament = TournamentManager.HasOpenTournament,
         IsPlaceNews = TournamentManager.IsPlaceNews,
