@@ -147,6 +147,8 @@ public sealed class AdOfferTests : IDisposable
         _world.Run(8.5f);
         Assert.True(Saved.Locations.IsLevelOpened(LocationGroupType.Classic, 2));
         Assert.Equal((true, false), (UIManager.IsActiveWindow("LevelMapWindow"), offer.CanActivate()));
+        _world.Run(1);
+        Assert.Equal(2, LevelMapWindow.Instance!.currentItems.Single(static card => card._selected).locationContainer.serialNumber);
     }
 
     private static string Due()

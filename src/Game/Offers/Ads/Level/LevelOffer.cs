@@ -41,6 +41,7 @@ public class LevelOffer : AbstractOffer
     public void OpenLevel()
     {
         offerData.levelToUnlock.BuyItem();
+        _playerData.SetLevelWindowActiveItemId(LocationGroupType.Classic, offerData.levelToUnlock.levelSerialNumber - 1);
         _ = PlayerDataManager.SaveAtOnce();
         _guiManager?.OpenLevelMapWindow("Offer", forceTimeShiftingMode: false);
     }
