@@ -195,7 +195,7 @@ public sealed class RoadTests : IDisposable
     }
 
     [Fact]
-    public void Who_falls_reads_how_far_he_came()
+    public void Who_falls_reads_how_far_he_came_and_is_soon_home()
     {
         PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 3);
         _world.EnterLevel();
@@ -205,6 +205,10 @@ public sealed class RoadTests : IDisposable
         _world.RunUntil(static () => DeathWindow.Instance.Exists(), atMost: 8);
         _world.Run(0.1f);
         Assert.Equal("You fell in wave 3", DeathWindow.Instance!.fallen.Content);
+        _world.Run(4);
+        DeathWindow.Instance.closeButton.Click();
+        DeathWindow.Instance.popupWindow.yesButton.Click();
+        _world.RunUntil(GameplayManager.IsPlayerOnBase, atMost: 3);
     }
 
     [Fact]

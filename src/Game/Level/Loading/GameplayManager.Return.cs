@@ -8,6 +8,7 @@ public partial class GameplayManager
     private const int FirstGun = 1;
 
     private bool _isReturning;
+    private double _fellAt;
 
     /// <summary>What follows the player's death. His body runs it.</summary>
     public IEnumerator<Wait> GameOver()
@@ -22,6 +23,7 @@ public partial class GameplayManager
             }
         }
         levelResultData.isDead = true;
+        _fellAt = Time.RealNow;
         CloseWindows();
         EndShootingPractice();
         if (!IsPlayerOnBase())
@@ -153,10 +155,12 @@ public partial class GameplayManager
             await cutscene.ShowTeleportation(_player);
     }
 
-    private static async Task HearLastHeartbeats()
+    /// <summary>Whoever has looked at what he loses has lain there long enough.</summary>
+    private async Task HearLastHeartbeats()
     {
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.DEATH_HEARTBEAT);
-        await Wait.RealSeconds(HeartbeatTime);
+        var end = _fellAt + HeartbeatTime;
+        await Wait.Until(() => Time.RealNow >= end);
     }
 
     private static void TakeUpWeapon(int? itemID)

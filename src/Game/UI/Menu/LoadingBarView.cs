@@ -33,10 +33,12 @@ public class LoadingBarView : ObjectStateView
         Show();
     }
 
-    /// <summary>Ends when the screen is covered, or when another effect takes its place.</summary>
+    /// <summary>Ends when the screen is covered, or when another effect takes its place. A dead man's eyes are shut already, and stay so.</summary>
     public async Task ShowTeleportation(bool alive, bool playTeleportSound)
     {
         PlayTeleportSound(playTeleportSound && alive);
+        if (isShowingNow && _teleportDeadCanvas.Alpha >= 1)
+            return;
         _isDeadScreen = !alive;
         if (await Run(Cover(alive ? _teleportAliveCanvas : _teleportDeadCanvas, CoverTime)))
             Show(withSub: false);
