@@ -211,6 +211,19 @@ public sealed class RoadTests : IDisposable
         _world.RunUntil(GameplayManager.IsPlayerOnBase, atMost: 3);
     }
 
+    /// <summary>He looked out of the legs of who had struck him.</summary>
+    [Fact]
+    public void Who_dies_in_somebodys_arms_falls_back_from_him()
+    {
+        _world.EnterLevel();
+        _world.AwaitWave();
+        var (killer, body) = (Unit.all.First(static unit => unit.unitState.active && unit.Alive).Transform, _world.Player.Transform);
+        body.Position = killer.Position + new Vector3(0.5f, 1.1f, 0);
+        _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+        _world.Run(1.2f);
+        Assert.InRange(((body.Position - killer.Position) with { Y = 0 }).Length(), 1.2f, 2);
+    }
+
     [Fact]
     public void Who_dies_in_the_gate_keeps_what_he_earned()
     {

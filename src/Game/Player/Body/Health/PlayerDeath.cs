@@ -1,9 +1,20 @@
+using Engine.Physics;
+
 namespace Korvath;
 
 /// <summary>The player dies, and comes back.</summary>
 public partial class PlayerHealthController
 {
     private const float SunkDepth = 1.5f;
+    private const float HeadSize = 0.3f;
+
+    /// <summary>From his middle down to his knees: ground that rises higher than his eyes will lie stops him, too.</summary>
+    private const float Knees = 0.65f;
+
+    /// <summary>Who strikes from there bends over him; from nearer by he would look out of that one's belly.</summary>
+    private const float ArmsLength = 1.3f;
+
+    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default, GameLayers.Destructible);
 
     private bool _isDeathAnimShown;
     private float _standingHeight;
@@ -114,16 +125,35 @@ public partial class PlayerHealthController
         UpdateRedScreen(1);
     }
 
-    /// <summary>The view sinks to the ground and rolls to the side.</summary>
+    /// <summary>The view sinks to the ground and rolls to the side. Where he lies is added step by step: who dies in the gate is at home before it ends.</summary>
     private void Fall()
     {
-        var height = _standingHeight = Transform.LocalPosition.Y;
-        _lyingPlace = Transform.LocalPosition - new Vector3(0, SunkDepth, 0);
+        var (height, way, fallen) = (Transform.LocalPosition.Y, WayFromEnemies(), 0f);
+        _standingHeight = height;
+        _lyingPlace = Transform.LocalPosition + way - new Vector3(0, SunkDepth, 0);
         Tween.Value(GameObject, 0, 30, 1, roll =>
         {
             var angles = Transform.LocalAngles;
+            Transform.LocalPosition += way * ((roll - fallen) / 30);
             UpdatePlayerLocalPos(height - SunkDepth / 30 * roll, angles.X, angles.Y, roll);
+            fallen = roll;
         }).Ease(EasingType.easeInOutSine).InRealTime();
+    }
+
+    /// <summary>He falls back from all who stand too near, as far as there is room.</summary>
+    private Vector3 WayFromEnemies()
+    {
+        var way = Vector3.Zero;
+        foreach (var unit in Unit.all)
+        {
+            var distance = (Transform.Position - unit.Transform.Position) with { Y = 0 };
+            if (unit is { Alive: true, unitState.active: true } && distance.Length() is > 0 and < ArmsLength and var length)
+                way += distance / length * (ArmsLength - length);
+        }
+        if (way == Vector3.Zero)
+            return way;
+        var (direction, knees) = (Vector3.Normalize(way), Transform.Position - Knees * Vector3.UnitY);
+        return direction * (Physics.SweepSphere(knees, HeadSize, direction, out var wall, way.Length(), Walls) ? wall.Distance : way.Length());
     }
 
     private IEnumerator<Wait> Reviving(bool isTeleport)
