@@ -158,12 +158,21 @@ public sealed class HintTests : HudFixture
 
     [Theory]
     [InlineData(Key.A, "V")]
-    [InlineData(Key.PadB, "View")]
+    [InlineData(Key.PadB, "View A")]
     public void What_a_gamepad_has_no_button_for_names_the_one_that_calls_its_cursor(Key used, string sign)
     {
         var text = Show("""<text><KeyHint control="skills" otherwise="freeCursor"/></text>""").GetComponentBelow<Text>()!;
         Press(used);
         Assert.Equal(sign, text.Content);
+    }
+
+    /// <summary>"Tab" alone stood under two buttons, and pressed neither.</summary>
+    [Fact]
+    public void A_key_that_only_frees_the_pointer_has_the_click_beside_it()
+    {
+        var text = Show("""<text><KeyHint control="freeCursor" isClicked="true"/></text>""").GetComponentBelow<Text>()!;
+        Press(Key.A);
+        Assert.Equal($"{Keys.Label(Key.Tab)} {Keys.Label(Key.MouseLeft)}", text.Content);
     }
 
     private void GoTo(int stage)

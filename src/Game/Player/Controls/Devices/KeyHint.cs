@@ -8,7 +8,7 @@ public class KeyHint : Component
     /// <summary>The control's name in <see cref="ControlBindings"/>; a list's entry has its number behind it, as in "quickSlot 3".</summary>
     public string control = "";
 
-    /// <summary>The control that leads there on a device without a button for the first one: a gamepad has none for all.</summary>
+    /// <summary>The control that calls a cursor on a device without a button for the first one: a gamepad has none for all.</summary>
     public string otherwise = "";
 
     /// <summary>Which of its keys, counted from 0: who has a touchpad fires and aims by a second one.</summary>
@@ -16,6 +16,9 @@ public class KeyHint : Component
 
     /// <summary>A tap isn't enough.</summary>
     public bool isHeld;
+
+    /// <summary>The key only frees the pointer: the click that it takes then stands beside it.</summary>
+    public bool isClicked;
 
     /// <summary>Nothing while a window is open: the key answers that, or frees a pointer which the window brings along.</summary>
     public bool yieldsToWindows;
@@ -48,13 +51,19 @@ public class KeyHint : Component
     /// <summary>A gamepad clicks with the key that confirms while it has a cursor.</summary>
     private bool IsIdle => yieldsToWindows && AbstractDialog.IsAnyHoldingPlayer || control == nameof(ControlBindings.confirm) && PadCursor.IsShown;
 
+    private static string Click =>
+        InputSystem.LastUsed == DeviceKind.Gamepad ? ControlBindings.Current.confirm.Label(DeviceKind.Gamepad) : Keys.Label(Key.MouseLeft);
+
     private void Show()
     {
         _shown = Keys.LabelsVersion;
         _isHidden = IsIdle;
         var key = _isHidden ? "" : _binding?.Label(InputSystem.LastUsed, place) ?? "";
+        var needsClick = isClicked;
         if (key.Length == 0 && !_isHidden)
-            key = _otherBinding?.Label(InputSystem.LastUsed) ?? "";
+            (key, needsClick) = (_otherBinding?.Label(InputSystem.LastUsed) ?? "", true);
+        if (needsClick && key.Length > 0)
+            key += $" {Click}";
         _text.Content = isHeld && key.Length > 0 ? Localization.Fill(MultiLanguages.HOLD_KEY, key) : key;
         if (_plate is not null)
             _plate.Enabled = _text.Content.Length > 0;
