@@ -55,6 +55,22 @@ public sealed class HubLifeTests : IDisposable
             Assert.True(Vector3.Distance(_world.Player.Transform.Position, place.Position) > 2.5f, "he was held up");
     }
 
+    /// <summary>He can't go any further then.</summary>
+    [Fact]
+    public void Who_has_come_to_the_map_sideways_opens_it_when_he_turns_to_it()
+    {
+        _world.Run(1);
+        var player = _world.Player.Transform;
+        player.Place(new Vector3(0.5f, 1.1f, 1), Turn.FromAngles(new Vector3(0, 90, 0)));
+        _world.Device.Press(Key.D);
+        _world.Run(1);
+        _world.Device.Release(Key.D);
+        Assert.False(UIManager.IsActiveWindow("LevelMapWindow"));
+        player.Rotation = Turn.FromAngles(new Vector3(0, 180, 0));
+        _world.Device.Press(Key.W);
+        _world.RunUntil(static () => UIManager.IsActiveWindow("LevelMapWindow"), atMost: 1);
+    }
+
     [Fact]
     public void Enter_opens_the_map_where_PLAY_has_no_place()
     {

@@ -42,10 +42,10 @@ public class LevelMapTrigger : Component
     private static bool IsOpen() => TutorialManager.Instance.OrNone() is not { } tutorials
         || !tutorials.IsActiveNow<MainTutorial>() || tutorials.GetCurrentStage<MainTutorial>() >= MainTutorial.Stage.WayToPortal;
 
-    /// <summary>He looks at the board, and his way ends there.</summary>
+    /// <summary>He looks at the board, and his way ends there, also if he has come up to it sideways before.</summary>
     private bool IsGoal(FP_Controller player)
     {
-        var pace = Transform.InverseDirection(player.Velocity);
+        var pace = Transform.InverseDirection(player.WantedVelocity);
         if (pace.Z > -LeastPace || Transform.InverseDirection(player.Transform.Forward).Z > -LeastAttention)
             return false;
         var place = Transform.InversePoint(player.Transform.Position);

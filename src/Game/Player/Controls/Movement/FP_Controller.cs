@@ -67,7 +67,8 @@ public partial class FP_Controller : Component
 
     public string SurfaceTag => surfaceTag;
 
-    public Vector3 Velocity => _mover.Velocity;
+    /// <summary>His pace if nothing were in his way.</summary>
+    public Vector3 WantedVelocity => _moveDirectionLerp;
 
     public bool IsGrounded() => grounded;
 
