@@ -148,6 +148,24 @@ public sealed class DecisionTests : IDisposable
         Assert.Equal(isEnding, !door.hasPlank);
     }
 
+    /// <summary>Rays do planks no harm, heat doesn't reach the highest, and waves along the ground took minutes.</summary>
+    [Theory]
+    [InlineData("GLOWER.config")]
+    [InlineData("STOKER.config")]
+    [InlineData("BOSS_DIGGER.config")]
+    public void Who_has_no_blow_comes_through_planks_too(string data)
+    {
+        var door = GameObject.Find("doorway")!.GetComponent<PlankPlace>()!;
+        for (var plank = 0; plank < 3; plank++)
+        {
+            door.AddPlank();
+            _yard.Run(2);
+        }
+        Assert.True(door.IsBoardedUp);
+        _yard.Spawn(new Vector3(-10, 0, -13), data);
+        _yard.RunUntil(() => !door.hasPlank, atMost: 20);
+    }
+
     [Fact]
     public void Shut_out_it_goes_to_the_planks_from_afar()
     {

@@ -10,6 +10,7 @@ public partial class UnitAI
         if (!_deathSkill.isDead)
         {
             SearchEnemy();
+            PushPlanks();
             CalculateVars();
             CalculateState();
             if (_unitState is { active: true, awakened: true } && unit.Alive)

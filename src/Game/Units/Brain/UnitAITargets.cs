@@ -21,6 +21,9 @@ public partial class UnitAI
     /// <summary>Metres from the middle of planks to where one goes to strike them: on his side, or an open door would lead him to their back.</summary>
     private const float OwnSide = 0.8f;
 
+    /// <summary>What planks suffer each second from who pushes against them.</summary>
+    private const float Push = 50;
+
     public float _autoKillTimer = 10;
     public int _autoKillZombieCount = 3;
 
@@ -29,6 +32,7 @@ public partial class UnitAI
     private SearchEnemy _searchSkill;
     private Transform? _targetEnemy;
     private PlankPlace? _planks;
+    private Rhythm _pushes;
     private float _alwaysLookDistance;
     private float _killTime;
     private bool _seeEnemy;
@@ -167,6 +171,15 @@ public partial class UnitAI
             planks ??= _planks.OrNone() is { IsBarred: true } chosen ? chosen : _searchSkill.FindPlanksBefore(target.Transform.Position);
         (_targetEnemy, _planks) = (target?.Transform, planks);
         _seeEnemy = Vision.IsSeeEnemy(target);
+    }
+
+    /// <summary>Rays, fire and waves along the ground leave planks standing. Whoever has nothing else would wait before them for ever.</summary>
+    private void PushPlanks()
+    {
+        if (!_pushes.IsDue || IsMoving() || _attackSkills.Exists(static attack => attack.IsMelee) || _targetEnemy.OrNone()?.GetComponent<PlankZombie>() is not { } planks)
+            return;
+        planks.ApplyDamage(new DamageImpact { damageValue = Push, damageType = DamageType.MeleeHit, attacker = GameObject });
+        _pushes.Pause(1);
     }
 
     private GameObject? FindReached(List<GameObject> candidates)
