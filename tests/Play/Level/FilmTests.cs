@@ -130,6 +130,22 @@ public sealed class FilmTests : IDisposable
         Assert.Equal((true, place), (Films.IsPlaying, Films.Transform.Position));
     }
 
+    /// <summary>Who gives up the last level hasn't ended the game.</summary>
+    [Theory]
+    [InlineData("outroFilm", false)]
+    [InlineData("ringFilm", true)]
+    public void The_last_goodbye_is_said_at_the_great_ring_alone(string way, bool isGoodbye)
+    {
+        _world.EnterLevel(13);
+        _world.Player.Transform.Position = GameObject.Find(way)!.Transform.Position;
+        for (var departure = 0; departure < 4; departure++)
+        {
+            Films.ShowCutscene(CinematicCutsceneType.LocationOutro);
+            Assert.Equal((true, isGoodbye), (Films.IsPlaying, AbstractCutsceneController.currentCutsceneTag == "Farewell"));
+            Films.SkipCutscene();
+        }
+    }
+
     [Fact]
     public void Every_place_of_the_hub_has_its_film()
     {

@@ -22,9 +22,9 @@ public partial class CinematicCutscenePlayer
             .MinBy(point => Vector3.Distance(point.Transform.Position, player));
     }
 
-    private CinematicCutsceneItem.Film? Draw(CinematicCutsceneType type)
+    private CinematicCutsceneItem.Film? Draw(CinematicCutsceneType type, CinematicCutscenePoint place)
     {
-        var films = FilmsFor(type);
+        var films = FilmsFor(type).FindAll(film => place.Takes(film.cutsceneId));
         if (debugMode)
             return films.Find(film => film.cutsceneId == DebugIdFor(type));
         return films.Count > 0 ? films[Chance.Range(0, films.Count)] : null;

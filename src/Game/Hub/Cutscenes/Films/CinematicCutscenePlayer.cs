@@ -39,7 +39,7 @@ public partial class CinematicCutscenePlayer : AbstractCutsceneController
         var point = FindPoint(cutsceneType);
         if (point is null)
             Log.Once(LogLevel.Warning, $"CUTSCENE SHOW ERROR: cutscene point of type \"{cutsceneType}\" not found");
-        if (point is null || isCutsceneNow || Draw(cutsceneType)?.film.Find() is not { } film)
+        if (point is null || isCutsceneNow || Draw(cutsceneType, point)?.film.Find() is not { } film)
             return;
         Transform.Place(point.Transform.Position, point.Transform.Rotation);
         var cutscene = film.Copy(Transform).GetComponent<CinematicCutscene>()!;

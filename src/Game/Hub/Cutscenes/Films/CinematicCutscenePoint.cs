@@ -14,6 +14,13 @@ public class CinematicCutscenePoint : Component
     public CinematicCutsceneType cutsceneType;
     public string cutsceneTag = "TimeCar";
 
+    /// <summary>Of the level's films the one that plays here alone; 0 leaves the others.</summary>
+    public int ownCutsceneId;
+
+    /// <summary>A film of the level may play here, and not at its other way out.</summary>
+    public bool Takes(int cutsceneId) =>
+        ownCutsceneId == cutsceneId || ownCutsceneId == 0 && !all.Exists(other => other.cutsceneType == cutsceneType && other.ownCutsceneId == cutsceneId);
+
     protected override void OnCreated() => all.Add(this);
 
     protected override void OnDestroyed() => all.Remove(this);
