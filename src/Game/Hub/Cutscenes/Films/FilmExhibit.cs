@@ -36,7 +36,7 @@ public sealed class FilmExhibit() : Exhibit(new Option<string>("--film", "NAME",
         var level = content.AllAssets<LocationDataContainer>().FirstOrDefault(level =>
             place is not null ? level.sceneName == place : isOfPrologue ? level.serialNumber == PrologueMission.SerialNumber : FilmCheck.FilmsOf(level, occasion.type).Contains(id));
         await Wait.For(Host.Current.Scenes.Load(level?.sceneName ?? Hub));
-        if (CinematicCutscenePoint.all.Find(point => point.cutsceneType == occasion.type) is not { } point)
+        if (CinematicCutscenePoint.all.Find(point => point.cutsceneType == occasion.type && point.Takes(id)) is not { } point)
         {
             Log.Error($"The scene has no point for {occasion.type}.");
             return false;
