@@ -102,6 +102,15 @@ public sealed class WeaponCardTests : HudFixture
     }
 
     [Theory]
+    [InlineData(ElementIds.LevelSub)]
+    [InlineData(ElementIds.Bonuses)]
+    public void A_hint_about_a_found_weapon_points_at_that_one(string element)
+    {
+        var window = UIManager.SelectionWeaponWindow(MakeWeapon(CarbineData.itemID), 0, MakeWeapon(CarbineData.itemID), 0)!;
+        Assert.Same(window.theirs, CanvasObject.GetObject(element)!.GetComponentAbove<SelectWeaponUI>());
+    }
+
+    [Theory]
     [InlineData(0, "Carbine")]
     [InlineData(2, "Carbine \"Ice Break\"")]
     public void A_weapon_is_seen_from_all_sides_in_its_skin_and_at_rest(int skin, string name)
