@@ -52,6 +52,15 @@ public sealed class PackTests : RewardYard
         Assert.True(Inventory.IsAtHand(WeaponOf(expected)));
     }
 
+    /// <summary>The main menu asks the record. The places of runs stand open for everybody there, under the same numbers.</summary>
+    [Fact]
+    public void The_free_pack_of_a_beginner_is_small_in_the_main_menu_too()
+    {
+        Saved.Locations.SetLevelOpened(LocationGroupType.Roguelike, 14, true);
+        Saved.Locations.SetLevelOpened(LocationGroupType.Classic, 1, true);
+        Assert.Equal(300, Resources.Asset<InAppMoneyData>("Money_Free")!.GetMoneyForAds());
+    }
+
     [Fact]
     public void A_set_that_is_given_back_brings_what_was_lost_and_lasts()
     {

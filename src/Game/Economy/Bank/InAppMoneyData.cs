@@ -107,7 +107,7 @@ public partial class InAppMoneyData : InAppAbstractData
         }
         return kept.IsValueStored()
             ? kept.Value
-            : Enumerable.Range(0, HighestLevel + 1).LastOrDefault(static level => level != SkippedLevel && PlayerDataManager.Data.Locations.IsLevelOpened(level));
+            : Enumerable.Range(0, HighestLevel + 1).LastOrDefault(static level => level != SkippedLevel && PlayerDataManager.Data.Locations.IsLevelOpened(LocationGroupType.Classic, level));
     }
 
     public class WaveMoneyItem
