@@ -147,12 +147,14 @@ public sealed class HitTests : IDisposable
     public void A_shield_takes_only_what_its_perk_lists_and_breaks_without_letting_the_rest_through()
     {
         var shield = ShieldController.Instance!;
-        shield.Activate(new ShieldBonus { value = 50, damageTypeProtectionList = [DamageType.Shot, DamageType.ImmediateDeath] });
+        shield.Activate(new ShieldBonus { value = 50, damageTypeProtectionList = [DamageType.Shot, DamageType.ImmediateDeath], hpColorGrades = [new() { maxPercent = 100, criticalMode = true }] });
         _yard.Player.ApplyDamage(30, DamageType.Shot);
         _yard.Player.ApplyDamage(10, DamageType.Fire);
         Assert.True(shield.Active);
         _yard.Player.ApplyDamage(30, DamageType.Shot);
         Assert.Equal((false, 90f), (shield.Active, _yard.Player.HP.Health));
+        _yard.Run(2);
+        Assert.Equal(0, shield.PlayerHandsRenderer!.Material!.GetNumber("_ShieldPower"), 0.01f);
     }
 
     [Fact]

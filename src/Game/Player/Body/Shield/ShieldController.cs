@@ -74,7 +74,7 @@ public partial class ShieldController : Component
 
     protected override void OnUpdate()
     {
-        var isCritical = IsCriticalModeNow;
+        var isCritical = Active && IsCriticalModeNow; // a broken one would glow on for good
         foreach (var value in _materialFxValues)
         {
             value.SetCriticalMode(isCritical);
