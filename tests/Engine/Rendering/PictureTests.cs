@@ -143,6 +143,23 @@ public sealed class PictureTests : IDisposable
         Assert.InRange(column.Zip(column[1..]).Max(static pair => pair.First - pair.Second), fades ? 1 : 200, fades ? 60 : 255);
     }
 
+    /// <summary>A wall under a lamp is bright in the darkest cellar, and so is what a cut makes of its plaster.</summary>
+    [Fact]
+    public void Dust_is_as_bright_as_the_lamps_around_it()
+    {
+        using var host = Start("""<box size="0.1" at="9 0 0" colour="#FFFFFF"/>""");
+        _content.Add("sprites/square.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='8' height='8'><rect width='8' height='8' fill='#FFF'/></svg>")
+            .Add("prefabs/dust.xml", """<particles burst="1" life="9" speed="0" angle="0" size="0.5" sprite="square"/>""");
+        host.Content.Refresh();
+        (Look.Current.Ambient, Look.Current.AmbientSky) = (AmbientSource.Colour, new Vector4(0.1f, 0.1f, 0.1f, 1));
+        host.Content.Prefab("dust")!.Copy(Vector3.Zero, Quaternion.Identity);
+        for (var frame = 0; frame < 3; frame++)
+            host.Frame();
+        Assert.InRange(Middle(host)[0], 1, 100);
+        Camera.Main!.GameObject.AddComponent<Light>();
+        Assert.InRange(Middle(host)[0], 120, 255);
+    }
+
     /// <summary>What counts is its size in the picture: through a scope one sees it from afar.</summary>
     [Theory]
     [InlineData(60, false)]

@@ -57,6 +57,20 @@ internal sealed class LampSet
         return chosen;
     }
 
+    /// <summary>What all of them give to dust that hangs at a point: of each half, as of the sun.</summary>
+    public Vector4 At(Vector3 point)
+    {
+        var light = Vector4.Zero;
+        for (var i = 0; i < _lamps.Count; i++)
+        {
+            var place = _places[i];
+            var reach = 1 - Vector3.DistanceSquared(new Vector3(place.X, place.Y, place.Z), point) * place.W;
+            if (reach > 0)
+                light += _lamps[i].Shine * (reach * reach / 2);
+        }
+        return light;
+    }
+
     /// <summary>Where no place is left, the lamp whose light ends farthest from the eye gives way.</summary>
     private void Add(Light lamp, Vector3 eye)
     {

@@ -44,10 +44,12 @@ internal static class SceneLight
         scene.Grading = saturation * contrast * Matrix4x4.CreateScale(tint.X, tint.Y, tint.Z);
     }
 
-    /// <summary>What white dust in the air looks like: lit from all sides, and by half of the sun.</summary>
-    public static Vector4 OnDust(in SceneBlock scene)
+    /// <summary>What falls on dust in the air: light from all sides, and half of the sun's.</summary>
+    public static Vector4 OnDust(in SceneBlock scene) => (scene.AmbientUp + scene.AmbientSide) / 2 + scene.SunColour / 2;
+
+    /// <summary>What something white looks like in this light.</summary>
+    public static Vector4 Seen(Vector4 light)
     {
-        var light = (scene.AmbientUp + scene.AmbientSide) / 2 + scene.SunColour / 2;
         light = light * (Vector4.One + light * 0.12f) / (Vector4.One + light * 0.45f); // as in world.vert
         return Vector4.SquareRoot(light) with { W = 1 };
     }

@@ -17,7 +17,7 @@ internal readonly ref struct ParticlePicture(ViewBatches view, ParticleSettings 
     private readonly Texture? _picture = material?.Texture ?? settings.sprite;
     private readonly Mesh? _solid = settings.solid == "" ? null : ParticleSolids.Find(settings.solid);
     private readonly QuadKind _kind = settings.size.To * Math.Max(1, settings.grow) > CloudSize ? QuadKind.Cloud : QuadKind.Fleeting;
-    private readonly Vector4 _tint = (material?.GetColour(Tint) ?? Vector4.One) * (settings.blend == ParticleBlend.Cover ? view.Daylight : Vector4.One);
+    private readonly Vector4 _tint = material?.GetColour(Tint) ?? Vector4.One;
     private readonly Vector4 _trailTint = trailMaterial?.GetColour(Tint) ?? Vector4.One;
 
     public void Draw(ReadOnlySpan<Particle> particles, in Matrix4x4 toWorld, Quaternion turn)
@@ -51,6 +51,8 @@ internal readonly ref struct ParticlePicture(ViewBatches view, ParticleSettings 
     {
         if (colour.W < LeastSeen)
             return;
+        if (settings.blend == ParticleBlend.Cover)
+            colour *= view.DustAt(position);
         var (right, up) = (view.Right, view.Up);
         if (particle.Facing is { } facing)
         {

@@ -47,7 +47,7 @@ internal sealed class ViewBatches
     /// <summary>What one pixel shows of a thing one metre away, in metres; 0 where each thing counts, however small.</summary>
     public float PixelSize { get; set; }
 
-    /// <summary>How bright smoke and dust look in the scene's light.</summary>
+    /// <summary>What falls on smoke and dust everywhere, without the lamps.</summary>
     public Vector4 Daylight { get; set; } = Vector4.One;
 
     /// <summary>Three rows for each joint of each figure.</summary>
@@ -76,6 +76,9 @@ internal sealed class ViewBatches
         Quads.Sort(_eye);
         _transparent.Sort(static (a, b) => b.Nearest.CompareTo(a.Nearest));
     }
+
+    /// <summary>How bright smoke and dust look at a place.</summary>
+    public Vector4 DustAt(Vector3 place) => SceneLight.Seen(Daylight + (_lamps?.At(place) ?? Vector4.Zero));
 
     public bool Sees(in Box bounds) => _frustum.Touches(bounds) && Cover?.Hides(bounds) != true;
 
