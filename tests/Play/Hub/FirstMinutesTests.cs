@@ -108,6 +108,22 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.True(CharacterKeys.AreHeard);
     }
 
+    /// <summary>The window that tells the price of a death comes only after the lessons.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(10)]
+    public void Who_dies_in_his_first_level_reads_whether_he_loses_anything(int money)
+    {
+        using var world = new GameWorld(_data);
+        Record.Tutorial.MainTutorialPart2Completed = false;
+        Tutorials.StartTutorial<MainTutorialPart2>();
+        world.EnterLevel();
+        world.Game.AddBattleMoney(money);
+        world.Player.Kill(null);
+        world.Run(2);
+        Assert.Equal((1, money > 0), (FallenView.Instance!.cg.Alpha, FallenView.Instance.loss.GameObject.ActiveSelf));
+    }
+
     [Fact]
     public void Whoever_has_played_before_finds_all_as_it_was()
     {

@@ -39,7 +39,7 @@ public partial class GameplayManager
         if (mission.OrNone() is null or RoguelikeMission or BaseMission or DailyMission || !NeedShowResultWindow || isTutorial)
         {
             var line = mission.OrNone() is WaveMission waves ? Localization.Fill(MultiLanguages.FELL_IN_WAVE, waves.Wave) : MultiLanguages.GAME_OVER_MESSAGE;
-            FallenView.Instance.OrNone()?.Show(line);
+            FallenView.Instance.OrNone()?.Show(line, losesLoot: isTutorial && levelResultData.CollectedAnything());
             _ = ReturnToBase(teleport: false);
             if (TutorialManager.Instance.OrNone()?.IsActiveNow<MainTutorial>() == true)
                 WeaponItemsManager.Instance.OrNone()?.Load(FirstGun); // who is still learning needn't count cartridges

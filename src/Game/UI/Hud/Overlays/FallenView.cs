@@ -2,7 +2,7 @@ using Engine.Interface;
 
 namespace Korvath;
 
-/// <summary>Tells who died with empty hands that he did, and how far he came. Others read it in the window that shows what they lose.</summary>
+/// <summary>Tells who died with empty hands, or is still learning, that he did, and how far he came. Others read it in the window that shows what they lose.</summary>
 public class FallenView : Component
 {
     private const float Delay = 1;
@@ -10,12 +10,15 @@ public class FallenView : Component
 
     [OnSameElement] public AlphaGroup cg;
     public Text line;
+    public Text loss;
 
     public static FallenView? Instance => SceneInstance<FallenView>.Get();
 
-    public void Show(string words)
+    /// <param name="losesLoot">What he has collected doesn't come home with him.</param>
+    public void Show(string words, bool losesLoot = false)
     {
         line.Content = words;
+        loss.GameObject.SetActive(losesLoot);
         StartRoutine(Tell());
     }
 
