@@ -55,6 +55,18 @@ public sealed class GrantingTests : RewardYard
         Assert.False(reward.GoesToArsenal());
     }
 
+    [Fact]
+    public void A_blade_that_he_wins_waits_in_its_slot()
+    {
+        Inventory.AddItem(WeaponOf(WeaponItemType.Service_Pistol));
+        Inventory.UseItemByID(WeaponOf(WeaponItemType.Service_Pistol).itemID);
+        Yard.Run(1);
+        Award(new RewardItemAsset { type = RewardItemType.Weapon, weaponType = WeaponItemType.Katana }, awardPlayer: true);
+        Yard.Run(1);
+        Assert.Equal(WeaponOf(WeaponItemType.Service_Pistol), WeaponItemsManager.Instance!.currentWeaponItem!.weaponData);
+        Assert.Equal(WeaponOf(WeaponItemType.Katana), Inventory.GetCarriedWeapon(WeaponOf(WeaponItemType.Katana).availableShortcut));
+    }
+
     /// <summary>He has passed over a kind, and wins it later.</summary>
     [Fact]
     public void Planks_are_nailed_up_from_now_on_if_they_are_the_strongest()
