@@ -201,8 +201,8 @@ public sealed class RunLootTests : IDisposable
             longest = Math.Max(longest, since);
             since = 0;
         }
-        Assert.InRange(longest, 9, 15);
-        Assert.InRange(drops[tables.Find(static table => table.name == "AmmoDrops")!], 950, 1250);
+        Assert.InRange(longest, 6, 12);
+        Assert.InRange(drops[tables.Find(static table => table.name == "AmmoDrops")!], 1400, 1700);
         Assert.All(drops.Values, static count => Assert.True(count > 100));
     }
 
