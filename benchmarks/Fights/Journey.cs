@@ -5,5 +5,6 @@ internal sealed record Journey(List<Journey.Fight> Fights, float Minutes, int Co
 {
     public int Won => Fights.Count(static fight => fight.IsWon);
 
-    internal sealed record Fight(int Number, string Ground, bool IsWon, float Minutes, float Lost);
+    /// <param name="Dry">Seconds at a stretch without a cartridge for any gun.</param>
+    internal sealed record Fight(int Number, string Ground, bool IsWon, float Minutes, float Lost, float Dry);
 }

@@ -10,8 +10,9 @@ using Piloting;
 namespace Benchmarks.Fights;
 
 /// <summary>
-/// How far runs lead: <c>balance run [SKILL] [TIMES] [PROCESSES] [SHARE]</c>, SHARE being how many of the lasting perks he has bought.
-/// The pilot comes with pistol, carbine, shotgun and knife, gathers what lies about, takes a card and walks into the ring.
+/// How far runs lead: <c>balance run [SKILL] [TIMES] [PROCESSES] [SHARE] [GUN …]</c>, SHARE being how many of the lasting perks he has bought.
+/// The pilot comes with pistol, knife and these guns, else with carbine and shotgun, gathers what lies about, takes a card and walks into the ring.
+/// With two guns, as a beginner has them, he is the first to run out of cartridges: <c>none Pocket_Revolver Old_Assault_Rifle</c>.
 /// </summary>
 internal static class Road
 {
@@ -19,6 +20,8 @@ internal static class Road
     private const int MostPlaces = 18;
     private const int LongestWay = 60;
     private const int Hurt = 60;
+    private const int LastGunSlot = 4;
+    private const char Comma = ',';
 
     /// <summary>Without a step, after which he looks for another way.</summary>
     private const int SecondsToDoubt = 3;
@@ -33,16 +36,18 @@ internal static class Road
 
     private static Vector3 Place => FP_Controller.Instance!.Transform.Position;
 
+    private static bool HasCartridges => RoguelikeManager.Items.Data.Exists(static item => item is Weapon { Slot: <= LastGunSlot } gun && gun.AmmoInMag + gun.AmmoInPack > 0);
+
     private static RoguelikeMission? Mission => GameplayManager.Instance!.mission as RoguelikeMission;
 
     public static int Run(string[] words)
     {
-        if (words is ["one", var name, var perks, .. var seeds])
+        if (words is ["one", var name, var perks, var guns, .. var seeds])
         {
             foreach (var seed in seeds)
                 try
                 {
-                    Console.WriteLine("= " + JsonSerializer.Serialize(Play(PilotSkill.Of(name), Shares[perks], Words.Number(seed))));
+                    Console.WriteLine("= " + JsonSerializer.Serialize(Play(PilotSkill.Of(name), Shares[perks], guns.Split(Comma), Words.Number(seed))));
                 }
                 catch (TimeoutException lost) // one who gets stuck doesn't end the others' runs
                 {
@@ -53,9 +58,11 @@ internal static class Road
         var skill = Words.Skill(words, 0, "fair");
         var times = Words.Number(words, 1, 10);
         var processes = Words.Number(words, 2, 2);
-        Words.CheckAll(words.Skip(3), Shares.Keys);
+        Words.CheckAll(words.Skip(3).Take(1), Shares.Keys);
+        Words.CheckAll(words.Skip(4), Directory.GetFiles("content/data/Weapons").Select(static file => Path.GetFileNameWithoutExtension(file)));
+        var armed = words.Length > 4 ? string.Join(Comma, words[4..]) : "Carbine,Combat_Shotgun";
         foreach (var share in words.Length > 3 ? [words[3]] : Shares.Keys.ToArray())
-            Tell(skill, share, Processes.Play(["balance", "run", "one", skill, share], times, processes, static line => JsonSerializer.Deserialize<Journey>(line)!));
+            Tell(skill, share, Processes.Play(["balance", "run", "one", skill, share, armed], times, processes, static line => JsonSerializer.Deserialize<Journey>(line)!));
         return 0;
     }
 
@@ -66,10 +73,10 @@ internal static class Road
         T Typical<T>(Func<Journey, T> value) => runs.Select(value).Order().ElementAt(runs.Count / 2);
         Console.WriteLine(Line($"{skill}, perks: {share}. Reaches the first boss {Share(2)} %, beats him {Share(3)} %, the second {Share(6)} %, the fifth {Share(15)} %."));
         Console.WriteLine(Line($"Typical end: place {Typical(static run => run.Won) + 1}, {Typical(static run => run.Minutes):0} min, {Typical(static run => run.Coins)} coins"));
-        Console.WriteLine("place  reached  survived  minutes  health lost");
+        Console.WriteLine("place  reached  survived  minutes  health lost  longest without a cartridge");
         var fights = runs.SelectMany(static run => run.Fights).ToLookup(static fight => fight.Number);
         foreach (var place in fights.OrderBy(static place => place.Key))
-            Console.WriteLine(Line($"{place.Key + 1,5} {place.Count() * 100 / runs.Count,6} % {place.Count(static fight => fight.IsWon) * 100 / place.Count(),7} % {place.Average(static fight => fight.Minutes),8:0.0} {place.Average(static fight => fight.Lost),12:0}"));
+            Console.WriteLine(Line($"{place.Key + 1,5} {place.Count() * 100 / runs.Count,6} % {place.Count(static fight => fight.IsWon) * 100 / place.Count(),7} % {place.Average(static fight => fight.Minutes),8:0.0} {place.Average(static fight => fight.Lost),12:0} {place.Max(static fight => fight.Dry),26:0} s"));
         Console.WriteLine("ground                visits  survived  as a rule there  minutes  health lost");
         foreach (var ground in fights.SelectMany(static place => place).GroupBy(static fight => fight.Ground).OrderBy(static ground => ground.Average(static fight => fight.Number)))
             Console.WriteLine(Line($"{ground.Key,-21} {ground.Count(),6} {Survived(ground),7:0} % {ground.Average(fight => Survived(fights[fight.Number])),14:0} % {ground.Average(static fight => fight.Minutes),8:0.0} {ground.Average(static fight => fight.Lost),12:0}"));
@@ -77,11 +84,11 @@ internal static class Road
 
     private static float Survived(IEnumerable<Journey.Fight> fights) => fights.Average(static fight => fight.IsWon ? 100f : 0);
 
-    private static Journey Play(PilotSkill skill, float share, int seed)
+    private static Journey Play(PilotSkill skill, float share, string[] guns, int seed)
     {
         using var world = new FightWorld(skill, seed, frameRate: FrameRates.Of(seed));
         world.Pilot.KnowsAnswers = true;
-        foreach (var name in (ReadOnlySpan<string>)["Carbine", "Combat_Shotgun"])
+        foreach (var name in guns)
             Arm(Resources.Asset<WeaponItemData>(name)!);
         Strength.Buy(share);
         RoguelikeManager.StartMode(0);
@@ -124,6 +131,7 @@ internal static class Road
     private static Journey.Fight Win(FightWorld world)
     {
         var (place, frames, lost, health) = (RoguelikeManager.Mission!, 0, 0f, PlayerDataManager.Data.Health);
+        var (dry, longest) = (0f, 0f);
         world.Pilot.Goal = null;
         while (Mission is { IsWaveEnded: false } && !PlayerHealthController.Instance!.isDead && frames < MostMinutes * 60 * world.Second)
         {
@@ -134,9 +142,11 @@ internal static class Road
             frames++;
             lost += Math.Max(0, health - PlayerDataManager.Data.Health);
             health = PlayerDataManager.Data.Health;
+            dry = HasCartridges || !SpawnManager.Instance!.waveActive.HasUnits ? 0 : dry + Time.Delta;
+            longest = Math.Max(longest, dry);
         }
         world.Hold(Key.Q, false);
-        return new(place.Number, place.LocationData.location!.name, !PlayerHealthController.Instance!.isDead && Mission is { IsWaveEnded: true }, frames / (60f * world.Second), lost);
+        return new(place.Number, place.LocationData.location!.name, !PlayerHealthController.Instance!.isDead && Mission is { IsWaveEnded: true }, frames / (60f * world.Second), lost, longest);
     }
 
     /// <summary>Into the ring. The first card is a supply, which he takes when he needs it.</summary>
