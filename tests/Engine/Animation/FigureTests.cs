@@ -94,6 +94,18 @@ public sealed class FigureTests : IDisposable
         Assert.Equal((false, 0.4f), (lamp.ActiveSelf, group.Alpha));
     }
 
+    /// <summary>It means the sound of a step beside it, and a film's walker slid through the hall with stiff legs.</summary>
+    [Fact]
+    public void A_clip_that_calls_Play_goes_on()
+    {
+        _content.Add("animations/test/step.xml", """<clip length="1"><call at="0.1" name="Play"/></clip>""");
+        _host.Content.Refresh();
+        var player = _host.Content.Prefab("walker")!.Copy().AddComponent<ClipPlayer>();
+        player.Play(_host.Content.Asset<Clip>("test/step")!);
+        _host.Run(0.5f);
+        Assert.Equal(0.5f, player.Time, 0.05f);
+    }
+
     [Theory]
     [InlineData(3, false, 3)]
     [InlineData(3, true, 1)]

@@ -12,7 +12,7 @@ internal sealed class CallReceivers(GameObject item)
     private readonly Dictionary<string, Action?> _actions = [];
     private int _componentCount;
 
-    /// <summary>Calls every public operation of this name that takes no arguments.</summary>
+    /// <summary>Calls every public operation of this name that takes no arguments, but none of who plays the clip: it would begin itself anew.</summary>
     public void Call(string name)
     {
         if (_componentCount != item.ComponentList.Count)
@@ -29,7 +29,7 @@ internal sealed class CallReceivers(GameObject item)
     {
         Action? action = null;
         foreach (var component in item.ComponentList)
-            if (MethodOf(component.GetType(), name) is { } method)
+            if (component is not (ClipPlayer or Animator) && MethodOf(component.GetType(), name) is { } method)
                 action += method.CreateDelegate<Action>(component);
         if (action is null)
             Log.Once(LogLevel.Info, $"A clip calls '{name}', which no component of '{item.Name}' receives.", item);
