@@ -80,6 +80,18 @@ public sealed class PlankTests : IDisposable
         Assert.Equal(PlankItemType.Wooden_Rotten, Planks[0].plankID);
     }
 
+    /// <summary>In the doorway he was told that he had arrived, with his back to it, and stood there until the wave came.</summary>
+    [Theory]
+    [InlineData(0.5f, 1.6f)]
+    [InlineData(1.2f, 0.4f)]
+    [InlineData(2.6f, 0.4f)]
+    public void The_first_planks_are_shown_to_who_stands_inside(float distance, float mark)
+    {
+        PlayerHealthController.Instance!.Transform.Position = _doorway.Transform.Point(new Vector3(0, 1.1f, distance));
+        _yard.Host.Frame();
+        Assert.Equal(mark, _doorway.Transform.FindBelow("lesson")!.LocalPosition.Z);
+    }
+
     private List<Plank> Planks => _doorway.GameObject.GetComponentsBelow<Plank>();
 
     private bool IsOpen => Ground.FindPath(new Vector3(-10, 0, -13), new Vector3(-10, 0, -5), _path) && _path.Status == PathStatus.Complete;
