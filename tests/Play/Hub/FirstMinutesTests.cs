@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Input;
+using Engine.Physics;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
@@ -217,6 +218,21 @@ public sealed class FirstMinutesTests : IDisposable
         host.RunUntil(static () => Tutorials.GetCurrentStage<PrologueTutorial>() == PrologueTutorial.Stage.WayToMachine, 5);
         host.Run(0.5f);
         Assert.Equal((0, true), (PlayerLocalDataController.Instance.playerLootTemp.Value, GameObject.Find("installed")!.Transform.FindBelow("gear")!.GameObject.IsActive));
+    }
+
+    /// <summary>Shots flew through the shut one, and he walked through the iron of the torn one.</summary>
+    [Theory]
+    [InlineData("whole", "burst")]
+    [InlineData("burst", "whole")]
+    public void The_gate_of_the_overrun_hangar_is_solid(string shown, string hidden)
+    {
+        using var host = Start();
+        host.RunUntil(static () => GameObject.Find("gate").Exists(), 5);
+        var gate = GameObject.Find("gate")!.Transform;
+        gate.FindBelow(hidden)!.GameObject.SetActive(false);
+        gate.FindBelow(shown)!.GameObject.SetActive(true);
+        host.Frame();
+        Assert.True(Physics.Ray(gate.Point(new Vector3(-5, 1.5f, -11)), -Vector3.UnitZ, out _, 7, LayerMask.Of(GameLayers.Default)));
     }
 
     /// <summary>He shuts his notebook for a while in the last film of the escape: it goes on where it stood, and so does all that follows.
