@@ -146,6 +146,18 @@ public sealed class FilmTests : IDisposable
         }
     }
 
+    /// <summary>The gate beside which he arrived is open and marked, too.</summary>
+    [Fact]
+    public void Who_has_won_the_last_level_sees_the_goodbye_by_the_gate_as_well()
+    {
+        PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 13, 13);
+        _world.EnterLevel(13);
+        _world.WinWave();
+        _world.Player.Transform.Position = GameObject.Find("outroFilm")!.Transform.Position;
+        Films.ShowCutscene(CinematicCutsceneType.LocationOutro);
+        Assert.Equal((GameObject.Find("ringFilm")!.Transform.Position, "Farewell"), (Films.Transform.Position, AbstractCutsceneController.currentCutsceneTag));
+    }
+
     [Fact]
     public void Every_place_of_the_hub_has_its_film()
     {

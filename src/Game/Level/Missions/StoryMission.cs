@@ -16,6 +16,8 @@ public partial class StoryMission : WaveMission
     /// <summary>The last wave was a checkpoint, and no other has begun since.</summary>
     public bool HasWonCheckpoint { get; private set; }
 
+    public bool HasWonLevel => HasWonCheckpoint && _lastWave;
+
     /// <summary>The player prepares for the next wave, and his tutorial calls it.</summary>
     private static bool IsHeldByTutorial => _tutorialManager?.GetCurrentStage<MainTutorialPart2>()
         is >= MainTutorialPart2.Stage.FirstWave and < MainTutorialPart2.Stage.NextWave;

@@ -9,17 +9,18 @@ public partial class CinematicCutscenePlayer
     private static bool IsOfLevel(CinematicCutsceneType type) =>
         type is CinematicCutsceneType.BaseIntro or CinematicCutsceneType.BaseOutro or CinematicCutsceneType.LocationIntro or CinematicCutsceneType.LocationOutro;
 
-    /// <summary>Of a level with two ways out that which he takes.</summary>
+    /// <summary>Of a level with two ways out that which he takes. Who has won it sees its own end by either.</summary>
     private static CinematicCutscenePoint? FindPoint(CinematicCutsceneType type)
     {
         if (!IsOfLevel(type))
             return CinematicCutscenePoint.all.Find(point => point.cutsceneType == type);
         if (Levels is not { } levels || levels.GetCurrentLocationContainer() is not { } level)
             return null;
+        var hasWon = GameplayManager.Instance.OrNone()?.mission is StoryMission { HasWonLevel: true };
         var player = FP_Controller.Instance.OrNone()?.Transform.Position ?? default;
         return CinematicCutscenePoint.all.FindAll(point => point.cutsceneType == type
             && point.locationGroupType == levels.currentLocationGroupType && point.locationIndex == level.spawnPointId)
-            .MinBy(point => Vector3.Distance(point.Transform.Position, player));
+            .MinBy(point => (!(hasWon && point.ownCutsceneId > 0), Vector3.Distance(point.Transform.Position, player)));
     }
 
     private CinematicCutsceneItem.Film? Draw(CinematicCutsceneType type, CinematicCutscenePoint place)
