@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Interface;
 using Engine.Scenes;
 using Korvath;
@@ -43,6 +44,20 @@ public sealed class PurseTests : IDisposable
         shop.donorViewMoney[0].adButton.button.Click();
         _world.Run(2.5f);
         Assert.Equal(("650", "20", "2"), Purse);
+    }
+
+    /// <summary>It is the first thing that the next start offers, before any shop was open.</summary>
+    [Fact]
+    public void The_main_menu_gives_as_much_for_nothing_as_the_shops_at_home()
+    {
+        var pack = Resources.Asset<InAppMoneyData>("Money_Free")!;
+        Assert.Equal(300, pack.GetMoneyForAds());
+        _world.EnterLevel();
+        Saved.Locations.SetLevelOpened(LocationGroupType.Classic, 3, true);
+        _world.GoHome();
+        _world.Host.Scenes.Load("MenuScene");
+        _world.Run(1);
+        Assert.Equal((null, 600), (LocationManager.Instance, pack.GetMoneyForAds()));
     }
 
     [Fact]

@@ -97,14 +97,9 @@ public partial class InAppMoneyData : InAppAbstractData
     /// <summary>Outside the game scene nobody knows the levels, so the last answer is kept.</summary>
     private static int LastOpenedLevel()
     {
-        var kept = PlayerLocalDataController.Instance.LastLevelsOpen;
         if (LocationManager.Instance.OrNone() is { } levels)
-        {
-            var level = levels.GetSerialNumberOfLastOpenedLevel();
-            if (!kept.IsValueStored() || kept.Value != level)
-                kept.Value = level;
-            return level;
-        }
+            return levels.KeepLastOpenedLevel();
+        var kept = PlayerLocalDataController.Instance.LastLevelsOpen;
         return kept.IsValueStored()
             ? kept.Value
             : Enumerable.Range(0, HighestLevel + 1).LastOrDefault(static level => level != SkippedLevel && PlayerDataManager.Data.Locations.IsLevelOpened(LocationGroupType.Classic, level));

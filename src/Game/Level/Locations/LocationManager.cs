@@ -101,7 +101,24 @@ public partial class LocationManager : Component
 
     public int GetSerialNumberOfLastOpenedLevel() => LastClassicLevel(static level => level.IsLevelOpened());
 
+    /// <summary>Also notes it for the main menu, which knows no levels and gives money by them.</summary>
+    public int KeepLastOpenedLevel()
+    {
+        var (level, kept) = (GetSerialNumberOfLastOpenedLevel(), PlayerLocalDataController.Instance.LastLevelsOpen);
+        if (!kept.IsValueStored() || kept.Value != level)
+            kept.Value = level;
+        return level;
+    }
+
     public int GetSerialNumberOfLastCompletedLevel() => LastClassicLevel(static level => level.IsCurrentLevelPassed());
+
+    protected override void OnStarted() => GameplayManager.Instance.OrNone()?.OnPlayerBaseEntered.Add(NoteProgress);
+
+    protected override void OnDestroyed()
+    {
+        GameplayManager.Instance.OrNone()?.OnPlayerBaseEntered.Remove(NoteProgress);
+        base.OnDestroyed();
+    }
 
     /// <summary>Opens a level of the current group for good.</summary>
     public void UnlockLevel(int serialNumber)
@@ -121,6 +138,8 @@ public partial class LocationManager : Component
     }
 
     public void BlockLevel(int serialNumber) => SetLevelOpened(currentLocationGroupType, serialNumber, false);
+
+    private void NoteProgress() => KeepLastOpenedLevel();
 
     private void SetLevelOpened(LocationGroupType group, int serialNumber, bool opened)
     {
