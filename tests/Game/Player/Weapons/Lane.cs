@@ -49,9 +49,11 @@ public sealed class Lane : IDisposable
         return suffered;
     }
 
-    public void Wall(float distance)
+    /// <summary>Four metres wide, with its middle so far to his right.</summary>
+    public void Wall(float distance, float aside = 0)
     {
         var wall = Place("wall", distance);
+        wall.Transform.Position += new Vector3(aside, 0, 0);
         wall.AddComponent<BoxCollider>();
         wall.Transform.LocalScale = new Vector3(4, 6, 0.2f);
     }

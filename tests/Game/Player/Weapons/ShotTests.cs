@@ -119,6 +119,19 @@ public sealed class ShotTests : IDisposable
         Assert.All(body, impact => Assert.Equal((50f, false), (impact.damageValue, impact.headshot)));
     }
 
+    [Theory]
+    [InlineData(2.3f, 1)] // the bat's edge grazes it
+    [InlineData(0, 0)]
+    public void Only_a_wall_between_them_keeps_a_blow_from_an_enemy(float aside, int struck)
+    {
+        _lane.Take("Baseball_Bat");
+        _lane.Wall(0.8f, aside);
+        var body = _lane.Stand(1.3f);
+        _lane.Press(Key.MouseLeft, 0.05f);
+        _lane.Run(1);
+        Assert.Equal(struck, body.Count);
+    }
+
     /// <summary>The knife is what everybody has.</summary>
     [Fact]
     public void Whoever_buys_a_blade_does_more_harm_with_it_than_with_the_knife()

@@ -6,6 +6,8 @@ namespace Korvath;
 public class MeleeWeapon : AbstractWeapon
 {
     private const float PushOnDeath = 2;
+    /// <summary>The part of the blade's width that has to get past a wall.</summary>
+    private const float Middle = 0.3f;
 
     private static readonly string[] Attacks = ["Attack 1", "Attack 2", "Attack 3"];
 
@@ -38,15 +40,17 @@ public class MeleeWeapon : AbstractWeapon
 
     public override void Reload() { }
 
-    /// <summary>The blow lands on the first thing before the blade.</summary>
+    /// <summary>The blow lands on the first thing before the blade. Where its edge only grazes a wall or a post, it lands on the enemy before its middle.</summary>
     public void MeleeHit()
     {
         var aim = ReturnFireRayWithAccuracy(AimRay, GetAccuracy());
-        if (!Physics.SweepSphere(aim.Origin, weaponData.hitRadius, aim.Direction, out var hit, weaponData.hitDistance, ShotLayers))
+        if (!Swing(aim, 1, out var hit))
         {
             SendShootStats(onTarget: false, headshot: false);
             return;
         }
+        if (!IsEnemy(hit.GameObject) && Swing(aim, Middle, out var before) && IsEnemy(before.GameObject))
+            hit = before;
         KickView();
         var isUnit = IsEnemy(hit.GameObject);
         if (isUnit)
@@ -82,6 +86,9 @@ public class MeleeWeapon : AbstractWeapon
         weaponComponents.trailFX.Hide();
         TutorialManager.Instance.OrNone()?.OnPlayerChangeWeapon(weaponData);
     }
+
+    private bool Swing(in Ray aim, float width, out RayHit hit) =>
+        Physics.SweepSphere(aim.Origin, weaponData.hitRadius * width, aim.Direction, out hit, weaponData.hitDistance, ShotLayers);
 
     private void HitUnit(in RayHit hit, Vector3 direction)
     {
