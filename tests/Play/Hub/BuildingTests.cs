@@ -39,6 +39,22 @@ public sealed class BuildingTests : IDisposable
         Assert.Equal(LocationGroupType.TimeShifting, LevelMapWindow.startLocationGroupType);
     }
 
+    /// <summary>It fills the screen, and his way along the hall leads past the machine.</summary>
+    [Fact]
+    public void The_finished_machine_opens_its_map_only_to_who_turns_to_it()
+    {
+        var last = BuildAllButTheLast(CarBuildManager.Instance!, Saved.ProgressCar);
+        last.isCollected = last.isShown = true;
+        var machine = GameObject.FindFirst<CarDetailsTrigger>()!.Transform;
+        var player = _world.Player.Transform;
+        player.Place(Garage, Turn.Towards(machine.Right));
+        _world.Device.Press(Key.W);
+        _world.Run(0.6f);
+        Assert.False(UIManager.IsActiveWindow("LevelMapWindow"));
+        player.Place(Garage, Turn.Towards(-machine.Forward));
+        _world.RunUntil(static () => UIManager.IsActiveWindow("LevelMapWindow"), atMost: 1);
+    }
+
     [Fact]
     public void The_finished_cannon_has_its_film_and_glows_from_then_on()
     {

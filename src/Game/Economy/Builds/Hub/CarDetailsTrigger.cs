@@ -2,23 +2,51 @@ using Engine.Physics;
 
 namespace Korvath;
 
-/// <summary>Who walks up to the time machine sees what it still lacks, and walks away from it again.</summary>
+/// <summary>Who walks up to the time machine sees what it still lacks, and walks away from it again.
+/// The finished one opens the map, which would stop whoever only passes: it waits until he turns to it and comes nearer.</summary>
 public class CarDetailsTrigger : Component
 {
+    private const float LeastPace = 1;
+    private const float LeastAttention = 0.7f;
+
+    private bool _waits;
+
     protected override void OnEntered(Collider other)
     {
         if (!other.IsPlayer() || IsBusyWithFirstPart())
             return;
+        _waits = CarBuildManager.Instance.OrNone()?.IsBuildFinished() == true;
+        if (!_waits)
+            Open();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_waits || !CharacterKeys.AreHeard || FP_Controller.Instance.OrNone() is not { } player || !IsGoal(player))
+            return;
+        _waits = false;
+        Open();
+    }
+
+    protected override void OnDisabled() => _waits = false;
+
+    protected override void OnLeft(Collider other)
+    {
+        if (!other.IsPlayer())
+            return;
+        _waits = false;
+        GameGUIManager.Instance.OrNone()?.CloseCarDetailsWindow();
+    }
+
+    private static void Open()
+    {
         GameGUIManager.Instance.OrNone()?.OpenCarDetailsWindow();
         TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(MainTutorial.Stage.WayToMachine);
         TutorialManager.Instance.OrNone()?.NextStage<CarTutorial>(CarTutorial.Stage.WayToMachine);
     }
 
-    protected override void OnLeft(Collider other)
-    {
-        if (other.IsPlayer())
-            GameGUIManager.Instance.OrNone()?.CloseCarDetailsWindow();
-    }
+    private bool IsGoal(FP_Controller player) => Transform.InverseDirection(player.WantedVelocity).Z < -LeastPace
+        && Transform.InverseDirection(player.Transform.Forward).Z < -LeastAttention;
 
     private static bool IsBusyWithFirstPart() => TutorialManager.Instance is { } tutorials && tutorials.IsActiveNow<MainTutorial>()
         && tutorials.GetCurrentStage<MainTutorial>() is MainTutorial.Stage.BuyBody or >= MainTutorial.Stage.SendForGun;
