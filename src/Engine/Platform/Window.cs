@@ -28,6 +28,7 @@ public sealed unsafe class Window : HostSystem
         if (options.IsOffscreen)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         SDL_SetAppMetadata(options.Title, null, options.Title); // docks and lists of windows show the last one
+        var hasOwnThread = IsOnScreen && !HasCard && GiveDriverOwnThread();
         Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), NoDisplay);
 
         _playersSize = options.HasPlayersSize ? new WindowSize() : null;
@@ -44,7 +45,11 @@ public sealed unsafe class Window : HostSystem
         if (!HasDepths)
         {
             Close();
-            GiveDriverOwnThread();
+            if (!hasOwnThread && GiveDriverOwnThread())
+            {
+                SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+                Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), NoDisplay);
+            }
             // All pixels of a scaled screen would take it four times as long.
             Open(options.Title, width, height, coarse, depthBits: 0);
         }
@@ -192,16 +197,19 @@ public sealed unsafe class Window : HostSystem
         SDL_DestroyWindow(_handle);
     }
 
+    /// <summary>Where Linux has no card at all, its software driver is known before one connects to the screen.
+    /// To connect twice takes time, and a screen that nobody else uses begins anew between the two, and may be away just then.</summary>
+    private static bool HasCard => !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri");
+
     /// <summary>Linux' software driver reckons corners in the thread that asks for them, which is half of the game's work, unless it is told otherwise.
     /// It reads that when a program first connects to the screen.</summary>
-    private static void GiveDriverOwnThread()
+    private static bool GiveDriverOwnThread()
     {
         if (!OperatingSystem.IsLinux())
-            return;
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+            return false;
         SDL_setenv_unsafe("mesa_glthread", "true", overwrite: 0);
         SDL_setenv_unsafe("MESA_DEBUG", "silent", overwrite: 0); // it would remark on that in the console
-        Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), NoDisplay);
+        return true;
     }
 
     private void Show()
