@@ -2,6 +2,7 @@ using Engine.Content;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
+using Korvath.Storage;
 
 namespace Tests.Offers;
 
@@ -149,6 +150,26 @@ public sealed class AdOfferTests : IDisposable
         Assert.Equal((true, false), (UIManager.IsActiveWindow("LevelMapWindow"), offer.CanActivate()));
         _world.Run(1);
         Assert.Equal(2, LevelMapWindow.Instance!.currentItems.Single(static card => card._selected).locationContainer.serialNumber);
+    }
+
+    /// <summary>What is over when he comes back doesn't greet him for a second, evening after evening.</summary>
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(26, false)]
+    public void A_packs_button_ends_with_its_time(int hours, bool expected)
+    {
+        Start();
+        StarterPackOffer.Instance!.ActivateOffer();
+        Store.SetTimer("StarterPackTimer", PackedDate.Write(Device.UtcNow.AddHours(-hours)));
+        _world!.Dispose();
+        _world = new GameWorld(_folder);
+        var wasShown = false;
+        for (var i = 0; i < 30; i++)
+        {
+            _world.Run(0.1f);
+            wasShown |= StarterPackOffer.Instance!.offerButtonView!.isShowingNow;
+        }
+        Assert.Equal(expected, wasShown);
     }
 
     private static string Due()

@@ -48,13 +48,16 @@ public abstract class AbstractPackOffer : AbstractOffer
         if (Pack is not { } pack)
             return;
         var view = offerButtonView;
+        var isOver = false;
         if (pack.hasTimer && offerTimer is { } timer)
         {
+            isOver = !begins && timer.IsTimerActivated && OfferTimer.SecondsLeft(TimerKey, pack.timerSeconds) <= 0;
             if (begins || timer.IsTimerActivated)
                 timer.SetTimer(pack.timerSeconds, reset: begins);
             view?.SetAction(OnOfferTimerEnded);
         }
         view?.SetDiscount(ShownDiscount);
-        view?.SetOffer(this);
+        if (!isOver) // its last second would only tease him
+            view?.SetOffer(this);
     }
 }
