@@ -1,3 +1,4 @@
+using Engine.Navigation;
 using Engine.Scenes;
 using Korvath;
 using Piloting;
@@ -156,6 +157,17 @@ public sealed class WaveTests : IDisposable
             pilot.Act();
             _world.Run(1 / 60f);
         }
+    }
+
+    /// <summary>He would strike through its leaves, and blows from the other side land on them.</summary>
+    [Fact]
+    public void Nobody_stands_in_the_shut_gate()
+    {
+        StartFirstWave();
+        _world.Run(3);
+        var gate = GameObject.FindFirst<LoadLevelTrigger>()!.Transform.Parent!;
+        Assert.False(Navigation.FindPlace(gate.Position - gate.Forward * 0.2f, 0.1f, out _));
+        Assert.True(Navigation.FindPlace(gate.Position - gate.Forward, 0.1f, out _));
     }
 
     private void StartFirstWave()
