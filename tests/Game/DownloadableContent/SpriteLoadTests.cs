@@ -17,7 +17,7 @@ public sealed class SpriteLoadTests : InterfaceFixture
         var (one, two) = (Find("one").GetComponent<Image>()!, Find("two").GetComponent<Image>()!);
         one.SetAddressableSprite("icons/gun");
         two.SetAddressableSprite("icons/gun");
-        Assert.Equal("", one.SpriteName);
+        Assert.Equal((Sprite.Empty, Sprite.Empty), (one.Sprite, two.Sprite)); // nothing to see until it has arrived
         Host.Frame();
         Host.Frame();
         Assert.Equal(("gun", "gun"), (one.SpriteName, two.SpriteName));

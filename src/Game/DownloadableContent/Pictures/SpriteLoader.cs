@@ -14,6 +14,7 @@ public class SpriteLoader : Component
         if (!ReferenceEquals(_handleImages, handle))
             LetGo();
         (_image, _handleImages) = (image, handle);
+        image.Sprite ??= Sprite.Empty; // while the load lasts, an image without a sprite is a white box
         handle.UnsubscribeCompleted(OnSpriteLoadComplete);
         handle.SubscribeCompleted(OnSpriteLoadComplete);
     }
