@@ -35,6 +35,21 @@ public sealed class ShotTests : IDisposable
         Assert.Equal((8, 160f), (body.Count, body.Sum(impact => impact.damageValue)));
     }
 
+    /// <summary>Also right after a shot from the hip. On its way to and from the eye one would see its edge.</summary>
+    [Fact]
+    public void A_telescope_fills_the_view_while_it_is_at_the_eye()
+    {
+        _lane.Take("Heavy_Sniper_Rifle");
+        var lens = Engine.Rendering.Camera.Main!.Transform.FindBelow("lens")!.GameObject;
+        _lane.Press(Key.MouseLeft, 0.05f);
+        _lane.Device.Press(Key.MouseRight);
+        _lane.Run(0.3f);
+        Assert.True(lens.ActiveSelf);
+        _lane.Device.Release(Key.MouseRight);
+        _lane.Run(1 / 60f);
+        Assert.False(lens.ActiveSelf);
+    }
+
     [Fact]
     public void A_shot_throws_the_view_up_and_it_comes_back()
     {
