@@ -71,6 +71,7 @@ public class CheatHUDWindow : Singleton<CheatHUDWindow>
         root.SetActive(false);
         openButton.GameObject.SetActive(true);
         IsActive = false;
+        PlayerDataManager.Save(); // or what he took is gone with the program
         onWindowClosed.Raise();
     }
 
