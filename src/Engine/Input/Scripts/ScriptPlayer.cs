@@ -11,6 +11,9 @@ public sealed class ScriptPlayer(Host host, InputScript script, string pictureFo
 
     private readonly Dictionary<long, Vector2> _fingers = [];
 
+    /// <summary>Nobody sees the frames between two pictures, so they aren't drawn: that is nine tenths of the work.</summary>
+    public bool DrawsPicturesAlone { get; init; }
+
     internal InputSource Source { get; } = host.System<InputSystem>().CreateSource();
 
     /// <summary>Ends when the last line has begun; a line that waits for an object in vain ends the program.</summary>
@@ -18,6 +21,7 @@ public sealed class ScriptPlayer(Host host, InputScript script, string pictureFo
     {
         var start = Time.RealNow;
         var last = start;
+        host.IsDrawing = !DrawsPicturesAlone;
         foreach (var line in script.Lines)
         {
             if (line.When == ScriptTime.Until)
@@ -79,7 +83,9 @@ public sealed class ScriptPlayer(Host host, InputScript script, string pictureFo
     {
         if (host.IsHeadless)
             return;
+        host.IsDrawing = true;
         await Wait.EndOfFrame;
+        host.IsDrawing = !DrawsPicturesAlone;
         using var picture = Picture.OfScreen();
         if (picture.IsEmpty)
             Log.Error($"The picture '{name}' is empty.");

@@ -50,7 +50,10 @@ internal sealed class Run(Host host, CommandLine line, GameInfo game, InputScrip
             host.Quit();
             return;
         }
-        var acts = script is null ? Task.CompletedTask : new ScriptPlayer(host, script, line.Get(RunOptions.Pictures, "pictures")).Play();
+        var acts = script is null ? Task.CompletedTask : new ScriptPlayer(host, script, line.Get(RunOptions.Pictures, "pictures"))
+        {
+            DrawsPicturesAlone = host.Options.IsOffscreen && !line.Has(RunOptions.Measure),
+        }.Play();
         if (line.Has(RunOptions.Measure))
         {
             await Measurement.Run(host, line.Get(RunOptions.Measure, 0));

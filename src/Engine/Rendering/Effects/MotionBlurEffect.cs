@@ -9,6 +9,7 @@ public sealed class MotionBlurEffect : ScreenEffect
     [Authored] private float strength;
 
     private readonly Material _pass = new(Shader.Find("motion_blur")!);
+    private double _drawnAt;
 
     /// <summary>The share that is left of a picture after a sixtieth of a second.</summary>
     public float Strength
@@ -25,7 +26,8 @@ public sealed class MotionBlurEffect : ScreenEffect
     {
         get
         {
-            _pass.SetNumber("_Strength", MathF.Pow(strength, Time.RealDelta * 60));
+            _pass.SetNumber("_Strength", MathF.Pow(strength, (float)(Time.RealNow - _drawnAt) * 60)); // not every frame is drawn
+            _drawnAt = Time.RealNow;
             return _pass;
         }
     }
