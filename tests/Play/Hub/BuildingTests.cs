@@ -51,7 +51,7 @@ public sealed class BuildingTests : IDisposable
         _world.Device.Press(Key.W);
         _world.Run(0.6f);
         Assert.False(UIManager.IsActiveWindow("LevelMapWindow"));
-        player.Place(Garage, Turn.Towards(-machine.Forward));
+        player.Place(Garage + new Vector3(0, 0, 2), Turn.Towards(new Vector3(0.64f, 0, -0.77f))); // straight from the arrival
         _world.RunUntil(static () => UIManager.IsActiveWindow("LevelMapWindow"), atMost: 1);
     }
 

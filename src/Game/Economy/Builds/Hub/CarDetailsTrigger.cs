@@ -45,8 +45,13 @@ public class CarDetailsTrigger : Component
         TutorialManager.Instance.OrNone()?.NextStage<CarTutorial>(CarTutorial.Stage.WayToMachine);
     }
 
-    private bool IsGoal(FP_Controller player) => Transform.InverseDirection(player.WantedVelocity).Z < -LeastPace
-        && Transform.InverseDirection(player.Transform.Forward).Z < -LeastAttention;
+    /// <summary>He walks to the machine and looks at it, from whichever side he comes.</summary>
+    private bool IsGoal(FP_Controller player)
+    {
+        var way = Transform.Parent!.Position - player.Transform.Position;
+        return Transform.InverseDirection(player.WantedVelocity).Z < -LeastPace
+            && Vector3.Dot(player.Transform.Forward, Vector3.Normalize(way with { Y = 0 })) > LeastAttention;
+    }
 
     private static bool IsBusyWithFirstPart() => TutorialManager.Instance is { } tutorials && tutorials.IsActiveNow<MainTutorial>()
         && tutorials.GetCurrentStage<MainTutorial>() is MainTutorial.Stage.BuyBody or >= MainTutorial.Stage.SendForGun;
