@@ -91,12 +91,12 @@ public sealed class BrawlTests : IDisposable
         Press(Key.Digit1); // he has nothing but what he was lent
         Assert.Equal("Rotary_Machine_Gun", WeaponItemsManager.Instance!.currentWeaponItem!.weaponData.name);
         Assert.NotEqual(before, Look());
+        var gears = Resources.Asset<RewardItemAsset>("Brawl_Gears")!;
+        Daily.currentDailyMission.rewards = [gears, gears]; // one of them in place of a skin, when none is left
         Win();
         Expire(0);
         Assert.Equal("Farm_Free", Daily.dailies[0].locationData!.name); // a level that is played doesn't change
 
-        var gears = Resources.Asset<RewardItemAsset>("Brawl_Gears")!;
-        Daily.currentDailyMission.rewards = [gears, gears]; // one of them in place of a skin, when none is left
         var (money, details) = (Money, PlayerDataManager.Data.Details);
         _world.GoHome();
         _world.Run(8);
@@ -106,8 +106,8 @@ public sealed class BrawlTests : IDisposable
         Assert.Equal((money + 1200, details + 2 * gears.count), (Money, PlayerDataManager.Data.Details));
 
         Enter(1);
-        Win();
         Daily.SetDailyMissionPassed(1, true);
+        Win();
         money = Money;
         _world.Player.Transform.Position = GameObject.FindFirst<LoadLevelTrigger>()!.Transform.Position;
         _world.Run(0.2f);
@@ -182,7 +182,7 @@ public sealed class BrawlTests : IDisposable
     }
 
     [Fact]
-    public void Who_ends_the_program_in_the_level_or_before_the_claim_has_his_own_things_and_his_prize()
+    public void Who_ends_the_program_in_the_level_has_his_own_things()
     {
         var before = Look();
         Daily.dailies[0].playerVisualModifierData = Trial.playerVisualModifiers.Find(static senses => senses.type == PlayerVisualModifierType.ChangeHP);
@@ -192,16 +192,33 @@ public sealed class BrawlTests : IDisposable
         Restart();
         _world.Run(2);
         Assert.Equal(before, Look());
+    }
 
+    /// <summary>The program ends right after the win, while he falls, or before the claim.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("falls")]
+    [InlineData("goes home")]
+    [InlineData("falls and wakes at home")]
+    public void What_the_win_has_brought_is_his_once_wherever_the_program_ends(string way)
+    {
+        Daily.dailies[0].rewards = [Resources.Asset<RewardItemAsset>("Brawl_Ticket")!];
+        var (money, tickets) = (Money, PlayerDataManager.Data.RoguelikeData.Tickets);
         Enter(0);
         Win();
-        var money = Money;
-        _world.GoHome();
-        _world.Run(3);
-        Restart();
-        _world.Run(3);
-        Assert.InRange(Money, money + 600, money + 1200);
-        Assert.True(Daily.IsDailyMissionPassed(0));
+        _world.Run(0.1f);
+        if (way.StartsWith("falls"))
+            _world.Player.Kill(null);
+        if (way == "goes home")
+            _world.GoHome();
+        if (way.EndsWith("home"))
+            _world.RunUntil(static () => UIManager.IsActiveWindow("DailyResultWindow"), atMost: 20);
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            _world.Run(3);
+            Assert.Equal((true, money + 600, tickets + 1), (Daily.IsDailyMissionPassed(0), Money, PlayerDataManager.Data.RoguelikeData.Tickets));
+        }
     }
 
     [Fact]
@@ -232,7 +249,8 @@ public sealed class BrawlTests : IDisposable
     {
         PlayerDataManager.Data.Portals = 100;
         Daily.dailies[0].rewards = [Resources.Asset<RewardItemAsset>("Pass_Portal")!];
-        Enter(0);
+        Daily.StartMission(0);
+        Daily.GivePrizes(_world.Game.levelResultData);
         GameGUIManager.Instance!.ShowDailyResultWindow();
         _world.Run(0.2f);
         Assert.Equal("300", ((DailyResultWindow)UIManager.GetActiveWindow("DailyResultWindow")!).rewardItems.OfType<DailyResultWindowRewardItem>().Last().value.Content);

@@ -119,7 +119,7 @@ public partial class GameplayManager
 
         if (teleport)
             SaveResultData();
-        else if (mission.OrNone() is not RoguelikeMission)
+        else if (mission.OrNone() is not (RoguelikeMission or DailyMission { HasWon: true }))
             ClearLevelResultData();
         if (teleport)
             TakeUpWeapon(weapon);

@@ -191,6 +191,22 @@ public abstract partial class AbstractMission : Component
             FinishWave(isDead: false);
     }
 
+    /// <summary>What was won up to here and what it brought reach the disk, both or neither: who ends the program now is paid at the next start.</summary>
+    protected async Task KeepCheckpoint(Action<LevelResultData>? givePrizes = null)
+    {
+        await Wait.Frame; // the frame of the last shot stays free of it
+        if (!IsRunning || _gameplayManager is not { } game)
+            return;
+        givePrizes?.Invoke(game.levelResultData);
+        game.KeepResult(game.levelResultData);
+        if (await PlayerDataManager.SaveAtOnce())
+            OnCheckpointKept();
+        else
+            UnsavedNotice.Remind();
+    }
+
+    protected virtual void OnCheckpointKept() { }
+
     protected void PlayMusic(LocationMusicType type) =>
         _musicManager?.PlayLocationMusic(_locationManager?.currentLocationGroupType ?? default, currentLevelSerialNumber, type);
 

@@ -121,21 +121,6 @@ public abstract partial class WaveMission : AbstractMission
     /// <summary>Decides what follows the wave just won: a countdown, the open gate, or both.</summary>
     protected abstract void EndWave();
 
-    /// <summary>What was won up to here and what it brought reach the disk, both or neither: who ends the program now is paid at the next start.</summary>
-    protected async Task KeepCheckpoint()
-    {
-        await Wait.Frame; // the frame of the last shot stays free of it
-        if (!IsRunning || _gameplayManager is not { } game)
-            return;
-        game.KeepResult(game.levelResultData);
-        if (await PlayerDataManager.SaveAtOnce())
-            OnCheckpointKept();
-        else
-            UnsavedNotice.Remind();
-    }
-
-    protected virtual void OnCheckpointKept() { }
-
     /// <summary>Which kills of the wave may carry gears and ammunition.</summary>
     protected static void ChooseCarriers()
     {

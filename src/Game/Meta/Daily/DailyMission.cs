@@ -12,6 +12,9 @@ public class DailyMission : AbstractMission
     /// <summary>The first time.</summary>
     public override bool IsPaid => Daily is { } daily && !daily.IsDailyMissionPassed(daily.currentDailyMission.index);
 
+    /// <summary>The way home is open.</summary>
+    public bool HasWon => _gameplayManager is { levelResultData.battleWavesPassed: > 0 };
+
     public override void StartMission(int currentLevelSerialNumber)
     {
         base.StartMission(currentLevelSerialNumber);
@@ -67,6 +70,8 @@ public class DailyMission : AbstractMission
         CancelCountdown();
         _gameplayManager?.AddPassedWaves();
         AddExperience();
+        if (IsPaid)
+            _ = KeepCheckpoint(Daily!.GivePrizes);
         PlayMusic(LocationMusicType.AmbientTheme);
         _gameplayManager?.OpenDoor();
         _gameplayManager?.ShowIndicatorDoor();
@@ -91,7 +96,7 @@ public class DailyMission : AbstractMission
     /// <summary>The prizes are for who has won the wave. Whoever went before it came keeps what he found.</summary>
     private void ShowResult(GameplayManager game)
     {
-        if (game.levelResultData.battleWavesPassed > 0)
+        if (HasWon)
         {
             _guiManager?.ShowDailyResultWindow();
             return;

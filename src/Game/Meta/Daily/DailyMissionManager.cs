@@ -47,6 +47,7 @@ public partial class DailyMissionManager : Component
         currentDailyMission = dailies[index];
         TakeParams(currentDailyMission.zombieParamsModifierData);
         ResetStatistics();
+        prizes = [];
         isDailyMissionNow = true;
     }
 
@@ -82,17 +83,6 @@ public partial class DailyMissionManager : Component
     }
 
     public void ApplyDailyVisualModifiers() => ForEachModifier(static modifier => modifier.Apply());
-
-    /// <summary>For the wave that was just finished, which counts already.</summary>
-    public int GetCurrentBattlePassExperience() =>
-        dailyMissionsList.basicrewards.battlePassSettings.For(Store.Get_BattlePass_DailyPassCount(currentDailyMission.index));
-
-    /// <summary>What the played level pays: the prize of its number, then those that were drawn.</summary>
-    public List<RewardItemAsset> GetRewards()
-    {
-        var number = Math.Max(1, Number + Number % 2 + currentDailyMission.index);
-        return dailyMissionsList.basicrewards.GetReward(number) is { } basic ? [basic, .. currentDailyMission.rewards] : [.. currentDailyMission.rewards];
-    }
 
     /// <summary>One that fails doesn't keep the others from it.</summary>
     private static void ForEachModifier(Action<AbstractVisualModifier> act)

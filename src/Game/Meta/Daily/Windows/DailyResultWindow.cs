@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Korvath;
 
 /// <summary>Closes a level of the day: how the player fought, what kind of fighter that makes him, and his prizes if it is the first time.
-/// They are his as soon as the window opens; money and gears wait for the claim like any result.</summary>
+/// They are his since the win; money and gears wait for the claim like any result.</summary>
 public class DailyResultWindow : AbstractResultWindow
 {
     private const int MostReportedFinishes = 5;
@@ -34,8 +34,6 @@ public class DailyResultWindow : AbstractResultWindow
     /// <summary>Signs beside the pictures, for kinds that need one.</summary>
     public List<RewardSign> rewardAdditionalParams = [];
 
-    private List<RewardItemAsset> _rewards = [];
-    private bool _isFirstTime;
     private bool _isClaimed;
 
     public enum ConditionOperatorType
@@ -46,16 +44,21 @@ public class DailyResultWindow : AbstractResultWindow
 
     private static DailyMissionManager? Daily => DailyMissionManager.Instance.OrNone();
 
+    private static List<RewardItemAsset> Prizes => Daily?.prizes ?? [];
+
+    private static bool IsFirstTime => Prizes.Count > 0;
+
     private static GameplayManager? Game => GameplayManager.Instance.OrNone();
 
     public override void ShowSample()
     {
         LocationManager.Instance.OrNone()?.InitLocationGroupsData();
         Daily?.LoadDailyData();
-        if (Daily is { } daily)
-            daily.currentDailyMission = daily.dailies[0];
-        if (Game is { } game)
-            game.levelResultData = new LevelResultData { totalDamage = 12480, battleShotAttemptsCount = 100, battleShotOnTargetCount = 92, headshotsCount = 24, battleWavesPassed = 1 };
+        if (Daily is not { } daily || Game is not { } game)
+            return;
+        game.levelResultData = new LevelResultData { totalDamage = 12480, battleShotAttemptsCount = 100, battleShotOnTargetCount = 92, headshotsCount = 24, battleWavesPassed = 1 };
+        daily.currentDailyMission = daily.dailies[0];
+        daily.GivePrizes(game.levelResultData);
     }
 
     public StyleItem? GetStyle(float accuracy, float coolness) =>
@@ -73,17 +76,14 @@ public class DailyResultWindow : AbstractResultWindow
         foreach (var button in claimButtons)
             button.Clicked.Add(Claim);
         _levelResultData = Game?.levelResultData ?? new LevelResultData();
-        _isFirstTime = Daily is { } daily && !daily.IsDailyMissionPassed(daily.currentDailyMission.index);
-        if (_isFirstTime)
-            GivePrizes();
         Report();
-        StartRoutine(Present(stage, _isFirstTime ? SoundKeys.RESULT_WINDOW_DAILY_OPEN_BIG : SoundKeys.RESULT_WINDOW_DAILY_OPEN_SMALL));
+        StartRoutine(Present(stage, IsFirstTime ? SoundKeys.RESULT_WINDOW_DAILY_OPEN_BIG : SoundKeys.RESULT_WINDOW_DAILY_OPEN_SMALL));
     }
 
     protected override void UpdateView()
     {
-        bigWindow.SetActive(_isFirstTime);
-        smallWindow.SetActive(!_isFirstTime);
+        bigWindow.SetActive(IsFirstTime);
+        smallWindow.SetActive(!IsFirstTime);
         var weapon = Daily?.currentDailyMission.weaponData;
         var isSpecial = weapon is not null && (weapon.isThrowingWeapon || weapon.isProjectileWeapon || weapon.isFlamethrowerWeapon);
         var accuracy = Math.Clamp((int)_levelResultData.GetShootAccuracyPercent() + Flatter(isSpecial), 0, 100);
@@ -93,8 +93,8 @@ public class DailyResultWindow : AbstractResultWindow
         Write(totalCoolnesses, MultiLanguages.COOLNESS, $"{coolness}%");
         foreach (var image in playerStyleImages)
             image.SpriteName = GetStyle(accuracy, coolness)?.spriteName ?? "";
-        for (var i = 0; i < _rewards.Count; i++)
-            AddRow(_rewards[i], i);
+        for (var i = 0; i < Prizes.Count; i++)
+            AddRow(Prizes[i], i);
         StartRoutine(BonusRewardItem.ApplyAll(rewardItems.OfType<BonusRewardItem>()));
     }
 
@@ -103,31 +103,6 @@ public class DailyResultWindow : AbstractResultWindow
     private static int Flatter(bool isSpecial) => isSpecial ? Chance.Range(0, Flattery) : 0;
 
     private static void Write(List<Text> texts, string name, string value) => texts.ForEach(text => text.Content = Localization.Labelled(name, value));
-
-    /// <summary>Prizes and the note that the level is passed reach the disk together, so that they come once.</summary>
-    private void GivePrizes()
-    {
-        _rewards = Daily!.GetRewards().ConvertAll(static reward => reward.Draw().OrItsWorth()).FindAll(static reward => !reward.HasCount() || reward.count > 0);
-        _levelResultData.battleMoneyEarned = _levelResultData.battleDetailCollected = 0;
-        foreach (var reward in _rewards)
-            Give(reward);
-        Daily!.SetDailyMissionPassed(Daily!.currentDailyMission.index, true);
-        TaskDisplayManager.Instance.OrNone()?.SetTaskCompleted(TaskDisplayItemType.GoUnstablePortal);
-        Game?.KeepResult(_levelResultData);
-        PlayerDataManager.SaveAtOnce();
-    }
-
-    /// <summary>What the HUD counts waits in the result, the rest is given at once. Gears may come twice: where no skin is left, they replace it.</summary>
-    private void Give(RewardItemAsset reward)
-    {
-        switch (reward.type)
-        {
-            case RewardItemType.Currency: _levelResultData.battleMoneyEarned += reward.count; break;
-            case RewardItemType.Detail: _levelResultData.battleDetailCollected += reward.count; break;
-            case RewardItemType.RCoin: _levelResultData.battleRCoinEarned += reward.count; break;
-            default: reward.AwardPlayerOrGetMoneyCompensation(awardPlayer: true, countForAd: 0); break;
-        }
-    }
 
     private void AddRow(RewardItemAsset reward, int place)
     {
@@ -143,7 +118,7 @@ public class DailyResultWindow : AbstractResultWindow
             return;
         _isClaimed = true;
         BonusRewardItem.ApplyRest(rewardItems.OfType<BonusRewardItem>());
-        if (_isFirstTime)
+        if (IsFirstTime)
             SaveResultData();
         OnBackClick?.Invoke();
         Game?.ClearLevelResultData();
