@@ -34,6 +34,7 @@ public sealed class WaveTests : IDisposable
         StartFirstWave();
         var size = _world.Game.GetZombieCount();
         _world.Spawner.StartWave(Mission.LocationData!, new AbstractLocationData.WaveData { simpleZombiesCount = 20, fastZombiesCount = 0, bossesCount = 0 });
+        _world.Spawner.AddAdditionalSkill("FRENZY.skill");
         KillPlayer();
         _world.RunUntil(() => Mission is BaseMission && !_world.Player.isDead, atMost: 20);
         _world.Run(1);
@@ -41,6 +42,7 @@ public sealed class WaveTests : IDisposable
 
         StartFirstWave();
         Assert.Equal(size, _world.Game.GetZombieCount());
+        Assert.DoesNotContain(_world.Spawner.wavePooled.GetUniList().Concat(_world.Spawner.waveActive.GetUniList()), static unit => unit.skillsController.IsActiveAdditionalSkill);
         WinWave();
     }
 

@@ -126,6 +126,7 @@ public partial class SpawnManager : Component
     {
         StopRoutine(_building);
         _isPlacing = false;
+        ClearAdditionalSkills();
         globalPool.OrNone()?.ClearPool();
         wavePooled.OrNone()?.ClearPool();
         waveActive.OrNone()?.ClearPool();
