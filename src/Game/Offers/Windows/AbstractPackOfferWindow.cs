@@ -61,7 +61,7 @@ public abstract class AbstractPackOfferWindow : AbstractPricedOfferWindow, IPack
         _ => ("", CountOf(item)),
     };
 
-    protected static string CountOf(OfferItemAsset item) => item.HasCount() && item.GetCount() != 0 ? $"{item.GetCount()}" : "";
+    protected static string CountOf(OfferItemAsset item) => item.HasCount() && item.GetCount() != 0 ? AppUtilities.FormatMoneyToString(item.GetCount()) : "";
 
     /// <summary>What the game doesn't know is left out; the item has told the log.</summary>
     private void ShowItems(AbstractOfferData pack)
