@@ -172,6 +172,28 @@ public sealed class WaveTests : IDisposable
         Assert.True(Navigation.FindPlace(gate.Position - gate.Forward, 0.1f, out _));
     }
 
+    [Theory]
+    [InlineData(1)] // swings
+    [InlineData(2)] // rolls up
+    [InlineData(3)] // sinks
+    public void Nobody_walks_through_a_secret_door_before_it_is_open(int level)
+    {
+        _world.EnterLevel(level);
+        _world.Run(1);
+        var door = GameObject.FindFirst<SecretsOpen>()!;
+        var way = new NavigationPath();
+        Assert.NotEqual(PathStatus.Complete, WayToLoot());
+        door.StartRoutine(door.OpenSecretDoor());
+        _world.Run(5);
+        Assert.Equal(PathStatus.Complete, WayToLoot());
+
+        PathStatus WayToLoot()
+        {
+            Navigation.FindPath(_world.Player.Transform.Position, door.lootZone!.Transform.Position, way);
+            return way.Status;
+        }
+    }
+
     private void StartFirstWave()
     {
         _world.EnterLevel();

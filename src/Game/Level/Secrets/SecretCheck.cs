@@ -1,3 +1,5 @@
+using Engine.Navigation;
+
 namespace Korvath;
 
 /// <summary>Secret rooms that would stay empty, or share the memory of another one.</summary>
@@ -31,6 +33,8 @@ internal sealed class SecretCheck : IContentCheck
             yield return "its door has no lootZone";
         else if (zone.secretDataId != door.secretID || !secrets.Any(data => data.secretId == door.secretID))
             yield return "its lootZone needs the SecretLootData of the same id";
+        if (door.secretDoor.Exists(static leaf => leaf.GetComponentBelow<NavigationObstacle>(withHidden: true) is null))
+            yield return "its door needs a NavigationObstacle that moves along, or enemies walk through it";
     }
 
     private static List<SecretsOpen> DoorsOf(LocationDataContainer level, ContentStore content)
