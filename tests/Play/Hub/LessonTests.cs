@@ -1,4 +1,5 @@
 using Engine.Content;
+using Engine.Interface;
 using Engine.Scenes;
 using Korvath;
 using Piloting;
@@ -26,7 +27,10 @@ public sealed class LessonTests : IDisposable
         _world.Game.StartRoutine(lesson.Begin());
         var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, IsCurious = true, Surprise = 5 };
         foreach (var step in lesson.Seen.Split(' '))
+        {
             Play(player, () => Lesson.IsShown(step), step);
+            Assert.Empty(CoveredWords());
+        }
         Play(player, () => lesson.IsDone(Done) && TutorialManager.Instance!.IsAnyTutorialNow == false, "the end");
     }
 
@@ -104,6 +108,28 @@ public sealed class LessonTests : IDisposable
         Play(player, static () => Done.RoguelikeMinibaseTutorialCompleted, "the end");
         _world.Run(0.1f);
         Assert.NotEqual("0", MiniWeaponShopWindow.Instance!.weaponShufflePriceText.Content);
+    }
+
+    /// <summary>What the arrow of a hint hides of the window in which it points, while it knocks once. Keys and signs on buttons are no words.</summary>
+    private List<string> CoveredWords()
+    {
+        var found = new List<string>();
+        for (var frame = 0; frame < 0.75f * _world.Host.FrameRate; frame++)
+        {
+            _world.Host.Frame();
+            if (TutorialWindow.Instance?.uiTutorialWindowController.arrowRect is { LocalScale.X: > 0 } pointer && pointer.GameObject.GetComponentBelow<Image>()?.Rect is { } arrow)
+                found.AddRange(Words().Where(text => Covers(arrow, text)).Select(static text => text.Content));
+        }
+        return found;
+
+        static IEnumerable<Text> Words() =>
+            AbstractDialog.all.LastOrDefault(static window => window is not TutorialWindow)?.GetComponentsBelow<Text>().Where(static text => text.Content.Length > 3) ?? [];
+    }
+
+    private static bool Covers(RectTransform arrow, Text text)
+    {
+        var area = text.Rect.AreaIn(arrow);
+        return !new Area(area.At(text.Inked.Low), area.At(text.Inked.High)).Within(new Area(arrow.LowerLeft, arrow.UpperRight)).IsEmpty;
     }
 
     private void Play(Newcomer player, Func<bool> test, string awaited)
