@@ -28,13 +28,15 @@ public sealed class WayTests : IDisposable
     [Theory]
     [InlineData(0.2f, 0, 5, 0.2f, 0, true)]
     [InlineData(3, 0, 5, 0.35f, 0, false)]
-    [InlineData(0, 0, -5, 0, -0.25f, false)] // behind him: look down and turn
+    [InlineData(0, 0, -5, 0, -0.15f, false)] // behind him: look down and turn. It stands above the buttons there
+    [InlineData(2, -4, 5, 0.125f, -0.175f, false)] // and goes round them
     [InlineData(-5, 0, -0.01f, -0.35f, 0, false)]
-    [InlineData(0, 4, 5, 0, 0.3f, false)] // below the counters
+    [InlineData(0, 4, 5, 0, 0.25f, false)] // below counters and messages
+    [InlineData(0, 0.27f, 5, 0, 0.25f, false)]
     public void A_mark_stands_over_its_thing_or_at_the_edge(float x, float y, float z, float markX, float markY, bool isSeen)
     {
         var canvas = new Vector2(1000, 1000);
-        var (at, seen) = OffScreenIndicator.FindPlace(new Vector3(x, y, z), new Vector2(x, y) * canvas, canvas, new Vector3(150, 200, 250));
+        var (at, seen) = OffScreenIndicator.FindPlace(new Vector3(x, y, z), new Vector2(x, y) * canvas, canvas, new Vector3(150, 200, 250), new Vector3(100, 250, 350));
         Assert.Equal(isSeen, seen);
         Assert.InRange(Vector2.Distance(at, new Vector2(markX, markY) * canvas), 0, 1);
     }

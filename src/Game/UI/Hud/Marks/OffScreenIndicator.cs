@@ -13,6 +13,9 @@ public class OffScreenIndicator : Component
     /// <summary>What marks keep free of counters, signs and slots, in canvas units: left and right, top, bottom.</summary>
     public Vector3 border = new(215, 200, 250);
 
+    /// <summary>What they keep free in the middle, for messages and for what can be done there: half its width, top, bottom.</summary>
+    public Vector3 middle = new(250, 320, 400);
+
     private readonly List<(Transform Target, IndicatorStyle Style)> _targets = [];
     private Action<OffScreenMark, int>? _place;
     private Camera? _eye;
@@ -45,7 +48,15 @@ public class OffScreenIndicator : Component
     }
 
     /// <summary>Where the mark stands, from the canvas' middle, and whether the thing itself is there.</summary>
-    public static (Vector2 At, bool IsSeen) FindPlace(Vector3 seen, Vector2 onCanvas, Vector2 canvas, Vector3 border)
+    public static (Vector2 At, bool IsSeen) FindPlace(Vector3 seen, Vector2 onCanvas, Vector2 canvas, Vector3 border, Vector3 middle)
+    {
+        var (at, isSeen) = FindPlace(seen, onCanvas, canvas, border);
+        var aside = Math.Max(0, Math.Abs(at.X) - middle.X); // so that it slides round them when he turns
+        var y = Math.Clamp(at.Y, -canvas.Y / 2 + middle.Z - aside, canvas.Y / 2 - middle.Y + aside);
+        return (at with { Y = y }, isSeen && y == at.Y);
+    }
+
+    private static (Vector2 At, bool IsSeen) FindPlace(Vector3 seen, Vector2 onCanvas, Vector2 canvas, Vector3 border)
     {
         var (low, high) = (new Vector2(-canvas.X / 2 + border.X, -canvas.Y / 2 + border.Z), new Vector2(canvas.X / 2 - border.X, canvas.Y / 2 - border.Y));
         if (seen.Z > 0 && Vector2.Clamp(onCanvas, low, high) == onCanvas)
@@ -62,7 +73,7 @@ public class OffScreenIndicator : Component
         var canvas = GameGUIManager.Instance.OrNone()?.mainCanvas.OrNone()?.Rect.Size ?? FP_Lookpad.ReferenceScreen;
         var seen = Vector3.Transform(target.Position - _eye!.Transform.Position, Quaternion.Conjugate(_eye.Transform.Rotation));
         var viewport = _eye.WorldToViewport(target.Position);
-        var (at, isSeen) = FindPlace(seen, (new Vector2(viewport.X, viewport.Y) - new Vector2(0.5f)) * canvas, canvas, border);
+        var (at, isSeen) = FindPlace(seen, (new Vector2(viewport.X, viewport.Y) - new Vector2(0.5f)) * canvas, canvas, border, middle);
         item.Show(style, at, isSeen);
     }
 }
