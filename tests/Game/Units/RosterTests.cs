@@ -80,8 +80,8 @@ public sealed class RosterTests : IDisposable
 
     /// <summary>What a shot from there meets first, before he was hit and after.</summary>
     [Theory]
-    [InlineData("spine", 0, "Metal Metal")]
-    [InlineData("skull", 0, "EnemyHead Metal")]
+    [InlineData("spine", 0, "Enemy Armor Enemy Armor")]
+    [InlineData("skull", 0, "EnemyHead Enemy Armor")]
     [InlineData("spine", 12, "Enemy Enemy")]
     public void A_car_door_stops_shots_from_ahead_and_goes_up_when_he_was_hit(string aim, float from, string expected)
     {
