@@ -85,7 +85,14 @@ public sealed class BuildingTests : IDisposable
         _world.Run(3);
         Saved.Details = 14;
         Go(HallDoor);
-        Assert.True(HangarDoorTrigger.isShoping);
+        foreach (var (heading, isTold) in new[] { (180, false), (90, true) }) // the way to the shooting range leads past it
+        {
+            _world.Player.Transform.Rotation = Turn.FromAngles(new Vector3(0, heading, 0));
+            _world.Device.Press(Key.W);
+            _world.Run(0.2f);
+            _world.Device.Release(Key.W);
+            Assert.Equal(isTold, HangarDoorTrigger.isShoping);
+        }
         HangarDoorTrigger.Instance!.CloseWindow();
         Go(Aisle);
         Saved.Details = 15;

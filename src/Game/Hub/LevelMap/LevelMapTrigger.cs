@@ -6,9 +6,6 @@ namespace Korvath;
 /// so whoever only crosses it, or steps back from a counter, is let pass.</summary>
 public class LevelMapTrigger : Component
 {
-    private const float LeastPace = 1;
-    private const float LeastAttention = 0.7f;
-
     /// <summary>Metres from the middle of the volume to the board, which it looks away from, and to either end of that.</summary>
     [Authored] private float _boardDistance = 1.2f;
     [Authored] private float _boardReach = 1.9f;
@@ -45,10 +42,9 @@ public class LevelMapTrigger : Component
     /// <summary>He looks at the board, and his way ends there, also if he has come up to it sideways before.</summary>
     private bool IsGoal(FP_Controller player)
     {
-        var pace = Transform.InverseDirection(player.WantedVelocity);
-        if (pace.Z > -LeastPace || Transform.InverseDirection(player.Transform.Forward).Z > -LeastAttention)
+        if (!player.IsHeadingFor(Transform))
             return false;
-        var place = Transform.InversePoint(player.Transform.Position);
+        var (place, pace) = (Transform.InversePoint(player.Transform.Position), Transform.InverseDirection(player.WantedVelocity));
         var end = place.X + pace.X * (place.Z + _boardDistance) / -pace.Z;
         return MathF.Abs(end) < _boardReach;
     }

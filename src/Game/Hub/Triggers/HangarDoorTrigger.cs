@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Korvath;
 
-/// <summary>The door of the cannon's hall. It opens to whoever can pay the first part; others are told what they lack.</summary>
+/// <summary>The door of the cannon's hall. It opens to whoever can pay the first part; others are told what they lack, if they walk up to it.</summary>
 public class HangarDoorTrigger : AbstractZoneTrigger
 {
     private const float Look = 0.1f;
@@ -19,6 +19,10 @@ public class HangarDoorTrigger : AbstractZoneTrigger
         || CannonBuildManager.Instance.OrNone()?.IsDetailCollected((int)CannonDetailType.Base) == true;
 
     public override bool BlocksPlayButton => !TutorialManager.isCannonTutorialCompleted;
+
+    /// <summary>The way to the shooting range leads past it.</summary>
+    public override bool CanNotTriggerEnter() => base.CanNotTriggerEnter()
+        || !CannonTutorialZone.IsCannonTutorialReady && FP_Controller.Instance.OrNone()?.IsHeadingFor(Transform) == false;
 
     /// <summary>Tells how many gears the hall costs.</summary>
     public override void OpenWindow()

@@ -6,9 +6,6 @@ namespace Korvath;
 /// The finished one opens the map, which would stop whoever only passes: it waits until he turns to it and comes nearer.</summary>
 public class CarDetailsTrigger : Component
 {
-    private const float LeastPace = 1;
-    private const float LeastAttention = 0.7f;
-
     private bool _waits;
 
     protected override void OnEntered(Collider other)
@@ -45,13 +42,9 @@ public class CarDetailsTrigger : Component
         TutorialManager.Instance.OrNone()?.NextStage<CarTutorial>(CarTutorial.Stage.WayToMachine);
     }
 
-    /// <summary>He walks to the machine and looks at it, from whichever side he comes.</summary>
-    private bool IsGoal(FP_Controller player)
-    {
-        var way = Transform.Parent!.Position - player.Transform.Position;
-        return Transform.InverseDirection(player.WantedVelocity).Z < -LeastPace
-            && Vector3.Dot(player.Transform.Forward, Vector3.Normalize(way with { Y = 0 })) > LeastAttention;
-    }
+    /// <summary>He looks at the machine, from whichever side he comes.</summary>
+    private bool IsGoal(FP_Controller player) =>
+        player.IsHeadingFor(Transform, Vector3.Normalize((Transform.Parent!.Position - player.Transform.Position) with { Y = 0 }));
 
     private static bool IsBusyWithFirstPart() => TutorialManager.Instance is { } tutorials && tutorials.IsActiveNow<MainTutorial>()
         && tutorials.GetCurrentStage<MainTutorial>() is MainTutorial.Stage.BuyBody or >= MainTutorial.Stage.SendForGun;

@@ -11,6 +11,8 @@ public partial class FP_Controller : Component
     private const float LandingDistance = 2;
     private const int antiBunnyHopFactor = 10;
     private const float antiBumpFactor = 0.75f;
+    private const float LeastPace = 1;
+    private const float LeastAttention = 0.7f;
 
     public bool canControl = true;
     public float gravity = 20;
@@ -69,6 +71,13 @@ public partial class FP_Controller : Component
 
     /// <summary>His pace if nothing were in his way.</summary>
     public Vector3 WantedVelocity => _moveDirectionLerp;
+
+    /// <summary>He looks at what faces him there and walks up to it. Whoever passes by or steps back from it doesn't mean it.</summary>
+    public bool IsHeadingFor(Transform place) => IsHeadingFor(place, -place.Forward);
+
+    /// <summary>He looks that way instead, and not straight ahead.</summary>
+    public bool IsHeadingFor(Transform place, Vector3 sight) =>
+        place.InverseDirection(WantedVelocity).Z < -LeastPace && Vector3.Dot(Transform.Forward, sight) > LeastAttention;
 
     public bool IsGrounded() => grounded;
 
