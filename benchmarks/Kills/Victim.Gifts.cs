@@ -107,14 +107,17 @@ internal static partial class Victim
         {
             daily.currentDailyMission.rewards.Clear(); // those that were drawn aren't all money
             daily.SetDailyMissionPassed(daily.currentDailyMission.index, false);
-            var prize = daily.GetRewards()[0].count;
+            var game = GameplayManager.Instance!;
+            daily.GivePrizes(game.levelResultData);
+            var prize = game.levelResultData.battleMoneyEarned;
 
             Tell(Tries, worth + 2 * prize);
-            var window = (DailyResultWindow)UIManager.DailyResultWindow()!;
-            Pass(host, seconds: 0.05f);
+            game.KeepResult(game.levelResultData);
             Await(host, PlayerDataManager.SaveAtOnce());
             Tell(Kept, worth + prize);
 
+            var window = (DailyResultWindow)UIManager.DailyResultWindow()!;
+            Pass(host, seconds: 0.05f);
             window.claimButtons[0].Click();
             window.claimButtons[0].Click();
             Await(host, PlayerDataManager.SaveAtOnce());
