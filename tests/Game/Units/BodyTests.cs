@@ -107,6 +107,22 @@ public sealed class BodyTests : IDisposable
         }
     }
 
+    /// <summary>It hung half a metre before his hips, in the air or below the ground, until he had dissolved.</summary>
+    [Fact]
+    public void Who_carried_a_door_lets_it_fall_flat_and_has_it_again_in_his_next_life()
+    {
+        var unit = _yard.Spawn(new Vector3(3, 0, 9), "RIOT.config");
+        var ragdoll = unit.skinController.RagdollController!;
+        var door = ragdoll.Transform.FindBelow("door")!;
+        var rest = door.LocalPosition;
+        ragdoll.ActivateRagdoll(new DamageImpact { damageForce = new Vector3(0, 0, -600) });
+        _yard.Run(2);
+        Assert.InRange(door.Position.Y, 0, 0.2f);
+        Assert.InRange(door.Forward.Y, -1.01f, -0.95f);
+        ragdoll.DisableRagdoll();
+        Assert.Equal(rest, door.LocalPosition);
+    }
+
     [Fact]
     public void A_body_has_two_colliders_for_blasts_and_its_bones_are_off()
     {

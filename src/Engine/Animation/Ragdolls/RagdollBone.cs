@@ -4,7 +4,7 @@ using Engine.Scenes;
 
 namespace Engine.Animation;
 
-/// <summary>Gives the joints of a figure what they need to fall as a ragdoll: a body, a box around their solids, and a tie to the body above.
+/// <summary>Gives the joints of a figure what they need to fall as a ragdoll: a body, a box around their solids, and a tie to the body above if they don't fall loose.
 /// Until the code lets them go they are kinematic and their boxes are off.</summary>
 internal static class RagdollBone
 {
@@ -26,7 +26,7 @@ internal static class RagdollBone
         (body.Damping, body.SpinDamping) = (Damping, SpinDamping);
         var box = joint.AddComponent<BoxCollider>();
         (box.Center, box.Size, box.Enabled) = (node.Bounds.Center, Vector3.Max(node.Bounds.Size, new Vector3(LeastSize)), false);
-        if (above is not null)
+        if (above is not null && !node.IsLoose)
             Tie(joint, node, above);
         return body;
     }

@@ -41,6 +41,7 @@ internal sealed class ModelDraft(ModelNode node)
             Rotation = new Quaternion(rotation.X, -rotation.Y, -rotation.Z, rotation.W),
             Body = Node.Body,
             Bend = Node.Bend,
+            IsLoose = Node.IsLoose,
             Sway = Node.Sway,
         });
         twin.Solids.AddRange(Solids.Select(static solid => solid with { Place = solid.Place * Mirror }));

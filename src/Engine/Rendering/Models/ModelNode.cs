@@ -31,6 +31,9 @@ public sealed class ModelNode
     /// <summary>How far the joint bends to all sides and twists, in degrees.</summary>
     public Vector2 Bend { get; init; }
 
+    /// <summary>As a ragdoll it falls by itself: something carried that isn't held any more.</summary>
+    public bool IsLoose { get; init; }
+
     /// <summary>Strength of a small spring by which the joint lags behind; 0 for none.</summary>
     public float Sway { get; init; }
 

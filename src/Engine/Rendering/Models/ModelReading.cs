@@ -95,6 +95,7 @@ internal sealed class ModelReading(string path)
             Rotation = rotation,
             Body = node.Get("body", 0f),
             Bend = node.Get("bend", Vector2.Zero),
+            IsLoose = node.Get("loose", false),
             Sway = node.Get("sway", 0f),
         });
         ReadInside(node, draft, Matrix4x4.Identity, material);

@@ -9,6 +9,9 @@ public class RagdollController : Component
     private const float OwnPushShare = 0.1f;
     private const float SpinDampingOfShot = 3;
 
+    /// <summary>Radians a second.</summary>
+    private const float TipOfThings = 2;
+
     /// <summary>Metres; whoever is taller tips over no faster.</summary>
     private const float Tall = 1.7f;
 
@@ -77,6 +80,7 @@ public class RagdollController : Component
         SetColliders(true);
         SetJiggle(!disableJiggleWhenRagdoll);
         SetGravity(true);
+        TipLooseThings();
         _isRagdolled = true;
         if (impact is null)
             return;
@@ -173,6 +177,14 @@ public class RagdollController : Component
     {
         foreach (var body in _rigidbodyList)
             body.UsesGravity = isOn;
+    }
+
+    /// <summary>What he carried before him would stand there upright without him.</summary>
+    private void TipLooseThings()
+    {
+        for (var i = 1; i < _rigidbodyList.Count; i++)
+            if (!_rigidbodyList[i].GetComponent<Joint>().Exists())
+                _rigidbodyList[i].Spin = _rigidbodyList[i].Transform.Right * TipOfThings;
     }
 
     private void TakeHeadOff()
