@@ -16,11 +16,12 @@ public partial class CinematicCutscenePlayer
             return CinematicCutscenePoint.all.Find(point => point.cutsceneType == type);
         if (Levels is not { } levels || levels.GetCurrentLocationContainer() is not { } level)
             return null;
-        var hasWon = GameplayManager.Instance.OrNone()?.mission is StoryMission { HasWonLevel: true };
+        var places = CinematicCutscenePoint.all.FindAll(point => point.cutsceneType == type
+            && point.locationGroupType == levels.currentLocationGroupType && point.locationIndex == level.spawnPointId);
+        if (GameplayManager.Instance.OrNone()?.mission is StoryMission { HasWonLevel: true } && places.Find(static point => point.ownCutsceneId > 0) is { } end)
+            return end;
         var player = FP_Controller.Instance.OrNone()?.Transform.Position ?? default;
-        return CinematicCutscenePoint.all.FindAll(point => point.cutsceneType == type
-            && point.locationGroupType == levels.currentLocationGroupType && point.locationIndex == level.spawnPointId)
-            .MinBy(point => (!(hasWon && point.ownCutsceneId > 0), Vector3.Distance(point.Transform.Position, player)));
+        return places.MinBy(point => Vector3.Distance(point.Transform.Position, player));
     }
 
     private CinematicCutsceneItem.Film? Draw(CinematicCutsceneType type, CinematicCutscenePoint place)
