@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Input;
 using Engine.Interface;
 using Engine.Scenes;
@@ -56,6 +57,23 @@ public sealed class HintTests : HudFixture
         Run(3);
         Assert.Equal(5, Stage);
         Assert.Empty(AbstractDialog.all);
+    }
+
+    /// <summary>Who still walked when the hint came moved a cursor out of the picture with that, and the button written on the element did nothing.</summary>
+    [Fact]
+    public void A_gamepad_has_a_cursor_only_for_what_it_has_no_button_for()
+    {
+        Resources.Prefab("ui/pad_cursor")!.Copy();
+        GoTo(2);
+        Lean(-1);
+        Assert.False(PadCursor.IsShown);
+        Press(Key.PadY);
+        Run(3);
+        Assert.Equal(3, Stage);
+
+        Lean(-1);
+        Assert.True(PadCursor.IsShown);
+        Assert.InRange(SceneInstance<PadCursor>.Get()!.cursor.Position.Y, 20, 540);
     }
 
     [Fact]
@@ -187,6 +205,15 @@ public sealed class HintTests : HudFixture
         _desk.Press(key);
         Run(2);
         _desk.Release(key);
+        Run(2);
+    }
+
+    /// <summary>For long enough to reach the picture's edge.</summary>
+    private void Lean(float up)
+    {
+        _desk.Lean(PadAxis.LeftStickY, up);
+        Run(90);
+        _desk.Lean(PadAxis.LeftStickY, 0);
         Run(2);
     }
 

@@ -6,12 +6,16 @@ namespace Korvath;
 internal class HintTarget(RectTransform rect)
 {
     private ButtonKey? _key;
+    private ControlBindings.Binding? _binding;
     private string? _control;
 
     public RectTransform Rect => rect;
 
     /// <summary>A press would reach it: it shows, and nothing lies over it.</summary>
     public bool IsInReach => rect.Exists() && rect.GameObject.IsActive && Pointer.Reaches(rect);
+
+    /// <summary>A gamepad has a button of its own for it, and needs no cursor.</summary>
+    public bool HasPadButton => _binding is { pad.Length: > 0 };
 
     /// <summary>The gamepad's cursor presses what it shows, so its button does nothing beside.</summary>
     public void FollowKey(bool isHeard)
@@ -26,6 +30,7 @@ internal class HintTarget(RectTransform rect)
         if (!rect.Exists() || rect.GameObject.GetComponentBelow<KeyHint>() is not { } hint || hint.control == _control)
             return;
         _control = hint.control;
-        _key = ControlBindings.Find(_control) is { } binding ? new ButtonKey(binding, () => rect) : null;
+        _binding = ControlBindings.Find(_control);
+        _key = _binding is not null ? new ButtonKey(_binding, () => rect) : null;
     }
 }

@@ -3,7 +3,7 @@ using Engine.Input;
 namespace Korvath;
 
 /// <summary>The cursor of a gamepad: the left stick moves it, A clicks. It comes when the stick is moved while nobody steers the character,
-/// but not over a window that the gamepad's own buttons answer: there A would do two things.</summary>
+/// but not over a window or a hint that the gamepad's own buttons answer: there A would do two things.</summary>
 public class PadCursor : Component
 {
     public float speed = 1300;
@@ -22,7 +22,7 @@ public class PadCursor : Component
     protected override void OnUpdate()
     {
         var lean = new Vector2(Axes.Value("Horizontal"), Axes.Value("Vertical"));
-        var hasOtherUse = Mouse.IsCaptured || WindowKeys.Listening is { ReplacesCursor: true };
+        var hasOtherUse = Mouse.IsCaptured || TutorialWindow.ReplacesCursor || WindowKeys.Listening is { ReplacesCursor: true };
         _isHeldOver = hasOtherUse || _isHeldOver && lean != Vector2.Zero;
         if (hasOtherUse || InputSystem.LastUsed != DeviceKind.Gamepad)
         {
@@ -61,7 +61,8 @@ public class PadCursor : Component
 
     private void Move(Vector2 way)
     {
-        _place = Vector2.Clamp(_place + way, Vector2.Zero, new Vector2(Screen.Width, Screen.Height));
+        var seen = Screen.Height / 30f; // of what hangs from its tip: at the lower and the right edge it would be out of the picture
+        _place = Vector2.Clamp(_place + way, new Vector2(0, seen), new Vector2(Screen.Width - seen, Screen.Height));
         cursor.Position = new Vector3(_place, 0);
         if (_pointer.IsDown)
             _pointer.Move(_place);
