@@ -5,6 +5,8 @@ namespace Korvath;
 /// <summary>Writes on a button which key or gamepad button presses it; nothing after a touch.</summary>
 public class KeyHint : Component
 {
+    private const float MeantSize = 1.6f;
+
     /// <summary>The control's name in <see cref="ControlBindings"/>; a list's entry has its number behind it, as in "quickSlot 3".</summary>
     public string control = "";
 
@@ -29,6 +31,8 @@ public class KeyHint : Component
     private ControlBindings.Binding? _otherBinding;
     private int _shown = -1;
     private bool _isHidden;
+    private bool _isMeant;
+    private Vector4 _colour;
 
     protected override void OnStarted()
     {
@@ -46,6 +50,18 @@ public class KeyHint : Component
     {
         if (Keys.LabelsVersion != _shown || _isHidden != IsIdle)
             Show();
+        if (_plate is null && TutorialWindow.IsPointingAt(Transform) != _isMeant)
+            Stress(!_isMeant);
+    }
+
+    /// <summary>A bare letter is easily overlooked, and while a hint points at its button it is all that the player can press.</summary>
+    private void Stress(bool isMeant)
+    {
+        _isMeant = isMeant;
+        if (isMeant)
+            _colour = _text.Colour;
+        _text.Colour = isMeant ? Vector4.One : _colour;
+        _text.Transform.LocalScale = new Vector3(isMeant ? MeantSize : 1);
     }
 
     /// <summary>A gamepad clicks with the key that confirms while it has a cursor.</summary>
