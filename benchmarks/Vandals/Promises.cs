@@ -10,7 +10,7 @@ internal sealed class Promises
     private const float Bottom = -40;
 
     /// <summary>What a player may ask for in vain.</summary>
-    private static readonly string[] Expected = ["The system opens no", "The player is on his way already", "The path could not be built", "ITS NOT ROGUELIKE MISSION NOW"];
+    private static readonly string[] Expected = ["The system opens no", "The player is on his way already", "The path could not be built", "ITS NOT ROGUELIKE MISSION NOW", "Ad failed to show: The film can't"];
 
     private readonly Findings _findings;
     private int _entries;
