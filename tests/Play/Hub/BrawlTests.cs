@@ -3,6 +3,7 @@ using Engine.Input;
 using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
+using Services.Cloud;
 
 namespace Tests.Hub;
 
@@ -221,6 +222,30 @@ public sealed class BrawlTests : IDisposable
         }
     }
 
+    /// <summary>Another device would find it in its slot, and not his own.</summary>
+    [Fact]
+    public void What_he_is_lent_stays_out_of_the_cloud()
+    {
+        var cloud = new LocalCloudDatabase(Path.Combine(_folder, "cloud.json"));
+        (CloudServices.Database, CloudServices.Accounts) = (cloud, new LocalCloudAccounts([new CloudUser("ada", "Ada")]) { Chooser = static accounts => Task.FromResult<CloudUser?>(accounts[0]) });
+        DatabaseAccess.Initialize();
+        _world.Run(1);
+        AuthorizationManager.LogOut(AuthorizationManager.AuthorizationType.Guest);
+        AuthorizationManager.SignIn(AuthorizationManager.AuthorizationType.Google);
+        _world.Run(3);
+        var carried = Slots(PlayerDataManager.Data);
+        Enter(0);
+        Assert.NotEqual(carried, Slots(PlayerDataManager.Data));
+        Win();
+        _world.Run(2);
+        Assert.Equal(carried, Slots(SaveData.Parse(InCloud(cloud))));
+        _world.GoHome();
+        _world.Run(4);
+        Assert.Equal((carried, PlayerDataManager.Data.Date), (Slots(SaveData.Parse(InCloud(cloud))), SaveData.Parse(InCloud(cloud)).Date));
+
+        static string Slots(SaveData record) => string.Join(' ', Enumerable.Range(0, 8).Select(record.Items.GetItemFromSlot));
+    }
+
     [Fact]
     public void Who_falls_there_reads_it()
     {
@@ -255,6 +280,13 @@ public sealed class BrawlTests : IDisposable
         _world.Run(0.2f);
         Assert.Equal("300", ((DailyResultWindow)UIManager.GetActiveWindow("DailyResultWindow")!).rewardItems.OfType<DailyResultWindowRewardItem>().Last().value.Content);
         Assert.Equal(100, PlayerDataManager.Data.Portals);
+    }
+
+    private string InCloud(LocalCloudDatabase cloud)
+    {
+        var stored = cloud.Read("Players/ada");
+        _world.RunUntil(() => stored.IsCompleted, atMost: 3);
+        return stored.Result!;
     }
 
     /// <summary>All that a level of the day may change about him.</summary>

@@ -69,7 +69,7 @@ public static class CloudCopy
         sentMoney.ResetValue();
     }
 
-    /// <summary>Sends what waits. What the cloud can't take yet waits on.</summary>
+    /// <summary>Sends what waits. What the cloud can't take yet waits on, and so does all from a level of the day: only this device knows what he was lent there.</summary>
     public static void Send(SaveData record)
     {
         if (record.Account.IsGuest)
@@ -78,7 +78,7 @@ public static class CloudCopy
             record.isCloudIncomplete = false;
             return;
         }
-        if (!DatabaseAccess.CanWrite)
+        if (!DatabaseAccess.CanWrite || DailyMissionManager.Instance.OrNone()?.isDailyMissionNow == true)
             return;
         if (ReferenceEquals(_sending, record))
             _hasNewer = true;
