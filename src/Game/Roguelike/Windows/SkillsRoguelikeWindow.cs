@@ -8,6 +8,7 @@ public class SkillsRoguelikeWindow : AbstractDialog
     private const int FirstSlot = 1;
     private const int LastSlot = 5;
 
+    public Image shade;
     public LocalizationText header;
     public Text killsText;
     public Text locationText;
@@ -26,7 +27,13 @@ public class SkillsRoguelikeWindow : AbstractDialog
 
     private static RoguelikeMission? Running => GameplayManager.Instance.OrNone()?.mission.OrNone() as RoguelikeMission;
 
-    public void Init(string keyHeader) => header.ShowKey(keyHeader);
+    /// <summary>A place behind it is still seen, but the words of another window would be read with its own.</summary>
+    public void Init(string keyHeader)
+    {
+        header.ShowKey(keyHeader);
+        if (AbstractDialog.all.Exists(window => window != this))
+            shade.Colour = shade.Colour with { W = 1 };
+    }
 
     public override void ShowSample()
     {
