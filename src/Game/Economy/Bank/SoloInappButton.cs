@@ -22,7 +22,7 @@ public class SoloInappButton : Component
     [Optional] public GameObject bigSaleDiscountSub;
     [Optional] public Text bigSaleDiscountText;
 
-    /// <summary>Draws attention once a day.</summary>
+    /// <summary>Draws attention once a day, when there is something to take.</summary>
     [Optional] public GameObject notifyObject;
     public string notifySaveKey = "";
 
@@ -60,7 +60,7 @@ public class SoloInappButton : Component
         bigSaleDiscountSub.OrNone()?.SetActive(sale.Length > 0);
         if (bigSaleDiscountText.Exists())
             bigSaleDiscountText.Content = sale;
-        notifyObject.OrNone()?.SetActive(IsNoticeDue);
+        notifyObject.OrNone()?.SetActive(left < 1 && IsNoticeDue);
     }
 
     protected override void OnStarted()

@@ -24,12 +24,18 @@ public class UIMaskSystem : Component
 
     private RectTransform? _target;
 
+    /// <summary>Hangs over the element's lower edge: half of it lay in the shade.</summary>
+    private KeyHint? _key;
+
+    private bool _showsKey;
+
     /// <summary>Opens the shade over an element, and follows it from then on.</summary>
     public void SetFocus(RectTransform? rect, MaskType maskType, bool shade, int shadeLevel)
     {
         _target = rect;
         tint.Colour = tint.Colour with { W = shade ? tintLevels[Math.Min(shadeLevel, tintLevels.Count - 1)] : 0 };
         var shape = masks.Find(item => item.type == maskType)!;
+        _showsKey = shade && maskType == MaskType.Quad;
         mask.Sprite = shape.sprite;
         mask.GameObject.SetActive(rect is not null);
         targetCornersRoot.SetActive(shape.showTargetCorners);
@@ -48,11 +54,21 @@ public class UIMaskSystem : Component
         if (!_target.Exists())
             return false;
         var place = _target.AreaIn(tint.Rect);
+        if (_showsKey && FindKey() is { } key && key.AreaIn(tint.Rect) is { IsEmpty: false } sign)
+            place = new Area(Vector2.Min(place.Low, sign.Low), Vector2.Max(place.High, sign.High));
         var corner = place.Low - tint.Rect.LowerLeft;
         if (mask.Rect.AnchoredPosition == corner && mask.Rect.SizeDelta == place.Size)
             return false;
         (mask.Rect.AnchoredPosition, mask.Rect.SizeDelta) = (corner, place.Size);
         return true;
+    }
+
+    /// <summary>Buttons of windows write their keys on themselves when they first show.</summary>
+    private RectTransform? FindKey()
+    {
+        if (!_key.Exists() || !_target!.IsAboveOrSame(_key.Transform))
+            _key = _target!.GameObject.GetComponentBelow<KeyHint>();
+        return _key is { GameObject.IsActive: true } ? _key.Rect : null;
     }
 
     public class MaskItem
