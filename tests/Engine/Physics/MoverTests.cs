@@ -1,4 +1,5 @@
 using Engine.Physics;
+using Engine.Platform;
 using Engine.Scenes;
 using Solids = Engine.Physics.Physics;
 
@@ -85,6 +86,35 @@ public sealed class MoverTests : PhysicsFixture
         Assert.Equal(1.06f, falling[45], 0.02f);
         Assert.InRange(walker.Transform.Position.X, -7.5f, -6);
         Assert.Equal(17 - 0.15f - 0.5f, walker.Transform.Position.Z, 0.02f);
+    }
+
+    [Theory]
+    [InlineData(0.8f)]
+    [InlineData(1)]
+    public void Hounds_that_run_into_its_legs_dont_lift_it(float height)
+    {
+        Box("ground", new(0, -0.5f, 0), new(50, 1, 50));
+        Box("wall", new(0, 2, 3), new(20, 4, 0.2f));
+        var walker = Walker.At(new(0, 0, 1));
+        var hounds = new List<Transform>();
+        for (var i = 0; i < 5; i++)
+        {
+            var hound = Place("hound", new(i - 4, height / 2, -2), "Enemy").AddComponent<CapsuleCollider>();
+            (hound.Radius, hound.Height) = (0.4f, height);
+            hounds.Add(hound.Transform);
+        }
+        var highest = 0f;
+        for (var i = 0; i < 500; i++)
+        {
+            if (i % 20 == 0)
+                walker.Go((Chance.Range(-3f, 3), Chance.Range(-3f, 3)));
+            foreach (var hound in hounds)
+                if ((walker.Transform.Position - hound.Position) with { Y = 0 } is var way && way.Length() > 0.2f)
+                    hound.Position += Vector3.Normalize(way) * 0.16f;
+            RunSteps(1);
+            highest = Math.Max(highest, walker.Transform.Position.Y);
+        }
+        Assert.Equal(1.06f, highest, 0.03f);
     }
 
     [Fact]

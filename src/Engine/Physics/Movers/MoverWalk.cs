@@ -129,7 +129,7 @@ internal sealed class MoverWalk(Mover mover)
             if (!Meet(place, rest, out var obstacle))
                 return place + rest;
             Go(ref place, ref rest, obstacle);
-            if (obstacle.Normal.Y >= _flattest)
+            if (obstacle.Normal.Y >= _flattest && IsStep(obstacle.Shape, place))
             {
                 Note(obstacle, MoverSides.Below);
                 rest = Uphill(rest, obstacle.Normal);
@@ -160,7 +160,7 @@ internal sealed class MoverWalk(Mover mover)
             var down = new Vector3(0, start.Y - above.Y - Skin, 0);
             if (!Meet(above, down, out var step))
                 return above + down;
-            if (IsGround(step, above - new Vector3(0, step.Way, 0)))
+            if (IsStep(step.Shape, start) && IsGround(step, above - new Vector3(0, step.Way, 0)))
                 return above - new Vector3(0, step.Way, 0);
         }
         Hits.RemoveRange(hits, Hits.Count - hits);
@@ -233,12 +233,24 @@ internal sealed class MoverWalk(Mover mover)
         if (!FindSurface(shape, place, out _, out var normal, out var distance) || distance > Skin / 2)
             return place;
         var away = -(Vector3)normal;
-        if (MathF.Abs(away.Y) < 0.7f)
-            away = Vector3.Normalize(away with { Y = 0 });
+        if (MathF.Abs(away.Y) < 0.7f || away.Y > 0 && !IsStep(shape, place))
+            away = Aside(away, place - shape.GetBounds().Center);
         var push = away * Math.Min(Skin - distance, GiveWaySpeed * Time.FixedStep);
         var share = FreeShare(place, push, shape);
         place += push * share;
         return share > 0.5f || distance > -0.05f ? place : SlipAside(shape, place, push);
+    }
+
+    /// <summary>Nobody gets onto a living thing that is higher than a step, however deep it has run into his legs.</summary>
+    private bool IsStep(ColliderShape shape, Vector3 place) =>
+        shape.Collider is not CapsuleCollider || shape.GetBounds().Max.Y <= place.Y - _footDepth + mover.StepHeight;
+
+    private static Vector3 Aside(Vector3 away, Vector3 fromMiddle)
+    {
+        var level = away with { Y = 0 };
+        if (level.LengthSquared() < 1e-4f)
+            level = fromMiddle with { Y = 0 };
+        return level.LengthSquared() < 1e-4f ? Vector3.Zero : Vector3.Normalize(level);
     }
 
     /// <summary>Squeezed between two things, it leaves to the side on which it already stands.</summary>
