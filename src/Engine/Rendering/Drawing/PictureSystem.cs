@@ -195,7 +195,7 @@ public sealed class PictureSystem : HostSystem
         if (camera == _cameras[0] && Quality.Current.HasCornerShade)
             _corners.Draw(_target.Canvas, projection);
         if (camera.Clear == CameraClear.Sky)
-            _sky.Draw(Look.Current.Sky, features.HasFlag(SurfaceFeatures.Vignette));
+            _sky.Draw(Look.Current, features.HasFlag(SurfaceFeatures.Vignette));
         _transparent.Draw(_batches, features, _target.Canvas);
         WorldDrawn?.Invoke(camera, _scene.ViewProjection);
     }

@@ -46,14 +46,15 @@ internal sealed unsafe class SkyPainter : IDisposable
         gl.EnableVertexAttribArray(0);
     }
 
-    public void Draw(Material sky, bool hasVignette)
+    public void Draw(Look look, bool hasVignette)
     {
+        var (sky, fog) = (look.Sky, look.HasFog ? look.SkyFog : 0);
         var program = _programs[hasVignette ? 1 : 0];
         _gl.UseProgram(program.Id);
-        Set(program.Top, sky.GetColour("_Top"));
-        Set(program.Horizon, sky.GetColour("_Horizon"));
-        Set(program.Ground, sky.GetColour("_Ground"));
-        var glow = sky.GetNumber("_Glow");
+        Set(program.Top, Vector4.Lerp(sky.GetColour("_Top"), look.FogColour, fog));
+        Set(program.Horizon, Vector4.Lerp(sky.GetColour("_Horizon"), look.FogColour, fog));
+        Set(program.Ground, Vector4.Lerp(sky.GetColour("_Ground"), look.FogColour, fog));
+        var glow = sky.GetNumber("_Glow") * (1 - fog);
         _gl.Uniform1(program.Glow, glow);
 
         _gl.DepthFunc(DepthFunction.Lequal);

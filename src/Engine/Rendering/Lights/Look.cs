@@ -52,5 +52,8 @@ public sealed class Look
     /// <summary>How thick exponential fog is.</summary>
     public float FogDensity { get; set; } = 0.01f;
 
+    /// <summary>How much of the sky the fog takes: all of it at 1. Where houses fade and the sky doesn't, a dark one hangs between them like a thing.</summary>
+    public float SkyFog { get; set; }
+
     internal static void Apply(Look look) => Current = look;
 }

@@ -10,6 +10,9 @@ public class EnviFXLocation : Component, ILookSource
     /// <summary>Fog begins at this share of the way to where it hides everything.</summary>
     private const float ClearShare = 0.15f;
 
+    /// <summary>What closed fog takes of the sky.</summary>
+    private const float SkyShare = 0.8f;
+
     /// <summary>Raised with the look that a place brings, or with none.</summary>
     public static event Action<EnviFXData?>? onLocationActivated;
 
@@ -74,6 +77,7 @@ public class EnviFXLocation : Component, ILookSource
             (look.AmbientSky, look.AmbientEquator, look.AmbientGround) = (look.AmbientSky * light, look.AmbientEquator * light, look.AmbientGround * light);
         look.FogStart = float.Lerp(look.FogStart, Math.Min(look.FogStart, sight * ClearShare), share);
         look.FogEnd = float.Lerp(look.FogEnd, Math.Min(look.FogEnd, sight), share);
+        look.SkyFog = share * SkyShare;
     }
 
     /// <summary>From now on changes of the look are seen at once.</summary>
@@ -122,7 +126,7 @@ public class EnviFXLocation : Component, ILookSource
     {
         look.HasFog = data.fog;
         look.FogMode = data.fogMode;
-        look.FogColour = data.fogColor;
+        (look.FogColour, look.SkyFog) = (data.fogColor, 0);
         if (data.IsFogExp)
             look.FogDensity = data.fogDensity;
         else
