@@ -12,7 +12,7 @@ public abstract partial class AbstractWeapon
     private bool _isAimNeed;
     private bool _needZoomAfterReload;
 
-    /// <summary>Right after a shot it has to wait. Another shot makes it void.</summary>
+    /// <summary>Right after a shot it has to wait, and while the hands end a loading that he has broken off. Another shot makes it void.</summary>
     private bool _isReloadAsked;
     private double _lastReloadTime = double.NegativeInfinity;
 
@@ -118,9 +118,10 @@ public abstract partial class AbstractWeapon
     {
         var magazine = currentAmmoInMag;
         _outOfAmmo = magazine < 1;
-        var canReload = !_isReloading && magazine < Magazine.Size && currentAmmoInPack >= 1;
+        var hasRoom = magazine < Magazine.Size && currentAmmoInPack >= 1;
+        var canReload = !_isReloading && hasRoom;
         var isReloadKept = _isReloadAsked && (!input.Shoot() || IsTimeToFire); // who has pulled the trigger since wants his shot
-        _isReloadAsked = canReload && (_isReloadAsked || input.Reload());
+        _isReloadAsked = hasRoom && (_isReloadAsked || input.Reload());
         if (canReload && (_outOfAmmo || input.Reload() || isReloadKept) && Time.Now - _lastFired > weaponData.shootReloadDelay)
             Reload();
         if (_outOfAmmo && input.Shoot() && currentAmmoInPack <= 0)
@@ -132,6 +133,7 @@ public abstract partial class AbstractWeapon
         var isInserting = weaponData.usesInsert;
         if (isInserting && _isReloading && GetCount() > 0 && _animsContainer.GetInt("NeedInsert") > 0)
             _animsContainer.SetBool("StopReload", Input?.Shoot() == true);
+        _isReloadAsked &= !state.Is("Reload") && !state.Is("Insert"); // he has what he asked for
         if (state.Is("Reload"))
         {
             _isReloading = true;

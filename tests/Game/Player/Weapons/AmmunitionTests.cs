@@ -121,6 +121,21 @@ public sealed class AmmunitionTests : IDisposable
         Assert.Equal((false, 3, 18), (shotgun.isReloading, shotgun.currentAmmoInMag, shotgun.currentAmmoInPack));
     }
 
+    /// <summary>The hands come back to the barrel first, which takes the better part of a second.</summary>
+    [Fact]
+    public void Who_has_broken_off_the_loading_can_ask_for_the_rest_at_once()
+    {
+        var shotgun = _lane.Take("Pump_Shotgun");
+        shotgun.currentAmmoInMag = 1;
+        _lane.Press(Key.R, 0.1f);
+        while (shotgun.currentAmmoInMag < 3)
+            _lane.Run(1 / 60f);
+        _lane.Press(Key.MouseLeft, 0.3f);
+        _lane.Press(Key.R, 0.1f);
+        _lane.Run(8);
+        Assert.Equal(shotgun.weaponData.maxAmmoInMag, shotgun.currentAmmoInMag);
+    }
+
     [Fact]
     public void Changing_weapons_in_the_middle_of_anything_leaves_nothing_behind()
     {
