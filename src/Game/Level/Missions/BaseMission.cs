@@ -11,7 +11,6 @@ public partial class BaseMission : AbstractMission
     {
         base.StartMission(currentLevelSerialNumber);
         _spawnManager?.ClearGlobalPool();
-        _spawnManager?.ClearAdditionalSkills();
         BasePrefabObject.Instance.OrNone()?.SetActive(true);
         _guiManager?.ShowPortals();
     }
