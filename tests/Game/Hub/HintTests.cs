@@ -69,10 +69,9 @@ public sealed class HintTests : HudFixture
         Assert.False(PadCursor.IsShown);
         Press(Key.PadY);
         Run(3);
-        Assert.Equal(3, Stage);
+        Assert.Equal((3, true), (Stage, PadCursor.IsShown));
 
         Lean(-1);
-        Assert.True(PadCursor.IsShown);
         Assert.InRange(SceneInstance<PadCursor>.Get()!.cursor.Position.Y, 20, 540);
     }
 
@@ -241,7 +240,7 @@ public sealed class HintTests : HudFixture
             {
                 case 1: Say(TutorialAssistantType.Gunsmith, "Hello", ""); return false;
                 case 2: return !PointAt("Action");
-                case 3: return !PointInWindow("Plain", shade: true);
+                case 3: return !PointAndTell("Plain", "Press this", "", shade: true);
                 case 4: return !SayAbout("Plain", TutorialAssistantType.Banker, "This was it", "");
                 case 5: Say(TutorialAssistantType.Gunsmith, "Too late", "", delay: 1); return false;
                 default: Finish(); return false;

@@ -15,7 +15,14 @@ internal class HintTarget(RectTransform rect)
     public bool IsInReach => rect.Exists() && rect.GameObject.IsActive && Pointer.Reaches(rect);
 
     /// <summary>A gamepad has a button of its own for it, and needs no cursor.</summary>
-    public bool HasPadButton => _binding is { pad.Length: > 0 };
+    public bool HasPadButton
+    {
+        get
+        {
+            FindKey();
+            return _binding is { pad.Length: > 0 };
+        }
+    }
 
     /// <summary>The gamepad's cursor presses what it shows, so its button does nothing beside.</summary>
     public void FollowKey(bool isHeard)

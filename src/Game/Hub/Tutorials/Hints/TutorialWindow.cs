@@ -33,6 +33,9 @@ public partial class TutorialWindow : AbstractDialog
     /// <summary>All that can be pressed now is the element at which it points, and that has its button on a gamepad.</summary>
     public static bool ReplacesCursor => Instance.OrNone() is { needDisableControl: true, _target.HasPadButton: true };
 
+    /// <summary>The same without a button: who holds a gamepad can't know that its stick would bring a cursor.</summary>
+    public static bool NeedsCursor => Instance.OrNone() is { needDisableControl: true, _target: { HasPadButton: false } };
+
     public void Init(TutorialWindowParams? tutorialWindowParams)
     {
         if (tutorialWindowParams is null)

@@ -3,7 +3,7 @@ using Engine.Input;
 namespace Korvath;
 
 /// <summary>The cursor of a gamepad: the left stick moves it, A clicks. It comes when the stick is moved while nobody steers the character,
-/// but not over a window or a hint that the gamepad's own buttons answer: there A would do two things.</summary>
+/// and by itself where a hint can't do without it, but not over a window or a hint that the gamepad's own buttons answer: there A would do two things.</summary>
 public class PadCursor : Component
 {
     public float speed = 1300;
@@ -22,17 +22,20 @@ public class PadCursor : Component
     protected override void OnUpdate()
     {
         var lean = new Vector2(Axes.Value("Horizontal"), Axes.Value("Vertical"));
-        var hasOtherUse = Mouse.IsCaptured || TutorialWindow.ReplacesCursor || WindowKeys.Listening is { ReplacesCursor: true };
+        var isAskedFor = TutorialWindow.NeedsCursor;
+        var hasOtherUse = Mouse.IsCaptured || TutorialWindow.ReplacesCursor || !isAskedFor && WindowKeys.Listening is { ReplacesCursor: true };
         _isHeldOver = hasOtherUse || _isHeldOver && lean != Vector2.Zero;
         if (hasOtherUse || InputSystem.LastUsed != DeviceKind.Gamepad)
         {
             Hide();
             return;
         }
-        if (lean != Vector2.Zero && !_isHeldOver)
+        if (lean != Vector2.Zero && !_isHeldOver || isAskedFor)
             Show();
         if (!cursor.GameObject.ActiveSelf)
             return;
+        if (_isHeldOver)
+            lean = Vector2.Zero;
         // Small leans move it slowly enough to hit a switch.
         Move(lean * lean.Length() * speed * Screen.Height / 1080 * Time.RealDelta);
         if (Keys.WasPressed(Key.PadA))
