@@ -49,6 +49,7 @@ public class PlayerRaceView : Component
 
     private void Drive(int? last, int score, int target)
     {
+        progressBar.SetActive(true);
         var way = MathF.Abs(stopPoint.Rect.AnchoredPosition.X - _carStart);
         if (last is { } from)
             Put(way * from / target);
