@@ -35,6 +35,7 @@ public partial class TournamentManager
         if (!IsActive || !IsRacing)
             return;
         Race!.CalculateLeaderBoard(score);
+        TellRaceMoved();
         Save();
     }
 
@@ -79,6 +80,13 @@ public partial class TournamentManager
             return TimeSpan.Zero;
         var end = contest.StartDate.AddSeconds(contest.Data.durationSeconds);
         return (end < DateTimeNow ? end : DateTimeNow) - last;
+    }
+
+    /// <summary>Its end tells of itself.</summary>
+    private static void TellRaceMoved()
+    {
+        if (IsRacing)
+            OnRaceUpdate.Raise();
     }
 
     private static void Mark(StoredString mark) => mark.Value = DateTimeNow.ToString(CultureInfo.CurrentCulture);
@@ -142,8 +150,7 @@ public partial class TournamentManager
         {
             timerUpdateRaceBots = 0;
             UpdateRace(1);
-            if (IsRacing) // else its end has told them
-                OnRaceUpdate.Raise();
+            TellRaceMoved();
             Save();
         }
         if (!IsRacing || GetRemainingTimeRace() > TimeSpan.Zero)

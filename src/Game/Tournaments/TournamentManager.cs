@@ -15,7 +15,7 @@ public partial class TournamentManager : Singleton<TournamentManager>
     public static readonly BindableEvent OnTournamentUpdateBots = new();
     public static readonly BindableEvent OnTournamentEnd = new();
 
-    /// <summary>The rivals in the race have moved by themselves, or it is over.</summary>
+    /// <summary>Somebody in the race has moved, or it is over.</summary>
     public static readonly BindableEvent OnRaceUpdate = new();
     public static readonly BindableEvent OnRaceUpdateBots = new();
 

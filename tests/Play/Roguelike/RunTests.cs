@@ -342,6 +342,23 @@ public sealed class RunTests : IDisposable
         static float Way() => GameObject.FindAll<PlayerRaceView>().Sum(static lane => ((PlayerRaceView)lane).car.Rect.AnchoredPosition.X);
     }
 
+    [Fact]
+    public void The_plate_of_the_race_knows_his_new_place_and_stays_in_the_run()
+    {
+        TournamentManager.StartRace(freeRace: true);
+        Begin();
+        var race = TournamentManager.Race!;
+        while (race.GetPlayerPlace() == 0)
+            race.CalculateLeaderBoard(0);
+        Win();
+        var plate = GameGUIManager.Instance!.raceTimer;
+        Assert.Equal((0, "1", true), (race.GetPlayerPlace(), plate.racePlace.Content, plate.isShowingNow));
+        RoguelikeManager.GoHome();
+        Assert.False(plate.isShowingNow);
+        _world.Arrive();
+        Assert.False(GameGUIManager.Instance.raceTimer.isShowingNow);
+    }
+
     /// <summary>The button with which he jumps also answers "yes".</summary>
     [Fact]
     public void Who_jumps_into_the_ring_that_leads_home_has_answered_nothing()

@@ -151,9 +151,9 @@ public partial class GameGUIManager
         HideZoneButtons();
     }
 
-    /// <summary>The race's time shows between the waves of a run.</summary>
+    /// <summary>The race's time shows between the waves of a run, no longer when he is on his way home.</summary>
     public void UpdateRace() =>
-        SwitchView(raceTimer, Mission is RoguelikeMission { IsWaveEnded: true } && TournamentManager.HasOpenRace);
+        SwitchView(raceTimer, RoguelikeManager.IsRoguelikeNow && Mission is RoguelikeMission { IsWaveEnded: true } && TournamentManager.HasOpenRace);
 
     public void SwitchView(AbstractView? view, bool show) => view.OrNone()?.SetShown(show);
 
