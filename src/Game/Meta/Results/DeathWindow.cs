@@ -139,6 +139,8 @@ public class DeathWindow : AbstractResultWindow
         if (_isLeaving)
             return;
         _isLeaving = true;
+        if (!teleport)
+            RateUsWindow.passedWavesCount = 0; // who has just lost all he found isn't asked at home how he likes the game
         Time.Scale = 1;
         popupWindow.Close();
         OnBackClick?.Invoke();
