@@ -27,6 +27,20 @@ public sealed class PlaceTests : IDisposable
     }
 
     [Fact]
+    public void Fog_that_closes_in_takes_the_sky_too_and_is_as_dark_as_the_place()
+    {
+        _world.EnterLevel();
+        var bright = Look.Current.FogColour;
+        EnviFXLocation.Current!.Dim(1, sight: 20, light: 0.5f);
+        Assert.True(Look.Current is { FogEnd: 20, SkyFog: > 0.5f });
+        Assert.Equal(bright.X / 2, Look.Current.FogColour.X, 0.001f);
+
+        EnviFXLocation.Current.Dim(0, sight: 20, light: 0.5f);
+        Assert.Equal(bright, Look.Current.FogColour);
+        Assert.True(Look.Current is { FogStart: 40, FogEnd: 140, SkyFog: 0 });
+    }
+
+    [Fact]
     public void A_place_without_a_look_changes_nothing()
     {
         var (sky, told) = (Look.Current.Sky, 0);

@@ -75,6 +75,7 @@ public class EnviFXLocation : Component, ILookSource
             look.AmbientIntensity *= light;
         else
             (look.AmbientSky, look.AmbientEquator, look.AmbientGround) = (look.AmbientSky * light, look.AmbientEquator * light, look.AmbientGround * light);
+        look.FogColour = new Vector4(look.FogColour.AsVector3() * light, look.FogColour.W);
         look.FogStart = float.Lerp(look.FogStart, Math.Min(look.FogStart, sight * ClearShare), share);
         look.FogEnd = float.Lerp(look.FogEnd, Math.Min(look.FogEnd, sight), share);
         look.SkyFog = share * SkyShare;
