@@ -62,7 +62,7 @@ public class LuckyWheelRewardViewItem : LuckyWheelViewItem
     private void SetCompensationView(int money)
     {
         iconImage.SpriteName = compensationMoneyIconSprite;
-        nameText.Content = "";
+        nameText.GameObject.SetActive(false);
         skinPartsRoot.SetActive(false);
         skinGradeView.UpdateView(0);
         currencyRoot.SetActive(true);
