@@ -54,14 +54,14 @@ public class KeyHint : Component
             Stress(!_isMeant);
     }
 
-    /// <summary>A bare letter is easily overlooked, and while a hint points at its button it is all that the player can press.</summary>
+    /// <summary>A bare letter is easily overlooked, and while a hint points at its button it is all that the player can press. With "hold" before it, it is wide enough.</summary>
     private void Stress(bool isMeant)
     {
         _isMeant = isMeant;
         if (isMeant)
             _colour = _text.Colour;
         _text.Colour = isMeant ? Vector4.One : _colour;
-        _text.Transform.LocalScale = new Vector3(isMeant ? MeantSize : 1);
+        _text.Transform.LocalScale = new Vector3(isMeant && !isHeld ? MeantSize : 1);
     }
 
     /// <summary>A gamepad clicks with the key that confirms while it has a cursor.</summary>
