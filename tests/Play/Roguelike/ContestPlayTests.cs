@@ -66,7 +66,10 @@ public sealed class ContestPlayTests : IDisposable
         var result = Find<TournamentResultWindow>();
         Press(result.passButton); // skips
         money = Saved.Money;
+        Assert.Equal(1, result.titleRoot.Alpha);
         PressTwice(result.passButton);
+        _world.Run(0.3f);
+        Assert.Equal(0, result.titleRoot.Alpha); // the prize has a title of its own
         PressTwice(Find<RewardWindow>().claimButton);
         Assert.Equal((money + 9600, true), (Saved.Money, tournament.IsRewarded)); // 8,000 in the second league
         Assert.True(TournamentManager.CanShowConfirmationTournament); // the wait counts from the scheduled end
