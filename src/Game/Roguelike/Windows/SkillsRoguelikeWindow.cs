@@ -8,7 +8,6 @@ public class SkillsRoguelikeWindow : AbstractDialog
     private const int FirstSlot = 1;
     private const int LastSlot = 5;
 
-    public Image shade;
     public LocalizationText header;
     public Text killsText;
     public Text locationText;
@@ -27,13 +26,7 @@ public class SkillsRoguelikeWindow : AbstractDialog
 
     private static RoguelikeMission? Running => GameplayManager.Instance.OrNone()?.mission.OrNone() as RoguelikeMission;
 
-    /// <summary>A place behind it is still seen, but the words of another window would be read with its own.</summary>
-    public void Init(string keyHeader)
-    {
-        header.ShowKey(keyHeader);
-        if (AbstractDialog.all.Exists(window => window != this))
-            shade.Colour = shade.Colour with { W = 1 };
-    }
+    public void Init(string keyHeader) => header.ShowKey(keyHeader);
 
     public override void ShowSample()
     {
