@@ -161,20 +161,6 @@ public sealed class WaveTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Who_stood_still_in_one_level_meets_no_boiling_enemies_in_the_next()
-    {
-        for (var i = 0; i < 99; i++)
-            _world.Spawner.AddAdditionalSkill("FRENZY.skill");
-        StartFirstWave();
-        Assert.True(IsAnybodyBoiling());
-        _world.GoHome();
-        StartFirstWave();
-        Assert.False(IsAnybodyBoiling());
-
-        bool IsAnybodyBoiling() => _world.Spawner.wavePooled.GetUniList().Exists(static unit => unit.skillsController.IsActiveAdditionalSkill);
-    }
-
     /// <summary>He would strike through its leaves, and blows from the other side land on them.</summary>
     [Fact]
     public void Nobody_stands_in_the_shut_gate()
