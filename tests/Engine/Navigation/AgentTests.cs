@@ -199,6 +199,19 @@ public sealed class AgentTests : IDisposable
     }
 
     [Fact]
+    public void Who_stands_still_in_a_door_is_pushed_out_of_it()
+    {
+        _yard.AddWall(door: 1.2f, thickness: 1);
+        _yard.Begin();
+        var standing = _yard.AddAgent(Vector3.Zero);
+        standing.IsStopped = true;
+        var coming = _yard.AddAgent(new Vector3(0, 0, -5));
+        coming.Destination = new Vector3(0, 0, 8);
+        _yard.RunUntil(() => coming.NextPosition.Z > 7, atMost: 15);
+        Assert.True(standing.NextPosition.Z > 0.5f);
+    }
+
+    [Fact]
     public void A_crowd_comes_round_its_goal_from_all_sides()
     {
         _yard.Begin();

@@ -20,6 +20,10 @@ internal sealed class Courtesy
     /// <summary>How fast it takes up a new way, a second: it tries only a few, and would jerk from one to the next.</summary>
     private const float Ease = 12;
 
+    /// <summary>Who still has so far to go pushes aside one who stands in his way; nearer to the goal they stand around it.</summary>
+    private const float Shove = 3;
+    private const float Giant = 1.3f;
+
     private const int MostNeighbours = 8;
 
     /// <summary>The ways that are tried: turned from the wish, and a share of the speed.</summary>
@@ -148,12 +152,21 @@ internal sealed class Courtesy
     /// <summary>The part of the avoiding that falls to the first of two.</summary>
     private static float Yields(Walker walker, Walker other)
     {
-        if (other.Agent.Avoidance == Avoidance.None || other.Desired == Vector3.Zero && walker.Desired != Vector3.Zero)
+        if (other.Agent.Avoidance == Avoidance.None || Stands(other, walker))
             return 1;
-        if (walker.Agent.Avoidance == Avoidance.None || walker.Desired == Vector3.Zero && other.Desired != Vector3.Zero)
+        if (walker.Agent.Avoidance == Avoidance.None || Stands(walker, other))
+            return 0;
+        if (walker.Desired == Vector3.Zero && other.Desired != Vector3.Zero)
+            return 1;
+        if (other.Desired == Vector3.Zero && walker.Desired != Vector3.Zero)
             return 0;
         return GoesFirst(walker, other) ? 0.1f : 0.9f;
     }
+
+    /// <summary>One stands and the other has to walk around him; he does so for a while only, then pushes him aside, unless he is a giant.</summary>
+    private static bool Stands(Walker walker, Walker other) =>
+        walker.Desired == Vector3.Zero && other.Desired != Vector3.Zero &&
+        (other.BlockedFor < Patience || other.ToGoal < Shove || walker.Agent.Radius > Giant * other.Agent.Radius);
 
     /// <summary>Of two who walk the same way the one in front goes first, or nobody would get through a door; else the more important one.</summary>
     private static bool GoesFirst(Walker walker, Walker other)
