@@ -80,6 +80,10 @@ public sealed class AnswerTests : IDisposable
         Press(Key.PadRight, counter.closeButton);
         _host.Run(0.5f);
         Assert.True(counter.scrollRectSnap.CanStep(-1));
+
+        counter.Close(); // the main menu, say, has a button for everything, and A would press nothing there
+        _host.Run(0.1f);
+        Assert.False(PadCursor.IsShown);
     }
 
     /// <summary>Or two quick presses cost him all his practice dollars.</summary>

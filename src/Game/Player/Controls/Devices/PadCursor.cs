@@ -17,6 +17,8 @@ public class PadCursor : Component
     /// <summary>The stick is still held from walking into the place whose window has opened: it says nothing about a cursor yet.</summary>
     private bool _isHeldOver;
 
+    private bool _wasOverWindow;
+
     public static bool IsShown => SceneInstance<PadCursor>.Get().OrNone()?.cursor.GameObject.ActiveSelf == true;
 
     protected override void OnUpdate()
@@ -24,8 +26,11 @@ public class PadCursor : Component
         var lean = new Vector2(Axes.Value("Horizontal"), Axes.Value("Vertical"));
         var isAskedFor = TutorialWindow.NeedsCursor;
         var hasOtherUse = Mouse.IsCaptured || TutorialWindow.ReplacesCursor || !isAskedFor && WindowKeys.Listening is { ReplacesCursor: true };
-        _isHeldOver = hasOtherUse || _isHeldOver && lean != Vector2.Zero;
-        if (hasOtherUse || InputSystem.LastUsed != DeviceKind.Gamepad)
+        var isOverWindow = UIManager.Topmost is not null;
+        var hasDone = _wasOverWindow && !isOverWindow; // what it was called for is gone, and the menu has its own buttons
+        _wasOverWindow = isOverWindow;
+        _isHeldOver = hasOtherUse || hasDone || _isHeldOver && lean != Vector2.Zero;
+        if (hasOtherUse || hasDone || InputSystem.LastUsed != DeviceKind.Gamepad)
         {
             Hide();
             return;
