@@ -28,8 +28,9 @@ public sealed class WayTests : IDisposable
     [Theory]
     [InlineData(0.2f, 0, 5, 0.2f, 0, true)]
     [InlineData(3, 0, 5, 0.35f, 0, false)]
-    [InlineData(0, 0, -5, 0, -0.15f, false)] // behind him: look down and turn. It stands above the buttons there
-    [InlineData(2, -4, 5, 0.125f, -0.175f, false)] // and goes round them
+    [InlineData(0, 0, -5, 0.35f, -0.25f, false)] // behind him: in the middle it would seem to stand before him
+    [InlineData(-5, 0, -5, -0.35f, -0.125f, false)]
+    [InlineData(2, -4, 5, 0.125f, -0.175f, false)] // it goes round the buttons
     [InlineData(-5, 0, -0.01f, -0.35f, 0, false)]
     [InlineData(0, 4, 5, 0, 0.25f, false)] // below counters and messages
     [InlineData(0, 0.27f, 5, 0, 0.25f, false)]

@@ -5,6 +5,9 @@ namespace Korvath;
 /// <summary>Marks things of the world on the HUD: where they are seen, or by an arrow at the edge on the way to them.</summary>
 public class OffScreenIndicator : Component
 {
+    /// <summary>Who walks straight away from a thing sways a little, and its mark must not jump from side to side.</summary>
+    private const float Straight = 0.2f;
+
     /// <summary>By number: 0 for lessons, 1 for the gate, 2 for the next place of a run.</summary>
     public List<IndicatorStyle> styles = [];
 
@@ -61,10 +64,18 @@ public class OffScreenIndicator : Component
         var (low, high) = (new Vector2(-canvas.X / 2 + border.X, -canvas.Y / 2 + border.Z), new Vector2(canvas.X / 2 - border.X, canvas.Y / 2 - border.Y));
         if (seen.Z > 0 && Vector2.Clamp(onCanvas, low, high) == onCanvas)
             return (onCanvas, true);
-        var way = seen.Z > 0 ? onCanvas : new Vector2(seen.X, seen.Z); // straight behind is straight below
-        var (x, y) = (way.X < 0 ? low.X : high.X, way.Y < 0 ? low.Y : high.Y);
-        var share = Math.Min(Math.Abs(way.X) < 0.001f ? float.MaxValue : x / way.X, Math.Abs(way.Y) < 0.001f ? float.MaxValue : y / way.Y);
-        return (share == float.MaxValue ? new Vector2(0, low.Y) : way * share, false);
+        if (seen.Z <= 0)
+            return (FindSide(seen, low, high), false);
+        var (x, y) = (onCanvas.X < 0 ? low.X : high.X, onCanvas.Y < 0 ? low.Y : high.Y);
+        return (onCanvas * Math.Min(Math.Abs(x / onCanvas.X), Math.Abs(y / onCanvas.Y)), false);
+    }
+
+    /// <summary>What lies behind him is marked at the side to which he turns, the lower the farther he has to: in the middle it would seem to stand before him.</summary>
+    private static Vector2 FindSide(Vector3 seen, Vector2 low, Vector2 high)
+    {
+        var isLeft = seen.X < Straight * seen.Z;
+        var way = MathF.Atan2(-seen.Z, Math.Abs(seen.X)) / (MathF.PI / 2);
+        return new Vector2(isLeft ? low.X : high.X, low.Y * way);
     }
 
     private void Place(OffScreenMark item, int number)
