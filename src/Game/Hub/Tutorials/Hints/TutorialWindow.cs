@@ -30,6 +30,10 @@ public partial class TutorialWindow : AbstractDialog
     /// <summary>A hint shows the player this element or one around it.</summary>
     public static bool IsPointingAt(Transform element) => _pointedAt is { Rect: var rect } && rect.Exists() && rect.IsAboveOrSame(element);
 
+    /// <summary>Only what a hint points at can be pressed now, and this isn't it.</summary>
+    public static bool HoldsBack(Transform element) =>
+        Instance.OrNone() is { needDisableControl: true, _target: not null } hint && !IsPointingAt(element) && !hint.Rect.IsAboveOrSame(element);
+
     /// <summary>All that can be pressed now is the element at which it points, and that has its button on a gamepad.</summary>
     public static bool ReplacesCursor => Instance.OrNone() is { needDisableControl: true, _target.HasPadButton: true };
 

@@ -64,8 +64,9 @@ public class KeyHint : Component
         _text.Transform.LocalScale = new Vector3(isMeant && !isHeld ? MeantSize : 1);
     }
 
-    /// <summary>A gamepad clicks with the key that confirms while it has a cursor.</summary>
-    private bool IsIdle => yieldsToWindows && AbstractDialog.IsAnyHoldingPlayer || control == nameof(ControlBindings.confirm) && PadCursor.IsShown;
+    /// <summary>The key does nothing now. A gamepad clicks with the one that confirms while it has a cursor.</summary>
+    private bool IsIdle => yieldsToWindows && AbstractDialog.IsAnyHoldingPlayer || control == nameof(ControlBindings.confirm) && PadCursor.IsShown
+        || TutorialWindow.HoldsBack(Transform);
 
     private static string Click =>
         InputSystem.LastUsed == DeviceKind.Gamepad ? ControlBindings.Current.confirm.Label(DeviceKind.Gamepad) : Keys.Label(Key.MouseLeft);
