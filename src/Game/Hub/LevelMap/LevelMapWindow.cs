@@ -49,10 +49,11 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     /// <summary>Whoever presses the key now would go back to the level that he has just won.</summary>
     private bool IsShowingNews => blocker.IsActive;
 
-    /// <summary>The player turns to another group of levels.</summary>
+    /// <summary>The player turns to another group of levels. One that is still shut he only looks at.</summary>
     public void OnLocationCategorySelected(LocationGroupType group)
     {
-        startLocationGroupType = group;
+        if (Levels?.GetLocationGroupData(group)?.locationsList.Exists(static level => level.IsLevelOpened()) == true)
+            startLocationGroupType = group;
         ShowGroup(group);
     }
 
