@@ -91,12 +91,13 @@ public partial class StoryMission : WaveMission
         else if (_checkpointWave)
         {
             OpenGate();
-            CountdownUnlessHeld(Settings.openDoorAfterCheckpointTime);
+            if (!IsHeldByTutorial)
+                Countdown(Settings.openDoorAfterCheckpointTime);
         }
-        else
+        else if (!IsHeldByTutorial) // which sends him to another door
         {
             HudMessages.ShowBattleEndWaveNotificationOnStoryMode(GetCountWaveToEnd());
-            CountdownUnlessHeld(Settings.openDoorBetweenWavesTime);
+            Countdown(Settings.openDoorBetweenWavesTime);
         }
         HasWonCheckpoint = _checkpointWave;
         if (_checkpointWave)
@@ -128,12 +129,6 @@ public partial class StoryMission : WaveMission
             _guiManager?.battleParamsView.OrNone()?.UpdateWaveView(false, false, -1, -1);
         var isVeryFirst = currentLevelSerialNumber == 1 && Group?.locationGroupType == LocationGroupType.Classic && Wave <= FirstWavesWithoutSkip;
         UpdateSkipTimerButtonView(!isWaveActive && !_lastWave && !isVeryFirst);
-    }
-
-    private void CountdownUnlessHeld(float seconds)
-    {
-        if (!IsHeldByTutorial)
-            Countdown(seconds);
     }
 
     private static IEnumerator<Wait> BeginTutorial()
