@@ -80,11 +80,14 @@ public sealed class FirstMinutesTests : IDisposable
     public void Whoever_left_his_first_level_too_early_is_led_back()
     {
         using var world = new GameWorld(_data);
+        world.Run(3); // he has been greeted
         Record.Tutorial.MainTutorialPart2Completed = false;
         var hub = world.Game.mission!;
         hub.OnEnterMission();
         var portal = TutorialObject.GetObjectTransform("MainPortal");
         Assert.Contains(portal, OffScreenIndicator.Instance!.Targets);
+        world.Player.Transform.Place(new Vector3(1.6f, 1.1f, 1.2f), Turn.FromAngles(new Vector3(0, 70, 0))); // on the disc, whichever way he looks
+        world.RunUntil(static () => UIManager.IsActiveWindow("LevelMapWindow"), atMost: 3);
         hub.FinishMission();
         Assert.DoesNotContain(portal, OffScreenIndicator.Instance.Targets);
     }

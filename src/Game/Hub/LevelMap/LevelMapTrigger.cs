@@ -6,11 +6,19 @@ namespace Korvath;
 /// so whoever only crosses it, or steps back from a counter, is let pass.</summary>
 public class LevelMapTrigger : Component
 {
+    /// <summary>From the middle of the disc before the board to its rim.</summary>
+    private const float DiscSize = 2.6f;
+
+    private const float Patience = 0.5f;
+    private const float Slow = 0.5f;
+
     /// <summary>Metres from the middle of the volume to the board, which it looks away from, and to either end of that.</summary>
     [Authored] private float _boardDistance = 1.2f;
     [Authored] private float _boardReach = 1.9f;
 
     private bool _isNear;
+    private bool _hasShown;
+    private float _stood;
 
     /// <summary>The views of the levels take a second to paint; the first look at the map isn't to find empty cards.</summary>
     protected override void OnStarted()
@@ -29,11 +37,21 @@ public class LevelMapTrigger : Component
     /// <summary>Who has closed the map goes away before it opens again.</summary>
     protected override void OnUpdate()
     {
-        if (!_isNear || !CharacterKeys.AreHeard || FP_Controller.Instance.OrNone() is not { } player || !IsGoal(player) || !IsOpen())
+        if (!CharacterKeys.AreHeard || FP_Controller.Instance.OrNone() is not { } player || !(IsAwaited(player) || _isNear && IsGoal(player)) || !IsOpen())
             return;
-        _isNear = false;
+        (_isNear, _hasShown) = (false, true);
         TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(MainTutorial.Stage.WayToPortal);
         GameGUIManager.Instance.OrNone()?.OpenLevelMapWindow("Portal", false);
+    }
+
+    /// <summary>A mark leads the new player to the disc: there he stands, looks wherever he likes, and knows no key for it yet.</summary>
+    private bool IsAwaited(FP_Controller player)
+    {
+        var isThere = ((player.Transform.Position - Transform.Position) with { Y = 0 }).Length() < DiscSize;
+        _hasShown &= isThere;
+        _stood = isThere && !_hasShown && (player.WantedVelocity with { Y = 0 }).Length() < Slow ? _stood + Time.Delta : 0;
+        return _stood > Patience && TutorialObject.GetObjectTransform(TutorialPlaces.MainPortal) is { } mark
+            && (PathIndicator.LeadsTo(mark.Position) || OffScreenIndicator.Instance.OrNone()?.Targets.Contains(mark) == true);
     }
 
     private static bool IsOpen() => TutorialManager.Instance.OrNone() is not { } tutorials
