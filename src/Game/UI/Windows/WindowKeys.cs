@@ -47,6 +47,9 @@ public class WindowKeys : Component
     /// <summary>The stick chooses among cards, and an answer needs no cursor. Where there is one, the stick moves that alone.</summary>
     public bool ReplacesCursor => !needsCursor && (confirmButton.Count > 0 || cards.Exists());
 
+    /// <summary>A gamepad has no button for anything here but the way out, and who holds it can't know that its stick would bring a cursor.</summary>
+    public bool CallsCursor => needsCursor && confirmButton.Count == 0;
+
     private Button? ConfirmInView
     {
         get

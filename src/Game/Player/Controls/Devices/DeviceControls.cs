@@ -19,7 +19,6 @@ public class DeviceControls : Component
     private ButtonKey _playKey;
     private PlayerInputController _input;
     private Vector2 _finger;
-    private bool _isCursorFreed;
     private bool _wasHeard;
     private bool _hasTappedStick;
     private bool _hasTurned;
@@ -28,6 +27,9 @@ public class DeviceControls : Component
     private float _freeSeconds;
 
     public static DeviceControls? Instance => SceneInstance<DeviceControls>.Get();
+
+    /// <summary>The player has called the cursor, and hasn't gone on since.</summary>
+    public bool IsCursorFreed { get; private set; }
 
     /// <summary>The mouse was the last to turn the view: it needs no help with aiming.</summary>
     public bool IsMouseSteering { get; private set; }
@@ -38,8 +40,10 @@ public class DeviceControls : Component
     /// <summary>A film runs, and nothing over it wants a cursor.</summary>
     private static bool IsWatching => AbstractCutsceneController.isCutsceneNow && AbstractDialog.all.Count == 0 && !CheatHUDWindow.IsActive;
 
-    /// <summary>A gamepad's stick moves the free cursor instead.</summary>
-    private static bool IsStepping => InputSystem.LastUsed != DeviceKind.Gamepad && FP_Controller.Instance.OrNone()?.IsMovement() == true;
+    /// <summary>He walks; or turns the view or goes back with a gamepad, whose other stick moves the free cursor.</summary>
+    private static bool GoesOn => InputSystem.LastUsed == DeviceKind.Gamepad
+        ? Axes.Value("GamepadViewHorizontal") != 0 || Axes.Value("GamepadViewVertical") != 0 || Keys.WasPressed(Key.PadB)
+        : FP_Controller.Instance.OrNone()?.IsMovement() == true;
 
     private FP_Lookpad? Pad => _input.touchScreenInputs.lookPad.OrNone();
 
@@ -124,8 +128,8 @@ public class DeviceControls : Component
     private bool IsCursorFree(bool isHeard)
     {
         var isAsked = WasCursorKeyTapped() || Keys.WasPressed(Key.PadView);
-        _isCursorFreed = isHeard && isAsked != _isCursorFreed && !IsStepping;
-        return _isCursorFreed || bindings.freeCursor.IsHeld && !Keys.IsHeld(Key.PadView);
+        IsCursorFreed = isHeard && isAsked != IsCursorFreed && !GoesOn;
+        return IsCursorFreed || bindings.freeCursor.IsHeld && !Keys.IsHeld(Key.PadView);
     }
 
     /// <summary>Alt with another key is no tap: it belongs to the desktop.</summary>

@@ -24,7 +24,7 @@ public class PadCursor : Component
     protected override void OnUpdate()
     {
         var lean = new Vector2(Axes.Value("Horizontal"), Axes.Value("Vertical"));
-        var isAskedFor = TutorialWindow.NeedsCursor;
+        var isAskedFor = TutorialWindow.NeedsCursor || DeviceControls.Instance.OrNone()?.IsCursorFreed == true || WindowKeys.Listening is { CallsCursor: true };
         var hasOtherUse = Mouse.IsCaptured || TutorialWindow.ReplacesCursor || !isAskedFor && WindowKeys.Listening is { ReplacesCursor: true };
         var isOverWindow = UIManager.Topmost is not null;
         var hasDone = _wasOverWindow && !isOverWindow; // what it was called for is gone, and the menu has its own buttons
