@@ -85,11 +85,9 @@ public partial class RoguelikeManager
         var result = Game?.levelResultData ?? new LevelResultData();
         IsRoguelikeNow = IsRoguelikeNextMission = IsLoadNextMission = false;
         GameGUIManager.Instance.OrNone()?.UpdateRace();
-        TournamentManager.AddScoreTournament(Mission.Score);
         if (Mission.Score < TournamentManager.TestRunScore)
             Store.ConfirmationTournamentReward.Value = false;
-        Saved.RoguelikeData.Record = Math.Max(Saved.RoguelikeData.Record, Mission.Score);
-        Saved.RoguelikeData.MaxLocationNumber = Math.Max(Saved.RoguelikeData.MaxLocationNumber, Mission.LocationNumber);
+        CountScore(Mission);
         if (!result.isDead)
             UniversalEventManager.Instance.OrNone()?.AddEvent($"RogueLike: Run.Exit.{Mission.LocationNumber}");
         Abilities.OnDisable();
@@ -103,6 +101,13 @@ public partial class RoguelikeManager
         PlayerDataManager.SaveAtOnce();
     }
 
+    private static void CountScore(RoguelikeMissionLocation last)
+    {
+        TournamentManager.AddScoreTournament(last.Score);
+        Saved.RoguelikeData.Record = Math.Max(Saved.RoguelikeData.Record, last.Score);
+        Saved.RoguelikeData.MaxLocationNumber = Math.Max(Saved.RoguelikeData.MaxLocationNumber, last.LocationNumber);
+    }
+
     /// <summary>Forgets the place of the run before.</summary>
     public static void ResetMission()
     {
@@ -114,6 +119,8 @@ public partial class RoguelikeManager
     public static bool ShowResultResetProgress(Action? onClaim)
     {
         var run = StoredRun.Read();
+        if (run is not null)
+            CountScore(run.Location);
         if (run is null || Game is not { } game || !run.Result.CollectedAnything())
         {
             ResetProgress();

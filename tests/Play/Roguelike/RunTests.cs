@@ -615,6 +615,19 @@ public sealed class RunTests : IDisposable
         Assert.Equal(100, GameObject.FindFirst<ResultWindow>() is null ? 0 : _world.Game.levelResultData.battleMoneyEarned);
     }
 
+    [Fact]
+    public void Who_doesnt_go_on_with_his_run_keeps_its_points()
+    {
+        Begin();
+        Win();
+        MoveOn();
+        var score = RoguelikeManager.Mission!.Score;
+        Preferences.Write();
+        Restart();
+        RoguelikeManager.ShowResultResetProgress(null);
+        Assert.Equal((true, score), (score > 0, Saved.RoguelikeData.Record));
+    }
+
     /// <summary>What is broken in the store, and whether the run can go on.</summary>
     [Theory]
     [InlineData("RoguelikeItems", "nonsense", false)]
