@@ -3,8 +3,9 @@ namespace Korvath;
 // What comes first whenever something may have changed.
 public partial class RoguelikeModeWindow
 {
-    /// <summary>An invitation to a race that he has closed leaves the rest its turn.</summary>
+    /// <summary>An invitation that he has closed leaves the rest its turn, and doesn't meet him at each return to a tab.</summary>
     private bool _wasInvitedToRace;
+    private bool _wasInvitedToTournament;
 
     /// <summary>Something has changed while another window lay over the hall.</summary>
     private bool _isDecisionDue;
@@ -59,7 +60,7 @@ public partial class RoguelikeModeWindow
         TestRunRewardWaits = Store.ConfirmationTournamentReward.Value,
         CanExplainRaces = CanRun && !_wasInvitedToRace && TournamentManager.CanShowRacesTutorial(TutorialManager.isRoguelikeRacesPart1TutorialCompleted),
         CanStartRace = CanRun && !_wasInvitedToRace && TournamentManager.CanStartRace,
-        CanConfirmTournament = CanRun && TournamentManager.CanShowConfirmationTournament,
+        CanConfirmTournament = CanRun && !_wasInvitedToTournament && TournamentManager.CanShowConfirmationTournament,
         CanExplainTournaments = TournamentManager.CanShowTournamentsTutorial(TutorialManager.isRoguelikeTournamentsTutorialPart2Completed),
         HasTournament = TournamentManager.HasOpenTournament,
         IsPlaceNews = TournamentManager.IsPlaceNews,
@@ -80,6 +81,7 @@ public partial class RoguelikeModeWindow
                 UIManager.RewardWindow(TournamentManager.TestRunRewards, [], 1, TournamentManager.PayTestRun, UpdateAction);
                 break;
             case HallStep.ConfirmTournament:
+                _wasInvitedToTournament = true;
                 UIManager.ConfirmationTournamentWindow();
                 break;
         }
