@@ -50,7 +50,7 @@ public class LevelMapTrigger : Component
         var isThere = ((player.Transform.Position - Transform.Position) with { Y = 0 }).Length() < DiscSize;
         _hasShown &= isThere;
         _stood = isThere && !_hasShown && (player.WantedVelocity with { Y = 0 }).Length() < Slow ? _stood + Time.Delta : 0;
-        return _stood > Patience && TutorialObject.GetObjectTransform(TutorialPlaces.MainPortal) is { } mark
+        return _stood > Patience && !TutorialManager.isMainTutorialPart2Completed && TutorialObject.GetObjectTransform(TutorialPlaces.MainPortal) is { } mark
             && (PathIndicator.LeadsTo(mark.Position) || OffScreenIndicator.Instance.OrNone()?.Targets.Contains(mark) == true);
     }
 
