@@ -120,7 +120,10 @@ public partial class RoguelikeManager
     {
         var run = StoredRun.Read();
         if (run is not null)
+        {
             CountScore(run.Location);
+            PlayerDataManager.Save();
+        }
         if (run is null || Game is not { } game || !run.Result.CollectedAnything())
         {
             ResetProgress();

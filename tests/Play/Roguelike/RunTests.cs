@@ -626,6 +626,9 @@ public sealed class RunTests : IDisposable
         Restart();
         RoguelikeManager.ShowResultResetProgress(null);
         Assert.Equal((true, score), (score > 0, Saved.RoguelikeData.Record));
+        _world.Run(0.5f);
+        Restart(); // before he has claimed anything
+        Assert.Equal(score, Saved.RoguelikeData.Record);
     }
 
     /// <summary>What is broken in the store, and whether the run can go on.</summary>
