@@ -17,12 +17,14 @@ public enum MouseWay
 [Record]
 public sealed class AxisBinding
 {
+    internal const float Rest = 0.24f;
+
     public string name = "";
     public Key[] positive = [];
     public Key[] negative = [];
     public PadAxis pad;
     /// <summary>Deflections of the gamepad below this count as rest: worn sticks stop beside their middle.</summary>
-    public float deadZone = 0.24f;
+    public float deadZone = Rest;
     public MouseWay mouse;
     /// <summary>Value of one pixel of mouse movement.</summary>
     public float pixel = 0.05f;

@@ -110,7 +110,7 @@ public sealed class InputSystem : HostSystem
                 return Fingers.Move(act.Source, act.Finger, act.At, FingerPhase.Cancelled);
             case InputAct.Lean:
                 Gamepads.Lean(act.Source, act.Axis, act.By.X);
-                if (Math.Abs(act.By.X) > 0.5f)
+                if (Math.Abs(act.By.X) > AxisBinding.Rest)
                     Use(DeviceKind.Gamepad, act.Source);
                 return true;
             case InputAct.TurnAway or InputAct.TurnBack:

@@ -140,6 +140,18 @@ public sealed class InputTests : IDisposable
         Assert.Equal(0, Axes.Value("Horizontal"));
     }
 
+    /// <summary>He turned the view by it and still read the keyboard's keys.</summary>
+    [Fact]
+    public void A_stick_tells_the_device_as_soon_as_it_moves_anything()
+    {
+        _source.Lean(PadAxis.RightStickX, 0.23f);
+        _host.Frame();
+        Assert.Equal(DeviceKind.KeyboardAndMouse, InputSystem.LastUsed);
+        _source.Lean(PadAxis.RightStickX, 0.3f);
+        _host.Frame();
+        Assert.Equal(DeviceKind.Gamepad, InputSystem.LastUsed);
+    }
+
     private string FramesOf(Key key, int frames)
     {
         var seen = "";
