@@ -22,6 +22,9 @@ public static class Keys
     /// <summary>True from the frame of the press to the last one before the release.</summary>
     public static bool IsHeld(Key key) => Holders[(int)key] > 0 && !IsTypedText(key);
 
+    /// <summary>The same, unless it went down before that frame.</summary>
+    public static bool IsHeldSince(Key key, int frame) => IsHeld(key) && PressedIn[(int)key] >= frame;
+
     /// <summary>True in the frame in which the key went down.</summary>
     public static bool WasPressed(Key key) => PressedIn[(int)key] == Time.Frame && !IsTypedText(key);
 

@@ -76,6 +76,28 @@ public sealed class DeviceTests : IDisposable
         }
     }
 
+    /// <summary>He closed a window or skipped a film, and the hero jumped.</summary>
+    [Theory]
+    [InlineData(Key.PadA)]
+    [InlineData(Key.Space)]
+    public void A_button_that_was_pressed_before_he_could_move_is_no_jump_until_it_is_pressed_anew(Key jump)
+    {
+        _yard.Run(1);
+        var ground = _yard.Place.Y;
+        FP_Controller.Instance!.canControl = false;
+        _yard.Run(0.1f);
+        _yard.Device.Press(jump);
+        _yard.Run(0.02f);
+        FP_Controller.Instance!.canControl = true;
+        _yard.Run(0.2f);
+        Assert.Equal(ground, _yard.Place.Y, 0.05f);
+        _yard.Device.Release(jump);
+        _yard.Run(0.05f);
+        _yard.Device.Press(jump);
+        _yard.Run(0.2f);
+        Assert.True(_yard.Place.Y > ground + 0.3f);
+    }
+
     /// <summary>The crosshair goes as far over the picture as from the hip.</summary>
     [Fact]
     public void Sights_slow_the_mouse_as_much_as_they_enlarge_the_picture()

@@ -15,6 +15,9 @@ public partial class PlayerInputController : Component
     [RunTime] public bool isMoveInputNow;
     [RunTime] public bool isLookInputNow;
 
+    /// <summary>Presses from before this frame weren't meant for him: the key that has answered a window or skipped a film is often still held when he can move again.</summary>
+    [RunTime] public int heardSince;
+
     private readonly DrunkSway _drunkSway = new();
     private readonly LookStick _lookStick = new();
     private ZoomHold? _zoomHold;
@@ -60,13 +63,13 @@ public partial class PlayerInputController : Component
 
     public bool Action() => CharacterKeys.IsAnyHeld(keyboardInputs.ActionKey) || UseMobileInput && IsPressed(touchScreenInputs.actionButton);
 
-    public bool Reload() => CharacterKeys.IsAnyHeld(keyboardInputs.ReloadKey) || touchScreenInputs.reloadButton.OrNone() is { released: true };
+    public bool Reload() => CharacterKeys.IsAnyHeld(keyboardInputs.ReloadKey, heardSince) || touchScreenInputs.reloadButton.OrNone() is { released: true };
 
     /// <summary>Never: running is told by <see cref="IsRunActive"/>.</summary>
     public bool Run() => false;
 
     public bool Jump() =>
-        CharacterKeys.IsTriggerHeld("RightTrigger") || CharacterKeys.IsAnyHeld(keyboardInputs.JumpKey) || IsPressed(touchScreenInputs.jumpButton);
+        CharacterKeys.IsTriggerHeld("RightTrigger") || CharacterKeys.IsAnyHeld(keyboardInputs.JumpKey, heardSince) || IsPressed(touchScreenInputs.jumpButton);
 
     public bool Crouch() => CharacterKeys.IsAnyHeld(keyboardInputs.CrouchKey) || touchScreenInputs.crouchButton.OrNone() is { toggle: true };
 

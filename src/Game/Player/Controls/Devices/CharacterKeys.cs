@@ -15,10 +15,11 @@ public static class CharacterKeys
 
     public static bool IsTriggerHeld(string name) => Axis(name) > TriggerThreshold;
 
-    public static bool IsAnyHeld(Key[] keys)
+    /// <summary>With a frame, only what went down since then counts.</summary>
+    public static bool IsAnyHeld(Key[] keys, int since = int.MinValue)
     {
         foreach (var key in keys)
-            if (Keys.IsHeld(key) && (key is < Key.MouseLeft or > Key.MouseForward || Mouse.IsCaptured))
+            if (Keys.IsHeldSince(key, since) && (key is < Key.MouseLeft or > Key.MouseForward || Mouse.IsCaptured))
                 return AreHeard && !PadCursor.IsShown;
         return false;
     }

@@ -80,8 +80,10 @@ public class DeviceControls : Component
         _hasSlept &= !Keys.WasAnyPressed && !AbstractDialog.IsAnyHoldingPlayer && !(isHeard && GameplayManager.IsPlayerOnBase());
         var isCursorFree = IsCursorFree(isHeard); // asked each time: under a window it forgets that he freed it
         Mouse.IsCaptured = isHeard && !isCursorFree || IsWatching;
+        if (!isHeard || PadCursor.IsShown)
+            _input.heardSince = Time.Frame + 2; // a window may go in the next frame before it asks here
         foreach (var key in _buttonKeys)
-            key.Follow(isHeard && !PadCursor.IsShown);
+            key.Follow(isHeard && !PadCursor.IsShown && Time.Frame >= _input.heardSince);
         CallMap(isHeard);
         TapStick(isHeard);
         if (isHeard)
