@@ -393,9 +393,17 @@ public sealed class RunTests : IDisposable
         var offer = window.bonusesUI.Select(static card => card.Bonus).ToArray();
         _world.Device.Press(Key.Escape);
         _world.Run(0.5f);
+        _world.Device.Release(Key.Escape);
         _world.Player.Transform.Position = _world.Game.currentPosition!.Position;
         _world.Run(0.2f);
         WalkInto<LoadLevelRoguelikeTrigger>();
+        _world.Device.Press(Key.Escape);
+        GameObject.FindFirst<LoadLevelRoguelikeTrigger>()!.Transform.Rotation = _world.Player.Transform.Rotation;
+        _world.Run(1);
+        Assert.Null(GameObject.FindFirst<SelectionBonusWindow>());
+        _world.Device.Press(Key.W); // he stands in it still: a step ahead is enough
+        _world.Run(0.5f);
+        _world.Device.Release(Key.W);
         window = GameObject.FindFirst<SelectionBonusWindow>()!;
         Assert.Equal(offer, window.bonusesUI.Select(static card => card.Bonus));
         var held = RoguelikeManager.Abilities.Count;

@@ -5,6 +5,8 @@ public class GameModeTrigger : AbstractZoneTrigger
 {
     private const int LevelThatOpensIt = 2;
 
+    private readonly SecondStep _secondStep = new();
+
     public static GameModeTrigger? Instance => SceneInstance<GameModeTrigger>.Get();
 
     /// <summary>A server may still be asked which levels there are.</summary>
@@ -39,6 +41,13 @@ public class GameModeTrigger : AbstractZoneTrigger
         }
         await Introduce(GameModeTutorialZone.Instance, MultiLanguages.FREE_TUTORIAL_GAMEMODE);
         if (inTrigger)
+            OpenWindow();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_secondStep.IsTaken(Transform, inTrigger) && !CanNotTriggerEnter() && GameplayManager.IsDailyMissionUnlocked)
             OpenWindow();
     }
 

@@ -1,13 +1,11 @@
-using Engine.Physics;
-
 namespace Korvath;
 
 /// <summary>The way through a run's ring: to the choice of a perk, or straight on from a place to rest.</summary>
-public class LoadLevelRoguelikeTrigger : Component
+public class LoadLevelRoguelikeTrigger : RingTrigger
 {
-    protected override void OnEntered(Collider other)
+    protected override void Ask()
     {
-        if (!other.IsPlayer() || RoguelikeManager.IsLoadNextMission || LocationLoadManager.Instance.OrNone()?.IsBusy == true)
+        if (RoguelikeManager.IsLoadNextMission || LocationLoadManager.Instance.OrNone()?.IsBusy == true)
             return;
         if (GameplayManager.Instance.OrNone()?.mission.OrNone() is not RoguelikeMission { IsWaveEnded: true } mission
             || !TutorialManager.isRoguelikePortalsTutorialCompleted)

@@ -1,9 +1,7 @@
-using Engine.Physics;
-
 namespace Korvath;
 
 /// <summary>The ring of the hub, through which runs begin: it leads into their hall.</summary>
-public class RoguelikeTrigger : Component
+public class RoguelikeTrigger : RingTrigger
 {
     /// <summary>It lets the player through, and is lit. It doesn't while somebody explains something else to him.</summary>
     public static bool IsOpen => RoguelikeManager.CanActivatePortal && !IsBusyElsewhere;
@@ -11,9 +9,9 @@ public class RoguelikeTrigger : Component
     private static bool IsBusyElsewhere =>
         TutorialManager.Instance.OrNone() is { IsAnyTutorialNow: true } tutorials && !tutorials.IsActiveNow<RoguelikeTutorial_Part1>();
 
-    protected override void OnEntered(Collider other)
+    protected override void Ask()
     {
-        if (other.IsPlayer() && IsOpen && AbstractDialog.all.Count == 0 && LocationLoadManager.Instance.OrNone()?.IsBusy != true)
+        if (IsOpen && AbstractDialog.all.Count == 0 && LocationLoadManager.Instance.OrNone()?.IsBusy != true)
             GameGUIManager.Instance.OrNone()?.OpenRoguelikeModeWindow(RoguelikeModeWindow.StartTab);
     }
 }

@@ -76,8 +76,10 @@ public partial class FP_Controller : Component
     public bool IsHeadingFor(Transform place) => IsHeadingFor(place, -place.Forward);
 
     /// <summary>He looks that way instead, and not straight ahead.</summary>
-    public bool IsHeadingFor(Transform place, Vector3 sight) =>
-        place.InverseDirection(WantedVelocity).Z < -LeastPace && Vector3.Dot(Transform.Forward, sight) > LeastAttention;
+    public bool IsHeadingFor(Transform place, Vector3 sight) => IsHeading(-place.Forward, sight);
+
+    public bool IsHeading(Vector3 way, Vector3 sight) =>
+        Vector3.Dot(WantedVelocity, way) > LeastPace && Vector3.Dot(Transform.Forward, sight) > LeastAttention;
 
     public bool IsGrounded() => grounded;
 
