@@ -60,6 +60,7 @@ public sealed class ContestPlayTests : IDisposable
             Assert.Equal(view.cameraPositionPoint!.Position, view.cutsceneCamera!.Transform.Position);
         }
         Assert.False(Hall.tabs.buttonsList[RoguelikeModeWindow.AwardsTab].notification.IsActive); // the medal has appeared without him
+        Hall.ShowMenu(RoguelikeModeWindow.TournamentTab);
         Device.UtcNow = Device.UtcNow.AddHours(50);
         _world.RunUntil(static () => Find<TournamentResultWindow>().Exists(), atMost: 20);
         Assert.Equal((League.Mercenary, true), (Saved.RoguelikeData.League, tournament.IsUnpaid));
@@ -72,6 +73,7 @@ public sealed class ContestPlayTests : IDisposable
         Assert.Equal(0, result.titleRoot.Alpha); // the prize has a title of its own
         PressTwice(Find<RewardWindow>().claimButton);
         Assert.Equal((money + 9600, true), (Saved.Money, tournament.IsRewarded)); // 8,000 in the second league
+        Assert.Equal(LeagueNames.EmblemOf(League.Mercenary), ((TournamentMenu)Hall.CurrentMenu!).leagueImage.SpriteName);
         Assert.True(TournamentManager.CanShowConfirmationTournament); // the wait counts from the scheduled end
     }
 

@@ -54,8 +54,6 @@ public partial class TournamentMenu : AbstractCategoryMenu
         if (TournamentManager.CanShowTournamentsTutorial(TutorialManager.isRoguelikeTournamentsTutorialPart2Completed))
             TutorialManager.Instance.OrNone()?.StartTutorial<RoguelikeTutorial_Tournaments_Part2>();
         UpdateStatus();
-        leagueText.Content = Localization.Capitals(LeagueNames.Of(League));
-        leagueImage.SpriteName = LeagueNames.EmblemOf(League);
         if (!isInitialize)
             return;
         objectAnimationController.Animate(this);
@@ -92,6 +90,8 @@ public partial class TournamentMenu : AbstractCategoryMenu
         isInitialize = TournamentManager.HasOpenTournament;
         noTournamentText.Content = isInitialize ? "" : TournamentManager.Tournament is { IsActive: true } ? MultiLanguages.CONNECTION_ERROR : MultiLanguages.TOURNAMENT_END;
         leaderboard.Root.SetActive(isInitialize);
+        leagueText.Content = Localization.Capitals(LeagueNames.Of(League));
+        leagueImage.SpriteName = LeagueNames.EmblemOf(League);
     }
 
     /// <summary>The first one starts with a run, and the hall closes in the same frame.</summary>
