@@ -110,6 +110,10 @@ public partial class TournamentManager
         Save();
         CountRace();
         ContestReports.Tell(isWon ? "Race.Win" : "Race.Lose", isWon ? Store.RaceWinCount : Store.RaceLoseCount);
+        if (RoguelikeModeWindow.Instance.OrNone() is not { } hall)
+            return;
+        (UIManager.GetActiveWindow("RaceRoguelikeWindow") as RaceRoguelikeWindow).OrNone()?.PlayOpenSound();
+        hall.UpdateAction();
     }
 
     /// <summary>Notes that the prize of a contest is paid. False if it was before, or if the contest isn't the player's any more.</summary>

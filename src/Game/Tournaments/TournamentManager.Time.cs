@@ -150,7 +150,6 @@ public partial class TournamentManager
         {
             timerUpdateRaceBots = 0;
             UpdateRace(1);
-            TellRaceMoved();
             Save();
         }
         if (!IsRacing || GetRemainingTimeRace() > TimeSpan.Zero)
@@ -159,10 +158,6 @@ public partial class TournamentManager
         if (GetRemainingTimeRace() > TimeSpan.Zero)
             return;
         FinishRace();
-        if (RoguelikeModeWindow.Instance.OrNone() is not { } hall)
-            return;
-        (UIManager.GetActiveWindow("RaceRoguelikeWindow") as RaceRoguelikeWindow).OrNone()?.PlayOpenSound();
-        hall.UpdateAction();
     }
 
     /// <summary>Who enters a tournament and never plays in it isn't among its first.</summary>
@@ -187,5 +182,6 @@ public partial class TournamentManager
         for (var i = 0; i < count && race!.IsActive; i++)
             race.CalculateLeaderBoard(0);
         Mark(Store.RaceUpdateOffline);
+        TellRaceMoved();
     }
 }

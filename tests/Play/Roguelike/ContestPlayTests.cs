@@ -125,6 +125,34 @@ public sealed class ContestPlayTests : IDisposable
         Assert.Equal([typeof(RoguelikeModeWindow), typeof(RaceRoguelikeWindow)], AbstractDialog.all.Select(static window => window.GetType()));
     }
 
+    /// <summary>A laptop wakes up in the hall: what the rivals have driven since is seen at once, and so is their win.</summary>
+    [Fact]
+    public void Who_was_away_sees_where_his_rivals_are()
+    {
+        TournamentManager.StartTournament();
+        TournamentManager.StartRace(freeRace: true);
+        var race = TournamentManager.Race!;
+        race.ResetPlace(PlaceType.Lose, lastPlace: true);
+        OpenHall();
+        UIManager.RaceRoguelikeWindow();
+        _world.Run(1);
+        race.GetPlayersList()[1].Score = 1;
+        Sleep();
+        Assert.Equal((true, Localization.Fill(MultiLanguages.YOUR_PLACE, race.GetPlayerPlace() + 1)), (race.IsActive, Find<RaceRoguelikeWindow>().playerPlace.Content));
+        Press(Engine.Input.Key.Escape);
+        _world.Run(5);
+        Hall.ShowMenu(RoguelikeModeWindow.StartTab);
+        race.GetPlayersList()[1].Score = race.NeedCountLocation;
+        Sleep();
+        Assert.Equal((false, true), (race.IsActive, Find<RaceRoguelikeWindow>().okButton.GameObject.IsActive));
+
+        void Sleep()
+        {
+            Device.UtcNow = Device.UtcNow.AddMinutes(11);
+            _world.Run(6);
+        }
+    }
+
     /// <summary>Race and tournament are won, and Enter leads through both results. The program ends before one of these presses, or after the last.</summary>
     [Theory]
     [InlineData(1)]
