@@ -21,6 +21,6 @@ public class MenuKeys : Component
         else if (bindings.feedback.WasPressed)
             menu.ShowFeedback();
         else if (bindings.exit.WasPressed)
-            menu.exitButton.Click();
+            UIManager.PopupWindow("EXIT", MultiLanguages.ARE_YOU_SURE, "YES", "NO", menu.ExitGame, null); // who points at the button means it, a key is easily hit
     }
 }

@@ -42,6 +42,25 @@ public sealed class StartTests : MenuFixture
         RunUntil(() => Host.Scenes.Active.Name == "GameScene");
     }
 
+    [Theory]
+    [InlineData(Key.X, Key.Escape, Key.Enter)]
+    [InlineData(Key.PadView, Key.PadB, Key.PadA)]
+    public void A_key_that_is_easily_hit_ends_nothing_by_itself(Key exit, Key no, Key yes)
+    {
+        Start();
+        Run(3.5f);
+        foreach (var answer in (ReadOnlySpan<Key>)[no, yes])
+        {
+            Press(exit);
+            Press(exit);
+            Run(0.4f);
+            Assert.False(Host.IsQuitting);
+            Press(answer);
+            Assert.Empty(AbstractDialog.all);
+        }
+        Assert.True(Host.IsQuitting);
+    }
+
     /// <summary>Title and yard are seen first, and nobody plays on before he was asked. Who leaves without an answer is asked again; who plays on hasn't agreed.</summary>
     [Theory]
     [InlineData(Key.Enter, true)]
