@@ -58,9 +58,11 @@ public class Slider : Control, IPressReceiver, IDragReceiver
         set => _filled = value;
     }
 
-    internal RectTransform? Knob
+    /// <summary>Stands where the value is.</summary>
+    public RectTransform? Knob
     {
-        set => _knob = value;
+        get => _knob;
+        internal set => _knob = value;
     }
 
     private float Share => _to == _from ? 0 : (_value - _from) / (_to - _from);

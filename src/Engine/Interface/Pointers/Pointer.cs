@@ -72,6 +72,9 @@ public sealed class Pointer
             PointerRouting.Send(_dragged, PointerKind.Drag, _event);
     }
 
+    /// <summary>Lights up the control under a point in this frame, as the mouse does.</summary>
+    public void Hover(Vector2 at) => _system.Hover(at);
+
     public void Release() => End(isCancelled: false);
 
     /// <summary>Takes the pointer away: what it pressed hears a release but no click.</summary>

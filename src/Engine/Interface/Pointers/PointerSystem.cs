@@ -21,7 +21,7 @@ internal sealed class PointerSystem
     /// <summary>The element under the mouse; none while it turns the player's head.</summary>
     public GameObject? Hovered { get; private set; }
 
-    /// <summary>The control that the element belongs to.</summary>
+    /// <summary>The control that the element belongs to, or the one under the cursor of a gamepad.</summary>
     public GameObject? HoveredControl { get; private set; }
 
     /// <summary>Whether a pointer has pressed this element or one below it, and still does.</summary>
@@ -50,6 +50,8 @@ internal sealed class PointerSystem
     }
 
     public GameObject? Find(Vector2 point, out Canvas? canvas) => TouchSearch.Find(_canvases.Find(CanvasSpace.Screen), point, out canvas);
+
+    public void Hover(Vector2 point) => HoveredControl = Find(point, out _)?.GetComponentAbove<Control>()?.GameObject;
 
     public void OnPress(GameObject? item) => Pressed?.Invoke(item);
 

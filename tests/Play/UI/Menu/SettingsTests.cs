@@ -85,6 +85,30 @@ public sealed class SettingsTests : MenuFixture
         Assert.Empty(AbstractDialog.all);
     }
 
+    /// <summary>Along a slider, past its end, and down a list that is longer than its frame.</summary>
+    [Fact]
+    public void The_cross_of_a_gamepad_leads_from_control_to_control()
+    {
+        Open();
+        Step(Key.PadMenu, Key.PadMenu); // closes the window and opens it as a gamepad does
+        Run(0.3f);
+        Step(Key.PadRight, Key.PadLeft, Key.PadLeft);
+        Assert.Equal(0.5f, Window.musicSlider.Value, 0.01f);
+        Device.Press(Key.PadLeft);
+        Run(3);
+        Device.Release(Key.PadLeft);
+        Press(Key.PadA);
+        Assert.Equal(0, Window.musicSlider.Value);
+
+        Step(Key.PadLeft, Key.PadA, Key.PadB); // its end leads on, to the language beside it; B closes the list alone
+        Assert.Equal((false, UIManager.Topmost), (Window.languageDropdown.IsOpen, Window));
+        Press(Key.PadA);
+        for (var i = 0; i < 15; i++)
+            Press(Key.PadDown);
+        Press(Key.PadA);
+        Assert.Equal(Window.languageDropdown.Options.Count - 1, Window.languageDropdown.Value);
+    }
+
     [Fact]
     public void A_button_says_A_only_while_A_presses_it()
     {
@@ -96,6 +120,12 @@ public sealed class SettingsTests : MenuFixture
         Assert.Equal("", sign.Content);
         Press(Key.Up);
         Assert.Equal("Enter", sign.Content);
+    }
+
+    private void Step(params ReadOnlySpan<Key> keys)
+    {
+        foreach (var key in keys)
+            Press(key);
     }
 
     private void Push(PadAxis axis, float lean)

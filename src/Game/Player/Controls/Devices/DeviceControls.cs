@@ -86,7 +86,7 @@ public class DeviceControls : Component
             key.Follow(isHeard && !PadCursor.IsShown && Time.Frame >= _input.heardSince);
         CallMap(isHeard);
         TapStick(isHeard);
-        if (isHeard)
+        if (isHeard && !PadCursor.IsShown)
             ChangeWeapon();
         TurnView();
         TellOfFirstTurn(isHeard);

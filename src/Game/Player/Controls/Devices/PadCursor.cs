@@ -2,10 +2,19 @@ using Engine.Input;
 
 namespace Korvath;
 
-/// <summary>The cursor of a gamepad: the left stick moves it, A clicks. It comes when the stick is moved while nobody steers the character,
+/// <summary>The cursor of a gamepad: the left stick moves it, the cross leads it from button to button, A clicks. It comes when either is used while nobody steers the character,
 /// and by itself where a hint can't do without it, but not over a window or a hint that the gamepad's own buttons answer: there A would do two things.</summary>
 public class PadCursor : Component
 {
+    /// <summary>Seconds until a window that opens can be pressed.</summary>
+    private const float TimeToSettle = 0.3f;
+
+    private const float TimeToRepeat = 0.4f;
+    private const float RepeatTime = 0.1f;
+
+    private static readonly (Key Key, Vector2 Way)[] Cross =
+        [(Key.PadUp, Vector2.UnitY), (Key.PadDown, -Vector2.UnitY), (Key.PadLeft, -Vector2.UnitX), (Key.PadRight, Vector2.UnitX)];
+
     public float speed = 1300;
 
     /// <summary>Its tip is its upper left corner.</summary>
@@ -18,6 +27,13 @@ public class PadCursor : Component
     private bool _isHeldOver;
 
     private bool _wasOverWindow;
+
+    /// <summary>Where it was last: there it returns to its place after a question that lay over it.</summary>
+    private AbstractDialog? _window;
+
+    private double _settled;
+    private Key _crossKey;
+    private double _nextStep;
 
     public static bool IsShown => SceneInstance<PadCursor>.Get().OrNone()?.cursor.GameObject.ActiveSelf == true;
 
@@ -35,14 +51,19 @@ public class PadCursor : Component
             Hide();
             return;
         }
-        if (lean != Vector2.Zero && !_isHeldOver || isAskedFor)
+        if (_isHeldOver)
+            lean = Vector2.Zero;
+        var step = ReadCross();
+        if (lean != Vector2.Zero || step != Vector2.Zero && isOverWindow || isAskedFor)
             Show();
         if (!cursor.GameObject.ActiveSelf)
             return;
-        if (_isHeldOver)
-            lean = Vector2.Zero;
+        _window = UIManager.Topmost;
+        if (lean == Vector2.Zero)
+            Settle(step);
         // Small leans move it slowly enough to hit a switch.
         Move(lean * lean.Length() * speed * Screen.Height / 1080 * Time.RealDelta);
+        _pointer.Hover(_place);
         if (Keys.WasPressed(Key.PadA))
             _pointer.Press(_place);
         else if (_pointer.IsDown && !Keys.IsHeld(Key.PadA))
@@ -55,8 +76,36 @@ public class PadCursor : Component
     {
         if (cursor.GameObject.ActiveSelf)
             return;
-        _place = new Vector2(Screen.Width, Screen.Height) / 2;
         cursor.GameObject.SetActive(true);
+        if (_window.Exists() && _window == UIManager.Topmost)
+            return;
+        _place = new Vector2(Screen.Width, Screen.Height) / 2;
+        _settled = UIManager.Topmost is null ? 0 : Time.RealNow + TimeToSettle;
+    }
+
+    /// <summary>It begins on a button, not between them.</summary>
+    private void Settle(Vector2 step)
+    {
+        if (Time.RealNow < _settled && CursorSteps.Nearest(_place) is { } button)
+            (_place, _settled) = (button, 0);
+        else if (step != Vector2.Zero && !_pointer.IsDown)
+            _place = CursorSteps.Next(_place, step, isHeld: !Keys.WasPressed(_crossKey));
+    }
+
+    /// <summary>One up, down, left or right for each press, and again and again while it is held. Where the cross turns cards, it does nothing else.</summary>
+    private Vector2 ReadCross()
+    {
+        if (WindowKeys.Listening?.cards.Exists() == true)
+            return Vector2.Zero;
+        foreach (var (key, way) in Cross)
+        {
+            var wasPressed = Keys.WasPressed(key);
+            if (!wasPressed && !(key == _crossKey && Keys.IsHeld(key) && Time.RealNow >= _nextStep))
+                continue;
+            (_crossKey, _nextStep) = (key, Time.RealNow + (wasPressed ? TimeToRepeat : RepeatTime));
+            return way;
+        }
+        return Vector2.Zero;
     }
 
     private void Hide()
