@@ -176,6 +176,22 @@ public sealed class BodyTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_dead_gunners_lamp_goes_out_and_burns_again_in_his_next_life()
+    {
+        var unit = _yard.Spawn(new Vector3(3, 0, 9), "GUNNER.config");
+        var lamp = unit.GetComponentsBelow<Light>().First();
+        var strength = lamp.Strength;
+        unit.healthController.Kill(null);
+        _yard.Run(3);
+        Assert.Equal(0, lamp.Strength);
+        unit.Deactivate();
+        _yard.Run(0.1f);
+        unit.Activate(new Vector3(3, 0, 9), Quaternion.Identity, true);
+        _yard.Run(0.1f);
+        Assert.Equal(strength, lamp.Strength);
+    }
+
     [Theory]
     [InlineData(true, false)]
     [InlineData(false, true)]

@@ -1,17 +1,35 @@
+using Engine.Rendering;
+
 namespace Korvath;
 
-/// <summary>A thing on a unit's body that burns away with it, and is back in the next life.</summary>
+/// <summary>A thing on a unit's body that burns away with it, and is back in the next life. Its lamp goes out.</summary>
 public class Worn : Component
 {
     private const float Seconds = 0.5f;
 
     private Vector3 _size;
+    private Light? _lamp;
+    private float _strength;
 
-    public void Vanish() => Tween.Scale(GameObject, 0, Seconds);
+    public void Vanish()
+    {
+        Tween.Scale(GameObject, 0, Seconds);
+        if (_lamp is { } lamp)
+            Tween.Value(GameObject, _strength, 0, Seconds, strength => lamp.Strength = strength);
+    }
 
-    protected override void OnCreated() => _size = Transform.LocalScale;
+    protected override void OnCreated()
+    {
+        _size = Transform.LocalScale;
+        _lamp = GetComponent<Light>();
+        _strength = _lamp?.Strength ?? 0;
+    }
 
-    protected override void OnEnabled() => Transform.LocalScale = _size;
+    protected override void OnEnabled()
+    {
+        Transform.LocalScale = _size;
+        _lamp?.Strength = _strength;
+    }
 
     protected override void OnDisabled() => Tween.CancelAll(GameObject);
 }
