@@ -20,14 +20,29 @@ public sealed class MessageTests : HudFixture
     [Fact]
     public void Three_messages_show_at_once_and_the_others_wait()
     {
-        for (var i = 1; i <= 5; i++)
-            _messages.ShowNotification(GameMessageType.CollectDetail, GameMessageGroup.Common, i);
+        foreach (var name in "ABCDE")
+            HudMessages.ShowAmmoNotification(1, $"{name}");
         Run(1);
-        Assert.Equal("+ 1", Shown);
+        Assert.Equal("+ 1 A", Shown);
         Run(60);
-        Assert.Equal("+ 1, + 2, + 3", Shown);
+        Assert.Equal("+ 1 A, + 1 B, + 1 C", Shown);
         Run(90); // the first have had their two seconds and faded
-        Assert.Equal("+ 4, + 5", Shown);
+        Assert.Equal("+ 1 D, + 1 E", Shown);
+        Run(150);
+        Assert.Equal("", Shown);
+    }
+
+    [Fact]
+    public void What_lies_beside_a_boss_is_told_in_one_sum_of_each_kind()
+    {
+        for (var i = 0; i < 5; i++)
+        {
+            HudMessages.ShowDetailNotification(1);
+            HudMessages.ShowMoneyNotification(40);
+            HudMessages.ShowAmmoNotification(10, i < 4 ? "rifle" : "shotgun");
+        }
+        Run(200);
+        Assert.Equal("+ 10 shotgun", Shown);
         Run(150);
         Assert.Equal("", Shown);
     }

@@ -40,10 +40,10 @@ public class MessageViewManager : Component
         AddMessage(new MessageQueueItem { type = type, group = group, count = count, words = words, skinGrade = skinGrade, showTime = showTime });
 
     /// <summary>An important message goes behind the first important one that waits, if there is any, else to the end.
-    /// Money that waits is told in one sum: who gathers ten bundles would read about them for half a minute.</summary>
+    /// Of a kind that waits already the sum is told: who gathers what a boss has left would read about it for half a minute.</summary>
     public void AddMessage(MessageQueueItem item)
     {
-        if (item.type == GameMessageType.CollectMoney && _notificationsQueue.Find(static waiting => waiting.type == GameMessageType.CollectMoney) is { } sum)
+        if (item.count > 0 && _notificationsQueue.Find(item.IsOfTheSameKind) is { } sum)
         {
             sum.count += item.count;
             return;
@@ -168,5 +168,8 @@ public class MessageViewManager : Component
 
         public float showTime;
         public int skinGrade;
+
+        public bool IsOfTheSameKind(MessageQueueItem other) =>
+            (type, skinGrade, words?.Invoke()) == (other.type, other.skinGrade, other.words?.Invoke());
     }
 }
