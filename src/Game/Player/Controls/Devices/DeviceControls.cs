@@ -80,8 +80,6 @@ public class DeviceControls : Component
         _hasSlept &= !Keys.WasAnyPressed && !AbstractDialog.IsAnyHoldingPlayer && !(isHeard && GameplayManager.IsPlayerOnBase());
         var isCursorFree = IsCursorFree(isHeard); // asked each time: under a window it forgets that he freed it
         Mouse.IsCaptured = isHeard && !isCursorFree || IsWatching;
-        if (!isHeard || PadCursor.IsShown)
-            _input.heardSince = Time.Frame + 2; // a window may go in the next frame before it asks here
         foreach (var key in _buttonKeys)
             key.Follow(isHeard && !PadCursor.IsShown && Time.Frame >= _input.heardSince);
         CallMap(isHeard);
@@ -91,6 +89,13 @@ public class DeviceControls : Component
         TurnView();
         TellOfFirstTurn(isHeard);
         _wasHeard = isHeard;
+    }
+
+    /// <summary>The press that closes a window in the next frame isn't meant for him either.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (!CharacterKeys.AreHeard || PadCursor.IsShown)
+            _input.heardSince = Time.Frame + 2;
     }
 
     /// <summary>PLAY shows before he may walk, while the hub thinks about what to tell him. At a counter it doesn't, and its key opens the map all the same.</summary>
