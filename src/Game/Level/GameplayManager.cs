@@ -102,6 +102,7 @@ public partial class GameplayManager : Component
         currentPosition = point;
         _player.Transform.Place(point.Position, point.Rotation);
         _player.GetComponentBelow<FP_CameraLook>()?.ResetLook();
+        PlayerInputController.Instance.OrNone()?.StandUp(); // he had crouched before the portal and crept through the next place
     }
 
     protected override void OnEnabled() => LocationLoadManager.onLevelLoaded += OnLevelLoaded;

@@ -55,6 +55,17 @@ public sealed class HubLifeTests : IDisposable
             Assert.True(Vector3.Distance(_world.Player.Transform.Position, place.Position) > 2.5f, "he was held up");
     }
 
+    [Fact]
+    public void Who_has_crouched_before_the_portal_stands_upright_behind_it()
+    {
+        _world.Run(1);
+        Press(Key.PadB);
+        Assert.True(FP_Controller.Instance!.IsCrouching());
+        _world.Game.MoveToSpawnPosition();
+        _world.Run(0.1f);
+        Assert.False(FP_Controller.Instance!.IsCrouching());
+    }
+
     /// <summary>He can't go any further then.</summary>
     [Fact]
     public void Who_has_come_to_the_map_sideways_opens_it_when_he_turns_to_it()

@@ -73,6 +73,13 @@ public partial class PlayerInputController : Component
 
     public bool Crouch() => CharacterKeys.IsAnyHeld(keyboardInputs.CrouchKey) || touchScreenInputs.crouchButton.OrNone() is { toggle: true };
 
+    /// <summary>Ends a crouch that a press has switched on; who holds his key goes on.</summary>
+    public void StandUp()
+    {
+        if (touchScreenInputs.crouchButton.OrNone() is { } button)
+            button.toggle = false;
+    }
+
     public bool Zoom() => SightsHold.IsOn || touchScreenInputs.zoomButton.toggle;
 
     public bool IsRunActive() =>
