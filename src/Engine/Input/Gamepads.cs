@@ -34,10 +34,7 @@ public static class Gamepads
         Key.PadRightTrigger => "RT",
         Key.PadLeftStick => "LS",
         Key.PadRightStick => "RS",
-        Key.PadUp => "▲",
-        Key.PadDown => "▼",
-        Key.PadLeft => "◀",
-        Key.PadRight => "▶",
+        >= Key.PadUp and <= Key.PadRight => ((char)(Keys.CrossSign + (button - Key.PadUp))).ToString(),
         _ => button.ToString().Replace("Pad", ""),
     };
 

@@ -10,6 +10,9 @@ public static class Keys
     /// <summary>From this character on texts show a mouse whose left, middle or right button is pressed. No font has letters of its own there.</summary>
     internal const char MouseSign = '\uE000';
 
+    /// <summary>The first of four for a gamepad's cross: up, down, left, right.</summary>
+    internal const char CrossSign = '\uE003';
+
     private const int Count = 600;
 
     // Several devices can hold the same key; it counts as released when the last one lets go.

@@ -15,7 +15,7 @@ internal sealed class FontBook
     private readonly Dictionary<(int Code, bool Bold), Glyph> _glyphs = [];
     private readonly List<FontFace> _regular = [];
     private readonly List<FontFace> _bold = [];
-    private readonly MouseSigns _mouse = new();
+    private readonly DeviceSigns _devices = new();
     private string _language = "en";
     private int _version;
     private int _contentVersion;
@@ -59,8 +59,8 @@ internal sealed class FontBook
     {
         if (_glyphs.TryGetValue((code, bold), out var known))
             return known;
-        if (_mouse.FindGlyph(code) is > 0 and var button)
-            return _glyphs[(code, bold)] = new Glyph(_mouse, button, _mouse.Advance(button));
+        if (_devices.FindGlyph(code) is > 0 and var sign)
+            return _glyphs[(code, bold)] = new Glyph(_devices, sign, _devices.Advance(sign));
         var faces = bold ? _bold : _regular;
         if (faces.Count == 0)
             LoadFaces(faces, bold);
