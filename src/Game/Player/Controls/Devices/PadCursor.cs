@@ -23,7 +23,8 @@ public class PadCursor : Component
     private readonly Pointer _pointer = Pointer.Create();
     private Vector2 _place;
 
-    /// <summary>The stick is still held from walking into the place whose window has opened: it says nothing about a cursor yet.</summary>
+    /// <summary>The stick is still held from walking into the place whose window has opened, or from choosing among cards:
+    /// it says nothing about a cursor yet.</summary>
     private bool _isHeldOver;
 
     private bool _wasOverWindow;
@@ -45,7 +46,8 @@ public class PadCursor : Component
         var isOverWindow = UIManager.Topmost is not null;
         var hasDone = _wasOverWindow && !isOverWindow; // what it was called for is gone, and the menu has its own buttons
         _wasOverWindow = isOverWindow;
-        _isHeldOver = hasOtherUse || hasDone || _isHeldOver && lean != Vector2.Zero;
+        var isStickUsed = Mouse.IsCaptured || TutorialWindow.ReplacesCursor || WindowKeys.Listening?.cards.Exists() == true;
+        _isHeldOver = isStickUsed || hasDone || _isHeldOver && lean != Vector2.Zero;
         if (hasOtherUse || hasDone || InputSystem.LastUsed != DeviceKind.Gamepad)
         {
             Hide();
