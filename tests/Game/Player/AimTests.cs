@@ -56,23 +56,25 @@ public sealed class AimTests : IDisposable
         Assert.Equal(fires, isFiring);
     }
 
-    /// <summary>The settings offer the help for both.</summary>
+    /// <summary>The settings offer the help for both. Among many who stand close, a stick at its rim must still turn him round.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Finger_and_stick_turn_the_view_half_as_fast_on_a_target(bool isStick)
+    [InlineData(0, 0.5f)] // a finger
+    [InlineData(0.4f, 0.5f)]
+    [InlineData(1, 0.85f)] // it takes a moment until it is as fast as ever
+    public void A_target_slows_finger_and_stick_but_not_who_turns_away(float lean, float share)
     {
         PlayerLocalDataController.Instance!.autoshoot.Value = false; // who fires turns slower, too
         var eye = Engine.Rendering.Camera.Main!.Transform;
         var free = Turned();
         Target(eye.Position + eye.Forward * 4).Transform.LocalScale = new Vector3(6, 2, 1);
         _yard.Run(0.3f);
-        Assert.Equal(0.5f, Turned() / free, 0.1f);
+        Assert.Equal(share, Turned() / free, 0.1f);
 
         float Turned()
         {
+            var isStick = lean > 0;
             var before = eye.Forward;
-            _yard.Device.Lean(PadAxis.RightStickX, isStick ? 0.4f : 0);
+            _yard.Device.Lean(PadAxis.RightStickX, lean);
             if (!isStick)
                 _yard.Device.Touch(1, new Vector2(800, 360));
             _yard.Run(0.05f);

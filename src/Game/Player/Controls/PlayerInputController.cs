@@ -124,7 +124,7 @@ public partial class PlayerInputController : Component
         var pad = touchScreenInputs.lookPad.OrNone()?.LookInput() ?? Vector2.Zero;
         if (Zoom())
             pad /= ZoomDivisor;
-        pad += _lookStick.Way() * (touchScreenInputs.lookPad.OrNone()?.DynamicSensitivity ?? 1);
+        pad += _lookStick.Way(touchScreenInputs.lookPad.OrNone()?.DynamicSensitivity ?? 1);
         return pad * GetControlsMultiplier();
     }
 

@@ -13,14 +13,14 @@ internal sealed class LookStick
     private float _haste;
     private int _frame;
 
-    /// <summary>How far it turns the view in this frame, however often it is asked.</summary>
-    public Vector2 Way()
+    /// <summary>How far it turns the view in this frame, however often it is asked. A target's hold slows who aims, not who turns away at the rim.</summary>
+    public Vector2 Way(float hold)
     {
         var stick = new Vector2(CharacterKeys.Axis("GamepadViewHorizontal"), CharacterKeys.Axis("GamepadViewVertical"));
         var wanted = MathF.Pow(Math.Min(1, stick.Length()), 3);
         if (_frame != Time.Frame)
             _haste = Math.Min(wanted, _haste + Time.Delta / Rise);
         _frame = Time.Frame;
-        return stick * ((Pace + Haste * _haste) * AbstractWeapon.PictureScale * Time.Delta);
+        return stick * ((Pace + Haste * _haste) * float.Lerp(hold, 1, _haste) * AbstractWeapon.PictureScale * Time.Delta);
     }
 }
