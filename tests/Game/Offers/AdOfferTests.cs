@@ -161,15 +161,18 @@ public sealed class AdOfferTests : IDisposable
         Start();
         StarterPackOffer.Instance!.ActivateOffer();
         Store.SetTimer("StarterPackTimer", PackedDate.Write(Device.UtcNow.AddHours(-hours)));
-        _world!.Dispose();
-        _world = new GameWorld(_folder);
-        var wasShown = false;
-        for (var i = 0; i < 30; i++)
+        for (var evening = 0; evening < 2; evening++)
         {
-            _world.Run(0.1f);
-            wasShown |= StarterPackOffer.Instance!.offerButtonView!.isShowingNow;
+            _world!.Dispose();
+            _world = new GameWorld(_folder);
+            var wasShown = false;
+            for (var i = 0; i < 30; i++)
+            {
+                _world.Run(0.1f);
+                wasShown |= StarterPackOffer.Instance!.offerButtonView!.isShowingNow;
+            }
+            Assert.Equal(expected, wasShown);
         }
-        Assert.Equal(expected, wasShown);
     }
 
     private static string Due()

@@ -51,7 +51,7 @@ public abstract class AbstractPackOffer : AbstractOffer
         var isOver = false;
         if (pack.hasTimer && offerTimer is { } timer)
         {
-            isOver = !begins && timer.IsTimerActivated && OfferTimer.SecondsLeft(TimerKey, pack.timerSeconds) <= 0;
+            isOver = !begins && !(timer.IsTimerActivated && OfferTimer.SecondsLeft(TimerKey, pack.timerSeconds) > 0); // its end has cleared the timer
             if (begins || timer.IsTimerActivated)
                 timer.SetTimer(pack.timerSeconds, reset: begins);
             view?.SetAction(OnOfferTimerEnded);
