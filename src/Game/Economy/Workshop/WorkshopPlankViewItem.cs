@@ -7,7 +7,7 @@ public class WorkshopPlankViewItem : AbstractWorkshopViewItem
     public GameObject strengthRoot;
     public Text strengthText;
 
-    protected override string ItemName => string.Format(CultureInfo.InvariantCulture, "{0} LVL {1}", MultiLanguages.PLANK_0, (int)((PlankItemData)currentItemData).plankID + 1);
+    protected override string ItemName => OfferInfoLine.OfPlank(((PlankItemData)currentItemData).plankID);
 
     protected override void UpdateCounter()
     {

@@ -21,6 +21,7 @@ public static partial class MultiLanguages
     public static string ARMOR_LVL1 => Text();
     public static string ARMOR_LVL2 => Text();
     public static string ARMOR_LVL3 => Text();
+    public static string ITEM_LEVEL => Text();
     public static string HEALTHUPGRADES => Text();
     public static string ARMORUPGRADES => Text();
     public static string REQUIRES => Text();

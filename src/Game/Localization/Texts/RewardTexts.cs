@@ -8,6 +8,7 @@ public static partial class MultiLanguages
     public static string LUCKY_WHEEL_NEXT_ATTEMPT => Text();
     public static string PORTAL_WHEEL_ITEM => Text();
     public static string TICKET_WHEEL_ITEM => Text();
+    public static string TICKETS => Text();
     public static string TICKETS_PACK_1 => Text();
     public static string JACKPOT => Text();
 

@@ -16,6 +16,7 @@ public static partial class MultiLanguages
     public static string PRACTICE_BALANCE => Text();
     public static string PRACTICE_LACK => Text();
     public static string PRACTICE_REFUSED => Text();
+    public static string PRACTICE_ACCOUNT => Text();
     public static string SALE => Text();
     public static string ACTION => Text();
     public static string ADVERTISING => Text();

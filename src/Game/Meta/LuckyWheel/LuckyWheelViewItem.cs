@@ -59,7 +59,7 @@ public class LuckyWheelViewItem : Component
         RewardItemType.Detail => MultiLanguages.NEW_DETAIL,
         RewardItemType.Medkit => MultiLanguages.MEDKIT,
         RewardItemType.Weapon => Inventory.Instance.OrNone()?.itemsDataList.weaponsDataList.GetItemsByType(reward.weaponType)?.itemName ?? "",
-        RewardItemType.Plank => $"{Localization.Instance.GetTextByKey("PLANK_0")}\nLVL {(int)reward.plankType + 1}",
+        RewardItemType.Plank => OfferInfoLine.OfPlank(reward.plankType, '\n'),
         RewardItemType.Portal => MultiLanguages.PORTAL_WHEEL_ITEM,
         RewardItemType.Ticket => MultiLanguages.TICKET_WHEEL_ITEM,
         RewardItemType.RCoin => MultiLanguages.RCOIN,
@@ -69,7 +69,7 @@ public class LuckyWheelViewItem : Component
 
     protected virtual void SetRewardValueText(string text) => countText.Content = text;
 
-    protected string ValueText => CurrentData?.IsCurrency() == true ? AppUtilities.FormatMoneyToString(_rewardValue) : _rewardValue.ToString(CultureInfo.InvariantCulture);
+    protected string ValueText => CurrentData?.IsCurrency() == true ? AppUtilities.FormatMoneyToString(_rewardValue) : $"× {_rewardValue}";
 
     private static Skin? SkinOf(RewardItemAsset reward) =>
         reward.isGeneratedSkin ? SkinManager.Instance.OrNone()?.GetSkinByWeaponType(reward.weaponType, reward.skinId) : null;

@@ -57,7 +57,7 @@ public readonly record struct OfferInfoLine(string Sprite, string Text, string A
     private static string NameOf(WeaponItemType type, int count) =>
         Find(type) is not { } weapon ? "" : weapon.isThrowingWeapon ? $"{weapon.itemName} × {count}" : weapon.itemName;
 
-    public static string OfPlank(PlankItemType plank) => $"{MultiLanguages.PLANK_0} LVL {(int)plank + 1}";
+    public static string OfPlank(PlankItemType plank, char between = ' ') => $"{MultiLanguages.PLANK_0}{between}{Localization.Fill(MultiLanguages.ITEM_LEVEL, (int)plank + 1)}";
 
     public static string OfLevel(int serialNumber) =>
         LocationManager.Instance.OrNone()?.GetLocationContainer(LocationGroupType.Classic, serialNumber) is { } level

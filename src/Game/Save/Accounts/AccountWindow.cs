@@ -33,7 +33,7 @@ public class AccountWindow : AbstractDialog
     {
         accountButtons.Show(accounts.Count, (button, i) =>
         {
-            button.GetComponentBelow<Text>()!.Content = Localization.PlainName(accounts[i].Name);
+            button.GetComponentBelow<Text>()!.Content = Localization.Fill(MultiLanguages.PRACTICE_ACCOUNT, Localization.PlainName(accounts[i].Name));
             button.Clicked.Add(() => Choose(accounts[i]));
         });
     }

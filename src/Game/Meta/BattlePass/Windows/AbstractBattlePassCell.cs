@@ -27,7 +27,7 @@ public abstract class AbstractBattlePassCell : Component
         RewardItemType.WeaponSkin when SkinOf(reward) is { } skin => $"{MultiLanguages.SKIN} {Localization.Quoted(skin.name)}",
         RewardItemType.Currency or RewardItemType.RCoin => AppUtilities.FormatMoneyToString(reward.count),
         RewardItemType.Medkit => $"{MultiLanguages.MEDKIT} × {reward.count}",
-        RewardItemType.Plank => $"{Localization.Instance.GetTextByKey("PLANK_0")} LVL {(int)reward.plankType + 1}",
+        RewardItemType.Plank => OfferInfoLine.OfPlank(reward.plankType),
         RewardItemType.Detail => $"{MultiLanguages.NEW_DETAIL} × {reward.count}",
         RewardItemType.Portal => $"{Localization.Instance.GetTextByKey("MINI_PORTAL")} × {reward.count}",
         RewardItemType.Ticket => $"{MultiLanguages.TICKET_WHEEL_ITEM} × {reward.count}",
