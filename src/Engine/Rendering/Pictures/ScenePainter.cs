@@ -9,6 +9,7 @@ internal sealed class ScenePainter
     private const int ShadowSize = 1024;
     private const float ShadowReach = 45;
     private const float ShadowMargin = 0.12f; // metres
+    private const float NormalOffset = 2 * ShadowReach / ShadowSize; // keeps faces that the sun grazes from shading themselves
     private const float Near = 0.1f;
 
     private readonly List<ModelRenderer> _things = [];
@@ -125,7 +126,7 @@ internal sealed class ScenePainter
         var fogged = FogAt(distance);
         var towardsSun = Math.Max(0, Vector3.Dot(seen, Xyz(_light.SunDirection)) / Math.Max(distance, 0.01f));
         var haze = Vector3.Lerp(Xyz(_light.FogColour), Xyz(_light.FogGlow), _light.FogGlow.W * towardsSun * towardsSun * towardsSun);
-        return new LitCorner(Vector4.Transform(place, _toPicture), place,
+        return new LitCorner(Vector4.Transform(place, _toPicture), place + normal * NormalOffset,
             SeenAs(colour * (light + sun) + glow, haze, fogged), SeenAs(colour * light + glow, haze, fogged));
     }
 
