@@ -45,8 +45,19 @@ public sealed class AxisBinding
         if (pad == PadAxis.None)
             return 0;
         var lean = Gamepads.Axis(pad);
-        return Math.Sign(lean) * Math.Max(0, Math.Abs(lean) - deadZone) / (1 - deadZone);
+        var whole = new Vector2(lean, Gamepads.Axis(Partner)).Length();
+        return whole <= deadZone ? 0 : lean / whole * Math.Min(1, (whole - deadZone) / (1 - deadZone));
     }
+
+    /// <summary>A stick rests or leans as a whole: with a rest for each of its axes a slanted way would be pulled into a straight one.</summary>
+    private PadAxis Partner => pad switch
+    {
+        PadAxis.LeftStickX => PadAxis.LeftStickY,
+        PadAxis.LeftStickY => PadAxis.LeftStickX,
+        PadAxis.RightStickX => PadAxis.RightStickY,
+        PadAxis.RightStickY => PadAxis.RightStickX,
+        _ => PadAxis.None,
+    };
 
     private static bool IsAnyHeld(Key[] keys)
     {

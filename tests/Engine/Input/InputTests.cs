@@ -152,6 +152,15 @@ public sealed class InputTests : IDisposable
         Assert.Equal(DeviceKind.Gamepad, InputSystem.LastUsed);
     }
 
+    [Fact]
+    public void A_stick_leads_where_it_leans_even_a_little_beside_straight()
+    {
+        _source.Lean(PadAxis.LeftStickX, 0.8f);
+        _source.Lean(PadAxis.LeftStickY, 0.1f);
+        _host.Frame();
+        Assert.Equal(8, Axes.Value("Horizontal") / Axes.Value("Vertical"), 0.01f);
+    }
+
     private string FramesOf(Key key, int frames)
     {
         var seen = "";
