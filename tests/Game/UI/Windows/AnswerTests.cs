@@ -77,6 +77,7 @@ public sealed class AnswerTests : IDisposable
         _device.Lean(PadAxis.LeftStickX, 0);
         _host.Run(0.5f);
         Assert.Equal((true, false), (PadCursor.IsShown, counter.scrollRectSnap.CanStep(-1)));
+        Assert.True(SceneInstance<PadCursor>.Get()!.cursor.Position.X > Screen.Width * 0.6f);
         Press(Key.PadRight, counter.closeButton);
         _host.Run(0.5f);
         Assert.True(counter.scrollRectSnap.CanStep(-1));

@@ -46,7 +46,7 @@ public class PadCursor : Component
         var isOverWindow = UIManager.Topmost is not null;
         var hasDone = _wasOverWindow && !isOverWindow; // what it was called for is gone, and the menu has its own buttons
         _wasOverWindow = isOverWindow;
-        var isStickUsed = Mouse.IsCaptured || TutorialWindow.ReplacesCursor || WindowKeys.Listening?.cards.Exists() == true;
+        var isStickUsed = hasOtherUse && (Mouse.IsCaptured || TutorialWindow.ReplacesCursor || WindowKeys.Listening?.cards.Exists() == true);
         _isHeldOver = isStickUsed || hasDone || _isHeldOver && lean != Vector2.Zero;
         if (hasOtherUse || hasDone || InputSystem.LastUsed != DeviceKind.Gamepad)
         {
