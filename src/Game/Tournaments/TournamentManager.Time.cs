@@ -175,6 +175,7 @@ public partial class TournamentManager
             tournament!.CalculateLeaderBoard(0);
         Mark(Store.TournamentUpdateOffline);
         OnTournamentUpdate.Raise();
+        OnTournamentUpdateBots.Raise();
     }
 
     private void UpdateRace(int count)

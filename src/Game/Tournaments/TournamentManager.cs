@@ -11,7 +11,7 @@ public partial class TournamentManager : Singleton<TournamentManager>
     /// <summary>Its scores have changed, or somebody wants all that show it to look again.</summary>
     public static readonly BindableEvent OnTournamentUpdate = new();
 
-    /// <summary>The rivals have got their names.</summary>
+    /// <summary>The rivals have got their names, or points.</summary>
     public static readonly BindableEvent OnTournamentUpdateBots = new();
     public static readonly BindableEvent OnTournamentEnd = new();
 

@@ -145,10 +145,16 @@ public sealed class ContestPlayTests : IDisposable
         race.GetPlayersList()[1].Score = race.NeedCountLocation;
         Sleep();
         Assert.Equal((false, true), (race.IsActive, Find<RaceRoguelikeWindow>().okButton.GameObject.IsActive));
+        Press(Engine.Input.Key.Enter);
+        _world.Run(5);
+        Hall.ShowMenu(RoguelikeModeWindow.TournamentTab);
+        TournamentManager.Tournament!.GetPlayersList()[1].Score = 90_000;
+        Sleep(61);
+        Assert.Equal(TournamentManager.Tournament.GetPlayerPlace(), ((TournamentMenu)Hall.CurrentMenu!).leaderboard.playerView.Place);
 
-        void Sleep()
+        void Sleep(int minutes = 11)
         {
-            Device.UtcNow = Device.UtcNow.AddMinutes(11);
+            Device.UtcNow = Device.UtcNow.AddMinutes(minutes);
             _world.Run(6);
         }
     }

@@ -104,9 +104,10 @@ public partial class TournamentMenu : AbstractCategoryMenu
             ShowLeaderboard();
     }
 
+    /// <summary>What he doesn't see stays news to him.</summary>
     private void UpdateLeaderboard()
     {
-        if (isInitialize)
+        if (isInitialize && GameObject.IsActive)
             leaderboard.UpdateView();
     }
 
