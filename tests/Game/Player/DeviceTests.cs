@@ -307,6 +307,22 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal(1, look.Alpha);
     }
 
+    /// <summary>A gamepad's B closes windows, too: one press too many, and he crept on without knowing why.</summary>
+    [Theory]
+    [InlineData(Key.PadLeftStick)]
+    [InlineData(Key.PadA)]
+    public void Who_crouches_stands_up_to_run_or_jump(Key key)
+    {
+        foreach (var pressed in (Key[])[Key.PadB, key])
+        {
+            _yard.Device.Press(pressed);
+            _yard.Run(0.1f);
+            _yard.Device.Release(pressed);
+            _yard.Run(0.1f);
+            Assert.Equal(pressed == Key.PadB, FP_Controller.Instance!.IsCrouching());
+        }
+    }
+
     private void Hold(string cause)
     {
         if (cause == "finger")

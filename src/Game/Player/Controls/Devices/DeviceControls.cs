@@ -82,6 +82,8 @@ public class DeviceControls : Component
         Mouse.IsCaptured = isHeard && !isCursorFree || IsWatching;
         foreach (var key in _buttonKeys)
             key.Follow(isHeard && !PadCursor.IsShown && Time.Frame >= _input.heardSince);
+        if (isHeard && (bindings.run.WasPressed || bindings.jump.WasPressed))
+            _input.StandUp(); // a gamepad's B closes windows, too: one press too many, and he crept through a whole level
         CallMap(isHeard);
         TapStick(isHeard);
         if (isHeard && !PadCursor.IsShown)
