@@ -1,8 +1,14 @@
 namespace Korvath;
 
-/// <summary>Puts on what is worn in the place where this life begins.</summary>
+/// <summary>Puts on what is worn in the place where this life, or this film, begins.</summary>
 public class Dressed : Component
 {
+    /// <summary>Whose things fit a figure that is no unit.</summary>
+    public string skin = "";
+
+    /// <summary>Which of them such a figure wears: two figures may play the same one.</summary>
+    public int choice;
+
     private static int _next;
 
     private readonly List<GameObject> _worn = [];
@@ -15,11 +21,13 @@ public class Dressed : Component
         _worn.ForEach(static piece => Destroy(piece));
         _worn.Clear();
         _fashion = Fashion.Current;
-        if (!_fashion.Exists() || GetComponentAbove<Unit>(withHidden: true) is not { unitData.skin.name: var skin })
+        if (!_fashion.Exists())
             return;
+        var unit = GetComponentAbove<Unit>(withHidden: true);
+        var fitting = unit?.unitData.skin.name ?? skin;
         foreach (var piece in _fashion.pieces)
-            if (piece.skins.Contains(skin) && Transform.FindBelow(piece.point) is { } point)
-                PutOn(piece.things[_next++ % piece.things.Count], point);
+            if (piece.skins.Contains(fitting) && Transform.FindBelow(piece.point) is { } point)
+                PutOn(piece.things[(unit.Exists() ? _next++ : choice) % piece.things.Count], point);
     }
 
     private void PutOn(GameObject thing, Transform point)
