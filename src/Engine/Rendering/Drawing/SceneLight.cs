@@ -11,7 +11,7 @@ internal static class SceneLight
         WriteAmbient(ref scene, look);
 
         scene.FogColour = look.FogColour;
-        scene.FogGlow = sun is null ? look.FogColour with { W = 0 } : sun.Colour with { W = look.Sky.GetNumber("_Glow") };
+        scene.FogGlow = sun is null ? look.FogColour with { W = 0 } : sun.Colour with { W = look.Glow };
         scene.Fog = look switch
         {
             { HasFog: false } => Vector4.UnitZ,

@@ -54,15 +54,14 @@ internal sealed unsafe class SkyPainter : IDisposable
         Set(program.Top, Vector4.Lerp(sky.GetColour("_Top"), look.FogColour, fog));
         Set(program.Horizon, Vector4.Lerp(sky.GetColour("_Horizon"), look.FogColour, fog));
         Set(program.Ground, Vector4.Lerp(sky.GetColour("_Ground"), look.FogColour, fog));
-        var glow = sky.GetNumber("_Glow") * (1 - fog);
-        _gl.Uniform1(program.Glow, glow);
+        _gl.Uniform1(program.Glow, look.Glow);
 
         _gl.DepthFunc(DepthFunction.Lequal);
         _gl.DepthMask(false);
         _gl.Disable(EnableCap.CullFace);
         _gl.BindVertexArray(_array);
         _gl.DrawElements(PrimitiveType.Triangles, (uint)_domeCount, DrawElementsType.UnsignedShort, null);
-        if (glow > 0)
+        if (look.Glow > 0)
             DrawSun();
         _gl.Enable(EnableCap.CullFace);
         _gl.DepthMask(true);

@@ -55,5 +55,8 @@ public sealed class Look
     /// <summary>How much of the sky the fog takes: all of it at 1. Where houses fade and the sky doesn't, a dark one hangs between them like a thing.</summary>
     public float SkyFog { get; set; }
 
+    /// <summary>How much sky and fog shine towards the sun. It goes with the sky, or far things would stand before it like pale cut paper.</summary>
+    internal float Glow => Sky.GetNumber("_Glow") * (1 - (HasFog ? SkyFog : 0));
+
     internal static void Apply(Look look) => Current = look;
 }
