@@ -83,6 +83,17 @@ public class WindowKeys : Component
         ShowKey(button, nameof(ControlBindings.decline));
     }
 
+    /// <summary>Shows the rest of a long list, or of the options that lie open over the window.</summary>
+    public void MoveLists(float notches)
+    {
+        if (notches == 0 || _window is null)
+            return;
+        var options = _window.GetComponentsBelow<Dropdown>().Find(static dropdown => dropdown.IsOpen)?.OpenList;
+        foreach (var list in options is null ? _window.GetComponentsBelow<Scroll>() : [options])
+            if (list.Vertical)
+                ((IWheelReceiver)list).OnWheel(notches);
+    }
+
     protected override void OnCreated()
     {
         _window = GetComponentAbove<AbstractDialog>(withHidden: true);
@@ -110,7 +121,7 @@ public class WindowKeys : Component
         if ((IsPatient && isInView || CanOnlyDecline) && Listening == this)
             Listen(_bindings);
         if (isInView && Listening == this)
-            MoveLists(Axes.Value("GamepadViewVertical"));
+            MoveLists(Axes.Value("GamepadViewVertical") * ScrollPace * Time.RealDelta); // what turns the head up and down in the game
         _time = isInView ? _time + Time.RealDelta : 0;
     }
 
@@ -124,17 +135,6 @@ public class WindowKeys : Component
             tabs.OrNone()?.Step(bindings.nextTab.WasPressed ? 1 : -1);
         else if (cards.Exists())
             Step(cards, (ReplacesCursor ? Axes.Value("Horizontal") : 0) + (bindings.nextCard.IsHeld ? 1 : 0) - (bindings.previousCard.IsHeld ? 1 : 0));
-    }
-
-    /// <summary>What turns the head up and down in the game shows the rest of a long list, or of the options that lie open over the window.</summary>
-    private void MoveLists(float push)
-    {
-        if (push == 0 || _window is null)
-            return;
-        var options = _window.GetComponentsBelow<Dropdown>().Find(static dropdown => dropdown.IsOpen)?.OpenList;
-        foreach (var list in options is null ? _window.GetComponentsBelow<Scroll>() : [options])
-            if (list.Vertical)
-                ((IWheelReceiver)list).OnWheel(push * ScrollPace * Time.RealDelta);
     }
 
     /// <summary>One card for each push.</summary>

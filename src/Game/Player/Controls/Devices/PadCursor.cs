@@ -91,7 +91,16 @@ public class PadCursor : Component
         if (Time.RealNow < _settled && CursorSteps.Nearest(_place) is { } button)
             (_place, _settled) = (button, 0);
         else if (step != Vector2.Zero && !_pointer.IsDown)
-            _place = CursorSteps.Next(_place, step, isHeld: !Keys.WasPressed(_crossKey));
+            Go(step);
+    }
+
+    /// <summary>Where no button follows, there may still be lines to read.</summary>
+    private void Go(Vector2 step)
+    {
+        var next = CursorSteps.Next(_place, step, isHeld: !Keys.WasPressed(_crossKey));
+        if (next == _place)
+            WindowKeys.Listening?.MoveLists(step.Y);
+        _place = next;
     }
 
     /// <summary>One up, down, left or right for each press, and again and again while it is held. Where the cross turns cards, it does nothing else.</summary>
