@@ -12,6 +12,9 @@ public class ItemLockView : Component
     [Authored] private float _fadeValue = 0.6f;
     [Authored] private GameObject _lockRoot;
     [Authored] private Text _lockLevelText;
+
+    /// <summary>The shop's name before that: beside "Health LVL 2" a mere "Level 2" told nothing.</summary>
+    [Authored] private LocalizationText _lockShopText;
     [Authored] private Button _upgradeButton;
 
     /// <summary>Hidden while it is locked.</summary>
@@ -30,6 +33,7 @@ public class ItemLockView : Component
             group.Alpha = isLocked ? _fadeValue : 1;
         foreach (var hidden in _toDisable)
             hidden.SetActive(!isLocked);
+        _lockShopText.ShowKey(shopUpgradeData.type == ShopCategoryType.Arsenal ? "ARSENAL" : "WORKSHOP");
         _lockLevelText.Content = itemData.shopLevelLock.ToString(CultureInfo.InvariantCulture);
     }
 
