@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.Interface;
 
 namespace Korvath;
 
@@ -137,11 +138,11 @@ public class WindowKeys : Component
             Step(cards, (ReplacesCursor ? Axes.Value("Horizontal") : 0) + (bindings.nextCard.IsHeld ? 1 : 0) - (bindings.previousCard.IsHeld ? 1 : 0));
     }
 
-    /// <summary>One card for each push.</summary>
+    /// <summary>One card for each push, unless something holds the row: a level that has just opened is shown first.</summary>
     private void Step(ScrollRectSnap row, float push)
     {
         var isAside = MathF.Abs(push) > 0.5f;
-        if (isAside && !_isAside)
+        if (isAside && !_isAside && Pointer.Reaches(row.Rect))
             row.Step(MathF.Sign(push));
         _isAside = isAside;
     }
