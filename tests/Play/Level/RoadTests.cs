@@ -74,6 +74,17 @@ public sealed class RoadTests : IDisposable
         Assert.False(PadCursor.IsShown);
     }
 
+    /// <summary>Each group also holds the base, which is always open.</summary>
+    [Fact]
+    public void The_map_comes_back_with_levels_that_are_open()
+    {
+        _world.RunUntil(static () => Mouse.IsCaptured, atMost: 5);
+        GameGUIManager.Instance!.OpenLevelMapWindow("Button", forceTimeShiftingMode: false);
+        _world.Run(0.5f);
+        LevelMapWindow.Instance!.OnLocationCategorySelected(LocationGroupType.Hardcore);
+        Assert.Equal(LocationGroupType.Classic, LevelMapWindow.startLocationGroupType);
+    }
+
     [Fact]
     public void Who_turns_to_another_window_finds_his_fight_paused()
     {

@@ -52,7 +52,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     /// <summary>The player turns to another group of levels. One that is still shut he only looks at.</summary>
     public void OnLocationCategorySelected(LocationGroupType group)
     {
-        if (Levels?.GetLocationGroupData(group)?.locationsList.Exists(static level => level.IsLevelOpened()) == true)
+        if (Levels?.GetLocationGroupData(group)?.locationsList.Exists(static level => level.serialNumber != 0 && level.IsLevelOpened()) == true)
             startLocationGroupType = group;
         ShowGroup(group);
     }
