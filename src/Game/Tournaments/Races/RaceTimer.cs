@@ -58,8 +58,12 @@ public class RaceTimer : AbstractView
             Hide();
         HudMessages.ShowFinishRace();
         ShowPlace();
-        raceTime.Content = Write(TimeSpan.Zero);
     }
 
-    private void ShowPlace() => racePlace.Content = ((Race?.GetPlayerPlace() ?? 0) + 1).ToString(CultureInfo.InvariantCulture);
+    private void ShowPlace()
+    {
+        racePlace.Content = ((Race?.GetPlayerPlace() ?? 0) + 1).ToString(CultureInfo.InvariantCulture);
+        if (Race is not { IsActive: true })
+            raceTime.Content = Write(TimeSpan.Zero);
+    }
 }
