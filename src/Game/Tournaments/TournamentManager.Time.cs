@@ -15,6 +15,9 @@ public partial class TournamentManager
     private static bool IsRunning => Tournament is { IsActive: true };
     private static bool IsRacing => Race is { IsActive: true };
 
+    /// <summary>The points of a run are still to come, also of one that was left with the program: the hall asks about it first.</summary>
+    private static bool IsRunOpen => RoguelikeManager.IsRoguelikeNow || RoguelikeManager.ContinueGame;
+
     public static TimeSpan GetRemainingTimeTournament() => GetRemainingTime(Tournament);
 
     public static TimeSpan GetRemainingTimeRace() => GetRemainingTime(Race);
@@ -134,7 +137,7 @@ public partial class TournamentManager
             UpdateTournament(1);
             Save();
         }
-        if (GetRemainingTimeTournament() > TimeSpan.Zero || RoguelikeManager.IsRoguelikeNow)
+        if (GetRemainingTimeTournament() > TimeSpan.Zero || IsRunOpen)
             return;
         CatchUp(); // the clock may have made a leap
         if (GetRemainingTimeTournament() > TimeSpan.Zero)
@@ -163,7 +166,7 @@ public partial class TournamentManager
     /// <summary>Who enters a tournament and never plays in it isn't among its first.</summary>
     private bool ResetIdlePlace()
     {
-        if (tournament is not { IsActive: true, GameNumber: 0 } idle || idle.PlaceType == PlaceType.Lose || (DateTimeNow - idle.LastPlayDate).TotalHours < IdleHours + 1)
+        if (tournament is not { IsActive: true, GameNumber: 0 } idle || idle.PlaceType == PlaceType.Lose || (DateTimeNow - idle.LastPlayDate).TotalHours < IdleHours + 1 || IsRunOpen)
             return false;
         idle.ResetPlace(PlaceType.Lose, lastPlace: false);
         return true;

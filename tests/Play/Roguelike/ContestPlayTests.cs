@@ -325,6 +325,27 @@ public sealed class ContestPlayTests : IDisposable
         }
     }
 
+    /// <summary>He ends the program in a run, and the tournament runs out before he comes back.</summary>
+    [Fact]
+    public void The_points_of_a_run_that_waits_count_before_the_tournament_ends()
+    {
+        PlayerDataManager.SaveAllData();
+        TournamentManager.StartTournament();
+        RoguelikeManager.StartMode(0);
+        _world.Arrive();
+        RoguelikeManager.Mission!.AddScore(1500);
+        RoguelikeManager.SaveProgress();
+        _world.Dispose();
+        _world = Start();
+        Device.UtcNow = Device.UtcNow.AddDays(3);
+        _world.Run(10);
+        Assert.Equal((TimeSpan.Zero, true), (TournamentManager.GetRemainingTimeTournament(), TournamentManager.HasOpenTournament));
+        OpenHall();
+        Find<PopupWindow>().noButton.Click();
+        _world.Run(1);
+        Assert.Equal((1500, true), (TournamentManager.Tournament!.PlayerScore, TournamentManager.HasUnpaidTournament));
+    }
+
     /// <summary>Who was away finds what has happened meanwhile, no more than the contest lasted, and a report without news writes nothing.</summary>
     [Theory]
     [InlineData(9, false, false)]
