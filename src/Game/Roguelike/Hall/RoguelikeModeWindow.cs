@@ -132,6 +132,7 @@ public partial class RoguelikeModeWindow : AbstractDialog
         _currentTab = tab;
         tabs.SelectButton(tab);
         CurrentMenu?.OnShow();
+        CurrentMenu?.UpdateNotification(tabs.buttonsList[tab]); // what it told of may have been seen with this
     }
 
     /// <summary>"No" ends the run that waits; so Esc is no answer, but leaves the hall.</summary>
