@@ -55,6 +55,7 @@ internal sealed unsafe class SkyPainter : IDisposable
         Set(program.Horizon, Vector4.Lerp(sky.GetColour("_Horizon"), look.FogColour, fog));
         Set(program.Ground, Vector4.Lerp(sky.GetColour("_Ground"), look.FogColour, fog));
         _gl.Uniform1(program.Glow, look.Glow);
+        _gl.Uniform1(program.Haze, sky.GetNumber("_Haze"));
 
         _gl.DepthFunc(DepthFunction.Lequal);
         _gl.DepthMask(false);
@@ -105,11 +106,11 @@ internal sealed unsafe class SkyPainter : IDisposable
         var start = Shader.Text("scene.block") + define;
         var id = GlProgram.Build(_gl, "sky", start + Shader.Text("sky.vert"), start + Shader.Text("sky.frag"));
         int Place(string name) => _gl.GetUniformLocation(id, name);
-        return new SkyProgram(id, Place("top"), Place("horizon"), Place("ground"), Place("glow"));
+        return new SkyProgram(id, Place("top"), Place("horizon"), Place("ground"), Place("glow"), Place("haze"));
     }
 
     private void Set(int place, Vector4 colour) => _gl.Uniform4(place, colour.X, colour.Y, colour.Z, colour.W);
 
     /// <summary>With the places of its values: asking for them by name makes garbage.</summary>
-    private readonly record struct SkyProgram(uint Id, int Top, int Horizon, int Ground, int Glow);
+    private readonly record struct SkyProgram(uint Id, int Top, int Horizon, int Ground, int Glow, int Haze);
 }

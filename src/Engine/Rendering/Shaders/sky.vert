@@ -6,6 +6,7 @@ uniform vec4 top;
 uniform vec4 horizon;
 uniform vec4 ground;
 uniform float glow;
+uniform float haze; // 1: the sun colours the sky as much as it colours the fog before it
 
 out vec4 colour;
 
@@ -16,7 +17,7 @@ vec4 domeColour(vec3 way)
     float above = 1.0 - exp(-max(0.0, way.y) * 4.5);
     vec3 seen = way.y > 0.0 ? mix(horizon.rgb, top.rgb, above) : mix(horizon.rgb, ground.rgb, clamp(-way.y * 6.0, 0.0, 1.0));
     float towards = max(0.0, dot(way, sunDirection.xyz));
-    return vec4(mix(seen, fogGlow.rgb, towards * towards * towards * glow * 0.6 * (1.0 - above)), 1.0);
+    return vec4(mix(seen, fogGlow.rgb, towards * towards * towards * glow * mix(0.6 * (1.0 - above), 1.0, haze)), 1.0);
 }
 
 vec4 sunColourAt(float degrees)
