@@ -118,6 +118,9 @@ public sealed class SettingsTests : MenuFixture
         Assert.Equal("A", sign.Content);
         Push(PadAxis.LeftStickX, 1);
         Assert.Equal("", sign.Content);
+        Press(Key.PadB);
+        Assert.Equal("A", sign.Content);
+        Push(PadAxis.LeftStickX, 1);
         Press(Key.Up);
         Assert.Equal("Enter", sign.Content);
     }

@@ -44,7 +44,8 @@ public class PadCursor : Component
         var isAskedFor = TutorialWindow.NeedsCursor || DeviceControls.Instance.OrNone()?.IsCursorFreed == true || WindowKeys.Listening is { CallsCursor: true };
         var hasOtherUse = Mouse.IsCaptured || TutorialWindow.ReplacesCursor || !isAskedFor && WindowKeys.Listening is { ReplacesCursor: true };
         var isOverWindow = UIManager.Topmost is not null;
-        var hasDone = _wasOverWindow && !isOverWindow; // what it was called for is gone, and the menu has its own buttons
+        // What it was called for is gone, and the menu has its own buttons; or he puts it away.
+        var hasDone = !isOverWindow && (_wasOverWindow || !isAskedFor && Keys.WasPressed(Key.PadB));
         _wasOverWindow = isOverWindow;
         var isStickUsed = hasOtherUse && (Mouse.IsCaptured || TutorialWindow.ReplacesCursor || WindowKeys.Listening?.cards.Exists() == true);
         _isHeldOver = isStickUsed || hasDone || _isHeldOver && lean != Vector2.Zero;
