@@ -51,7 +51,7 @@ public class WindowKeys : Component
     /// <summary>A gamepad has no button for anything here but the way out, and who holds it can't know that its stick would bring a cursor.</summary>
     public bool CallsCursor => needsCursor && confirmButton.Count == 0;
 
-    private Button? ConfirmInView
+    public Button? ConfirmInView
     {
         get
         {

@@ -62,8 +62,10 @@ public class PadCursor : Component
         if (!cursor.GameObject.ActiveSelf)
             return;
         _window = UIManager.Topmost;
-        if (lean == Vector2.Zero)
-            Settle(step);
+        if (Time.RealNow < _settled)
+            Begin(hasTime: lean == Vector2.Zero);
+        else if (step != Vector2.Zero && !_pointer.IsDown)
+            Go(step);
         // Small leans move it slowly enough to hit a switch.
         Move(lean * lean.Length() * speed * Screen.Height / 1080 * Time.RealDelta);
         _pointer.Hover(_place);
@@ -86,13 +88,14 @@ public class PadCursor : Component
         _settled = UIManager.Topmost is null ? 0 : Time.RealNow + TimeToSettle;
     }
 
-    /// <summary>It begins on a button, not between them.</summary>
-    private void Settle(Vector2 step)
+    /// <summary>On a button, not between them: on the one that A has meant so far, if there is one.</summary>
+    private void Begin(bool hasTime)
     {
-        if (Time.RealNow < _settled && CursorSteps.Nearest(_place) is { } button)
-            (_place, _settled) = (button, 0);
-        else if (step != Vector2.Zero && !_pointer.IsDown)
-            Go(step);
+        var from = WindowKeys.Listening?.ConfirmInView is { } answer ? CursorSteps.PlaceOn(answer) : _place;
+        if (CursorSteps.Nearest(from) is { } button)
+            (_place, hasTime) = (button, false);
+        if (!hasTime)
+            _settled = 0;
     }
 
     /// <summary>Where no button follows, there may still be lines to read.</summary>
