@@ -11,7 +11,12 @@ public class DailyResultWindowRewardItem : BonusRewardItem
         rewardValue = reward.count;
         icon.Sprite = reward.sprite;
         SetSmallIcon(smallSpriteName);
-        SetHeaderText(reward.IsCurrency() ? MultiLanguages.MONEY : LuckyWheelViewItem.GetName(reward));
+        SetHeaderText(reward.type switch
+        {
+            RewardItemType.Currency => MultiLanguages.MONEY,
+            RewardItemType.Detail => MultiLanguages.DETAILS,
+            _ => LuckyWheelViewItem.GetName(reward),
+        });
         SetRewardValueText();
         if (reward.IsWeaponSkin() && SkinManager.Instance.OrNone()?.GetSkinByWeaponType(reward.weaponType, reward.skinId) is { } skin)
             ShowSkin(skin);
