@@ -64,6 +64,23 @@ public sealed class WayTests : IDisposable
         Assert.Empty(Marks);
     }
 
+    /// <summary>Or who has won a fight on a crate looks for the ring without any help.</summary>
+    [Fact]
+    public void A_mark_waits_until_there_is_a_way()
+    {
+        new GameObject("ways").Copy().AddComponent<PathIndicator>().tricksData = Resources.Asset<TricksData>("TricksData")!;
+        var (goal, taken) = (new Vector3(9, 1.05f, 2), new Vector3(9, 1.05f, 2.1f));
+        _yard.Target.Transform.Position = goal;
+        PathIndicator.CreateIndicator(goal, 1);
+        PathIndicator.CreateIndicator(taken, 2);
+        PathIndicator.RemoveIndicator(taken);
+        _yard.Run(0.3f);
+        Assert.Empty(Marks);
+        _yard.Target.Transform.Position = new Vector3(9, 1.05f, 8);
+        _yard.Run(0.5f);
+        Assert.Single(Marks);
+    }
+
     [Fact]
     public void Waypoints_give_the_shortest_way()
     {

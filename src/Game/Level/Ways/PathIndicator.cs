@@ -18,6 +18,9 @@ public partial class PathIndicator : Singleton<PathIndicator>
     public TricksData tricksData;
 
     private readonly List<Indicator> indicators = [];
+
+    /// <summary>No way leads there from where he stands now, on a crate, say, or in the gate already: they get their mark when he goes on.</summary>
+    private readonly List<(Vector3 Target, int Id)> _waiting = [];
     private readonly NavigationPath _way = new();
     private readonly List<Vector3> _corners = [];
     private Pace _updates;
@@ -34,7 +37,10 @@ public partial class PathIndicator : Singleton<PathIndicator>
     /// <summary>The place must be exactly the one that was asked for.</summary>
     public static void RemoveIndicator(Vector3 target)
     {
-        if (Instance is not { } ways || ways.indicators.FindIndex(item => item.FinishPoint == target) is not (>= 0 and var place))
+        if (Instance is not { } ways)
+            return;
+        ways._waiting.RemoveAll(item => item.Target == target);
+        if (ways.indicators.FindIndex(item => item.FinishPoint == target) is not (>= 0 and var place))
             return;
         ways.indicators[place].Remove();
         ways.indicators.RemoveAt(place);
@@ -46,6 +52,7 @@ public partial class PathIndicator : Singleton<PathIndicator>
             return;
         ways.indicators.ForEach(static item => item.Remove());
         ways.indicators.Clear();
+        ways._waiting.Clear();
     }
 
     /// <summary>The way from the player to a place, without what needs no turn. The list is used again for the next way.</summary>
@@ -76,21 +83,28 @@ public partial class PathIndicator : Singleton<PathIndicator>
 
     protected override void OnUpdate()
     {
-        if (indicators.Count == 0 || !_updates.IsDue(timeUpdate))
+        if (indicators.Count + _waiting.Count == 0 || !_updates.IsDue(timeUpdate))
             return;
         foreach (var item in indicators)
             if (GetPath(item.FinishPoint) is { Count: > 1 } corners && corners[1] != item.CurrentPoint)
                 item.UpdateIndicator(corners[1]);
+        for (var i = _waiting.Count - 1; i >= 0; i--)
+            if (Show(_waiting[i].Target, _waiting[i].Id))
+                _waiting.RemoveAt(i);
     }
 
     private void Create(Vector3 target, int indicatorId)
     {
-        if (LeadsTo(target))
-            return;
-        if (GetPath(target) is { Count: > 1 } corners)
-            indicators.Add(new Indicator(corners[1], target, indicatorId));
-        else
-            Log.Warning("The path could not be built", this); // he may stand in the gate already
+        if (!LeadsTo(target) && !_waiting.Contains((target, indicatorId)) && !Show(target, indicatorId))
+            _waiting.Add((target, indicatorId));
+    }
+
+    private bool Show(Vector3 target, int indicatorId)
+    {
+        if (GetPath(target) is not { Count: > 1 } corners)
+            return false;
+        indicators.Add(new Indicator(corners[1], target, indicatorId));
+        return true;
     }
 
     /// <summary>What he sees he can walk to without being led around corners.</summary>
