@@ -115,6 +115,20 @@ public sealed class RosterTests : IDisposable
     }
 
     [Fact]
+    public void Acid_hangs_over_an_edge_to_the_ground_and_ends_where_that_is_too_deep()
+    {
+        var step = new GameObject("step").Copy(new Vector3(20, 0.5f, 0), Quaternion.Identity);
+        step.AddComponent<BoxCollider>().Size = new Vector3(4, 1, 9);
+        var pool = Resources.Prefab("units/zones/AcidPool")!.Copy(new Vector3(22, 1, 0), Quaternion.Identity);
+        _yard.Run(0.1f);
+        var heights = pool.GetComponentBelow<SpriteRenderer>()!.Relief!;
+        Assert.Equal((0, -1), (MathF.Round(heights.Max()), MathF.Round(heights.Min())));
+        pool.Transform.Position = new Vector3(22, 4, 0);
+        _yard.Run(0.1f);
+        Assert.All(heights, static height => Assert.Equal(float.NaN, height));
+    }
+
+    [Fact]
     public void A_bloater_takes_his_own_along_and_leaves_acid_for_a_while()
     {
         var bloater = _yard.Spawn("BLOATER.config", 2.2f);

@@ -48,6 +48,10 @@ public sealed class SpriteRenderer : Renderer
         set => glows = value;
     }
 
+    /// <summary>How far the points of a square grid lie above the sprite, in metres, row by row from its lower left: so it can hang over an edge.
+    /// A cell with a point that has no number isn't drawn. None for a flat one.</summary>
+    public float[]? Relief { get; set; }
+
     public override Box LocalBounds => new(new Vector3(-size / 2, 0), new Vector3(size / 2, 0));
 
     internal override void AddTo(ViewBatches view)
@@ -59,6 +63,11 @@ public sealed class SpriteRenderer : Renderer
         if (facesCamera || glows)
             (right, up) = (view.Right * right.Length(), view.Up * up.Length());
         var middle = place.Translation;
+        if (Relief is { } relief)
+        {
+            AddCells(view, middle, right, up, relief);
+            return;
+        }
         if (glows)
         {
             var way = view.Eye - middle;
@@ -70,5 +79,29 @@ public sealed class SpriteRenderer : Renderer
         corners[1] = new QuadCorner(middle - right + up, Vector2.UnitY, colour);
         corners[2] = new QuadCorner(middle + right + up, Vector2.One, colour);
         corners[3] = new QuadCorner(middle + right - up, Vector2.UnitX, colour);
+    }
+
+    private void AddCells(ViewBatches view, Vector3 middle, Vector3 right, Vector3 up, float[] relief)
+    {
+        var cells = (int)MathF.Sqrt(relief.Length) - 1;
+        for (var row = 0; row < cells; row++)
+            for (var column = 0; column < cells; column++)
+            {
+                var (first, next) = (row * (cells + 1) + column, (row + 1) * (cells + 1) + column);
+                if (!float.IsFinite(relief[first] + relief[first + 1] + relief[next] + relief[next + 1]))
+                    continue;
+                var corners = view.Quads.Add(sprite, adds: glows);
+                corners[0] = At(column, row);
+                corners[1] = At(column, row + 1);
+                corners[2] = At(column + 1, row + 1);
+                corners[3] = At(column + 1, row);
+            }
+
+        QuadCorner At(int column, int row)
+        {
+            var place = new Vector2(column, row) / cells;
+            var height = relief[row * (cells + 1) + column];
+            return new QuadCorner(middle + right * (2 * place.X - 1) + up * (2 * place.Y - 1) + Vector3.UnitY * height, place, colour);
+        }
     }
 }
