@@ -10,10 +10,10 @@ public partial class RoguelikeManager
             HudMessages.ShowScoreRoguelikeGame(last.Score, TournamentManager.Tournament!.GetPlayerPlace() + 1, GetPlaceColour());
     }
 
-    /// <summary>Tells the player's place in a running tournament.</summary>
+    /// <summary>Tells the player's place in a running tournament. One that only waits for the points of a run has no time to tell.</summary>
     public static void ShowTournamentAlert()
     {
-        if (TournamentManager.HasOpenTournament)
+        if (TournamentManager.HasOpenTournament && TournamentManager.GetRemainingTimeTournament() > TimeSpan.Zero)
             HudMessages.ShowTournamentRoguelike(TournamentManager.Tournament!.GetPlayerPlace() + 1, GetPlaceColour(),
                 TournamentMenu.GetFormattedShortTime(TournamentManager.GetRemainingTimeTournament()).ToLowerInvariant());
     }
