@@ -29,8 +29,10 @@ public class PadCursor : Component
 
     private bool _wasOverWindow;
 
-    /// <summary>Where it was last: there it returns to its place after a question that lay over it.</summary>
     private AbstractDialog? _window;
+
+    /// <summary>Where it was in windows that others lie over: there it returns to its place.</summary>
+    private readonly List<(AbstractDialog Window, Vector2 Place)> _covered = [];
 
     private double _settled;
     private Key _crossKey;
@@ -61,7 +63,7 @@ public class PadCursor : Component
             Show();
         if (!cursor.GameObject.ActiveSelf)
             return;
-        _window = UIManager.Topmost;
+        Enter(UIManager.Topmost);
         if (Time.RealNow < _settled)
             Begin(hasTime: lean == Vector2.Zero);
         else if (step != Vector2.Zero && !_pointer.IsDown)
@@ -82,10 +84,29 @@ public class PadCursor : Component
         if (cursor.GameObject.ActiveSelf)
             return;
         cursor.GameObject.SetActive(true);
-        if (_window.Exists() && _window == UIManager.Topmost)
+        if (UIManager.Topmost is null)
+            PlaceInMiddle();
+    }
+
+    private void PlaceInMiddle() => _place = new Vector2(Screen.Width, Screen.Height) / 2;
+
+    private void Enter(AbstractDialog? window)
+    {
+        if (window == _window)
             return;
-        _place = new Vector2(Screen.Width, Screen.Height) / 2;
-        _settled = UIManager.Topmost is null ? 0 : Time.RealNow + TimeToSettle;
+        if (_window.Exists())
+            _covered.Add((_window, _place));
+        _covered.RemoveAll(static entry => !entry.Window.Exists());
+        _window = window;
+        var known = _covered.FindIndex(entry => entry.Window == window);
+        if (known >= 0)
+        {
+            _place = _covered[known].Place;
+            _covered.RemoveAt(known);
+            return;
+        }
+        PlaceInMiddle();
+        _settled = window is null ? 0 : Time.RealNow + TimeToSettle;
     }
 
     /// <summary>On a button, not between them: on the one that A has meant so far, if there is one.</summary>
