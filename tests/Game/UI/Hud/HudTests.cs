@@ -72,6 +72,22 @@ public sealed class HudTests : HudFixture
         }
     }
 
+    /// <summary>Their keys went, and the pictures of what they do stayed behind.</summary>
+    [Fact]
+    public void The_signs_for_keys_go_while_a_hint_holds_the_keys_back()
+    {
+        Show("""<use prefab="ui/hud"/>""");
+        var hud = GameGUIManager.Instance!;
+        hud.ShowGUI();
+        var sign = GameObject.Find("jumpSign")!.GetComponent<AlphaGroup>()!;
+        Run(20);
+        Assert.True(sign.Alpha > 0);
+        var hint = new TutorialWindow.TutorialWindowParams { targetElement = GameObject.Find("slot1")!.Rect, useArrow = true };
+        hud.ShowTutorialWindow(hint, hideGUI: false, delaySeconds: 0);
+        Run(40);
+        Assert.Equal(0, sign.Alpha);
+    }
+
     /// <summary>They stood there until the first change of weapons, and never came back.</summary>
     [Theory]
     [InlineData(true)]

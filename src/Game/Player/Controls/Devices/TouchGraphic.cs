@@ -36,7 +36,8 @@ public class TouchGraphic : Component
 
     private bool IsLearned => _uses >= Lessons;
 
-    private bool HasReminder => !IsLearned && !(button.Exists() && !button.isShowingNow);
+    /// <summary>Nor is a key told that a hint holds back: its picture stood there alone.</summary>
+    private bool HasReminder => !IsLearned && !(button.Exists() && !button.isShowingNow) && !TutorialWindow.HoldsBack(Transform);
 
     protected override void OnCreated()
     {
