@@ -132,8 +132,11 @@ public class WindowKeys : Component
             ConfirmInView?.Click();
         else if (bindings.decline.WasPressed && !bindings.back.WasPressed) // whoever listens for "back" comes to Decline
             Decline();
-        else if (bindings.previousTab.WasPressed || bindings.nextTab.WasPressed)
-            tabs.OrNone()?.Step(bindings.nextTab.WasPressed ? 1 : -1);
+        else if (tabs.Exists() && (bindings.previousTab.WasPressed || bindings.nextTab.WasPressed))
+        {
+            tabs.Step(bindings.nextTab.WasPressed ? 1 : -1);
+            PadCursor.PutAway();
+        }
         else if (cards.Exists())
             Step(cards, (ReplacesCursor ? Axes.Value("Horizontal") : 0) + (bindings.nextCard.IsHeld ? 1 : 0) - (bindings.previousCard.IsHeld ? 1 : 0));
     }

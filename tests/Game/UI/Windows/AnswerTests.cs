@@ -87,6 +87,21 @@ public sealed class AnswerTests : IDisposable
         Assert.False(PadCursor.IsShown);
     }
 
+    /// <summary>Or A wouldn't start a run, as its button says, for who comes back from buying a perk.</summary>
+    [Fact]
+    public void Another_page_puts_the_cursor_away()
+    {
+        var hall = Open<RoguelikeModeWindow>();
+        _host.Run(1);
+        _device.Lean(PadAxis.LeftStickX, 1);
+        _host.Run(0.3f);
+        _device.Lean(PadAxis.LeftStickX, 0);
+        _host.Run(0.1f);
+        Assert.True(PadCursor.IsShown);
+        Press(Key.PadRightShoulder, hall.closeButton);
+        Assert.False(PadCursor.IsShown);
+    }
+
     /// <summary>Or two quick presses cost him all his practice dollars.</summary>
     [Fact]
     public void The_question_of_the_store_is_read_before_it_is_answered()

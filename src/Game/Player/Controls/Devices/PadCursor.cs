@@ -40,6 +40,9 @@ public class PadCursor : Component
 
     public static bool IsShown => SceneInstance<PadCursor>.Get().OrNone()?.cursor.GameObject.ActiveSelf == true;
 
+    /// <summary>Another page lies open: there A means its answer again, until the stick is moved.</summary>
+    public static void PutAway() => SceneInstance<PadCursor>.Get().OrNone()?.Hide();
+
     protected override void OnUpdate()
     {
         var lean = new Vector2(Axes.Value("Horizontal"), Axes.Value("Vertical"));
