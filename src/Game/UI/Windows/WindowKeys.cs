@@ -102,7 +102,11 @@ public class WindowKeys : Component
         if (!declineButton.Exists() && _window?.GameObject == GameObject)
             declineButton = _window.escButton;
         foreach (var button in confirmButton)
+        {
             ShowKey(button, nameof(ControlBindings.confirm));
+            if (button == declineButton && button.OrNone()?.GetComponentBelow<KeyHint>(withHidden: true) is { } hint)
+                hint.isWayOut = true;
+        }
         if (declineButton.OrNone() is { } decline && !confirmButton.Contains(decline))
             ShowKey(declineButton, nameof(ControlBindings.decline));
     }

@@ -102,6 +102,17 @@ public sealed class AnswerTests : IDisposable
         Assert.False(PadCursor.IsShown);
     }
 
+    /// <summary>A clicks now, and nothing else would tell him how to leave.</summary>
+    [Fact]
+    public void Beside_a_cursor_the_only_answer_names_the_button_that_leaves()
+    {
+        var pause = Open<SkillsRoguelikeWindow>();
+        _host.Run(1);
+        _device.Lean(PadAxis.LeftStickX, 1);
+        _host.Run(0.3f);
+        Assert.Equal("B", pause.escButton!.GetComponentBelow<KeyHint>()!.GetComponentBelow<Text>()!.Content);
+    }
+
     /// <summary>Or two quick presses cost him all his practice dollars.</summary>
     [Fact]
     public void The_question_of_the_store_is_read_before_it_is_answered()

@@ -25,12 +25,16 @@ public class KeyHint : Component
     /// <summary>Nothing while a window is open: the key answers that, or frees a pointer which the window brings along.</summary>
     public bool yieldsToWindows;
 
+    /// <summary>The button that one came for is the way out, too: while a cursor takes the key for its clicks, the one that leaves still presses it.</summary>
+    [RunTime] public bool isWayOut;
+
     private Text _text;
     private Image? _plate;
     private ControlBindings.Binding? _binding;
     private ControlBindings.Binding? _otherBinding;
     private int _shown = -1;
     private bool _isHidden;
+    private bool _isTaken;
     private bool _isMeant;
     private Vector4 _colour;
 
@@ -48,7 +52,7 @@ public class KeyHint : Component
 
     protected override void OnUpdate()
     {
-        if (Keys.LabelsVersion != _shown || _isHidden != IsIdle)
+        if (Keys.LabelsVersion != _shown || _isHidden != IsIdle || _isTaken != IsTaken)
             Show();
         if (_plate is null && TutorialWindow.IsPointingAt(Transform) != _isMeant)
             Stress(!_isMeant);
@@ -64,8 +68,11 @@ public class KeyHint : Component
         _text.Transform.LocalScale = new Vector3(isMeant && !isHeld ? MeantSize : 1);
     }
 
-    /// <summary>The key does nothing now. A gamepad clicks with the one that confirms while it has a cursor.</summary>
-    private bool IsIdle => yieldsToWindows && AbstractDialog.IsAnyHoldingPlayer || control == nameof(ControlBindings.confirm) && PadCursor.IsShown
+    /// <summary>A gamepad clicks with the button that confirms while it has a cursor.</summary>
+    private bool IsTaken => control == nameof(ControlBindings.confirm) && PadCursor.IsShown;
+
+    /// <summary>The key does nothing now.</summary>
+    private bool IsIdle => yieldsToWindows && AbstractDialog.IsAnyHoldingPlayer || IsTaken && !isWayOut
         || TutorialWindow.HoldsBack(Transform);
 
     private static string Click =>
@@ -74,8 +81,9 @@ public class KeyHint : Component
     private void Show()
     {
         _shown = Keys.LabelsVersion;
-        _isHidden = IsIdle;
-        var key = _isHidden ? "" : _binding?.Label(InputSystem.LastUsed, place) ?? "";
+        (_isHidden, _isTaken) = (IsIdle, IsTaken);
+        var binding = _isTaken ? ControlBindings.Current.decline : _binding;
+        var key = _isHidden ? "" : binding?.Label(InputSystem.LastUsed, place) ?? "";
         var needsClick = isClicked;
         if (key.Length == 0 && !_isHidden)
             (key, needsClick) = (_otherBinding?.Label(InputSystem.LastUsed) ?? "", true);
