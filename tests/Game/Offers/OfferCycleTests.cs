@@ -350,6 +350,17 @@ public sealed class OfferCycleTests : IDisposable
             .Select(static card => card.bonusTextRoot.ActiveSelf ? card.bonusCountText.Content : ""));
     }
 
+    /// <summary>From the next start on the HUD praised it again.</summary>
+    [Fact]
+    public void A_starter_set_that_is_bought_is_offered_no_more()
+    {
+        var offer = StarterPackOffer.Instance!;
+        offer.ActivateOffer();
+        Assert.True(offer.IsOfferActive());
+        offer.PurchaseSet(offer.GetOfferData()!.id, firstPurchase: true);
+        Assert.False(offer.IsOfferActive());
+    }
+
     /// <summary>While the old price bursts, the pointer is blocked; a key reaches the button all the same.</summary>
     [Fact]
     public void Nobody_pays_the_price_of_the_stage_before()

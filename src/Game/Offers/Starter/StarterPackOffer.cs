@@ -58,7 +58,8 @@ public partial class StarterPackOffer : AbstractPackOffer
     public override int GetPriority() => _playerOfferSettingsData?.starterPackOfferSettings is not { } settings ? 0
         : _playerData.IsStarterPackOfferStageShowed(1) ? settings.activatedOfferPriority : settings.priority;
 
-    public override bool IsOfferActive() => GetOfferStage() is not Over and var stage && _playerData.IsStarterPackOfferStageShowed(stage);
+    public override bool IsOfferActive() =>
+        GetOfferStage() is not Over and var stage && _playerData.IsStarterPackOfferStageShowed(stage) && !IsStarterPackPurchased();
 
     /// <summary>The next stage ends this one, nothing else.</summary>
     public override void DeactivateOffer() { }
