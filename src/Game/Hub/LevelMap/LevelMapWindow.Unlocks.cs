@@ -40,8 +40,13 @@ public partial class LevelMapWindow
             }
             yield return hasOpened ? card.PlayUnlockAnimation() : card.PlayCompleteAnimation();
         }
-        if (!hasShownSomething && Levels?.currentLocationGroupType == startLocationGroupType)
+        var isInHisGroup = Levels?.currentLocationGroupType == startLocationGroupType;
+        var isAtHisLevel = _selectedItem.OrNone()?.locationContainer.serialNumber - 1 == scrollRectSnap.startElementId;
+        if (isInHisGroup && (!hasShownSomething || isAtHisLevel && FindNews() is null))
+        {
+            blocker.SetActive(false); // he may enter at once what has just opened
             yield break;
+        }
         blocker.SetActive(true);
         yield return Wait.RealSeconds(ReadingTime);
         scrollRectSnap.GoToElement(scrollRectSnap.startElementId, false);

@@ -96,10 +96,11 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     {
         if (forceTimeShiftingMode)
             startLocationGroupType = LocationGroupType.TimeShifting;
-        var news = forceTimeShiftingMode ? null
-            : Levels?.locationGroupList.Find(static group => group.locationGroupType != LocationGroupType.Roguelike && HasNewLevel(group));
-        ShowGroup(news?.locationGroupType ?? startLocationGroupType);
+        ShowGroup(FindNews()?.locationGroupType ?? startLocationGroupType);
     }
+
+    private LocationGroupData? FindNews() => forceTimeShiftingMode ? null
+        : Levels?.locationGroupList.Find(static group => group.locationGroupType != LocationGroupType.Roguelike && HasNewLevel(group));
 
     private void ShowGroup(LocationGroupType group)
     {
