@@ -30,7 +30,7 @@ public partial class LevelMapWindow
             if (!hasShownSomething)
                 ChooseNextLevel();
             hasShownSomething = true;
-            blocker.SetActive(true);
+            HoldCards(true);
             var hasOpened = card.NeedsUnlockAnimation; // in the middle it opens by itself
             if (_selectedItem != card)
             {
@@ -44,15 +44,23 @@ public partial class LevelMapWindow
         var isAtHisLevel = _selectedItem.OrNone()?.locationContainer.serialNumber - 1 == scrollRectSnap.startElementId;
         if (isInHisGroup && (!hasShownSomething || isAtHisLevel && FindNews() is null))
         {
-            blocker.SetActive(false); // he may enter at once what has just opened
+            HoldCards(false); // he may enter at once what has just opened
             yield break;
         }
-        blocker.SetActive(true);
+        HoldCards(true);
         yield return Wait.RealSeconds(ReadingTime);
         scrollRectSnap.GoToElement(scrollRectSnap.startElementId, false);
         yield return Wait.RealSeconds(ScrollPause);
-        blocker.SetActive(false);
+        HoldCards(false);
         UpdateLocationGroup();
+    }
+
+    /// <summary>What hears no press meanwhile doesn't look as if it did.</summary>
+    private void HoldCards(bool on)
+    {
+        blocker.SetActive(on);
+        if (_selectedItem.Exists())
+            UpdateEnterButton(_selectedItem.locationContainer, _selectedItem.locationContainer is { canLoadScene: true } level && level.IsLevelOpened());
     }
 
     /// <summary>The map opens with the first level that isn't won, until the player enters another one.</summary>

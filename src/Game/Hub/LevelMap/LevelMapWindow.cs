@@ -184,6 +184,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
 
     private void UpdateEnterButton(LocationDataContainer level, bool active)
     {
+        active &= !IsShowingNews;
         enterButton.SetButtonState(active);
         var isPassed = level.IsCurrentLevelPassed();
         enterButtonImage.SetSprite(isPassed);
