@@ -307,6 +307,23 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal(1, look.Alpha);
     }
 
+    [Fact]
+    public void One_press_of_the_stick_runs_until_it_rests_or_he_fires()
+    {
+        bool IsRunning(float lean, Key pressed, bool isFiring = false)
+        {
+            _yard.Device.Lean(PadAxis.LeftStickY, lean);
+            _yard.Device.Lean(PadAxis.RightTrigger, isFiring ? 1 : 0);
+            _yard.Device.Press(pressed);
+            _yard.Run(0.1f);
+            _yard.Device.Release(pressed);
+            _yard.Run(0.2f);
+            return FP_Controller.Instance!.IsRunning();
+        }
+        Assert.Equal((false, true, true, false, false), (IsRunning(1, Key.PadUp), IsRunning(1, Key.PadLeftStick), IsRunning(0.6f, Key.PadUp), IsRunning(0, Key.PadUp), IsRunning(1, Key.PadUp)));
+        Assert.Equal((true, false, false), (IsRunning(1, Key.PadLeftStick), IsRunning(1, Key.PadUp, isFiring: true), IsRunning(1, Key.PadUp)));
+    }
+
     /// <summary>A gamepad's B closes windows, too: one press too many, and he crept on without knowing why.</summary>
     [Theory]
     [InlineData(Key.PadLeftStick)]

@@ -75,8 +75,9 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
             device.Release(_pressed);
         if (Time.RealNow < _defiesUntil)
         {
-            if (beat == 0)
-                Press(Whims[_whims++ % Whims.Length]);
+            var whim = beat == 0 ? Whims[_whims++ % Whims.Length] : Key.None;
+            if (whim != Key.None && !(whim == Key.MouseLeft && UIManager.Topmost is SettingsWindow)) // he doesn't give up: MAIN MENU is there
+                Press(whim);
             return;
         }
         if (Read() is { } answer)

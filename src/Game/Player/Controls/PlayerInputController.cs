@@ -18,6 +18,9 @@ public partial class PlayerInputController : Component
     /// <summary>Presses from before this frame weren't meant for him: the key that has answered a window or skipped a film is often still held when he can move again.</summary>
     [RunTime] public int heardSince;
 
+    /// <summary>A gamepad's stick was pressed, and leans ahead since: nobody holds it pressed for a whole way.</summary>
+    [RunTime] public bool runsOn;
+
     private readonly DrunkSway _drunkSway = new();
     private readonly LookStick _lookStick = new();
     private ZoomHold? _zoomHold;
@@ -117,7 +120,7 @@ public partial class PlayerInputController : Component
 
     private ZoomHold SightsHold => _zoomHold ??= new ZoomHold(keyboardInputs, touchScreenInputs.zoomButton);
 
-    private bool IsRunKeyActive => CharacterKeys.IsAnyHeld(keyboardInputs.RunKey) && touchScreenInputs.moveJoystick.MoveInput().Z + CharacterKeys.Axis("Vertical") > 0;
+    private bool IsRunKeyActive => runsOn || CharacterKeys.IsAnyHeld(keyboardInputs.RunKey) && touchScreenInputs.moveJoystick.MoveInput().Z + CharacterKeys.Axis("Vertical") > 0;
 
     private Vector2 TouchLook()
     {

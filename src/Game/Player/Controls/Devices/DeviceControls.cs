@@ -84,6 +84,8 @@ public class DeviceControls : Component
             key.Follow(isHeard && !PadCursor.IsShown && Time.Frame >= _input.heardSince);
         if (isHeard && (bindings.run.WasPressed || bindings.jump.WasPressed))
             _input.StandUp(); // a gamepad's B closes windows, too: one press too many, and he crept through a whole level
+        _input.runsOn = isHeard && (_input.runsOn || bindings.run.pad.Any(Keys.WasPressed))
+            && Axes.Value("Vertical") > 0 && !_input.Shoot() && !_input.Zoom() && !_input.Crouch();
         CallMap(isHeard);
         TapStick(isHeard);
         if (isHeard && !PadCursor.IsShown)
