@@ -253,6 +253,8 @@ public sealed class BrawlTests : IDisposable
         _world.Player.Kill(null);
         _world.Run(3);
         Assert.Equal(("You died", 1), (FallenView.Instance!.line.Content, FallenView.Instance.cg.Alpha));
+        var task = TaskDisplayManager.Instance!.tasksListData.tasks.Find(static task => task.type == TaskDisplayItemType.GoUnstablePortal)!;
+        Assert.True(TaskDisplayManager.IsTaskCompleted(task)); // he was to enter, not to win
     }
 
     /// <summary>The gate stands open until they come, and money may lie about.</summary>

@@ -29,6 +29,7 @@ public class DailyMission : AbstractMission
         _guiManager?.ShowHUD();
         _guiManager?.HideInventory();
         _guiManager?.HideOfferButtons();
+        TaskDisplayManager.Instance.OrNone()?.SetTaskCompleted(TaskDisplayItemType.GoUnstablePortal); // he was to enter it, not to win
         SetParamsWaves();
         if (locationData is not null)
             _spawnManager?.CreatePoolRuntime(locationData, currentWaveData);

@@ -18,7 +18,6 @@ public partial class DailyMissionManager
         foreach (var prize in prizes)
             Give(prize, result);
         SetDailyMissionPassed(currentDailyMission.index, true);
-        TaskDisplayManager.Instance.OrNone()?.SetTaskCompleted(TaskDisplayItemType.GoUnstablePortal);
     }
 
     /// <summary>The prize of its number, then those that were drawn.</summary>

@@ -11,7 +11,8 @@ public partial class TaskDisplayManager
         TaskDisplayItemType.BuildTimeMachine => CarBuildManager.Instance.OrNone()?.IsBuildFinished() == true,
         TaskDisplayItemType.BuildCannon => CannonBuildManager.Instance.OrNone()?.IsBuildFinished() == true,
         TaskDisplayItemType.CompleteLevel => FindLevel(data)?.IsCurrentLevelPassed() == true,
-        TaskDisplayItemType.GoUnstablePortal => DailyMissionManager.Instance.OrNone() is { } daily && (daily.IsDailyMissionPassed(0) || daily.IsDailyMissionPassed(1)),
+        TaskDisplayItemType.GoUnstablePortal => Store.IsTaskCompleted(data.saveKey)
+            || DailyMissionManager.Instance.OrNone() is { } daily && (daily.IsDailyMissionPassed(0) || daily.IsDailyMissionPassed(1)),
         _ => Store.IsTaskCompleted(data.saveKey),
     };
 
