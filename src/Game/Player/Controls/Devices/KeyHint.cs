@@ -28,6 +28,8 @@ public class KeyHint : Component
     /// <summary>The button that one came for is the way out, too: while a cursor takes the key for its clicks, the one that leaves still presses it.</summary>
     [RunTime] public bool isWayOut;
 
+    private static readonly List<KeyHint> Callers = [];
+
     private Text _text;
     private Image? _plate;
     private ControlBindings.Binding? _binding;
@@ -37,6 +39,23 @@ public class KeyHint : Component
     private bool _isTaken;
     private bool _isMeant;
     private Vector4 _colour;
+
+    /// <summary>The first button that tells to call a cursor for it.</summary>
+    public static Button? FindCaller()
+    {
+        foreach (var hint in Callers)
+            if (hint.GetComponentAbove<Button>() is { } button && Pointer.Reaches(button.Rect))
+                return button;
+        return null;
+    }
+
+    protected override void OnEnabled()
+    {
+        if (isClicked)
+            Callers.Add(this);
+    }
+
+    protected override void OnDisabled() => Callers.Remove(this);
 
     protected override void OnStarted()
     {
@@ -68,12 +87,12 @@ public class KeyHint : Component
         _text.Transform.LocalScale = new Vector3(isMeant && !isHeld ? MeantSize : 1);
     }
 
-    /// <summary>A gamepad clicks with the button that confirms while it has a cursor.</summary>
-    private bool IsTaken => control == nameof(ControlBindings.confirm) && PadCursor.IsShown;
+    /// <summary>A gamepad clicks with the button that confirms while it has a cursor. What needs the cursor needs no more than that then.</summary>
+    private bool IsTaken => (isClicked || control == nameof(ControlBindings.confirm)) && PadCursor.IsShown;
 
     /// <summary>The key does nothing now.</summary>
-    private bool IsIdle => yieldsToWindows && AbstractDialog.IsAnyHoldingPlayer || IsTaken && !isWayOut
-        || TutorialWindow.HoldsBack(Transform);
+    private bool IsIdle => yieldsToWindows && AbstractDialog.IsAnyHoldingPlayer || IsTaken && !isWayOut && !isClicked
+        || !isClicked && PadCursor.IsShown && DeviceControls.Instance.OrNone()?.IsCursorFreed == true || TutorialWindow.HoldsBack(Transform);
 
     private static string Click =>
         InputSystem.LastUsed == DeviceKind.Gamepad ? ControlBindings.Current.confirm.Label(DeviceKind.Gamepad) : Keys.Label(Key.MouseLeft);
@@ -82,9 +101,9 @@ public class KeyHint : Component
     {
         _shown = Keys.LabelsVersion;
         (_isHidden, _isTaken) = (IsIdle, IsTaken);
-        var binding = _isTaken ? ControlBindings.Current.decline : _binding;
+        var binding = !_isTaken ? _binding : isClicked ? ControlBindings.Current.confirm : ControlBindings.Current.decline;
         var key = _isHidden ? "" : binding?.Label(InputSystem.LastUsed, place) ?? "";
-        var needsClick = isClicked;
+        var needsClick = isClicked && !_isTaken;
         if (key.Length == 0 && !_isHidden)
             (key, needsClick) = (_otherBinding?.Label(InputSystem.LastUsed) ?? "", true);
         if (needsClick && key.Length > 0)

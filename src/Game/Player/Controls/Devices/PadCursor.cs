@@ -89,10 +89,12 @@ public class PadCursor : Component
             return;
         cursor.GameObject.SetActive(true);
         if (UIManager.Topmost is null)
-            PlaceInMiddle();
+            PlaceFirst();
     }
 
-    private void PlaceInMiddle() => _place = new Vector2(Screen.Width, Screen.Height) / 2;
+    /// <summary>Who has called it by its button did so for what tells to: there A presses at once.</summary>
+    private void PlaceFirst() =>
+        _place = UIManager.Topmost is null && KeyHint.FindCaller() is { } button ? CursorSteps.PlaceOn(button) : new Vector2(Screen.Width, Screen.Height) / 2;
 
     private void Enter(AbstractDialog? window)
     {
@@ -109,7 +111,7 @@ public class PadCursor : Component
             _covered.RemoveAt(known);
             return;
         }
-        PlaceInMiddle();
+        PlaceFirst();
         _settled = window is null ? 0 : Time.RealNow + TimeToSettle;
     }
 
