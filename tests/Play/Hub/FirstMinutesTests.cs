@@ -155,6 +155,11 @@ public sealed class FirstMinutesTests : IDisposable
         }
         player.Pilot.Rest();
         var body = FP_Controller.Instance!.Transform;
+        body.Place(TutorialObject.GetObjectTransform(TutorialPlaces.StorageDoor_Marker)!.Position + new Vector3(-1, -0.4f, 1), Turn.FromAngles(0, 180, 0));
+        device.Press(Key.W); // past the door behind which he couldn't return to it
+        host.Run(0.3f);
+        device.Release(Key.W);
+        Assert.Equal(PrologueTutorial.Stage.WayToStorage, Tutorials.GetCurrentStage<PrologueTutorial>());
         body.Place(AbstractWeaponLootObject.Weapons[0].Transform.Position + new Vector3(0, 1.1f, 1.3f), Turn.FromAngles(0, 180, 0));
         body.GameObject.GetComponentBelow<FP_CameraLook>()!.ResetLook();
         host.Run(1);

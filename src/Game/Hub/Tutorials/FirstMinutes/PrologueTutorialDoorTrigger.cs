@@ -5,6 +5,9 @@ namespace Korvath;
 /// <summary>A place on the way through the overrun base. Who comes here has done what his stage asks for, and its door opens.</summary>
 public class PrologueTutorialDoorTrigger : Component
 {
+    /// <summary>Whoever stands so near to its leaves waits for them to open, wherever he looks.</summary>
+    private const float Doorstep = 0.6f;
+
     /// <summary>The stages that end at a door, the last one first.</summary>
     private static readonly int[] StagesThatEnd =
     [
@@ -20,9 +23,9 @@ public class PrologueTutorialDoorTrigger : Component
 
     private bool _isOpened;
 
-    protected override void OnEntered(Collider other)
+    protected override void OnInside(Collider other)
     {
-        if (other.GameObject.Tag != _playerTag || !hasOpenTrigger || _isOpened)
+        if (other.GameObject.Tag != _playerTag || !hasOpenTrigger || _isOpened || !IsGoal())
             return;
         _isOpened = true;
         doorController.OrNone()?.Open();
@@ -37,5 +40,15 @@ public class PrologueTutorialDoorTrigger : Component
             return;
         _isOpened = false;
         doorController.OrNone()?.Close();
+    }
+
+    /// <summary>Behind a door there may be no way back: it opens to whoever goes to it, and not to who walks past to something that lies there.</summary>
+    private bool IsGoal()
+    {
+        if (!doorController.Exists() || FP_Controller.Instance.OrNone() is not { } player)
+            return true;
+        var distance = Transform.InversePoint(player.Transform.Position).Z;
+        var way = Transform.Forward * -MathF.Sign(distance);
+        return MathF.Abs(distance) < Doorstep || player.IsHeading(way, way);
     }
 }
