@@ -80,16 +80,18 @@ public sealed class PlankTests : IDisposable
         Assert.Equal(PlankItemType.Wooden_Rotten, Planks[0].plankID);
     }
 
-    /// <summary>In the doorway he was told that he had arrived, with his back to it, and stood there until the wave came.</summary>
+    /// <summary>A new player followed the mark to the doorway from outside, stood in it, and nothing happened.</summary>
     [Theory]
-    [InlineData(0.5f, 1.6f)]
-    [InlineData(1.2f, 0.4f)]
-    [InlineData(2.6f, 0.4f)]
-    public void The_first_planks_are_shown_to_who_stands_inside(float distance, float mark)
+    [InlineData(1.6f, 180, true)]
+    [InlineData(-1.6f, 0, true)]
+    [InlineData(-0.3f, 0, true)]
+    [InlineData(1.6f, 0, false)]
+    [InlineData(-1.6f, 180, false)]
+    public void Whoever_looks_through_it_can_board_it_up_from_either_side(float distance, float turn, bool isOffered)
     {
-        PlayerHealthController.Instance!.Transform.Position = _doorway.Transform.Point(new Vector3(0, 1.1f, distance));
-        _yard.Host.Frame();
-        Assert.Equal(mark, _doorway.Transform.FindBelow("lesson")!.LocalPosition.Z);
+        var player = PlayerHealthController.Instance!.Transform;
+        player.Place(_doorway.Transform.Point(new Vector3(0, 1.1f, distance)), Turn.FromAngles(0, turn, 0));
+        Assert.Equal(isOffered, _doorway.CheckPlayerLookAt(player));
     }
 
     private List<Plank> Planks => _doorway.GameObject.GetComponentsBelow<Plank>();

@@ -2,7 +2,7 @@ using Engine.Physics;
 
 namespace Korvath;
 
-/// <summary>A doorway that the player can board up from the side that its +z shows.</summary>
+/// <summary>A doorway that the player can board up from both sides.</summary>
 public class PlankPlace : Component
 {
     private const float LookAngle = 45;
@@ -95,7 +95,7 @@ public class PlankPlace : Component
 
     /// <summary>He looks through the doorway, at a point some metres behind it.</summary>
     public bool CheckPlayerLookAt(Transform viewer) =>
-        Turn.Between(viewer.Forward, Transform.Position - Transform.Forward * LookDistance - viewer.Position) < LookAngle;
+        Turn.Between(viewer.Forward, Before(viewer.Position, -LookDistance) - viewer.Position) < LookAngle;
 
     protected override void OnEnabled() => all.Add(this);
 
@@ -107,7 +107,7 @@ public class PlankPlace : Component
             return;
         _playerInside = true;
         _isOffered = CanInstallPlank() && CheckPlayerLookAt(other.Transform);
-        ButtonVisible(_isOffered && _guiManager?.takeItemButton.view.OrNone()?.isShowingNow != true);
+        ButtonVisible(all.Exists(static place => place._isOffered) && _guiManager?.takeItemButton.view.OrNone()?.isShowingNow != true);
         if (!_isOffered)
             return;
         _tutorialManager?.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.WayToPlanks);
