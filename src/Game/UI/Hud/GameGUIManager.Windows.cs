@@ -162,6 +162,8 @@ public partial class GameGUIManager
     {
         _wordsDue++;
         yield return Wait.Seconds(delaySeconds);
+        while (UIManager.IsActiveWindow("SettingsWindow") && isWanted?.Invoke() != false)
+            yield return Wait.Frame; // he has pressed Esc meanwhile
         _wordsDue--;
         if (isWanted?.Invoke() == false)
             yield break;

@@ -88,6 +88,20 @@ public sealed class HudTests : HudFixture
         Assert.Equal(0, sign.Alpha);
     }
 
+    [Fact]
+    public void Nobody_speaks_over_the_settings()
+    {
+        Show("""<use prefab="ui/hud"/>""");
+        var hud = GameGUIManager.Instance!;
+        hud.ShowTutorialWindow(new() { useBubbleWindow = true, message = "More gears!" }, hideGUI: true, delaySeconds: 0.5f);
+        UIManager.SettingsWindow();
+        Run(60);
+        Assert.False(UIManager.IsActiveWindow("TutorialWindow"));
+        hud.CloseSettingsWindow();
+        Run(60);
+        Assert.True(UIManager.IsActiveWindow("TutorialWindow"));
+    }
+
     /// <summary>They stood there until the first change of weapons, and never came back.</summary>
     [Theory]
     [InlineData(true)]
