@@ -27,17 +27,21 @@ public class LuckyWheelRewardViewItem : LuckyWheelViewItem
 
     public UnifiedAdButton adButton;
 
+    /// <summary>Runs until the amount tells what he gets.</summary>
+    [RunTime] public Routine? bonus;
+
     /// <summary>Shows what has been won. With a bonus the amount grows to <paramref name="value"/>.</summary>
     public void Init(RewardItemAsset reward, int value)
     {
         duplicateMark.SetActive(false);
         arsenalMark.SetActive(reward.GoesToArsenal());
         SetView(reward);
+        bonus = null;
         adButton.SetActive(value > reward.count);
         if (value <= reward.count)
             return;
         adButton.SetAdButtonText($"+{AppUtilities.FormatMoneyToString(value - reward.count)}");
-        StartRoutine(TakeBonus(value));
+        bonus = StartRoutine(TakeBonus(value));
     }
 
     /// <summary>Turns into the money that it is worth to who owns it already.</summary>

@@ -211,6 +211,9 @@ public class LuckyWheelWindow : AbstractDialog
             Play(SoundKeys.LUCKY_WHEEL_REWARD_SHOW);
         else
             yield return last;
+        foreach (var card in rewardDonor)
+            if (card.bonus is { } bonus)
+                yield return bonus; // or he would take the 500 that he reads, and get 1,000
         win.PayDuplicates();
         yield return Wait.Seconds(0.1f);
     }
