@@ -4,6 +4,9 @@ namespace Korvath;
 /// and on a card of a shop only while that one is chosen.</summary>
 public class OwnKey : Component
 {
+    /// <summary>Seconds for which its window must have been in front: who pressed "use" on his way to it hasn't chosen yet.</summary>
+    private const float Patience = 0.4f;
+
     /// <summary>The control's name in <see cref="ControlBindings"/>.</summary>
     public string control = "";
 
@@ -15,6 +18,7 @@ public class OwnKey : Component
     /// <summary>Only a card's: it goes and comes with the choice.</summary>
     private GameObject? _hint;
     private ControlBindings.Binding? _binding;
+    private float _time;
 
     protected override void OnCreated()
     {
@@ -29,7 +33,8 @@ public class OwnKey : Component
     {
         var isMeant = _card is not { IsSelected: false };
         _hint.OrNone()?.SetActive(isMeant);
-        if (isMeant && _binding?.WasPressed == true && UIManager.Topmost == _window)
+        _time = UIManager.Topmost == _window ? _time + Time.RealDelta : 0;
+        if (isMeant && _binding?.WasPressed == true && _time > Patience)
             button.Click();
     }
 }
