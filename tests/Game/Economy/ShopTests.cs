@@ -95,7 +95,7 @@ public sealed class ShopTests : ShopYard
     {
         var window = OpenWorkshop(Prepare("Health_1", 1500, ""));
         window.buyItem.button.Click();
-        Assert.Equal((115f, 100f, 0), (Yard.Player.MaxHP, Yard.Player.HP.Health, Saved.Money));
+        Assert.Equal((115f, 115f, 0), (Yard.Player.MaxHP, Yard.Player.HP.Health, Saved.Money));
     }
 
     [Fact]

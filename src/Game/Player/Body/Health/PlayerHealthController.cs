@@ -137,6 +137,15 @@ public partial class PlayerHealthController : AbstractHitPoints
         AcidScreenView.Instance.OrNone()?.Hide();
     }
 
+    /// <summary>The health that he buys is his at once: else the next level would begin with a hole in the bar.</summary>
+    private void TakeUpgrade()
+    {
+        var before = _maxHP;
+        UpdateMaxValues();
+        if (_maxHP > before)
+            SetHealth(HP.Health + _maxHP - before);
+    }
+
     protected override void OnCreated()
     {
         m_TricksData = Resources.Asset<TricksData>(TuningData) ?? WithoutTuning();
@@ -155,7 +164,7 @@ public partial class PlayerHealthController : AbstractHitPoints
         if (GameplayManager.Instance.OrNone() is { } game)
             game.OnPlayerBaseEntered.Add(ResetOverheal);
         foreach (var upgrade in Upgrades?.items ?? [])
-            upgrade.onBuy.Add(UpdateMaxValues);
+            upgrade.onBuy.Add(TakeUpgrade);
     }
 
     protected override void OnDestroyed()
@@ -164,7 +173,7 @@ public partial class PlayerHealthController : AbstractHitPoints
         if (GameplayManager.Instance.OrNone() is { } game)
             game.OnPlayerBaseEntered.Remove(ResetOverheal);
         foreach (var upgrade in Upgrades?.items ?? [])
-            upgrade.onBuy.Remove(UpdateMaxValues);
+            upgrade.onBuy.Remove(TakeUpgrade);
         MediaManager.Instance.OrNone()?.onSoundBanksUpdate.Remove(InitSound);
         ReleaseSound();
         Overheal.Reset();
