@@ -74,6 +74,21 @@ public sealed class ThrowTests
         Assert.Equal(Math.Max(0, left - 1), thrower.GetCount());
     }
 
+    /// <summary>He stood among the dead with an empty fist.</summary>
+    [Theory]
+    [InlineData(2, Grenade)]
+    [InlineData(1, "Carbine")]
+    public void Who_has_thrown_his_last_holds_his_gun_again(int count, string inHand)
+    {
+        using var lane = new Lane();
+        lane.Take("Carbine");
+        var thrower = (ThrowingWeapon)lane.Take(Grenade);
+        (thrower.currentAmmoInMag, thrower.currentAmmoInPack) = (1, count - 1);
+        lane.Press(Key.MouseLeft, 0.1f);
+        lane.Run(3);
+        Assert.Equal(inHand, WeaponItemsManager.Instance!.GetCurrentWeaponItem()!.weaponData.name);
+    }
+
     [Fact]
     public void A_grenade_scatters_others_to_all_sides_which_scatter_none()
     {

@@ -19,6 +19,7 @@ public partial class WeaponItemsManager : AbstractItemsManager
     [RunTime] public BindableEvent onWeaponChanged = new();
 
     private readonly HashSet<string> _readPrefabs = [];
+    private int _slotBefore = -1;
     private Routine? _rebuilding;
     private Routine? _reading;
     private PoolObjectData? _casings;
@@ -83,9 +84,14 @@ public partial class WeaponItemsManager : AbstractItemsManager
     /// <summary>Takes what lies in a slot in hand; if it is empty, the first weapon that there is.</summary>
     public void SelectSlot(int shortcutID)
     {
+        if (shortcutID != selectedShortcutID)
+            _slotBefore = selectedShortcutID;
         selectedShortcutID = shortcutID;
         UpdateWeaponsInSlots();
     }
+
+    /// <summary>Takes in hand what he had there before.</summary>
+    public void SelectSlotBefore() => SelectSlot(_slotBefore);
 
     /// <summary>Puts a weapon into its slot while another one stays in hand.</summary>
     public void SetWeaponWithoutTake(int itemID)

@@ -120,5 +120,7 @@ public class ThrowingWeapon : AbstractWeapon
         SetCurrentProjectiles(false);
         yield return Wait.Seconds(weaponData.showGrenadeTimer);
         SetCurrentProjectiles(currentAmmoInMag > 0);
+        if (GetCount() < 1)
+            WeaponItemsManager.Instance.OrNone()?.SelectSlotBefore(); // an empty fist kills nobody
     }
 }
