@@ -63,6 +63,8 @@ public partial class StoryMission : WaveMission
         PlayerDataManager.Data.Locations.FreeModeWavesCombo = 0;
     }
 
+    public void CountToNextWave() => Countdown(Settings.openDoorBetweenWavesTime);
+
     protected override void CalculateNextWave()
     {
         if (Group is { } group && currentLevelSerialNumber < group.storyWavesOnLevels.Length)
@@ -97,7 +99,7 @@ public partial class StoryMission : WaveMission
         else if (!IsHeldByTutorial) // which sends him to another door
         {
             HudMessages.ShowBattleEndWaveNotificationOnStoryMode(GetCountWaveToEnd());
-            Countdown(Settings.openDoorBetweenWavesTime);
+            CountToNextWave();
         }
         HasWonCheckpoint = _checkpointWave;
         if (_checkpointWave)

@@ -129,7 +129,7 @@ public class MainTutorialPart2 : AbstractTutorial
     private void CallNextWave(StoryMission mission)
     {
         if (LocationManager.Instance.OrNone()?.isStoryModeWavesNow == true)
-            mission.StartWave();
+            mission.CountToNextWave(); // many are badly hurt, and still look for a medkit
         else
             BeginStage(Stage.WayHome);
     }
