@@ -101,6 +101,18 @@ public sealed class ModelTests : IDisposable
         Mesh MeshOf(string name) => host.Content.Prefab(name)!.GetComponent<ModelRenderer>()!.Mesh!;
     }
 
+    /// <summary>Light is reckoned at corners, and a gable has none in its middle.</summary>
+    [Fact]
+    public void The_front_of_a_plate_is_cut_where_a_piece_is_named()
+    {
+        _content.Add("data/palette.xml", Palette);
+        foreach (var (name, piece) in new[] { ("whole", ""), ("cut", "piece=\"2\"") })
+            _content.Add($"models/{name}.xml", $"""<model><plate outline="-9 0, 9 0, 9 4, 0 8, -9 4" thick="0.4" colour="rust" {piece}/></model>""").Add($"prefabs/{name}.xml", $"""<use model="{name}"/>""");
+        using var host = TestHost.Start(_content.Root);
+        int Triangles(string name) => host.Content.Prefab(name)!.GetComponent<ModelRenderer>()!.Mesh!.TriangleCount;
+        Assert.InRange(Triangles("cut") - Triangles("whole"), 108, 540); // front and back have 108 m² each, and a triangle 0.4 to 2
+    }
+
     [Fact]
     public void What_only_one_look_has_comes_and_goes_with_its_material()
     {

@@ -218,6 +218,11 @@ internal sealed class MeshBuilder
             return;
         if (paint.Rough == 0)
             paint = paint with { Colour = Toned(paint.Colour, Vector3.Transform(MiddleOf(face), toMesh)) };
+        if (face.Length == 3 && paint.Piece > 0)
+        {
+            AddTriangle(face, normal, toMesh, joint, paint, isWhole: true);
+            return;
+        }
         if (face.Length != 4)
         {
             AddPolygon(face, normal, toMesh, joint, paint, isWhole: true);
@@ -228,6 +233,26 @@ internal sealed class MeshBuilder
         for (var row = 0; row < grid.Rows; row++)
             for (var column = 0; column < grid.Columns; column++)
                 AddPiece(grid, column, row, toMesh, joint, paint);
+    }
+
+    /// <summary>Halves it across its longest edge until all are short enough. Neighbours part the edge they share at the same places.</summary>
+    private void AddTriangle(Vector3[] face, Vector3 normal, in Matrix4x4 toMesh, int joint, SolidPaint paint, bool isWhole)
+    {
+        var longest = 0;
+        for (var i = 1; i < 3; i++)
+            if (EdgeOf(i) > EdgeOf(longest))
+                longest = i;
+        if (EdgeOf(longest) <= Math.Max(paint.Piece, Span * ShareOfSpan))
+        {
+            AddPolygon(face, normal, toMesh, joint, paint, isWhole);
+            return;
+        }
+        var (from, to, top) = (face[longest], face[(longest + 1) % 3], face[(longest + 2) % 3]);
+        var middle = (from + to) / 2;
+        AddTriangle([from, middle, top], normal, toMesh, joint, paint, isWhole: false);
+        AddTriangle([middle, to, top], normal, toMesh, joint, paint, isWhole: false);
+
+        float EdgeOf(int corner) => Vector3.Distance(face[corner], face[(corner + 1) % 3]);
     }
 
     private void AddPiece(FaceGrid grid, int column, int row, in Matrix4x4 toMesh, int joint, SolidPaint paint)
