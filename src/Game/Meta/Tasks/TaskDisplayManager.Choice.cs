@@ -7,7 +7,7 @@ public partial class TaskDisplayManager
 
     public static bool IsTaskCompleted(TaskDisplayItemData data) => data.type switch
     {
-        TaskDisplayItemType.CompleteTutorial => Tutorials.MainTutorialCompleted,
+        TaskDisplayItemType.CompleteTutorial => Tutorials is { MainTutorialCompleted: true, MainTutorialPart2Completed: true },
         TaskDisplayItemType.BuildTimeMachine => CarBuildManager.Instance.OrNone()?.IsBuildFinished() == true,
         TaskDisplayItemType.BuildCannon => CannonBuildManager.Instance.OrNone()?.IsBuildFinished() == true,
         TaskDisplayItemType.CompleteLevel => FindLevel(data)?.IsCurrentLevelPassed() == true,
