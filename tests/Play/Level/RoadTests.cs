@@ -163,7 +163,7 @@ public sealed class RoadTests : IDisposable
     /// <summary>Nobody hides behind the gate that has just shut: no enemy would ever reach him there, and the wave never end.</summary>
     [Theory]
     [InlineData(0)]
-    [InlineData(-2.4f)]
+    [InlineData(-3)]
     public void During_a_wave_the_way_home_leads_back_into_the_fight(float metresFromItsMiddle)
     {
         _world.EnterLevel();

@@ -152,7 +152,7 @@ public sealed class WaveTests : IDisposable
         _world.EnterLevel(2);
         _world.WinWave();
         _world.Player.Transform.Position = GameObject.Find("busLoot")!.Transform.Position + Vector3.UnitY * 1.1f;
-        var pilot = new Pilot(_world.Device, PilotSkill.Fair) { Goal = GameObject.FindFirst<LoadLevelTrigger>()!.Transform.Position };
+        var pilot = new Pilot(_world.Device, PilotSkill.Fair) { Goal = AbstractDoorItem.all.First().GetDoorBlock()!.Transform.Position }; // where the mark stands
         while (!_world.Loader.IsGoingHome)
         {
             Assert.False(Mission.isWaveActive, "The gate shuts before he is there.");
