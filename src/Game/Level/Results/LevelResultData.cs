@@ -38,9 +38,13 @@ public partial class LevelResultData
             lastPlayedLevelSerialNumber = game.currentLevelSerialNumber;
     }
 
-    public bool CollectedAnything() =>
-        battleMoneyEarned > 0 || battleDetailCollected > 0 || battleSkinCollected > 0 || battleRCoinEarned > 0
-        || battleTicketsCollected > 0 || purshasedWeapons.Count > 0 || purshasedAbilityWeapon.Count > 0;
+    public bool CollectedAnything() => HasMoreThan(new LevelResultData());
+
+    /// <summary>Something has been collected since it looked like this.</summary>
+    public bool HasMoreThan(LevelResultData earlier) =>
+        battleMoneyEarned > earlier.battleMoneyEarned || battleDetailCollected > earlier.battleDetailCollected || battleSkinCollected > earlier.battleSkinCollected
+        || battleRCoinEarned > earlier.battleRCoinEarned || battleTicketsCollected > earlier.battleTicketsCollected
+        || purshasedWeapons.Count > earlier.purshasedWeapons.Count || purshasedAbilityWeapon.Count > earlier.purshasedAbilityWeapon.Count;
 
     /// <summary>Flatters: nobody reads less than 70.</summary>
     public float GetShootAccuracyPercent() => Math.Clamp(battleShotOnTargetCount * 100f / Math.Max(battleShotAttemptsCount, 1), 70, 100);

@@ -120,10 +120,10 @@ public partial class SettingsWindow : AbstractDialog
     /// <summary>Leaving a level is like closing the program: what was found there is lost. A run waits.</summary>
     private static void OnClickMainMenu()
     {
-        if (GameplayManager.IsPlayerOnBase() || !GameplayManager.Instance.Exists() || RoguelikeManager.IsRoguelikeNow)
-            GoToMainMenu();
-        else
+        if (!GameplayManager.IsPlayerOnBase() && !RoguelikeManager.IsRoguelikeNow && GameplayManager.Instance.OrNone() is { HasUnkeptLoot: true })
             UIManager.PopupWindow("ARE_YOU_SURE", MultiLanguages.COLLECTED_ITEMS_WILL_BE_LOST, GoToMainMenu, null);
+        else
+            GoToMainMenu();
     }
 
     private static void GoToMainMenu() => LoadingScene.Instance.OrNone()?.LoadScene(PlayerDataManager.MenuScene, needAd: true);

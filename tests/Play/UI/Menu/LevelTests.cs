@@ -15,7 +15,7 @@ public sealed class LevelTests : IDisposable
     public void Dispose() => _world.Dispose();
 
     [Fact]
-    public void The_fight_stands_still_until_the_settings_are_closed_and_ends_only_after_a_question()
+    public void The_fight_stands_still_until_the_settings_are_closed_and_no_loot_is_lost_without_a_question()
     {
         _world.EnterLevel();
         _world.RunUntil(() => CharacterKeys.AreHeard, atMost: 5);
@@ -33,15 +33,17 @@ public sealed class LevelTests : IDisposable
         Press(Key.Escape);
         Assert.Equal((0, false, true), (AbstractDialog.all.Count, IsPaused, CharacterKeys.AreHeard));
 
+        _world.Game.AddBattleMoney(70);
+        _world.Game.KeepResult(_world.Game.levelResultData);
+        _world.Game.AddBattleMoney(1);
         Press(Key.Escape);
         Window<SettingsWindow>().mainMenuButton.button.Click();
         Run();
         Window<PopupWindow>().noButton.Click();
         Run();
         Assert.True(IsPaused);
+        _world.Game.KeepResult(_world.Game.levelResultData);
         Window<SettingsWindow>().mainMenuButton.button.Click();
-        Run();
-        Window<PopupWindow>().yesButton.Click();
         _world.RunUntil(() => _world.Host.Scenes.Active.Name == "MenuScene", atMost: 10);
         Assert.False(IsPaused);
     }
