@@ -80,17 +80,19 @@ public sealed class PlankTests : IDisposable
         Assert.Equal(PlankItemType.Wooden_Rotten, Planks[0].plankID);
     }
 
-    /// <summary>A new player followed the mark to the doorway from outside, stood in it, and nothing happened.</summary>
+    /// <summary>New players stood in the open doorway of a barn, and nothing happened. In a cell he would shut himself in.</summary>
     [Theory]
-    [InlineData(1.6f, 180, true)]
-    [InlineData(-1.6f, 0, true)]
-    [InlineData(-0.3f, 0, true)]
-    [InlineData(1.6f, 0, false)]
-    [InlineData(-1.6f, 180, false)]
-    public void Whoever_looks_through_it_can_board_it_up_from_either_side(float distance, float turn, bool isOffered)
+    [InlineData(1.6f, 180, false, true)]
+    [InlineData(1.6f, 0, true, false)]
+    [InlineData(-1.6f, 0, false, false)]
+    [InlineData(-1.6f, 0, true, true)]
+    [InlineData(0.1f, 0, true, true)]
+    [InlineData(-1.6f, 180, true, false)]
+    public void Whoever_looks_through_it_boards_it_up_where_that_leaves_him_a_way(float distance, float turn, bool hasWayAround, bool isOffered)
     {
         var player = PlayerHealthController.Instance!.Transform;
         player.Place(_doorway.Transform.Point(new Vector3(0, 1.1f, distance)), Turn.FromAngles(0, turn, 0));
+        _doorway.hasWayAround = hasWayAround;
         Assert.Equal(isOffered, _doorway.CheckPlayerLookAt(player));
     }
 

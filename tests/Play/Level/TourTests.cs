@@ -28,6 +28,9 @@ public sealed class TourTests : IDisposable
     private const float LongPlace = 50;
     private const float Body = 0.35f;
 
+    /// <summary>Metres before a doorway at which he nails.</summary>
+    private const float Elbowroom = 1.6f;
+
     /// <summary>Metres between two faults of a kind that are told.</summary>
     private const float Apart = 3;
 
@@ -146,12 +149,15 @@ public sealed class TourTests : IDisposable
                 _faults.Add($"There are {count} points for {type}");
     }
 
-    /// <summary>With every doorway boarded up, each enemy finds the player or a plank to strike at.</summary>
+    /// <summary>With every doorway boarded up, each enemy finds the player or a plank to strike at, and the player hasn't shut himself in.</summary>
     private void LookBehindPlanks(Vector3 arrival)
     {
         foreach (var doorway in PlankPlace.all)
             doorway.OnPlankInstalled.Raise();
         _host.Run(0.5f);
+        foreach (var doorway in PlankPlace.all)
+            if (doorway.hasWayAround && !IsReached(doorway.Transform.Point(-Vector3.UnitZ * Elbowroom), arrival, "Humanoid"))
+                Note(doorway, "has no way around");
         foreach (var hole in UnitSpawnPoint.all)
             foreach (var agentType in (ReadOnlySpan<string>)["Humanoid", "Large"])
                 if (!IsReached(hole.GetPosition(), arrival, agentType) && (_path.Corners.Count == 0 || !IsAtPlanks(_path.Corners[^1])))

@@ -2,7 +2,7 @@ using Engine.Physics;
 
 namespace Korvath;
 
-/// <summary>A doorway that the player can board up from both sides.</summary>
+/// <summary>A doorway that the player can board up from the side that its +z shows, and from behind if he doesn't shut himself in there.</summary>
 public class PlankPlace : Component
 {
     private const float LookAngle = 45;
@@ -20,6 +20,9 @@ public class PlankPlace : Component
 
     /// <summary>In the order in which they are filled.</summary>
     public List<PlankPlaces> plankPlaces = [];
+
+    /// <summary>Who stands behind it gets out by another way that can't be boarded up.</summary>
+    public bool hasWayAround;
 
     private readonly List<Plank> _planks = [];
     private GameObject? player;
@@ -93,9 +96,13 @@ public class PlankPlace : Component
             OnAllPlankDestroyed.Raise();
     }
 
-    /// <summary>He looks through the doorway, at a point some metres behind it.</summary>
-    public bool CheckPlayerLookAt(Transform viewer) =>
-        Turn.Between(viewer.Forward, Before(viewer.Position, -LookDistance) - viewer.Position) < LookAngle;
+    /// <summary>He looks through the doorway, at a point some metres beyond it. Its planks push him to the side on which he stands.</summary>
+    public bool CheckPlayerLookAt(Transform viewer)
+    {
+        var isInFront = Vector3.Dot(viewer.Position - plankPlaces[0].plankPlace.Position, Transform.Forward) > 0;
+        var beyond = Transform.Position + Transform.Forward * (isInFront ? -LookDistance : LookDistance);
+        return (isInFront || hasWayAround) && Turn.Between(viewer.Forward, beyond - viewer.Position) < LookAngle;
+    }
 
     protected override void OnEnabled() => all.Add(this);
 
