@@ -218,7 +218,7 @@ internal sealed class MeshBuilder
             return;
         if (paint.Rough == 0)
             paint = paint with { Colour = Toned(paint.Colour, Vector3.Transform(MiddleOf(face), toMesh)) };
-        if (face.Length == 3 && paint.Piece > 0)
+        if (face.Length == 3 && paint.Piece is > 0 and < PartSize) // coarser ones are named where no lamp shines, as on far hills
         {
             AddTriangle(face, normal, toMesh, joint, paint, isWhole: true);
             return;
