@@ -13,7 +13,13 @@ internal sealed class MoverWalk(Mover mover)
     /// <summary>Metres a second at which the mover gives way to what presses against it.</summary>
     private const float GiveWaySpeed = 3;
 
+    /// <summary>Metres a second at which it leaves the heads of the living, if it isn't faster.</summary>
+    private const float SlideOffSpeed = 8;
+
     private const int MostTurns = 5;
+
+    /// <summary>What points up less than this carries nothing.</summary>
+    private const float LeastLift = 0.05f;
 
     /// <summary>Who can't go this far in any direction is stuck.</summary>
     private const float LeastWay = 0.1f;
@@ -21,6 +27,7 @@ internal sealed class MoverWalk(Mover mover)
 
     private readonly List<ColliderShape> _near = [];
     private readonly SoftFooting _footing = new();
+    private readonly CrowdExit _exit = new();
     private SupportPrimitives.Capsule _capsule;
     private SupportPrimitives.Capsule _core;
     private float _rind;
@@ -129,7 +136,7 @@ internal sealed class MoverWalk(Mover mover)
             if (!Meet(place, rest, out var obstacle))
                 return place + rest;
             Go(ref place, ref rest, obstacle);
-            if (obstacle.Normal.Y >= _flattest && IsStep(obstacle.Shape, place))
+            if (obstacle.Normal.Y >= _flattest && !CrowdExit.IsLiving(obstacle.Shape))
             {
                 Note(obstacle, MoverSides.Below);
                 rest = Uphill(rest, obstacle.Normal);
@@ -160,7 +167,7 @@ internal sealed class MoverWalk(Mover mover)
             var down = new Vector3(0, start.Y - above.Y - Skin, 0);
             if (!Meet(above, down, out var step))
                 return above + down;
-            if (IsStep(step.Shape, start) && IsGround(step, above - new Vector3(0, step.Way, 0)))
+            if (IsGround(step, above - new Vector3(0, step.Way, 0)))
                 return above - new Vector3(0, step.Way, 0);
         }
         Hits.RemoveRange(hits, Hits.Count - hits);
@@ -171,7 +178,7 @@ internal sealed class MoverWalk(Mover mover)
     /// <summary>Comes down onto the ground, also when it lies up to a step lower: nobody hops down a ramp.</summary>
     private Vector3 Descend(Vector3 place, float fall, float step)
     {
-        if (Meet(place, new Vector3(0, -fall - step, 0), out var obstacle))
+        if (Meet(place, new Vector3(0, -fall - step, 0), out var obstacle, isPastLiving: true))
         {
             var landed = place - new Vector3(0, obstacle.Way, 0);
             if (IsGround(obstacle, landed))
@@ -193,6 +200,11 @@ internal sealed class MoverWalk(Mover mover)
             if (!Meet(place, rest, out var obstacle))
                 return place + rest;
             Go(ref place, ref rest, obstacle);
+            if (by.Y <= 0 && obstacle.Normal.Y > LeastLift && CrowdExit.IsLiving(obstacle.Shape))
+            {
+                Note(obstacle, MoverSides.Around);
+                return SlideOff(place, by, obstacle.Shape.GetBounds());
+            }
             if (by.Y <= 0 && IsGround(obstacle, place))
             {
                 StandOn(obstacle);
@@ -210,12 +222,41 @@ internal sealed class MoverWalk(Mover mover)
         return place;
     }
 
+    /// <summary>Leaves the heads on which it came down: where it steers or to the nearest free side, but only where one could also walk.
+    /// Where none is, it sinks between them, and once it is beside a head, that doesn't hold it up any more.</summary>
+    private Vector3 SlideOff(Vector3 place, Vector3 by, in Box body)
+    {
+        FindNear(place, CrowdExit.Farthest);
+        var radius = mover.Shape.Extents.X;
+        var feet = place.Y - _footDepth;
+        var level = by with { Y = 0 };
+        var onFoot = place with { Y = Math.Min(place.Y, body.Min.Y + _footDepth + mover.StepHeight) };
+        _exit.Begin(_near, place, radius, feet, level);
+        while (_exit.Next() is { } way)
+            if (IsFree(onFoot, way) && IsFree(place, way))
+            {
+                place += way * Math.Min(1, Math.Max(level.Length(), SlideOffSpeed * Time.Delta) / way.Length());
+                return feet > body.Max.Y - radius ? place : Sink(place, by);
+            }
+        return Sink(place, by);
+    }
+
+    private Vector3 Sink(Vector3 place, Vector3 by)
+    {
+        var down = by with { X = 0, Z = 0 };
+        return Meet(place, down, out var ground, isPastLiving: true) ? place - new Vector3(0, ground.Way, 0) : place + down;
+    }
+
+    private bool IsFree(Vector3 place, Vector3 way) => !Meet(place, way, out _, isPastLiving: true);
+
     /// <summary>Flat enough to stand on; or the edge of something flat that is no higher than a step.</summary>
     private bool IsGround(in Obstacle obstacle, Vector3 place)
     {
+        if (CrowdExit.IsLiving(obstacle.Shape))
+            return false;
         if (obstacle.Normal.Y >= _flattest)
             return true;
-        if (obstacle.Normal.Y < 0.05f || obstacle.Point.Y - (place.Y - _footDepth) > mover.StepHeight)
+        if (obstacle.Normal.Y < LeastLift || obstacle.Point.Y - (place.Y - _footDepth) > mover.StepHeight)
             return false;
         var inwards = Vector3.Normalize(obstacle.Normal with { Y = 0 }) * -0.02f;
         return obstacle.Shape.RayCast(obstacle.Point + inwards + new Vector3(0, 0.1f, 0), -JVector.UnitY, out var normal, out var depth)
@@ -226,6 +267,7 @@ internal sealed class MoverWalk(Mover mover)
     {
         Note(obstacle, MoverSides.Below);
         _ground = obstacle.Shape.Collider;
+        _exit.End();
     }
 
     private Vector3 GiveWayTo(ColliderShape shape, Vector3 place)
@@ -233,17 +275,13 @@ internal sealed class MoverWalk(Mover mover)
         if (!FindSurface(shape, place, out _, out var normal, out var distance) || distance > Skin / 2)
             return place;
         var away = -(Vector3)normal;
-        if (MathF.Abs(away.Y) < 0.7f || away.Y > 0 && !IsStep(shape, place))
+        if (MathF.Abs(away.Y) < 0.7f || away.Y > 0 && CrowdExit.IsLiving(shape))
             away = Aside(away, place - shape.GetBounds().Center);
         var push = away * Math.Min(Skin - distance, GiveWaySpeed * Time.FixedStep);
         var share = FreeShare(place, push, shape);
         place += push * share;
         return share > 0.5f || distance > -0.05f ? place : SlipAside(shape, place, push);
     }
-
-    /// <summary>Nobody gets onto a living thing that is higher than a step, however deep it has run into his legs.</summary>
-    private bool IsStep(ColliderShape shape, Vector3 place) =>
-        shape.Collider is not CapsuleCollider || shape.GetBounds().Max.Y <= place.Y - _footDepth + mover.StepHeight;
 
     private static Vector3 Aside(Vector3 away, Vector3 fromMiddle)
     {
@@ -268,7 +306,7 @@ internal sealed class MoverWalk(Mover mover)
         Meet(place, by, out var obstacle, except) ? obstacle.Way / by.Length() : 1;
 
     /// <summary>The first obstacle on a way. What the capsule already touches counts only if the way leads deeper into it.</summary>
-    private bool Meet(Vector3 place, Vector3 by, out Obstacle first, ColliderShape? except = null)
+    private bool Meet(Vector3 place, Vector3 by, out Obstacle first, ColliderShape? except = null, bool isPastLiving = false)
     {
         first = default;
         var length = by.Length();
@@ -278,7 +316,9 @@ internal sealed class MoverWalk(Mover mover)
         var nearest = length;
         foreach (var shape in _near)
         {
-            if (shape == except || !shape.Sweep(_capsule, place, JQuaternion.Identity, direction, out var point, out var normal, out var way) || way > length + 1)
+            if (shape == except || isPastLiving && CrowdExit.IsLiving(shape))
+                continue;
+            if (!shape.Sweep(_capsule, place, JQuaternion.Identity, direction, out var point, out var normal, out var way) || way > length + 1)
                 continue;
             if (way <= 0 && !FindSurface(shape, place, out point, out normal, out _))
                 continue;

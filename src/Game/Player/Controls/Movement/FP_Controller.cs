@@ -40,7 +40,6 @@ public partial class FP_Controller : Component
     private FP_FootSteps? _footSteps;
     private Vector3 moveDirection;
     private Vector3 _moveDirectionLerp;
-    private Vector3 moveDirectionAntiHeadstand;
     private Vector3 contactPoint;
     private float inputX;
     private float inputZ;
@@ -144,8 +143,6 @@ public partial class FP_Controller : Component
 
     public void ResetMove() => moveDirection = _moveDirectionLerp = Vector3.Zero;
 
-    public void ResetAntiHeadstand() => moveDirectionAntiHeadstand = Vector3.Zero;
-
     public void ClearInput()
     {
         PlayerInputController.Instance.OrNone()?.JoystickClear();
@@ -213,11 +210,12 @@ public partial class FP_Controller : Component
         moveDirection.Y -= gravity * Time.Delta;
         _moveDirectionLerp.Y = moveDirection.Y;
         grounded = (_mover.Move(_moveDirectionLerp * Time.Delta) & MoverSides.Below) != 0;
+        if (!grounded && moveDirection.Y < 0)
+            moveDirection.Y = Math.Clamp(_mover.Velocity.Y, moveDirection.Y, 0); // what holds him in the air breaks his fall
     }
 
     protected override void OnMoverHit(MoverHit hit)
     {
-        moveDirectionAntiHeadstand = PushOff(hit);
         if (!grounded && _hasLeftGround)
             _footSteps.OrNone()?.PlayLandSound();
         _hasLeftGround = _hasTakenOff = false;
@@ -251,7 +249,7 @@ public partial class FP_Controller : Component
     private void Walk(float factor)
     {
         speed = NextSpeed();
-        moveDirection = Transform.Direction(new Vector3(inputX * factor, -antiBumpFactor, inputZ * factor)) * speed + moveDirectionAntiHeadstand;
+        moveDirection = Transform.Direction(new Vector3(inputX * factor, -antiBumpFactor, inputZ * factor)) * speed;
         _moveDirectionLerp = Vector3.Lerp(_moveDirectionLerp, moveDirection, Math.Clamp(_frictionQ, 0, 1)) with { Y = moveDirection.Y };
         playerControl = true;
         if (!jump)
@@ -278,15 +276,5 @@ public partial class FP_Controller : Component
         if (stanTimer > 0 && (stanTimer -= Time.Delta) <= 0)
             speedModifikator = 1;
         return next;
-    }
-
-    /// <summary>Nobody stands on a zombie's head: the velocity that takes him off it.</summary>
-    private Vector3 PushOff(in MoverHit hit)
-    {
-        var enemy = hit.Collider.Transform;
-        if (hit.Collider.GameObject.Layer != GameLayers.Enemy || Transform.InversePoint(hit.Point).Y >= -1)
-            return Vector3.Zero;
-        var way = (Transform.Position - enemy.Position) with { Y = 0 };
-        return way.LengthSquared() < enemy.Scale.Z * enemy.Scale.X * 1.5f * 1.5f ? way * 10 : Vector3.Zero;
     }
 }

@@ -1,0 +1,53 @@
+using Engine.Input;
+using Engine.Physics;
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Player;
+
+public sealed class CrowdTests
+{
+    /// <summary>With a wall at his back he comes down in their middle, and they press on.</summary>
+    [Theory]
+    [InlineData(1.9f, 6, null, 25)]
+    [InlineData(1.9f, 6, Key.W, 240)]
+    [InlineData(1.9f, 20, Key.W, 25)]
+    [InlineData(1.9f, 20, Key.S, 240)]
+    [InlineData(0.9f, 6, Key.S, 60)]
+    [InlineData(3, 6, Key.D, 60)]
+    public void Nobody_stands_on_the_heads_of_a_crowd(float height, int count, Key? steers, int rate)
+    {
+        using var yard = new PlayerYard();
+        var crowd = Enumerable.Range(0, count).Select(i => Enemy(new(i % 5 - 2, 0, i / 5 - 9.2f), i % 3 == 0 ? height * 0.8f : height)).ToList();
+        yard.Run(0.1f);
+        yard.Player.Transform.Position = new(0.2f, height + 1.1f, -8.8f);
+        if (steers is { } key)
+            yard.Device.Press(key);
+        var lastAbove = 0f;
+        for (var time = 0f; time < 3; time += 1f / rate)
+        {
+            foreach (var enemy in crowd)
+                Follow(enemy, yard.Place, crowd, 3f / rate);
+            yard.Host.Frame(1f / rate);
+            if (yard.Place.Y > 1.5f)
+                lastAbove = time;
+            Assert.True(yard.Place.Z > -9.5f, "in the wall");
+        }
+        Assert.InRange(lastAbove, 0, 0.8f);
+    }
+
+    private static Transform Enemy(Vector3 at, float height)
+    {
+        var frame = new GameObject("enemy") { Layer = GameLayers.Enemy }.Copy(at, Quaternion.Identity).AddComponent<CapsuleCollider>();
+        (frame.Radius, frame.Height, frame.Center) = (0.4f, height, Vector3.UnitY * height / 2);
+        return frame.Transform;
+    }
+
+    private static void Follow(Transform enemy, Vector3 player, List<Transform> crowd, float step)
+    {
+        var way = (player - enemy.Position) with { Y = 0 };
+        var next = enemy.Position + Vector3.Normalize(way) * step;
+        if (way.Length() > 0.5f && !crowd.Exists(other => other != enemy && Vector3.Distance(other.Position, next) < 0.75f))
+            enemy.Position = next;
+    }
+}
