@@ -160,6 +160,23 @@ public sealed class PictureTests : IDisposable
         Assert.InRange(Middle(host)[0], 120, 255);
     }
 
+    /// <summary>Enemies that fade out walked on as cut-outs before shades and smoke.</summary>
+    [Fact]
+    public void What_has_faded_out_hides_no_smoke()
+    {
+        using var host = Start("""<box size="1" at="0 0 0" colour="#000000"/>""");
+        _content.Add("sprites/square.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='8' height='8'><rect width='8' height='8' fill='#FFF'/></svg>")
+            .Add("prefabs/smoke.xml", """<particles burst="1" life="9" speed="0" angle="0" size="0.5" sprite="square" blend="glow"/>""");
+        host.Content.Refresh();
+        var material = GameObject.FindFirst<ModelRenderer>()!.Material!;
+        material.Shader = Shader.Find("fade")!;
+        host.Content.Prefab("smoke")!.Copy(new Vector3(0, 0, 3), Quaternion.Identity);
+        host.Run(0.1f);
+        Assert.InRange(Middle(host)[0], 0, 20);
+        material.SetNumber("_Fade", 0);
+        Assert.InRange(Middle(host)[0], 220, 255);
+    }
+
     /// <summary>What counts is its size in the picture: through a scope one sees it from afar.</summary>
     [Theory]
     [InlineData(60, false)]

@@ -9,6 +9,7 @@ public sealed class Material : DataAsset
 {
     private const string MainTexture = "_MainTex";
     private const string MainColour = "_Color";
+    private const string Fade = "_Fade";
 
     private Shader _shader;
     private Vector4[] _values;
@@ -64,6 +65,9 @@ public sealed class Material : DataAsset
 
     /// <summary>Which column of a model's colours it chooses, from 0.</summary>
     internal int Variant => Place(MainTexture) is { X: > 0 } place ? (int)MathF.Round(place.Z / place.X) : 0;
+
+    /// <summary>Faded out altogether. Drawn nevertheless, its depth would cut a hole into shades and smoke behind it.</summary>
+    internal bool IsUnseen => _shader.Source.IsTransparent && (Colour.W <= 0 || Has(Fade) && GetNumber(Fade) <= 0);
 
     /// <summary>The renderer whose own copy this is.</summary>
     internal Renderer? Owner { get; init; }

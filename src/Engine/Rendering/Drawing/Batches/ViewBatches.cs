@@ -102,7 +102,7 @@ internal sealed class ViewBatches
         for (var i = 0; i < mesh.Parts.Length; i++)
         {
             var bounds = mesh.Parts[i].Bounds.Transformed(place);
-            if (mesh.Parts.Length > 1 && !Sees(bounds))
+            if (mesh.Parts.Length > 1 && !Sees(bounds) || MaterialOf(mesh.Parts[i], materials).IsUnseen)
                 continue;
             var values = AddPart(onCard, _lamps is null ? mesh.Parts[i] : onCard.SeenFrom(i, place, _eye), materials, bounds);
             WriteRows(place, values);
@@ -156,12 +156,13 @@ internal sealed class ViewBatches
             return;
         }
         foreach (var part in mesh.Parts)
-            AddPart(onCard, part, materials, bounds)[0] = firstRow;
+            if (!MaterialOf(part, materials).IsUnseen)
+                AddPart(onCard, part, materials, bounds)[0] = firstRow;
     }
 
     private Span<float> AddPart(GpuMesh onCard, in MeshPart part, IReadOnlyList<Material> materials, in Box bounds)
     {
-        var material = materials[Math.Min(part.Material, materials.Count - 1)];
+        var material = MaterialOf(part, materials);
         var size = SizeOf(material.Shader);
         if (_used + size > _gathered.Length)
             Array.Resize(ref _gathered, _gathered.Length * 2);
@@ -175,6 +176,8 @@ internal sealed class ViewBatches
             material.Values[i].CopyTo(values[(PlaceNumbers + 4 + i * 4)..]);
         return values;
     }
+
+    private static Material MaterialOf(in MeshPart part, IReadOnlyList<Material> materials) => materials[Math.Min(part.Material, materials.Count - 1)];
 
     /// <summary>Smaller than a pixel, from corner to corner.</summary>
     private bool IsTiny(in Box bounds) => bounds.Size.LengthSquared() < PixelSize * PixelSize * Vector3.DistanceSquared(bounds.Center, _eye);
