@@ -218,7 +218,7 @@ internal sealed class MeshBuilder
             return;
         if (paint.Rough == 0)
             paint = paint with { Colour = Toned(paint.Colour, Vector3.Transform(MiddleOf(face), toMesh)) };
-        if (face.Length == 3 && paint.Piece is > 0 and < PartSize) // coarser ones are named where no lamp shines, as on far hills
+        if (face.Length == 3 && paint is { Rough: 0, Piece: > 0 and < PartSize }) // coarser ones are named where no lamp shines, as on far hills, and uneven ground has no corners to spare
         {
             AddTriangle(face, normal, toMesh, joint, paint, isWhole: true);
             return;
