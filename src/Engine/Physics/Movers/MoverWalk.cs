@@ -16,6 +16,9 @@ internal sealed class MoverWalk(Mover mover)
     /// <summary>Metres a second at which it leaves the heads of the living, if it isn't faster.</summary>
     private const float SlideOffSpeed = 8;
 
+    /// <summary>Seconds after which a crowd that presses from all sides doesn't hold it up any more: it falls between them.</summary>
+    private const float LongestHold = 0.6f;
+
     private const int MostTurns = 5;
 
     /// <summary>What points up less than this carries nothing.</summary>
@@ -33,6 +36,7 @@ internal sealed class MoverWalk(Mover mover)
     private float _rind;
     private float _footDepth;
     private float _flattest;
+    private float _held;
     private Collider? _ground;
     private Vector3 _placeOnGround;
     private Vector3 _lastPlace;
@@ -54,6 +58,10 @@ internal sealed class MoverWalk(Mover mover)
         var end = isStanding ? Step(place, by) : Fly(place, by);
         if (_ground is null || !isStanding)
             _footing.Reset();
+        if (_ground is not null)
+            _held = 0;
+        else if (by.Y <= 0 && Hits.Exists(static hit => hit.Collider is CapsuleCollider))
+            _held += Time.Delta;
         KeepPlace(end);
         return end;
     }
@@ -197,7 +205,7 @@ internal sealed class MoverWalk(Mover mover)
         var before = Vector3.Zero;
         for (var turn = 0; turn < MostTurns && rest.LengthSquared() > 1e-10f; turn++)
         {
-            if (!Meet(place, rest, out var obstacle))
+            if (!Meet(place, rest, out var obstacle, isPastLiving: by.Y <= 0 && _held > LongestHold))
                 return place + rest;
             Go(ref place, ref rest, obstacle);
             if (by.Y <= 0 && obstacle.Normal.Y > LeastLift && CrowdExit.IsLiving(obstacle.Shape))
