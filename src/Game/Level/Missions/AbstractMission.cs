@@ -19,6 +19,9 @@ public abstract partial class AbstractMission : Component
     private int currCountdownValue;
     private int _shownCount = -1;
 
+    /// <summary>A checkpoint was kept, and no wave has begun since.</summary>
+    private bool _isAtCheckpoint;
+
     /// <summary>The game stands still while somebody explains something.</summary>
     public virtual bool IsHaltedByHints => true;
 
@@ -77,6 +80,7 @@ public abstract partial class AbstractMission : Component
     public virtual void StartWave()
     {
         isWaveActive = true;
+        _isAtCheckpoint = false;
         _gameplayManager?.CloseDoor();
         _gameplayManager?.OnWaveStateChanged.Raise(true);
         _gameplayManager?.OnWaveStarted.Raise();
@@ -199,10 +203,18 @@ public abstract partial class AbstractMission : Component
             return;
         givePrizes?.Invoke(game.levelResultData);
         game.KeepResult(game.levelResultData);
+        _isAtCheckpoint = true;
         if (await PlayerDataManager.SaveAtOnce())
             OnCheckpointKept();
         else
             UnsavedNotice.Remind();
+    }
+
+    /// <summary>What he picks up between a checkpoint and the next wave belongs to it: he could carry it home through the gate.</summary>
+    public void KeepLaterFinds()
+    {
+        if (_isAtCheckpoint && _gameplayManager is { } game)
+            game.KeepResult(game.levelResultData);
     }
 
     protected virtual void OnCheckpointKept() { }

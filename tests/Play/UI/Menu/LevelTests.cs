@@ -1,5 +1,6 @@
 using Engine.Input;
 using Engine.Scenes;
+using Engine.Storage;
 using Korvath;
 using Services.Cloud;
 
@@ -34,18 +35,33 @@ public sealed class LevelTests : IDisposable
         Assert.Equal((0, false, true), (AbstractDialog.all.Count, IsPaused, CharacterKeys.AreHeard));
 
         _world.Game.AddBattleMoney(70);
-        _world.Game.KeepResult(_world.Game.levelResultData);
-        _world.Game.AddBattleMoney(1);
         Press(Key.Escape);
         Window<SettingsWindow>().mainMenuButton.button.Click();
         Run();
         Window<PopupWindow>().noButton.Click();
         Run();
         Assert.True(IsPaused);
-        _world.Game.KeepResult(_world.Game.levelResultData);
         Window<SettingsWindow>().mainMenuButton.button.Click();
+        Run();
+        Window<PopupWindow>().yesButton.Click();
         _world.RunUntil(() => _world.Host.Scenes.Active.Name == "MenuScene", atMost: 10);
         Assert.False(IsPaused);
+    }
+
+    /// <summary>The coins of the last enemy are picked up when all others are saved already.</summary>
+    [Fact]
+    public void After_a_checkpoint_he_leaves_unasked_with_all_that_he_has_found()
+    {
+        PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 2, 30); // each wave is one
+        _world.EnterLevel(2);
+        _world.WinWave();
+        _world.Run(1);
+        _world.Game.AddBattleMoney(70);
+        var money = _world.Game.levelResultData.battleMoneyEarned;
+        Press(Key.Escape);
+        Window<SettingsWindow>().mainMenuButton.button.Click();
+        _world.RunUntil(() => _world.Host.Scenes.Active.Name == "MenuScene", atMost: 10);
+        Assert.Contains($"\"battleMoneyEarned\": {money}", Preferences.GetText(GameplayManager.PendingResultKey));
     }
 
     /// <summary>Wide screens leave room for it: with a finger alone there is no other way to the settings.</summary>
