@@ -47,9 +47,9 @@ public class PadCursor : Component
     {
         var lean = new Vector2(Axes.Value("Horizontal"), Axes.Value("Vertical"));
         var isAskedFor = TutorialWindow.NeedsCursor || DeviceControls.Instance.OrNone()?.IsCursorFreed == true || WindowKeys.Listening is { CallsCursor: true };
-        var hasOtherUse = Mouse.IsCaptured || LoadingBarView.Instance.OrNone()?.IsCovering == true || TutorialWindow.ReplacesCursor
-            || !isAskedFor && WindowKeys.Listening is { ReplacesCursor: true };
         var isOverWindow = UIManager.Topmost is not null;
+        var hasOtherUse = Mouse.IsCaptured || LoadingBarView.Instance.OrNone()?.IsCovering == true || TutorialWindow.ReplacesCursor
+            || !isAskedFor && WindowKeys.Listening is { ReplacesCursor: true } || !isOverWindow && PlayerHealthController.Instance.OrNone() is { isDead: true };
         // What it was called for is gone, and the menu has its own buttons; or he puts it away.
         var hasDone = !isOverWindow && (_wasOverWindow || !isAskedFor && Keys.WasPressed(Key.PadB));
         _wasOverWindow = isOverWindow;
