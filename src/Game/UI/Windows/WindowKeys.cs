@@ -9,6 +9,10 @@ public class WindowKeys : Component
 {
     private const float ScrollPace = 14; // notches of the wheel a second
 
+    /// <summary>Seconds for which a push must be held to go on to further cards, and from one of them to the next.</summary>
+    private const float TimeToRepeat = 0.6f;
+    private const float TimeToNextCard = 0.25f;
+
     private static readonly List<WindowKeys> Shown = [];
 
     /// <summary>The answer that one came for. Of several the one that is in view is meant.</summary>
@@ -31,6 +35,7 @@ public class WindowKeys : Component
     private ControlBindings _bindings;
     private float _time;
     private bool _isAside;
+    private double _nextStep;
 
     /// <summary>Those of the window in front that listen now.</summary>
     public static WindowKeys? Listening
@@ -145,12 +150,15 @@ public class WindowKeys : Component
             Step(cards, (ReplacesCursor ? Axes.Value("Horizontal") : 0) + (bindings.nextCard.IsHeld ? 1 : 0) - (bindings.previousCard.IsHeld ? 1 : 0));
     }
 
-    /// <summary>One card for each push, unless something holds the row: a level that has just opened is shown first.</summary>
+    /// <summary>One card for each push, and on and on while it is held, unless something holds the row: a level that has just opened is shown first.</summary>
     private void Step(ScrollRectSnap row, float push)
     {
         var isAside = MathF.Abs(push) > 0.5f;
-        if (isAside && !_isAside && Pointer.Reaches(row.Rect))
+        if (isAside && (!_isAside || Time.RealNow > _nextStep) && Pointer.Reaches(row.Rect))
+        {
             row.Step(MathF.Sign(push));
+            _nextStep = Time.RealNow + (_isAside ? TimeToNextCard : TimeToRepeat);
+        }
         _isAside = isAside;
     }
 
