@@ -81,16 +81,16 @@ internal sealed class MoverWalk(Mover mover)
         return place - start;
     }
 
-    /// <summary>No way leads out from between the solids around it.</summary>
+    /// <summary>No way leads out from between the solids around it. The living go again.</summary>
     public bool IsWedged(Vector3 place)
     {
         FindNear(place, LeastWay);
-        if (FreeShare(place, new Vector3(0, LeastWay, 0), null) == 1)
+        if (IsFree(place, new Vector3(0, LeastWay, 0)))
             return false;
         for (var i = 0; i < Directions; i++)
         {
             var (sine, cosine) = MathF.SinCos(i * MathF.Tau / Directions);
-            if (FreeShare(place, new Vector3(sine, 0, cosine) * LeastWay, null) == 1)
+            if (IsFree(place, new Vector3(sine, 0, cosine) * LeastWay))
                 return false;
         }
         return true;
