@@ -101,6 +101,15 @@ public sealed class BuildingTests : IDisposable
         Press(confirm); // the gunsmith has told what it is
         _world.Run(2);
         Go(Hall);
+        _world.Run(1);
+        var place = _world.Player.Transform.Position;
+        _world.Device.Press(Key.S);
+        _world.Run(0.5f);
+        _world.Device.Release(Key.S);
+        Assert.True(Vector3.Distance(place, _world.Player.Transform.Position) > 0.5f); // he may save his gears for something else
+        Go(Aisle);
+        Assert.Equal((15, false), (Saved.Details, UIManager.IsActiveWindow("CannonDetailsWindow")));
+        Go(Hall);
         Press(action);
         _world.Run(3);
         Press(action);

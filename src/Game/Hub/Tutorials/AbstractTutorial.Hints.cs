@@ -48,9 +48,9 @@ public abstract partial class AbstractTutorial
     protected bool PointAt(string button, string? task = null, string? soundKey = null) =>
         Point(button, new TutorialWindow.TutorialWindowParams { maskType = UIMaskSystem.MaskType.Circle, task = task, soundKey = soundKey }, 0);
 
-    /// <summary>The same for something in an open window.</summary>
-    protected bool PointInWindow(string element, string? task = null, bool shade = false, float delay = 0) =>
-        Point(element, new TutorialWindow.TutorialWindowParams { assistantType = TutorialAssistantType.Gunsmith, shade = shade, task = task }, delay);
+    /// <summary>The same for something in an open window. He may also be free to leave it.</summary>
+    protected bool PointInWindow(string element, string? task = null, bool shade = false, float delay = 0, bool isFree = false) =>
+        Point(element, new TutorialWindow.TutorialWindowParams { assistantType = TutorialAssistantType.Gunsmith, shade = shade, task = task, needDisableControl = !isFree, pause = !isFree }, delay);
 
     /// <summary>The words stand beside an element of a full window, which stays light; OK leads on.</summary>
     protected bool Explain(string element, string message, string soundKey, bool pause = true) =>

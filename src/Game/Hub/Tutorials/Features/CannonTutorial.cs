@@ -53,7 +53,8 @@ public class CannonTutorial : FeatureTutorial
                 return LetGo() && ReportAsQuestion(1);
             case Stage.Buy:
                 Cannon?.GrantNextPart();
-                return PointInWindow(ElementIds.CannonDetailBuyButton, "CANNON_TUTORIAL_4", shade: true) && Hold() && ReportAsQuestion(2);
+                // It costs all his gears, for which he may have other plans.
+                return PointInWindow(ElementIds.CannonDetailBuyButton, "CANNON_TUTORIAL_4", isFree: true) && LetGo() && ReportAsQuestion(2);
             case Stage.Install:
                 return PointInWindow(ElementIds.CannonDetailInstallButton, "CANNON_TUTORIAL_5", shade: true, delay: 1) && Hold();
             case Stage.Thanks:
