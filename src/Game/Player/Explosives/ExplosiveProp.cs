@@ -12,6 +12,9 @@ public abstract class ExplosiveProp : Component
 
     [RunTime] public bool routineStarted;
 
+    /// <summary>How its wreck lies.</summary>
+    protected virtual (Vector3 Place, Quaternion Rotation) Wreck => (Transform.Position, Transform.Rotation);
+
     /// <summary>Whether a thing is one of these; if so, it is set off.</summary>
     public static bool TrySetOff(GameObject thing)
     {
@@ -26,8 +29,9 @@ public abstract class ExplosiveProp : Component
 
     protected void Burst(string wreckPool, bool isInMenu)
     {
-        var (place, rotation) = (Transform.Position, Transform.Rotation);
-        PoolManager.Spawn(wreckPool, place, rotation);
+        var place = Transform.Position;
+        var wreck = Wreck;
+        PoolManager.Spawn(wreckPool, wreck.Place, wreck.Rotation);
         new PropBlast(GameObject, isInMenu) { Radius = explosionRadius, Force = explosionForce, Damage = damage }.Burst();
         (PoolManager.Spawn(explosionPool, place, Quaternion.Identity) as ExplosionScript)?.ShowReach(explosionRadius);
         Destroy(GameObject);

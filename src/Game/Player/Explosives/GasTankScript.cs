@@ -7,6 +7,8 @@ namespace Korvath;
 public class GasTankScript : ExplosiveProp
 {
     private const float FlameLight = 3;
+    private const float HalfHeight = 0.5f;
+    private const float DeepestPit = 50;
 
     public string destroyedGasTankPool = "";
 
@@ -33,6 +35,17 @@ public class GasTankScript : ExplosiveProp
     [RunTime] public float randomRotationValue;
     [RunTime] public float randomValue;
     [RunTime] public bool isHit;
+
+    /// <summary>On the ground below, however high it burst.</summary>
+    protected override (Vector3 Place, Quaternion Rotation) Wreck
+    {
+        get
+        {
+            var middle = Transform.Position + Transform.Up * HalfHeight;
+            var isOverGround = Physics.Ray(middle, -Vector3.UnitY, out var ground, DeepestPit, LayerMask.Of(GameLayers.Default));
+            return (isOverGround ? ground.Point : Transform.Position, Turn.FromAngles(0, Transform.Angles.Y, 0));
+        }
+    }
 
     public override void SetOff() => isHit = true;
 

@@ -40,6 +40,20 @@ public sealed class BlastTests : IDisposable
     }
 
     [Fact]
+    public void A_tank_that_bursts_in_the_air_leaves_its_wreck_on_the_ground()
+    {
+        _yard.Dispose();
+        using var yard = new PlayerYard(scene: "blast-yard");
+        var ground = yard.Place - new Vector3(0, 1.05f, 0);
+        var tank = Surroundings.Put("props/gas_tank", ground + new Vector3(0, 4, 14), Turn.FromAngles(70, 30, 0));
+        SetOff(tank);
+        yard.Host.RunUntil(() => !tank.Exists(), 1);
+        var wreck = GameObject.Find("TankWreck")!.Transform;
+        Assert.InRange(wreck.Position.Y - ground.Y, -0.1f, 0.1f);
+        Assert.InRange(wreck.Up.Y, 0.99f, 1);
+    }
+
+    [Fact]
     public void A_flashbang_blinds_and_its_white_fades()
     {
         var flash = Surroundings.Put("grenades/flash", Ground + new Vector3(0, 0.2f, 2)).GetComponent<GrenadeScript>()!;
