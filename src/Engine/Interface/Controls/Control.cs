@@ -9,6 +9,9 @@ public abstract class Control : Component
 {
     [Authored] private bool _interactable = true;
 
+    /// <summary>Whether something in front keeps an element from being pressed; it is dimmed, too, then.</summary>
+    public static Predicate<Transform>? IsHeldBack { get; set; }
+
     /// <summary>Off, it is dimmed and ignores presses.</summary>
     public bool Interactable
     {

@@ -58,6 +58,7 @@ public partial class TutorialWindow : AbstractDialog
         ShowMessage();
         if (_params.useArrow && _params.targetElement is { } target)
             _pointedAt = _target = new HintTarget(target);
+        Control.IsHeldBack = HoldsBack;
         if (!string.IsNullOrEmpty(_params.soundKey))
             MainSoundManager.Instance.OrNone()?.PlayUISound(_params.soundKey);
         Pause(true);
