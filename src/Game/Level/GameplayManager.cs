@@ -95,6 +95,14 @@ public partial class GameplayManager : Component
         MoveToTargetPoint(PlayerSpawnPoint.GetActualSpawnPoint(marker, gameModeType));
     }
 
+    /// <summary>The same in the middle of a fight; light and sound tell him that he stands elsewhere.</summary>
+    public void BringBack()
+    {
+        MoveToSpawnPosition();
+        FlashScreenView.Instance.OrNone()?.Glint();
+        MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.TELEPORTATION);
+    }
+
     public void MoveToTargetPoint(Transform? point)
     {
         if (point is null || !_player.Exists())

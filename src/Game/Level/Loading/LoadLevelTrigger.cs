@@ -18,7 +18,7 @@ public class LoadLevelTrigger : Component
         }
         if (mission.isWaveActive)
         {
-            game.MoveToSpawnPosition(); // he slipped through the closing gate, which would keep him out of the fight
+            game.BringBack(); // he slipped through the closing gate, which would keep him out of the fight
             return;
         }
         if (LocationLoadManager.Instance.OrNone() is not { IsBusy: false } loader)

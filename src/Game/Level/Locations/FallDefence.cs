@@ -9,7 +9,7 @@ public class FallDefence : Component
     {
         if (!other.IsPlayer())
             return;
-        GameplayManager.Instance.OrNone()?.MoveToSpawnPosition();
+        GameplayManager.Instance.OrNone()?.BringBack();
         other.GetComponent<FP_Controller>()?.ResetMove(); // or the speed of his fall would push him through the floor
     }
 }

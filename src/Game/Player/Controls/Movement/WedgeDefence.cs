@@ -34,6 +34,6 @@ public class WedgeDefence : Component
         if (Navigation.FindPlace(Transform.Position, Height, out var ground))
             Transform.Position = ground + Vector3.UnitY * Height;
         else
-            GameplayManager.Instance.OrNone()?.MoveToSpawnPosition();
+            GameplayManager.Instance.OrNone()?.BringBack();
     }
 }

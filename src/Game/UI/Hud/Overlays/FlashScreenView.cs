@@ -1,9 +1,14 @@
 namespace Korvath;
 
-/// <summary>The white that a flashbang leaves before the eyes.</summary>
+/// <summary>The white that a flashbang leaves before the eyes, and for a moment who is put elsewhere.</summary>
 public class FlashScreenView : Component
 {
+    private const float Glare = 0.8f;
+    private const float GlareTime = 0.6f;
+
     [OnSameElement] public AlphaGroup group;
 
     public static FlashScreenView? Instance => SceneInstance<FlashScreenView>.Get();
+
+    public void Glint() => Tween.Value(GameObject, Glare, 0, GlareTime, alpha => group.Alpha = alpha);
 }
