@@ -176,11 +176,15 @@ public sealed class RoadTests : IDisposable
     }
 
     /// <summary>The gate stands open behind him, and a shooter's first step is often a step back.</summary>
-    [Fact]
-    public void Who_backs_away_before_the_first_wave_stays_and_who_walks_out_goes_home()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_backs_into_the_open_gate_stays_and_who_walks_out_goes_home(bool hasWaveLeft)
     {
         _world.EnterLevel();
         _world.RunUntil(() => _world.Game.mission!.IsWaveDue, atMost: 15);
+        if (!hasWaveLeft)
+            _world.Game.mission!.CancelCountdown();
         _world.Device.Press(Key.S);
         for (var frame = 0; frame < 120; frame++)
         {
