@@ -171,7 +171,7 @@ public sealed class RoadTests : IDisposable
         var exit = GameObject.FindFirst<LoadLevelTrigger>()!.Transform;
         _world.Player.Transform.Position = exit.Position + exit.Forward * metresFromItsMiddle;
         _world.Run(0.3f);
-        Assert.True(Vector3.Distance(_world.Player.Transform.Position, _world.Game.currentPosition!.Position) < 1);
+        Assert.InRange(exit.Parent!.InversePoint(_world.Player.Transform.Position).Z, -3, -0.8f); // right before the gate
         Assert.False(_world.Loader.IsBusy);
     }
 

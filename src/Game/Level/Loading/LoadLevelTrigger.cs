@@ -1,10 +1,17 @@
+using Engine.Navigation;
 using Engine.Physics;
 
 namespace Korvath;
 
-/// <summary>The way out of a level, behind its gate.</summary>
+/// <summary>The way out of a level, behind its gate; +z leads out.</summary>
 public class LoadLevelTrigger : Component
 {
+    /// <summary>Metres from its middle back to where one stands before the gate.</summary>
+    private const float WayInside = 5;
+
+    /// <summary>Metres from the ground to the player's middle, with room to land.</summary>
+    private const float Height = 1.1f;
+
     protected override void OnEntered(Collider other)
     {
         if (!other.IsPlayer() || LocationManager.Instance.OrNone()?.GetCurrentLocationContainer() is not { serialNumber: >= 1 })
@@ -18,7 +25,7 @@ public class LoadLevelTrigger : Component
         }
         if (mission.isWaveActive)
         {
-            game.BringBack(); // he slipped through the closing gate, which would keep him out of the fight
+            PushInside(game); // he slipped through the closing gate, which would keep him out of the fight
             return;
         }
         if (LocationLoadManager.Instance.OrNone() is not { IsBusy: false } loader)
@@ -32,6 +39,15 @@ public class LoadLevelTrigger : Component
             return;
         game.SendLevelExitAnalytics(win: true);
         mission.SendWinLevelAnalytics();
+    }
+
+    /// <summary>As the closing leaves would.</summary>
+    private void PushInside(GameplayManager game)
+    {
+        if (FP_Controller.Instance.OrNone() is { } player && Navigation.FindPlace(Transform.Position - Transform.Forward * WayInside, Height * 2, out var ground))
+            player.Transform.Position = ground + Vector3.UnitY * Height;
+        else
+            game.BringBack();
     }
 
     /// <summary>Only the rings of a won fight lead anywhere.</summary>
