@@ -22,7 +22,9 @@ public sealed class LevelMapTests : HudFixture
             .Add("data/trial/Trial5.xml", Level(5, "LOCATION_METRO", "unlockType='InstallCarDetailAndPlayPreviousLocation' carDetailType='Engine'"))
             .Add("data/trial/TrialGroup.xml", "<LocationGroupData locationsList='Trial0 Trial1 Trial2 Trial3 Trial4 Trial5'/>")
             .Add("data/trial/TrialHard1.xml", Level(1, "LOCATION_FARM", "isAlwaysOpened='true'"))
-            .Add("data/trial/TrialHardGroup.xml", "<LocationGroupData locationGroupType='Hardcore' locationsList='Trial0 TrialHard1'/>");
+            .Add("data/trial/TrialHardGroup.xml", "<LocationGroupData locationGroupType='Hardcore' locationsList='Trial0 TrialHard1'/>")
+            .Add("data/trial/TrialLate1.xml", Level(1, "LOCATION_CASTLE", "unlockType='CompleteTimeMachine'"))
+            .Add("data/trial/TrialLateGroup.xml", "<LocationGroupData locationGroupType='TimeShifting' locationsList='Trial0 TrialLate1'/>");
         Show("<object name='game'><GameGUIManager/><GameplayManager/><LocationManager locationGroupList='TrialGroup'/><CarBuildManager><detailsList data='TrialEngine'/></CarBuildManager></object>");
         _levels = LocationManager.Instance!;
         _levels.InitLocationGroupsData();
@@ -90,6 +92,18 @@ public sealed class LevelMapTests : HudFixture
         Close();
         Open();
         Assert.Equal([false, true, false, false, false], Cards().Select(static card => card._selected));
+    }
+
+    /// <summary>He wanted to read what is there and what he lacks, and the page was turned back under his eyes.</summary>
+    [Fact]
+    public void Who_looks_at_a_group_that_is_still_shut_may_read_on()
+    {
+        _levels.locationGroupList.Add(Resources.Asset<LocationGroupData>("TrialLateGroup")!);
+        _levels.InitLocationGroupsData();
+        Open();
+        Map.OnLocationCategorySelected(LocationGroupType.TimeShifting);
+        Run(300);
+        Assert.Equal((LocationGroupType.TimeShifting, false), (_levels.currentLocationGroupType, Map.blocker.ActiveSelf));
     }
 
     [Theory]

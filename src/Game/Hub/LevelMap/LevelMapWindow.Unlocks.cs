@@ -11,6 +11,9 @@ public partial class LevelMapWindow
 
     private Routine? _unlockLocationCor;
 
+    /// <summary>He has turned to a group that is still shut, and reads there.</summary>
+    private bool _isLookingAround;
+
     private void CheckUnlockLocation()
     {
         StopRoutine(_unlockLocationCor);
@@ -42,7 +45,7 @@ public partial class LevelMapWindow
         }
         var isInHisGroup = Levels?.currentLocationGroupType == startLocationGroupType;
         var isAtHisLevel = _selectedItem.OrNone()?.locationContainer.serialNumber - 1 == scrollRectSnap.startElementId;
-        if (isInHisGroup && (!hasShownSomething || isAtHisLevel && FindNews() is null))
+        if (!hasShownSomething && (isInHisGroup || _isLookingAround) || isInHisGroup && isAtHisLevel && FindNews() is null)
         {
             HoldCards(false); // he may enter at once what has just opened
             yield break;

@@ -54,6 +54,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     {
         if (Levels?.GetLocationGroupData(group)?.locationsList.Exists(static level => level.serialNumber != 0 && level.IsLevelOpened()) == true)
             startLocationGroupType = group;
+        _isLookingAround = group != startLocationGroupType;
         ShowGroup(group);
     }
 
@@ -96,6 +97,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     {
         if (forceTimeShiftingMode)
             startLocationGroupType = LocationGroupType.TimeShifting;
+        _isLookingAround = false;
         ShowGroup(FindNews()?.locationGroupType ?? startLocationGroupType);
     }
 
