@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.Interface;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
@@ -49,6 +50,22 @@ public abstract class MenuFixture : IDisposable
     protected void Run(float seconds) => Host.Run(seconds);
 
     protected void RunUntil(Func<bool> test, float atMost = 10) => Host.RunUntil(test, atMost);
+
+    /// <summary>Steers a gamepad's cursor there.</summary>
+    protected void PointAt(RectTransform target)
+    {
+        var corners = target.GetWorldCorners();
+        Device.Lean(PadAxis.LeftStickX, 0.2f);
+        Run(0.1f);
+        var cursor = GameObject.FindFirst<PadCursor>()!.cursor;
+        RunUntil(() =>
+        {
+            var way = (corners[0] + corners[2]) / 2 - cursor.Position;
+            Device.Lean(PadAxis.LeftStickX, Math.Clamp(way.X / 40, -1, 1));
+            Device.Lean(PadAxis.LeftStickY, Math.Clamp(way.Y / 40, -1, 1));
+            return way.Length() < 30;
+        });
+    }
 
     protected void Press(Key key)
     {

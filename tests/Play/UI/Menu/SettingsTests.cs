@@ -113,11 +113,15 @@ public sealed class SettingsTests : MenuFixture
     public void A_button_says_A_only_while_A_presses_it()
     {
         Start();
+        Run(3.5f);
         var sign = Menu.playButton.GetComponentBelow<KeyHint>(withHidden: true)!.GetComponentBelow<Text>(withHidden: true)!;
         Press(Key.PadUp);
         Assert.Equal("A", sign.Content);
-        Push(PadAxis.LeftStickX, 1);
+        PointAt(Menu.settingsButton.Rect);
+        Run(0.05f);
         Assert.Equal("", sign.Content);
+        Device.Lean(PadAxis.LeftStickX, 0);
+        Device.Lean(PadAxis.LeftStickY, 0);
         Press(Key.PadB);
         Assert.Equal("A", sign.Content);
         Push(PadAxis.LeftStickX, 1);

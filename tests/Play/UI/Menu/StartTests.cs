@@ -94,20 +94,25 @@ public sealed class StartTests : MenuFixture
     {
         Start();
         Run(3.5f);
-        var corners = Menu.settingsButton.Rect.GetWorldCorners();
-        Device.Lean(PadAxis.LeftStickX, 0.2f);
-        Run(0.1f);
-        var cursor = GameObject.FindFirst<PadCursor>()!.cursor;
-        RunUntil(() =>
-        {
-            var way = (corners[0] + corners[2]) / 2 - cursor.Position;
-            Device.Lean(PadAxis.LeftStickX, Math.Clamp(way.X / 40, -1, 1));
-            Device.Lean(PadAxis.LeftStickY, Math.Clamp(way.Y / 40, -1, 1));
-            return way.Length() < 30;
-        });
+        PointAt(Menu.settingsButton.Rect);
         Press(Key.PadA);
         Assert.True(UIManager.IsActiveWindow("SettingsWindow"));
         Assert.False(LoadingBarView.Instance!.isShowingNow);
+    }
+
+    /// <summary>A touch of the stick had put the cursor into the sky, and PLAY heard no button any more.</summary>
+    [Fact]
+    public void A_plays_on_while_the_cursor_is_over_nothing()
+    {
+        Start();
+        Run(3.5f);
+        Device.Lean(PadAxis.LeftStickY, 0.5f);
+        Run(0.1f);
+        Device.Lean(PadAxis.LeftStickY, 0);
+        Run(0.1f);
+        Assert.True(PadCursor.IsShown);
+        Press(Key.PadA);
+        Assert.True(LoadingBarView.Instance!.isShowingNow);
     }
 
     /// <summary>Each scene looks for the cloud anew and greets a guest, up to three seconds after it has begun.</summary>

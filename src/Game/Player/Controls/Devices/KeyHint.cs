@@ -88,7 +88,7 @@ public class KeyHint : Component
     }
 
     /// <summary>A gamepad clicks with the button that confirms while it has a cursor. What needs the cursor needs no more than that then.</summary>
-    private bool IsTaken => (isClicked || control == nameof(ControlBindings.confirm)) && PadCursor.IsShown;
+    private bool IsTaken => isClicked ? PadCursor.IsShown : control == nameof(ControlBindings.confirm) && PadCursor.TakesConfirm;
 
     /// <summary>The key does nothing now.</summary>
     private bool IsIdle => yieldsToWindows && AbstractDialog.IsAnyHoldingPlayer || IsTaken && !isWayOut && !isClicked

@@ -35,8 +35,12 @@ public class PadCursor : Component
     private readonly List<(AbstractDialog Window, Vector2 Place)> _covered = [];
 
     private double _settled;
+    private bool _isOnControl;
     private Key _crossKey;
     private double _nextStep;
+
+    /// <summary>A clicks, and has no other meaning. In the main menu it keeps its own as long as there is nothing under the cursor.</summary>
+    public static bool TakesConfirm => IsShown && SceneInstance<PadCursor>.Get()!._isOnControl;
 
     public static bool IsShown => SceneInstance<PadCursor>.Get().OrNone()?.cursor.GameObject.ActiveSelf == true;
 
@@ -75,6 +79,7 @@ public class PadCursor : Component
         // Small leans move it slowly enough to hit a switch.
         Move(lean * lean.Length() * speed * Screen.Height / 1080 * Time.RealDelta);
         _pointer.Hover(_place);
+        _isOnControl = isOverWindow || CursorSteps.IsOnControl(_place);
         if (Keys.WasPressed(Key.PadA))
             _pointer.Press(_place);
         else if (_pointer.IsDown && !Keys.IsHeld(Key.PadA))
