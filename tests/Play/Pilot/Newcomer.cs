@@ -110,7 +110,9 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
         if (hint.okButtonsList.Find(static button => button.GameObject.IsActive && button.IsUsable) is { } ok
             && (hint.bubbleWindowRoot.IsActive || hint.uiTutorialWindowController.smallBubbleWindowCG.Alpha > 0))
             return () => Click(ok.Rect);
-        return CanvasObject.all.Find(static item => TutorialWindow.IsPointingAt(item.Transform))?.Rect is { } target && Pointer.Reaches(target) ? () => Click(target) : null;
+        if (CanvasObject.all.Find(static item => TutorialWindow.IsPointingAt(item.Transform))?.Rect is not { } target || !Pointer.Reaches(target))
+            return null;
+        return Mouse.IsCaptured ? () => Press(Key.E) : () => Click(target); // who is free to walk away has no cursor, and reads the key
     }
 
     /// <summary>He has opened something that nobody explains.</summary>
