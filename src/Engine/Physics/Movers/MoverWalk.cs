@@ -7,9 +7,6 @@ namespace Engine.Physics;
 /// <summary>Finds the way of a mover's capsule: it walks, climbs steps, falls and slides along what it meets.</summary>
 internal sealed class MoverWalk(Mover mover)
 {
-    /// <summary>The capsule keeps this distance to everything, so that no move starts inside something.</summary>
-    private const float Skin = 0.01f;
-
     /// <summary>Metres a second at which the mover gives way to what presses against it.</summary>
     private const float GiveWaySpeed = 3;
 
@@ -28,14 +25,9 @@ internal sealed class MoverWalk(Mover mover)
     private const float LeastWay = 0.1f;
     private const int Directions = 12;
 
-    private readonly List<ColliderShape> _near = [];
+    private readonly MoverSpace _space = new(mover);
     private readonly SoftFooting _footing = new();
     private readonly CrowdExit _exit = new();
-    private SupportPrimitives.Capsule _capsule;
-    private SupportPrimitives.Capsule _core;
-    private float _rind;
-    private float _footDepth;
-    private float _flattest;
     private float _held;
     private Collider? _ground;
     private Vector3 _placeOnGround;
@@ -47,6 +39,8 @@ internal sealed class MoverWalk(Mover mover)
     /// <summary>Each collider touched by the last move, once.</summary>
     public List<MoverHit> Hits { get; } = [];
 
+    private float Flattest => MathF.Cos(mover.Steepest * Turn.ToRadians);
+
     /// <summary>Where a move by a vector ends.</summary>
     public Vector3 Move(Vector3 start, Vector3 by, bool isStanding)
     {
@@ -54,7 +48,7 @@ internal sealed class MoverWalk(Mover mover)
         Hits.Clear();
         Sides = MoverSides.None;
         _ground = null;
-        FindNear(place, by.Length() + mover.StepHeight);
+        _space.Look(place, by.Length() + mover.StepHeight);
         var end = isStanding ? Step(place, by) : Fly(place, by);
         if (_ground is null || !isStanding)
             _footing.Reset();
@@ -70,10 +64,10 @@ internal sealed class MoverWalk(Mover mover)
     public Vector3 GiveWay(Vector3 start)
     {
         var place = start + Ride(start);
-        FindNear(place, Skin);
+        _space.Look(place, MoverSpace.Skin);
         var given = place;
-        for (var i = 0; i < _near.Count; i++)
-            given = GiveWayTo(_near[i], given);
+        for (var i = 0; i < _space.Near.Count; i++)
+            given = GiveWayTo(_space.Near[i], given);
         var way = given - place;
         const float longest = GiveWaySpeed * Time.FixedStep; // a crowd pushes no harder than one
         place += way.LengthSquared() > longest * longest ? way * (longest / way.Length()) : way;
@@ -84,13 +78,13 @@ internal sealed class MoverWalk(Mover mover)
     /// <summary>No way leads out from between the solids around it. The living go again.</summary>
     public bool IsWedged(Vector3 place)
     {
-        FindNear(place, LeastWay);
-        if (IsFree(place, new Vector3(0, LeastWay, 0)))
+        _space.Look(place, LeastWay);
+        if (_space.IsFree(place, new Vector3(0, LeastWay, 0)))
             return false;
         for (var i = 0; i < Directions; i++)
         {
             var (sine, cosine) = MathF.SinCos(i * MathF.Tau / Directions);
-            if (IsFree(place, new Vector3(sine, 0, cosine) * LeastWay))
+            if (_space.IsFree(place, new Vector3(sine, 0, cosine) * LeastWay))
                 return false;
         }
         return true;
@@ -104,8 +98,8 @@ internal sealed class MoverWalk(Mover mover)
         var way = _ground.Transform.Point(_placeOnGround) - _lastPlace;
         if (way.LengthSquared() is < 1e-10f or > 1)
             return Vector3.Zero;
-        FindNear(start, way.Length());
-        return way * FreeShare(start, way, _ground.Shape);
+        _space.Look(start, way.Length());
+        return way * _space.FreeShare(start, way, _ground.Shape);
     }
 
     private void KeepPlace(Vector3 place)
@@ -121,7 +115,7 @@ internal sealed class MoverWalk(Mover mover)
         start.Y -= _footing.Hover;
         var end = Descend(Walk(start, by with { Y = 0 }), -by.Y, mover.StepHeight);
         var hover = new Vector3(0, _ground is null ? _footing.Hover : _footing.Follow(end.Y - start.Y, Time.Delta), 0);
-        hover *= FreeShare(end, hover, null);
+        hover *= _space.FreeShare(end, hover, null);
         _footing.Hover = hover.Y;
         return end + hover;
     }
@@ -141,10 +135,10 @@ internal sealed class MoverWalk(Mover mover)
         var rest = level;
         for (var turn = 0; turn < MostTurns && Vector3.Dot(rest, level) > 1e-8f; turn++)
         {
-            if (!Meet(place, rest, out var obstacle))
+            if (!_space.Meet(place, rest, out var obstacle))
                 return place + rest;
             Go(ref place, ref rest, obstacle);
-            if (obstacle.Normal.Y >= _flattest && !CrowdExit.IsLiving(obstacle.Shape))
+            if (obstacle.Normal.Y >= Flattest && !CrowdExit.IsLiving(obstacle.Shape))
             {
                 Note(obstacle, MoverSides.Below);
                 rest = Uphill(rest, obstacle.Normal);
@@ -166,14 +160,14 @@ internal sealed class MoverWalk(Mover mover)
     private Vector3? Climb(Vector3 start, Vector3 level, Vector3 blockedAt)
     {
         var (hits, sides) = (Hits.Count, Sides);
-        var up = new Vector3(0, mover.StepHeight + Skin, 0);
-        var raised = start + up * FreeShare(start, up, null);
+        var up = new Vector3(0, mover.StepHeight + MoverSpace.Skin, 0);
+        var raised = start + up * _space.FreeShare(start, up, null);
         var above = SlideLevel(raised, level, out _);
         var isFarther = Vector3.Dot(above - blockedAt, level) > 1e-4f * level.Length();
         if (isFarther)
         {
-            var down = new Vector3(0, start.Y - above.Y - Skin, 0);
-            if (!Meet(above, down, out var step))
+            var down = new Vector3(0, start.Y - above.Y - MoverSpace.Skin, 0);
+            if (!_space.Meet(above, down, out var step))
                 return above + down;
             if (IsGround(step, above - new Vector3(0, step.Way, 0)))
                 return above - new Vector3(0, step.Way, 0);
@@ -186,7 +180,7 @@ internal sealed class MoverWalk(Mover mover)
     /// <summary>Comes down onto the ground, also when it lies up to a step lower: nobody hops down a ramp.</summary>
     private Vector3 Descend(Vector3 place, float fall, float step)
     {
-        if (Meet(place, new Vector3(0, -fall - step, 0), out var obstacle, isPastLiving: true))
+        if (_space.Meet(place, new Vector3(0, -fall - step, 0), out var obstacle, isPastLiving: true))
         {
             var landed = place - new Vector3(0, obstacle.Way, 0);
             if (IsGround(obstacle, landed))
@@ -205,7 +199,7 @@ internal sealed class MoverWalk(Mover mover)
         var before = Vector3.Zero;
         for (var turn = 0; turn < MostTurns && rest.LengthSquared() > 1e-10f; turn++)
         {
-            if (!Meet(place, rest, out var obstacle, isPastLiving: by.Y <= 0 && _held > LongestHold))
+            if (!_space.Meet(place, rest, out var obstacle, isPastLiving: by.Y <= 0 && _held > LongestHold))
                 return place + rest;
             Go(ref place, ref rest, obstacle);
             if (by.Y <= 0 && obstacle.Normal.Y > LeastLift && CrowdExit.IsLiving(obstacle.Shape))
@@ -234,14 +228,14 @@ internal sealed class MoverWalk(Mover mover)
     /// Where none is, it sinks between them, and once it is beside a head, that doesn't hold it up any more.</summary>
     private Vector3 SlideOff(Vector3 place, Vector3 by, in Box body)
     {
-        FindNear(place, CrowdExit.Farthest);
+        _space.Look(place, CrowdExit.Farthest);
         var radius = mover.Shape.Extents.X;
-        var feet = place.Y - _footDepth;
+        var feet = place.Y - _space.FootDepth;
         var level = by with { Y = 0 };
-        var onFoot = place with { Y = Math.Min(place.Y, body.Min.Y + _footDepth + mover.StepHeight) };
-        _exit.Begin(_near, place, radius, feet, level);
+        var onFoot = place with { Y = Math.Min(place.Y, body.Min.Y + _space.FootDepth + mover.StepHeight) };
+        _exit.Begin(_space.Near, place, radius, feet, level);
         while (_exit.Next() is { } way)
-            if (IsFree(onFoot, way) && IsFree(place, way))
+            if (_space.IsFree(onFoot, way) && _space.IsFree(place, way))
             {
                 place += way * Math.Min(1, Math.Max(level.Length(), SlideOffSpeed * Time.Delta) / way.Length());
                 return feet > body.Max.Y - radius ? place : Sink(place, by);
@@ -252,26 +246,24 @@ internal sealed class MoverWalk(Mover mover)
     private Vector3 Sink(Vector3 place, Vector3 by)
     {
         var down = by with { X = 0, Z = 0 };
-        return Meet(place, down, out var ground, isPastLiving: true) ? place - new Vector3(0, ground.Way, 0) : place + down;
+        return _space.Meet(place, down, out var ground, isPastLiving: true) ? place - new Vector3(0, ground.Way, 0) : place + down;
     }
 
-    private bool IsFree(Vector3 place, Vector3 way) => !Meet(place, way, out _, isPastLiving: true);
-
     /// <summary>Flat enough to stand on; or the edge of something flat that is no higher than a step.</summary>
-    private bool IsGround(in Obstacle obstacle, Vector3 place)
+    private bool IsGround(in MoverObstacle obstacle, Vector3 place)
     {
         if (CrowdExit.IsLiving(obstacle.Shape))
             return false;
-        if (obstacle.Normal.Y >= _flattest)
+        if (obstacle.Normal.Y >= Flattest)
             return true;
-        if (obstacle.Normal.Y < LeastLift || obstacle.Point.Y - (place.Y - _footDepth) > mover.StepHeight)
+        if (obstacle.Normal.Y < LeastLift || obstacle.Point.Y - (place.Y - _space.FootDepth) > mover.StepHeight)
             return false;
         var inwards = Vector3.Normalize(obstacle.Normal with { Y = 0 }) * -0.02f;
         return obstacle.Shape.RayCast(obstacle.Point + inwards + new Vector3(0, 0.1f, 0), -JVector.UnitY, out var normal, out var depth)
-            && depth < 0.2f && normal.Y >= _flattest;
+            && depth < 0.2f && normal.Y >= Flattest;
     }
 
-    private void StandOn(in Obstacle obstacle)
+    private void StandOn(in MoverObstacle obstacle)
     {
         Note(obstacle, MoverSides.Below);
         _ground = obstacle.Shape.Collider;
@@ -280,13 +272,13 @@ internal sealed class MoverWalk(Mover mover)
 
     private Vector3 GiveWayTo(ColliderShape shape, Vector3 place)
     {
-        if (!FindSurface(shape, place, out _, out var normal, out var distance) || distance > Skin / 2)
+        if (!_space.FindSurface(shape, place, out _, out var normal, out var distance) || distance > MoverSpace.Skin / 2)
             return place;
         var away = -(Vector3)normal;
         if (MathF.Abs(away.Y) < 0.7f || away.Y > 0 && CrowdExit.IsLiving(shape))
             away = Aside(away, place - shape.GetBounds().Center);
-        var push = away * Math.Min(Skin - distance, GiveWaySpeed * Time.FixedStep);
-        var share = FreeShare(place, push, shape);
+        var push = away * Math.Min(MoverSpace.Skin - distance, GiveWaySpeed * Time.FixedStep);
+        var share = _space.FreeShare(place, push, shape);
         place += push * share;
         return share > 0.5f || distance > -0.05f ? place : SlipAside(shape, place, push);
     }
@@ -305,79 +297,11 @@ internal sealed class MoverWalk(Mover mover)
         var aside = Vector3.Cross(push, Vector3.UnitY);
         if (Vector3.Dot(aside, place - shape.GetBounds().Center) < 0)
             aside = -aside;
-        var share = FreeShare(place, aside, shape);
-        return share > 0.1f ? place + aside * share : place - aside * FreeShare(place, -aside, shape);
+        var share = _space.FreeShare(place, aside, shape);
+        return share > 0.1f ? place + aside * share : place - aside * _space.FreeShare(place, -aside, shape);
     }
 
-    /// <summary>The share of a way that is free of all but one shape.</summary>
-    private float FreeShare(Vector3 place, Vector3 by, ColliderShape? except) =>
-        Meet(place, by, out var obstacle, except) ? obstacle.Way / by.Length() : 1;
-
-    /// <summary>The first obstacle on a way. What the capsule already touches counts only if the way leads deeper into it.</summary>
-    private bool Meet(Vector3 place, Vector3 by, out Obstacle first, ColliderShape? except = null, bool isPastLiving = false)
-    {
-        first = default;
-        var length = by.Length();
-        if (length < 1e-6f)
-            return false;
-        var direction = by / length;
-        var nearest = length;
-        foreach (var shape in _near)
-        {
-            if (shape == except || isPastLiving && CrowdExit.IsLiving(shape))
-                continue;
-            if (!shape.Sweep(_capsule, place, JQuaternion.Identity, direction, out var point, out var normal, out var way) || way > length + 1)
-                continue;
-            if (way <= 0 && !FindSurface(shape, place, out point, out normal, out _))
-                continue;
-            var against = Vector3.Dot(direction, normal);
-            if (against < 1e-4f)
-                continue;
-            way = Math.Max(0, way - Skin / against);
-            if (way >= nearest)
-                continue;
-            nearest = way;
-            first = new Obstacle(shape, point, -(Vector3)normal, way);
-        }
-        return first.Shape is not null;
-    }
-
-    /// <summary>The nearest point of a shape that the capsule touches or overlaps. Its core stays clear of the surface where the whole doesn't.</summary>
-    private bool FindSurface(ColliderShape shape, Vector3 place, out JVector point, out JVector normal, out float distance)
-    {
-        if (shape.Distance(_core, place, out _, out point, out normal, out distance))
-        {
-            distance -= _rind;
-            return true;
-        }
-        var isDeep = shape.Depth(_capsule, place, out point, out normal, out var depth);
-        distance = -depth;
-        return isDeep;
-    }
-
-    private void FindNear(Vector3 place, float reach)
-    {
-        var form = mover.Shape.Extents;
-        _rind = form.X * 0.7f;
-        _capsule = SupportPrimitives.CreateCapsule(form.X, form.Y - form.X);
-        _core = SupportPrimitives.CreateCapsule(form.X - _rind, form.Y - form.X);
-        _footDepth = form.Y;
-        _flattest = MathF.Cos(mover.Steepest * Turn.ToRadians);
-
-        _near.Clear();
-        var sink = new ShapeSink(_near);
-        var size = form + new Vector3(reach + 2 * Skin);
-        PhysicsSystem.Current.Colliders.Solids.Query(ref sink, new JBoundingBox(place - size, place + size));
-        var stopping = Layers.Touched(mover.Layer) & (int)Layers.StopsMovers;
-        for (var i = _near.Count - 1; i >= 0; i--)
-            if (!IsStopping(_near[i].Collider, stopping))
-                _near.RemoveAt(i);
-    }
-
-    private bool IsStopping(Collider other, LayerMask stopping) =>
-        stopping.Contains(other.Layer) && !other.IsDoomed && !mover.Transform.IsAboveOrSame(other.Transform);
-
-    private void Note(in Obstacle obstacle, MoverSides side)
+    private void Note(in MoverObstacle obstacle, MoverSides side)
     {
         Sides |= side;
         foreach (var hit in Hits)
@@ -386,7 +310,7 @@ internal sealed class MoverWalk(Mover mover)
         Hits.Add(new MoverHit(obstacle.Shape.Collider, obstacle.Point, obstacle.Normal));
     }
 
-    private static void Go(ref Vector3 place, ref Vector3 rest, in Obstacle obstacle)
+    private static void Go(ref Vector3 place, ref Vector3 rest, in MoverObstacle obstacle)
     {
         var way = rest * (obstacle.Way / rest.Length());
         place += way;
@@ -396,7 +320,4 @@ internal sealed class MoverWalk(Mover mover)
     /// <summary>The same way over the ground, but rising with the slope.</summary>
     private static Vector3 Uphill(Vector3 way, Vector3 slope) =>
         way with { Y = -(way.X * slope.X + way.Z * slope.Z) / slope.Y };
-
-    /// <summary>Something in the way, after so many metres. The normal points from it to the mover.</summary>
-    private readonly record struct Obstacle(ColliderShape Shape, Vector3 Point, Vector3 Normal, float Way);
 }
