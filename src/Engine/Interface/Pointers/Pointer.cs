@@ -72,8 +72,8 @@ public sealed class Pointer
             PointerRouting.Send(_dragged, PointerKind.Drag, _event);
     }
 
-    /// <summary>Lights up the control under a point in this frame, as the mouse does.</summary>
-    public void Hover(Vector2 at) => _system.Hover(at);
+    /// <summary>Lights up the control under a point in this frame, as the mouse does, and tells which it is.</summary>
+    public Control? Hover(Vector2 at) => _system.Hover(at);
 
     public void Release() => End(isCancelled: false);
 

@@ -51,7 +51,12 @@ internal sealed class PointerSystem
 
     public GameObject? Find(Vector2 point, out Canvas? canvas) => TouchSearch.Find(_canvases.Find(CanvasSpace.Screen), point, out canvas);
 
-    public void Hover(Vector2 point) => HoveredControl = Find(point, out _)?.GetComponentAbove<Control>()?.GameObject;
+    public Control? Hover(Vector2 point)
+    {
+        var control = Find(point, out _)?.GetComponentAbove<Control>();
+        HoveredControl = control?.GameObject;
+        return control;
+    }
 
     public void OnPress(GameObject? item) => Pressed?.Invoke(item);
 

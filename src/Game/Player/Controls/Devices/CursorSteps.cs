@@ -22,8 +22,6 @@ internal static class CursorSteps
         return Best(area => Vector2.Distance(Vector2.Clamp(to, area.Low, area.High), to) + Distance(start, area)) is { } found ? PlaceOn(found) : null;
     }
 
-    public static bool IsOnControl(Vector2 place) => Best(area => area.Contains(place) ? 0 : null) is not null;
-
     /// <summary>The cursor's next place, from where it stands now. The way is one up, down, left or right.
     /// Who holds the cross to silence the music doesn't want to go on from there.</summary>
     public static Vector2 Next(Vector2 from, Vector2 way, bool isHeld)

@@ -78,8 +78,7 @@ public class PadCursor : Component
             Go(step);
         // Small leans move it slowly enough to hit a switch.
         Move(lean * lean.Length() * speed * Screen.Height / 1080 * Time.RealDelta);
-        _pointer.Hover(_place);
-        _isOnControl = isOverWindow || CursorSteps.IsOnControl(_place);
+        _isOnControl = _pointer.Hover(_place) is { IsUsable: true } || isOverWindow;
         if (Keys.WasPressed(Key.PadA))
             _pointer.Press(_place);
         else if (_pointer.IsDown && !Keys.IsHeld(Key.PadA))
