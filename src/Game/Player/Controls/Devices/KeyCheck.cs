@@ -1,4 +1,3 @@
-using System.Reflection;
 using Engine.Input;
 
 namespace Korvath;
@@ -23,7 +22,7 @@ internal sealed class KeyCheck : IContentCheck
     /// <summary>Several of one name are a list, and numbered.</summary>
     private static IEnumerable<Use> UsesOf(IGrouping<string, ContentNode> bindings)
     {
-        var places = typeof(ControlBindings).GetField(bindings.Key)?.GetCustomAttribute<HeardAttribute>()?.Places ?? KeyPlace.Anywhere;
+        var places = HeardAttribute.PlacesOf(bindings.Key);
         return bindings.Select((node, i) =>
             new Use(bindings.Count() > 1 ? $"{node.Name} {i + 1}" : node.Name, places, [.. KeysOf(node, "keys"), .. KeysOf(node, "pad")], node));
     }

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Korvath;
 
 /// <summary>Where keys are heard. Two may be the same if they share no place.</summary>
@@ -25,4 +27,7 @@ internal enum KeyPlace
 internal sealed class HeardAttribute(KeyPlace places) : Attribute
 {
     public KeyPlace Places => places;
+
+    /// <summary>Those of the control with this name.</summary>
+    public static KeyPlace PlacesOf(string control) => typeof(ControlBindings).GetField(control)?.GetCustomAttribute<HeardAttribute>()?.Places ?? KeyPlace.Anywhere;
 }
