@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Input;
 using Engine.Physics;
 using Engine.Scenes;
@@ -54,6 +55,27 @@ public sealed class AimTests : IDisposable
             Assert.False(isFiring && time < 0.5);
         }
         Assert.Equal(fires, isFiring);
+    }
+
+    /// <summary>Players took a gun that kept still for broken. A rocket is the player's own decision: there he is told the trigger.</summary>
+    [Theory]
+    [InlineData("Pump_Shotgun", 8, "fires")]
+    [InlineData("Pump_Shotgun", 16, "")] // most of it would pass him
+    [InlineData("Rotary_Machine_Gun", 15, "fires")]
+    [InlineData("Flame_Thrower", 6, "fires")]
+    [InlineData("Flame_Thrower", 12, "")]
+    [InlineData("Rocket_Launcher", 12, "tells the trigger")]
+    [InlineData("Knife", 1.5f, "tells the trigger")]
+    [InlineData("Knife", 4, "")]
+    public void Each_weapon_fires_by_itself_within_its_reach_or_tells_its_trigger(string weapon, float distance, string expected)
+    {
+        var eye = Engine.Rendering.Camera.Main!;
+        var target = Target(eye.Transform.Position + eye.Transform.Forward * distance);
+        _yard.Run(0.3f);
+        target.canvasItem.SetWeaponValues(Resources.Asset<WeaponItemData>(weapon));
+        target.UpdateProjectionItem(eye);
+        var fires = target.canvasItem.GetAutoshoot(1, out _, out _);
+        Assert.Equal(expected, fires ? "fires" : target.canvasItem.WaitsForTrigger() ? "tells the trigger" : "");
     }
 
     /// <summary>The settings offer the help for both. Among many who stand close, a stick at its rim must still turn him round.</summary>

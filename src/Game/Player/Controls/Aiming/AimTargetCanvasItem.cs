@@ -67,6 +67,10 @@ public class AimTargetCanvasItem(AimTargetObject aimTargetObject)
         return false;
     }
 
+    /// <summary>The crosshair is on a target that the weapon reaches, but it is none of those that fire by themselves.</summary>
+    public bool WaitsForTrigger() =>
+        IsValid() && _weapon is { hasAutoshoot: false } && Settings is { autoshoot.Value: true } && IsInside(AutoshootFactor) && IsDistanceValid();
+
     public bool IsDistanceValid()
     {
         if (_weapon is not { autoshootDistance: var reach } || Camera.Main is not { } eye)

@@ -6,6 +6,8 @@ public class AutoshootAimView : CanvasGroupView
     public List<AimItem> crosshairParts = [];
     /// <summary>Shows that the target is too far away.</summary>
     [Optional] public CanvasGroupView? disabledAimView;
+    /// <summary>Tells the trigger of a weapon that waits for it.</summary>
+    [Optional] public CanvasGroupView? triggerView;
 
     public static AutoshootAimView? Instance => SceneInstance<AutoshootAimView>.Get();
 
@@ -33,13 +35,17 @@ public class AutoshootAimView : CanvasGroupView
         Show();
     }
 
-    public void SetDisabledAimView(bool show)
-    {
-        if (disabledAimView.Exists() && disabledAimView.isShowingNow != show)
-            disabledAimView.SetShown(show);
-    }
+    public void SetDisabledAimView(bool show) => Switch(disabledAimView, show);
+
+    public void SetTriggerView(bool show) => Switch(triggerView, show);
 
     protected override void OnStarted() => Reset();
+
+    private static void Switch(CanvasGroupView? view, bool show)
+    {
+        if (view.Exists() && view.isShowingNow != show)
+            view.SetShown(show);
+    }
 
     private void Close(AimItem part, Image image, float delay)
     {

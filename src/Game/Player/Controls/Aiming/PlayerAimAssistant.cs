@@ -7,7 +7,14 @@ public class PlayerAimAssistant : Component
 {
     [Optional, OnSameElement] public PlayerInputController? playerInput;
 
+    /// <summary>Seconds that an enemy stands in the crosshair of a weapon that doesn't fire by itself, until its trigger is told.</summary>
+    private const float Patience = 0.7f;
+
+    /// <summary>Seconds after a shot in which nobody needs to be told.</summary>
+    private const float Knowing = 10;
+
     private WeaponItemData? _currentWeaponData;
+    private float _waiting;
     private bool _prevShowAutoshootAim;
 
     public static PlayerAimAssistant? Instance => SceneInstance<PlayerAimAssistant>.Get();
@@ -34,6 +41,7 @@ public class PlayerAimAssistant : Component
         {
             Apply(input, 1, false);
             View?.SetDisabledAimView(false);
+            View?.SetTriggerView(false);
             StopAnimation();
             return;
         }
@@ -42,6 +50,7 @@ public class PlayerAimAssistant : Component
         var sensitivity = 1f;
         var fires = false;
         bool? show = null;
+        var isWaiting = false;
         foreach (var target in AimTargetObject.all)
         {
             target.UpdateProjectionItem(eye);
@@ -51,16 +60,25 @@ public class PlayerAimAssistant : Component
             fires |= target.canvasItem.GetAutoshoot(Time.RealNow, out var isReady, out var isInRange);
             if (isReady)
                 show = show == true || isInRange;
+            isWaiting |= target.canvasItem.WaitsForTrigger();
         }
         Apply(input, sensitivity, fires);
         Animate(show);
         View?.SetDisabledAimView(show == false);
+        TellTrigger(_currentWeaponData is { hasAutoshoot: false } && input.Shoot(), isWaiting);
     }
 
     private void OnWeaponChanged()
     {
         if (WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone() is { } weapon)
             _currentWeaponData = weapon.weaponData;
+    }
+
+    /// <summary>Who is used to guns that fire by themselves waits for the others, too.</summary>
+    private void TellTrigger(bool isFiring, bool isWaiting)
+    {
+        _waiting = isFiring ? -Knowing : isWaiting || _waiting < 0 ? _waiting + Time.Delta : 0;
+        View?.SetTriggerView(isWaiting && _waiting > Patience);
     }
 
     private static void Apply(PlayerInputController input, float sensitivity, bool fires)

@@ -7,6 +7,9 @@ public partial class WeaponItemData : AbstractItemData
 {
     private const int FirstID = 100;
 
+    /// <summary>Who stands within a blade's reach has his feet so much further from the eye.</summary>
+    private const float ToTheFeet = 0.9f;
+
     public WeaponItemType type;
     public WeaponItemCategory category;
     public WeaponItemClass weaponClass;
@@ -160,6 +163,8 @@ public partial class WeaponItemData : AbstractItemData
             purchaseSaveKey = $"WeaponID{itemID}";
         if (itemName.Length == 0)
             itemName = type.ToString().Replace('_', ' ');
+        if (isMeleeWeapon)
+            autoshootDistance.maxDistance = autoshootDistance.maxDistanceZooming = hitDistance + ToTheFeet;
         WeaponPrices.Complete(this);
         RunValues.Complete(this);
     }
