@@ -86,7 +86,10 @@ public sealed class ThrowTests
         (thrower.currentAmmoInMag, thrower.currentAmmoInPack) = (1, count - 1);
         lane.Press(Key.MouseLeft, 0.1f);
         lane.Run(3);
-        Assert.Equal(inHand, WeaponItemsManager.Instance!.GetCurrentWeaponItem()!.weaponData.name);
+        Assert.Equal(inHand, lane.Weapon.weaponData.name);
+        lane.Press(Key.Digit7, 0.05f);
+        lane.Run(0.5f);
+        Assert.Equal(inHand, lane.Weapon.weaponData.name);
     }
 
     [Fact]

@@ -68,7 +68,7 @@ public class ShortcutManager : Component
     /// <summary>Takes a weapon in hand that lies so many places further in the bar, or before. Behind the last comes the first.</summary>
     public void Step(int way)
     {
-        var weapons = shortcutsList.FindAll(shortcut => shortcut.selectable && shortcut.currentItem.Exists());
+        var weapons = shortcutsList.FindAll(static shortcut => shortcut.selectable && shortcut.currentItem.Exists() && !shortcut.IsLastThrown);
         if (weapons.Count < 2)
             return;
         var present = weapons.FindIndex(shortcut => shortcut.isSelectedNow);

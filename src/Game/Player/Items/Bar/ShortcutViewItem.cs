@@ -5,6 +5,9 @@ namespace Korvath;
 /// <summary>One button of the bar.</summary>
 public class ShortcutViewItem : Component
 {
+    private const float PulseScale = 1.6f;
+    private const float PulseTime = 0.4f;
+
     /// <summary>Any button of any bar was pressed.</summary>
     public static readonly BindableEvent<ShortcutViewItem> onClick = new();
 
@@ -32,11 +35,20 @@ public class ShortcutViewItem : Component
 
     public bool IsWeapon => currentItem.OrNone()?.itemData is WeaponItemData;
 
+    /// <summary>An empty fist kills nobody.</summary>
+    public bool IsLastThrown => currentItem.OrNone() is ThrowingWeapon { IsSpent: true };
+
     public void Click() => onClick.Raise(this);
 
     /// <summary>What a finger or a key does.</summary>
     public void Press()
     {
+        if (IsLastThrown)
+        {
+            MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.CHEST_REFUSED);
+            CounterPulse.Start(count.GameObject, 1, PulseScale, PulseTime);
+            return;
+        }
         if (!isSelectedNow && IsWeapon)
             MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.WEAPON_SELECT);
         Click();

@@ -90,8 +90,12 @@ public partial class WeaponItemsManager : AbstractItemsManager
         UpdateWeaponsInSlots();
     }
 
-    /// <summary>Takes in hand what he had there before.</summary>
-    public void SelectSlotBefore() => SelectSlot(_slotBefore);
+    /// <summary>Takes in hand what he had there before, if he has anything else.</summary>
+    public void SelectSlotBefore()
+    {
+        if (items.Count > 1)
+            SelectSlot(_slotBefore);
+    }
 
     /// <summary>Puts a weapon into its slot while another one stays in hand.</summary>
     public void SetWeaponWithoutTake(int itemID)

@@ -9,6 +9,9 @@ public class ThrowingWeapon : AbstractWeapon
     /// <summary>A grenade is about to fly, or the hand hasn't taken the next one yet.</summary>
     public bool IsThrowing => _throwCor is { IsRunning: true } || _hideCor is { IsRunning: true };
 
+    /// <summary>The last one has flown, and the hand is down again.</summary>
+    public bool IsSpent => GetCount() < 1 && !IsThrowing;
+
     public bool _isAttacking => _handsAnim.GetState() is var state && !state.Is("Idle") && !state.Is("Run");
 
     /// <summary>The damage with the player's training and rage.</summary>
@@ -80,6 +83,14 @@ public class ThrowingWeapon : AbstractWeapon
         _isReloading = wasBusy && !_handsAnim.GetState().Is("Idle");
     }
 
+    /// <summary>Whatever has led to an empty fist, he holds his gun again.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_isInitialized && IsSpent)
+            WeaponItemsManager.Instance.OrNone()?.SelectSlotBefore();
+    }
+
     protected override void OnEnabled()
     {
         if (!_isInitialized)
@@ -120,7 +131,5 @@ public class ThrowingWeapon : AbstractWeapon
         SetCurrentProjectiles(false);
         yield return Wait.Seconds(weaponData.showGrenadeTimer);
         SetCurrentProjectiles(currentAmmoInMag > 0);
-        if (GetCount() < 1)
-            WeaponItemsManager.Instance.OrNone()?.SelectSlotBefore(); // an empty fist kills nobody
     }
 }
