@@ -69,6 +69,19 @@ public sealed class LessonTests : IDisposable
         _world.Run(0.5f); // whoever waits for the last hint to close has gone on
     }
 
+    /// <summary>The portal, the gift machine and the range waited for the cannon, which he didn't want to buy.</summary>
+    [Fact]
+    public void Who_goes_to_another_place_of_the_base_than_the_cannon_finds_it_open()
+    {
+        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
+        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
+        _world.Game.StartRoutine(Array.Find(Lesson.All, static lesson => lesson.Name == "cannon")!.Begin());
+        Play(player, static () => Lesson.IsShown("HangarCommandPost"), "the way");
+        FP_Controller.Instance!.Transform.Position = LuckyWheelTrigger.Instance!.Transform.Position with { Y = 1.1f };
+        _world.RunUntil(static () => GameGUIManager.Instance!.showGiftButton, atMost: 12);
+        Assert.False(TutorialManager.Instance!.IsAnyTutorialNow);
+    }
+
     /// <summary>As after a reset of his progress: the lesson took a weapon in hand that wasn't his, and its slot stayed empty.</summary>
     [Fact]
     public void Who_has_no_pistol_gets_it_for_its_first_skin()

@@ -152,6 +152,7 @@ public abstract class AbstractZoneTrigger : Component
         if (other.GameObject.Tag != _playerTag)
             return;
         _inTrigger = true;
+        _tutorialManager?.OnPlaceEntered(this);
         _isAwaited = CanNotTriggerEnter();
         if (!_isAwaited)
             Receive();

@@ -3,6 +3,7 @@ namespace Korvath;
 /// <summary>The crooked portal leads to the levels of the day.</summary>
 public class GameModePortalFXViewController : PortalFXViewController
 {
-    protected override bool IsOpen => GameplayManager.Instance.Exists() && GameplayManager.IsDailyMissionUnlocked
-        && GameModeTutorialZone.Instance.OrNone()?.IsZoneTriggered() != false;
+    /// <summary>Also during a lesson, from which he may walk away.</summary>
+    protected override bool IsOpen => DailyMissionManager.Instance.OrNone()?.isInitialized == true && GameplayManager.IsTargetDailyLocationUnlocked()
+        && GameModeTutorialZone.Instance.OrNone()?.IsKnown != false;
 }

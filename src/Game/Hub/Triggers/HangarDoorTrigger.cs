@@ -22,7 +22,7 @@ public class HangarDoorTrigger : AbstractZoneTrigger
 
     /// <summary>The way to the shooting range leads past it.</summary>
     public override bool CanNotTriggerEnter() => base.CanNotTriggerEnter()
-        || !CannonTutorialZone.IsCannonTutorialReady && FP_Controller.Instance.OrNone()?.IsHeadingFor(Transform) == false;
+        || CannonTutorialZone.Instance.OrNone()?.IsZoneTriggered() != false && FP_Controller.Instance.OrNone()?.IsHeadingFor(Transform) == false;
 
     /// <summary>Tells how many gears the hall costs.</summary>
     public override void OpenWindow()

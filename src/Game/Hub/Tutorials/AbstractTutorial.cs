@@ -88,6 +88,9 @@ public abstract partial class AbstractTutorial
     /// <summary>He has arrived elsewhere: in a level, in the next place of a run, at home.</summary>
     public virtual void OnPlayerMoved() { }
 
+    /// <summary>He has come to a place of the base.</summary>
+    public virtual void OnPlaceEntered(AbstractZoneTrigger place) { }
+
     public virtual void OnCutsceneEnded() { }
 
     public virtual void OnCutsceneSkipped() { }

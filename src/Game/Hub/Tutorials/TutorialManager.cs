@@ -91,6 +91,13 @@ public partial class TutorialManager : Component
                 tutorial.OnPlayerMoved();
     }
 
+    public void OnPlaceEntered(AbstractZoneTrigger place)
+    {
+        foreach (var tutorial in _tutorialsList)
+            if (tutorial.isActiveNow)
+                tutorial.OnPlaceEntered(place);
+    }
+
     /// <summary>The player was hurt.</summary>
     public void OnPlayerGetDamage() => _tutorialsList.ForEach(static tutorial => tutorial.OnPlayerGetDamage());
 

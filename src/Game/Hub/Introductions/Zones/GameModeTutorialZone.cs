@@ -8,8 +8,10 @@ public class GameModeTutorialZone : AbstractTutorialZone
     /// <summary>By a task that is there as soon as the place is.</summary>
     public override bool IsAnnounced => true;
 
-    public override bool IsZoneTriggered() =>
-        base.IsZoneTriggered() || Saved.GameModePortalTutorialCompleted || !GameplayManager.IsDailyMissionUnlocked;
+    /// <summary>He has been told what it is for.</summary>
+    public bool IsKnown => GetSaveValue() || Saved.GameModePortalTutorialCompleted;
+
+    public override bool IsZoneTriggered() => IsKnown || !GameplayManager.IsDailyMissionUnlocked;
 
     protected override bool GetSaveValue() => Saved.GameModeTutorialZoneTriggered;
 

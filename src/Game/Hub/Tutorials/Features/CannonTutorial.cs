@@ -31,6 +31,16 @@ public class CannonTutorial : FeatureTutorial
         BeginStage(stage < Stage.End ? Stage.Talk : Stage.End);
     }
 
+    /// <summary>He has other plans, and those places would wait for the end of this. The door speaks of it again to who walks up to it.</summary>
+    public override void OnPlaceEntered(AbstractZoneTrigger place)
+    {
+        if (stage != Stage.WayToCannon || place is HangarDoorTrigger)
+            return;
+        Cancel();
+        CannonTutorialZone.Instance.OrNone()?.SetZoneTriggered();
+        _guiManager?.ShowOfferButtons();
+    }
+
     protected override void MarkAsCompleted() => Saved.CannonTutorialCompleted = true;
 
     protected override bool HasHappened() => stage switch
