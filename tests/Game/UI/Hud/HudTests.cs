@@ -57,6 +57,25 @@ public sealed class HudTests : HudFixture
         Assert.Equal(ControlLayout.Find(5).anchoredPosition, nails.AnchoredPosition);
     }
 
+    /// <summary>In a run the cursor came in the middle of the fight, though the sign on this button had called it, and its click did nothing.</summary>
+    [Fact]
+    public void A_gamepads_cursor_comes_to_the_button_that_needs_it()
+    {
+        Show("""<use prefab="ui/hud"/>""");
+        var pause = GameGUIManager.Instance!.skillsButtonView!;
+        Run(2);
+        pause.Show();
+        var device = Host.System<InputSystem>().CreateSource();
+        foreach (var (key, called) in new[] { (Key.PadX, pause.click), (Key.X, null) })
+        {
+            device.Press(key);
+            Run(2);
+            device.Release(key);
+            Run(2);
+            Assert.Equal(called, KeyHint.FindCaller());
+        }
+    }
+
     /// <summary>It told who held a knife how to aim.</summary>
     [Fact]
     public void The_signs_for_keys_tell_only_what_the_weapon_in_hand_can_do()

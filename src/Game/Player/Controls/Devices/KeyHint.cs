@@ -31,6 +31,7 @@ public class KeyHint : Component
     private static readonly List<KeyHint> Callers = [];
 
     private Text _text;
+    private Button? _button;
     private Image? _plate;
     private ControlBindings.Binding? _binding;
     private ControlBindings.Binding? _otherBinding;
@@ -44,14 +45,14 @@ public class KeyHint : Component
     public static Button? FindCaller()
     {
         foreach (var hint in Callers)
-            if (hint.GetComponentAbove<Button>() is { } button && Pointer.Reaches(button.Rect))
-                return button;
+            if (hint.CallsCursor && hint._button.Exists() && Pointer.Reaches(hint._button.Rect))
+                return hint._button;
         return null;
     }
 
     protected override void OnEnabled()
     {
-        if (isClicked)
+        if (isClicked || otherwise.Length > 0)
             Callers.Add(this);
     }
 
@@ -60,6 +61,7 @@ public class KeyHint : Component
     protected override void OnStarted()
     {
         _text = GetComponentBelow<Text>(withHidden: true)!;
+        _button = GetComponentAbove<Button>();
         _plate = GetComponent<Image>();
         _binding = ControlBindings.Find(control);
         _otherBinding = ControlBindings.Find(otherwise);
@@ -87,12 +89,16 @@ public class KeyHint : Component
         _text.Transform.LocalScale = new Vector3(isMeant && !isHeld ? MeantSize : 1);
     }
 
+    /// <summary>Its button needs a cursor on the device that is used.</summary>
+    private bool CallsCursor =>
+        isClicked || otherwise.Length > 0 && _button.Exists() && _binding?.Label(InputSystem.LastUsed, place) is not { Length: > 0 };
+
     /// <summary>A gamepad clicks with the button that confirms while it has a cursor. What needs the cursor needs no more than that then.</summary>
-    private bool IsTaken => isClicked ? PadCursor.IsShown : control == nameof(ControlBindings.confirm) && PadCursor.TakesConfirm;
+    private bool IsTaken => CallsCursor ? PadCursor.IsShown : control == nameof(ControlBindings.confirm) && PadCursor.TakesConfirm;
 
     /// <summary>The key does nothing now.</summary>
-    private bool IsIdle => yieldsToWindows && AbstractDialog.IsAnyHoldingPlayer || IsTaken && !isWayOut && !isClicked
-        || !isClicked && PadCursor.IsShown && DeviceControls.Instance.OrNone()?.IsCursorFreed == true || TutorialWindow.HoldsBack(Transform);
+    private bool IsIdle => yieldsToWindows && AbstractDialog.IsAnyHoldingPlayer || IsTaken && !isWayOut && !CallsCursor
+        || !CallsCursor && PadCursor.IsShown && DeviceControls.Instance.OrNone()?.IsCursorFreed == true || TutorialWindow.HoldsBack(Transform);
 
     private static string Click =>
         InputSystem.LastUsed == DeviceKind.Gamepad ? ControlBindings.Current.confirm.Label(DeviceKind.Gamepad) : Keys.Label(Key.MouseLeft);
@@ -101,7 +107,7 @@ public class KeyHint : Component
     {
         _shown = Keys.LabelsVersion;
         (_isHidden, _isTaken) = (IsIdle, IsTaken);
-        var binding = !_isTaken ? _binding : isClicked ? ControlBindings.Current.confirm : ControlBindings.Current.decline;
+        var binding = !_isTaken ? _binding : CallsCursor ? ControlBindings.Current.confirm : ControlBindings.Current.decline;
         var key = _isHidden ? "" : binding?.Label(InputSystem.LastUsed, place) ?? "";
         var needsClick = isClicked && !_isTaken;
         if (key.Length == 0 && !_isHidden)
