@@ -59,9 +59,10 @@ public sealed class AimTests : IDisposable
 
     /// <summary>Players took a gun that kept still for broken. A rocket is the player's own decision: there he is told the trigger.</summary>
     [Theory]
+    [InlineData("Carbine", 12, "fires")]
     [InlineData("Pump_Shotgun", 8, "fires")]
     [InlineData("Pump_Shotgun", 16, "")] // most of it would pass him
-    [InlineData("Rotary_Machine_Gun", 15, "fires")]
+    [InlineData("Rotary_Machine_Gun", 12, "fires")]
     [InlineData("Flame_Thrower", 6, "fires")]
     [InlineData("Flame_Thrower", 12, "")]
     [InlineData("Rocket_Launcher", 12, "tells the trigger")]
@@ -70,11 +71,11 @@ public sealed class AimTests : IDisposable
     public void Each_weapon_fires_by_itself_within_its_reach_or_tells_its_trigger(string weapon, float distance, string expected)
     {
         var eye = Engine.Rendering.Camera.Main!;
-        var target = Target(eye.Transform.Position + eye.Transform.Forward * distance);
+        var target = Target(eye.Transform.Position + eye.Transform.Forward * distance - new Vector3(0, 0.69f, 0)); // who looks ahead looks into his face
         _yard.Run(0.3f);
         target.canvasItem.SetWeaponValues(Resources.Asset<WeaponItemData>(weapon));
         target.UpdateProjectionItem(eye);
-        var fires = target.canvasItem.GetAutoshoot(1, out _, out _);
+        var fires = target.canvasItem.GetAutoshoot(Time.RealNow + 1, out _, out _);
         Assert.Equal(expected, fires ? "fires" : target.canvasItem.WaitsForTrigger() ? "tells the trigger" : "");
     }
 

@@ -69,7 +69,7 @@ public class AimTargetCanvasItem(AimTargetObject aimTargetObject)
 
     /// <summary>The crosshair is on a target that the weapon reaches, but it is none of those that fire by themselves.</summary>
     public bool WaitsForTrigger() =>
-        IsValid() && _weapon is { hasAutoshoot: false } && Settings is { autoshoot.Value: true } && IsInside(AutoshootFactor) && IsDistanceValid();
+        IsValid() && _weapon is { hasAutoshoot: false } && Settings is { autoshoot.Value: true } && IsInside(1) && IsDistanceValid();
 
     public bool IsDistanceValid()
     {
