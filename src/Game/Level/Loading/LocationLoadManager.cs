@@ -150,6 +150,8 @@ public partial class LocationLoadManager : Component
     private async Task Change(int serialNumber, bool playTeleportSound)
     {
         ReadAhead(serialNumber);
+        if (CinematicCutscenePlayer.Instance.OrNone() is { HasJustSkipped: true })
+            LoadingBarView.Instance.OrNone()?.StayBlack(); // or he would stand where he was before the film once more
         await SafeStep.Run(() => LoadingBarView.Instance.OrNone()?.ShowTeleportation(alive: true, playTeleportSound));
         if (GameplayManager.Instance.OrNone() is { } game)
             game.finishedLevel = true;

@@ -51,6 +51,9 @@ public class LoadingBarView : ObjectStateView
         return Run(Clear(delay, time));
     }
 
+    /// <summary>The light of a teleport rises from black instead of from the place that he leaves.</summary>
+    public void StayBlack() => _teleportDeadBlackCanvas.Alpha = 1;
+
     public void PlayTeleportSound(bool alive)
     {
         if (alive)

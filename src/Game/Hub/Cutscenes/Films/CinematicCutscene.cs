@@ -31,6 +31,7 @@ public class CinematicCutscene : AbstractCutscene
         AssignAndPlay();
         if (Length > 0)
             yield return Wait.Seconds(Length);
+        yield return Wait.EndOfFrame; // or the next picture would show the place as it was before the film
         ExitCutscene();
     }
 }

@@ -19,10 +19,14 @@ public partial class CinematicCutscenePlayer : AbstractCutsceneController
 
     private CinematicCutscene? _currentCutscene;
     private float _currentLength;
+    private int _skippedFrame = -1;
 
     public static CinematicCutscenePlayer? Instance => SceneInstance<CinematicCutscenePlayer>.Get();
 
     public bool IsPlaying => _currentCutscene.Exists() && _currentCutscene.GameObject.IsActive;
+
+    /// <summary>A film was skipped in this frame: the picture is black, and whatever follows can begin there.</summary>
+    public bool HasJustSkipped => _skippedFrame == Time.Frame;
 
     /// <summary>Of the film that was started last.</summary>
     public CinematicCutsceneType currentCutsceneType { get; private set; }
@@ -65,6 +69,7 @@ public partial class CinematicCutscenePlayer : AbstractCutsceneController
 
     public void SkipCutscene()
     {
+        _skippedFrame = Time.Frame;
         EndCutscene();
         onCutsceneSkipped.Raise();
     }

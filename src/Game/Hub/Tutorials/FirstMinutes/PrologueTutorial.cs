@@ -201,6 +201,7 @@ public partial class PrologueTutorial : AbstractTutorial
                 Mission?.GiveGear();
                 PlayFilm(CinematicCutsceneType.Tutorial_Prologue_HangarCannon, Data?.cannonVsRobot_CutsceneMusic);
                 MoveTo(TutorialPlaces.Portals_PlayerPoint);
+                Mission?.ResetPlayerItems(applyStartItems: true); // his guns burn in it, and he mustn't put them away after it
                 break;
             case Stage.WayToMachine:
                 Ask("PROLOGUE_TUTORIAL_13", TutorialPlaces.TimeMachine_Marker);
@@ -250,7 +251,7 @@ public partial class PrologueTutorial : AbstractTutorial
     private IEnumerator<Wait> FinishWithFilm()
     {
         var end = Time.Now + (_cutscenePlayer?.GetCutsceneDuration(CinematicCutsceneType.Tutorial_Prologue_BaseTimeCarEscape) ?? 0) - CutOfLastFilm;
-        while (Time.Now < end && !IsFilmOver)
+        while (Time.Now < end && AbstractCutsceneController.isCutsceneNow)
             yield return Wait.Frame;
         _finishing = null;
         Finish();
