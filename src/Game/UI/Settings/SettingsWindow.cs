@@ -127,5 +127,10 @@ public partial class SettingsWindow : AbstractDialog
             GoToMainMenu();
     }
 
-    private static void GoToMainMenu() => LoadingScene.Instance.OrNone()?.LoadScene(PlayerDataManager.MenuScene, needAd: true);
+    /// <summary>A medkit that he has used is gone, and one that he has taken stays his, as after a death.</summary>
+    private static void GoToMainMenu()
+    {
+        PlayerDataManager.SaveAtOnce();
+        LoadingScene.Instance.OrNone()?.LoadScene(PlayerDataManager.MenuScene, needAd: true);
+    }
 }

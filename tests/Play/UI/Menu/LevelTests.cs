@@ -35,6 +35,7 @@ public sealed class LevelTests : IDisposable
         Assert.Equal((0, false, true), (AbstractDialog.all.Count, IsPaused, CharacterKeys.AreHeard));
 
         _world.Game.AddBattleMoney(70);
+        PlayerDataManager.Data.Items.SetItemsCount(MedkitItemData.FirstAidKit, 7); // some taken here, some used
         Press(Key.Escape);
         Window<SettingsWindow>().mainMenuButton.button.Click();
         Run();
@@ -45,7 +46,7 @@ public sealed class LevelTests : IDisposable
         Run();
         Window<PopupWindow>().yesButton.Click();
         _world.RunUntil(() => _world.Host.Scenes.Active.Name == "MenuScene", atMost: 10);
-        Assert.False(IsPaused);
+        Assert.Equal((false, 7), (IsPaused, PlayerDataManager.Data.Items.GetItemsCount(MedkitItemData.FirstAidKit)));
     }
 
     /// <summary>The coins of the last enemy are picked up when all others are saved already.</summary>
