@@ -8,6 +8,9 @@ public partial class PathIndicator : Singleton<PathIndicator>
 {
     private const float SampleDistance = 3;
 
+    /// <summary>So many looks long a place may be hidden until he is led around what hides it.</summary>
+    private const int LooksInPassing = 4;
+
     /// <summary>Seconds from one look at the ways to the next.</summary>
     public float timeUpdate = 0.2f;
 
@@ -86,8 +89,8 @@ public partial class PathIndicator : Singleton<PathIndicator>
         if (indicators.Count + _waiting.Count == 0 || !_updates.IsDue(timeUpdate))
             return;
         foreach (var item in indicators)
-            if (GetPath(item.FinishPoint) is { Count: > 1 } corners && corners[1] != item.CurrentPoint)
-                item.UpdateIndicator(corners[1]);
+            if (GetPath(item.FinishPoint) is { Count: > 1 } corners)
+                item.Follow(corners[1], isGoal: corners.Count == 2);
         for (var i = _waiting.Count - 1; i >= 0; i--)
             if (Show(_waiting[i].Target, _waiting[i].Id))
                 _waiting.RemoveAt(i);
@@ -133,6 +136,8 @@ public partial class PathIndicator : Singleton<PathIndicator>
     public class Indicator
     {
         private readonly Transform transform;
+        private bool _isAtGoal;
+        private int _hiddenLooks;
 
         public Indicator(Vector3 currentPoint, Vector3 finishPoint, int indicatorId)
         {
@@ -147,6 +152,17 @@ public partial class PathIndicator : Singleton<PathIndicator>
         public Vector3 FinishPoint { get; }
 
         public int Id { get; }
+
+        /// <summary>Goes on to the next turn, and to the goal once it is seen. A post or a crystal that hides it in passing doesn't call the mark away.</summary>
+        public void Follow(Vector3 point, bool isGoal)
+        {
+            _hiddenLooks = _isAtGoal && !isGoal ? _hiddenLooks + 1 : 0;
+            if (_hiddenLooks is > 0 and < LooksInPassing)
+                return;
+            _isAtGoal = isGoal;
+            if (point != CurrentPoint)
+                UpdateIndicator(point);
+        }
 
         public void UpdateIndicator(Vector3 point)
         {
