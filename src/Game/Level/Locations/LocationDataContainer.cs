@@ -9,6 +9,9 @@ public partial class LocationDataContainer : DataAsset
     public int serialNumber;
     public string levelName = "";
     [SpriteKey] public string levelImageSpriteName = "";
+
+    /// <summary>That picture is painted from the level's scene. This one stands in until the scene has come.</summary>
+    [SpriteKey] public string earlyImageSpriteName = "levels/unknown";
     public string localizationKey = "";
     public bool isAlwaysOpened;
     public LocationUnlockType unlockType;
@@ -39,8 +42,7 @@ public partial class LocationDataContainer : DataAsset
     public bool canLoadScene => !loadFromAssetBundle || DLC_Manager.Instance.OrNone() is { IsEmptyAssetBundleItemsList: false } manager
         && manager.GetAssetBundleItemByName(assetBundleName) is null or { assetBundle: not null };
 
-    /// <summary>The picture is painted from the scene, so a level whose scene is still to come shows only an outline.</summary>
-    public string previewSpriteName => canLoadScene ? levelImageSpriteName : "levels/unknown";
+    public string previewSpriteName => canLoadScene ? levelImageSpriteName : earlyImageSpriteName;
 
     /// <summary>The first whole number between the underscores of the scene's name. The secrets' ids grow from it.</summary>
     public int globalSerialNumber
