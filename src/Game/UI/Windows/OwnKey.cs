@@ -5,7 +5,7 @@ namespace Korvath;
 public class OwnKey : Component
 {
     /// <summary>Seconds for which its window must have been in front: who pressed "use" on his way to it hasn't chosen yet.</summary>
-    private const float Patience = 0.4f;
+    internal const float Patience = 0.4f;
 
     /// <summary>The control's name in <see cref="ControlBindings"/>.</summary>
     public string control = "";

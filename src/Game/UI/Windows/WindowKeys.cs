@@ -21,6 +21,7 @@ public class WindowKeys : Component
     /// <summary>If none is named, the one that the window has for Esc.</summary>
     [Optional] public Button declineButton;
 
+    /// <summary>Their keys are used on the way to a window, too: see <see cref="OwnKey.Patience"/>.</summary>
     [Optional] public AbstractCategoryButtonsManager tabs;
     [Optional] public ScrollRectSnap cards;
 
@@ -128,6 +129,8 @@ public class WindowKeys : Component
     {
         var isInView = UIManager.Topmost == _window
             && (patience == 0 || confirmButton.Count == 0 || cards.Exists() || tabs.Exists() || ConfirmInView is not null);
+        if (_time == 0)
+            (_isAside, _nextStep) = (true, Time.RealNow + TimeToRepeat); // who comes walking aside pushes no card
         if ((IsPatient && isInView || CanOnlyDecline) && Listening == this)
             Listen(_bindings);
         if (isInView && Listening == this)
@@ -141,7 +144,7 @@ public class WindowKeys : Component
             ConfirmInView?.Click();
         else if (bindings.decline.WasPressed && !bindings.back.WasPressed) // whoever listens for "back" comes to Decline
             Decline();
-        else if (tabs.Exists() && (bindings.previousTab.WasPressed || bindings.nextTab.WasPressed))
+        else if (tabs.Exists() && _time > OwnKey.Patience && (bindings.previousTab.WasPressed || bindings.nextTab.WasPressed))
         {
             tabs.Step(bindings.nextTab.WasPressed ? 1 : -1);
             PadCursor.PutAway();

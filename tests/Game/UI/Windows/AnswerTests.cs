@@ -55,6 +55,7 @@ public sealed class AnswerTests : IDisposable
     public void Keys_and_gamepad_turn_from_one_weapon_kit_to_the_next(Key next, Key previous)
     {
         var kits = Open<WeaponKitsOfferWindow>();
+        Press(next, kits.closeButton); // was meant for what stands in the room
         _host.Run(1);
         var seen = new List<int> { kits.tabs.targetId };
         foreach (var key in (ReadOnlySpan<Key>)[previous, next, next, previous])
