@@ -137,6 +137,20 @@ public sealed class RunLootTests : IDisposable
             $"{PlayerHealthController.Instance!.HP.Armor} {Inventory.Instance!.GetItemByItemID(MedkitItemData.FirstAidKit)!.GetCount()} {PlayerDataManager.Data.Items.GetItemFromSlot(Items.SharedSlot)}";
     }
 
+    /// <summary>He has paid, and its usual places are behind him.</summary>
+    [Fact]
+    public void Who_stands_close_before_a_chest_sees_what_it_gives()
+    {
+        var eye = FP_CameraLook.Instance!.PlayerHead;
+        var spot = Resources.Prefab("runs/chest_spot")!.Copy().GetComponent<LootboxSpawnPoint>()!;
+        spot.Transform.Position = Feet + eye.Forward * 1.6f;
+        spot.Transform.LookAt(Feet);
+        _world.Run(0.1f);
+        var places = Enumerable.Range(0, 3).Select(spot.PlaceGift).ToArray();
+        Assert.All(places, place => Assert.InRange(Turn.Between(eye.Forward, (place - eye.Position) with { Y = 0 }), 0, 45));
+        Assert.Equal(3, places.Distinct().Count());
+    }
+
     /// <summary>One becomes his own, and one in another slot gets a new look.</summary>
     [Fact]
     public void A_found_weapon_stays_in_hand_whatever_happens_to_others()

@@ -13,7 +13,7 @@ public abstract class AbstractLootbox : Component
     /// <summary>Draws a gift and lays it before the box. The group makes it better.</summary>
     protected IEnumerator<Wait> Give(RoguelikeLootData? table, AbstractGroupPumping? pumping, int path)
     {
-        var (start, end) = (_spawnPoint!.GetFireflyStartPosition(path), _spawnPoint.GetLootSpawnPosition(path));
+        var (start, end) = (_spawnPoint!.GetFireflyStartPosition(path), _spawnPoint.PlaceGift(path));
         if (PoolManager.Spawn("Firefly", start, Quaternion.Identity) is { } light)
         {
             var (arc, speed) = (_spawnPoint.spawnPointData.GetPath(path).fireflyArcHeight, _spawnPoint.spawnPointData.fireflySpeed);

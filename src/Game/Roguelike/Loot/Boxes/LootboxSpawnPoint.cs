@@ -1,4 +1,5 @@
 using Engine.Physics;
+using Engine.Rendering;
 
 namespace Korvath;
 
@@ -8,9 +9,14 @@ public partial class LootboxSpawnPoint : Component
     /// <summary>Metres: a gift comes over the lid, and needs some room where it lies.</summary>
     private const float OverLid = 1.2f;
     private const float Gap = 0.4f;
+    private const float BetweenGifts = 0.7f;
+    private const float Knee = 0.6f;
 
     /// <summary>Degrees to the side of where it should lie, so many that it doesn't come to lie on the next one.</summary>
     private static readonly float[] Detours = [0, 60, -60, 90, -90, 30, -30];
+
+    /// <summary>Metres from the box to its sides, for who stands so close before it that the usual places are behind him.</summary>
+    private static readonly Vector3[] Beside = [new(-1.2f, 0, 0.1f), new(1.2f, 0, 0.1f), new(-1.3f, 0, -0.7f), new(1.3f, 0, -0.7f)];
 
     private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
 
@@ -20,6 +26,8 @@ public partial class LootboxSpawnPoint : Component
     /// <summary>Says what stands there.</summary>
     public LootboxSpawnPointData spawnPointData;
 
+    private readonly List<Vector3> _given = [];
+
     public void SpawnObject()
     {
         if (spawnPointData.GetPrefab()?.Copy(Transform).GetComponent<AbstractLootbox>() is { } box)
@@ -27,6 +35,21 @@ public partial class LootboxSpawnPoint : Component
     }
 
     public Vector3 GetFireflyStartPosition(int path) => Transform.Position + spawnPointData.GetPath(path).fireflyStartPositionOffset;
+
+    /// <summary>Where the next gift lies: before the player's eyes, if there is room for it.</summary>
+    public Vector3 PlaceGift(int path)
+    {
+        var place = GetLootSpawnPosition(path);
+        if (!IsInView(place))
+            foreach (var way in Beside)
+                if (Transform.Point(way) is var near && IsInView(near) && HasRoom(near) && !_given.Exists(other => Vector3.Distance(other, near) < BetweenGifts))
+                {
+                    place = near;
+                    break;
+                }
+        _given.Add(place);
+        return place;
+    }
 
     /// <summary>Beside its place where something stands there, and nearer if there is no room at all.</summary>
     public Vector3 GetLootSpawnPosition(int path)
@@ -43,6 +66,8 @@ public partial class LootboxSpawnPoint : Component
     protected override void OnEnabled() => all.Add(this);
 
     protected override void OnDisabled() => all.Remove(this);
+
+    private static bool IsInView(Vector3 place) => Camera.Main?.WorldToViewport(place + Vector3.UnitY * Knee) is { Z: > 0, X: > 0.05f and < 0.95f };
 
     /// <summary>No wall stands before the place, and nothing but the ground is there.</summary>
     private bool HasRoom(Vector3 place)
