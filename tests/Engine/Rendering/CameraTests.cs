@@ -28,4 +28,17 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(540, again.Y, 2);
         Assert.Same(camera, Camera.Main);
     }
+
+    [Theory]
+    [InlineData(0.5f, 0.5f, 0.5f)]
+    [InlineData(0.6f, 0.66f, 0.71f)]
+    [InlineData(1, 1, 1)] // as in the picture, corners stay where they are
+    [InlineData(3, 1.3f, 3)]
+    public void Marks_find_their_things_through_a_lens_that_bends_the_picture(float plain, float atLeast, float atMost)
+    {
+        new GameObject().Copy().AddComponent<CameraFilter>().Current = new CameraFilter.Values { Curvature = 1.1f };
+        var seen = CameraFilter.SeenAt(new Vector2(plain));
+        Assert.Equal(seen.X, seen.Y, 4);
+        Assert.InRange(seen.X, atLeast - 1e-4f, atMost + 1e-4f);
+    }
 }

@@ -20,6 +20,19 @@ public sealed class CameraFilter : ScreenEffect
         set => _noise = float.IsFinite(value) ? Math.Clamp(value, 0, 1) : _noise;
     }
 
+    /// <summary>Where the lens of now shows what stands at a point of the plain picture; both run from 0 to 1.</summary>
+    public static Vector2 SeenAt(Vector2 point)
+    {
+        var aside = point - new Vector2(0.5f);
+        var (plain, curvature) = (aside.Length(), Present.Curvature);
+        if (plain == 0 || curvature <= 0)
+            return point;
+        var bent = plain * (1 + curvature); // from outside: each step back through the bend of lens.glsl comes nearer
+        for (var step = 0; step < 12; step++)
+            bent -= (bent * (1 + 2 * curvature * bent * bent) - plain * (1 + curvature)) / (1 + 6 * curvature * bent * bent);
+        return new Vector2(0.5f) + aside * (bent / plain);
+    }
+
     internal override bool IsSeen => _noise > 0 || Current.BendsPicture;
 
     internal override Material Pass

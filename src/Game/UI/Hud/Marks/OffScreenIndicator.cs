@@ -84,7 +84,8 @@ public class OffScreenIndicator : Component
         var canvas = GameGUIManager.Instance.OrNone()?.mainCanvas.OrNone()?.Rect.Size ?? FP_Lookpad.ReferenceScreen;
         var seen = Vector3.Transform(target.Position - _eye!.Transform.Position, Quaternion.Conjugate(_eye.Transform.Rotation));
         var viewport = _eye.WorldToViewport(target.Position);
-        var (at, isSeen) = FindPlace(seen, (new Vector2(viewport.X, viewport.Y) - new Vector2(0.5f)) * canvas, canvas, border, middle);
+        var inPicture = CameraFilter.SeenAt(new Vector2(viewport.X, viewport.Y));
+        var (at, isSeen) = FindPlace(seen, (inPicture - new Vector2(0.5f)) * canvas, canvas, border, middle);
         item.Show(style, at, isSeen);
     }
 }
