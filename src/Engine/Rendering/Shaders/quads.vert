@@ -20,7 +20,7 @@ void main()
 #endif
     float away = distance(corner, eye.xyz);
     float fogged = fogAt(away);
-    vec3 seen = mix(cornerColour.rgb, ADDS ? vec3(0.0) : fogColour.rgb, fogged);
+    vec3 seen = mix(cornerColour.rgb, ADDS ? vec3(0.0) : hazeAlong(corner - eye.xyz, away), fogged);
     if (!ADDS)
         seen = filtered(seen, away, 0.0);
     colour = vec4(ADDS ? mat3(grading) * seen : toScreen(mat3(grading) * seen + grading[3].xyz), cornerColour.a);

@@ -97,8 +97,7 @@ void main()
     light += Fill * (max(0.0, -dot(normal, seen)) / distance * FillReach / (FillReach + distance * distance));
 #endif
     float fogged = fogAt(distance);
-    float towardsSun = max(0.0, dot(seen, sunDirection.xyz) / max(distance, 0.01));
-    vec3 haze = mix(fogColour.rgb, fogGlow.rgb, fogGlow.a * towardsSun * towardsSun * towardsSun);
+    vec3 haze = hazeAlong(seen, distance);
     float shining = clamp(max(glow.r, max(glow.g, glow.b)) * 2.0, 0.0, 1.0);
 #ifdef SHADOWS
     vec3 inMap = (sunMap * vec4(position + normal * (sunDirection.w * NormalOffset), 1.0)).xyz;
