@@ -129,6 +129,23 @@ public sealed class FirstMinutesTests : IDisposable
     }
 
     [Fact]
+    public void Who_falls_in_his_first_level_hears_nothing_twice()
+    {
+        using var world = new GameWorld(_data);
+        Record.Tutorial.MainTutorialPart2Completed = false;
+        world.EnterLevel();
+        world.RunUntil(static () => TutorialWindow.Instance.Exists(), atMost: 10);
+        Tutorials.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.Countdown);
+        world.RunUntil(static () => GameplayManager.Instance!.mission!.isWaveActive, atMost: 15);
+        world.Player.Kill(null);
+        world.RunUntil(static () => IsHome, atMost: 20);
+        world.Run(2);
+        world.EnterLevel();
+        world.RunUntil(static () => Tutorials.GetCurrentStage<MainTutorialPart2>() == MainTutorialPart2.Stage.FirstWave, atMost: 5);
+        Assert.False(TutorialWindow.Instance.Exists());
+    }
+
+    [Fact]
     public void Whoever_has_played_before_finds_all_as_it_was()
     {
         File.Copy(Path.Combine(GameContent.TestFolder, "Play/Hub/old_player.json"), Path.Combine(_data, "preferences.json"));

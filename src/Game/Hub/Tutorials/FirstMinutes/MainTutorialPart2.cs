@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Korvath;
 
-/// <summary>The first level: countdown, planks, a checkpoint, and the way home. Who leaves before begins again in the next level.</summary>
+/// <summary>The first level: countdown, planks, a checkpoint, and the way home. Who leaves before, or falls, begins again in the next level,
+/// but hears nothing twice.</summary>
 public class MainTutorialPart2 : AbstractTutorial
 {
     /// <summary>Its stages in their order. Code and content name them; records hold the numbers.</summary>
@@ -31,6 +32,8 @@ public class MainTutorialPart2 : AbstractTutorial
 
     private static StoryMission? Mission => _gameManager?.mission.OrNone() as StoryMission;
 
+    private bool HasHeardThis => Saved.FirstLevelTalk >= stage;
+
     public override string GetStageEventName() => "Main";
 
     public override bool OnProcessState()
@@ -38,7 +41,10 @@ public class MainTutorialPart2 : AbstractTutorial
         if (AbstractCutsceneController.isCutsceneNow || !ProcessStage())
             return true;
         if (Steps.TryGetValue(stage, out var step))
+        {
             SendStageAnalytics(step);
+            Saved.FirstLevelTalk = stage;
+        }
         PlayerDataManager.Save();
         if (stage > Stage.WayHome)
             Finish();
@@ -71,12 +77,16 @@ public class MainTutorialPart2 : AbstractTutorial
         {
             case Stage.Countdown:
                 UniversalAdManager.Instance.OrNone()?.InitAds();
+                if (HasHeardThis)
+                    return NextStage(stage);
                 var seconds = (Mission?.currentCountdownTimerValue ?? 0).ToString(CultureInfo.InvariantCulture);
                 return SayAbout(ElementIds.BattleTimerMessage, TutorialAssistantType.Gunsmith,
                     Localization.Instance.GetTextByKey("TUTORIAL_PART2_1", "{x}", seconds) ?? "", "TUTORIAL_OTHER_JINGLE") && Hold();
             case Stage.TalkOfPlanks:
                 _preparingSince = Time.Now;
                 _guiManager?.ShowMainHUDCanvas();
+                if (HasHeardThis)
+                    return NextStage(stage);
                 Say(TutorialAssistantType.Mechanic, MultiLanguages.PLANKS_TUTORIAL_1, "TUTORIAL_MAIN_GO_GET_GUN_JINGLE", delay: 3);
                 return true;
             case Stage.WayToPlanks:
@@ -90,6 +100,8 @@ public class MainTutorialPart2 : AbstractTutorial
                 if (Mission is { isWaveActive: false } mission)
                     CallNextWave(mission);
                 return true;
+            case Stage.Checkpoint when HasHeardThis:
+                return NextStage(stage);
             case Stage.Checkpoint:
                 return SayAbout(ElementIds.BattleWaveCounters, TutorialAssistantType.Gunsmith, MultiLanguages.TUTORIAL_PART2_2, "TUTORIAL_OTHER_JINGLE") && Hold();
             case Stage.WayHome:
