@@ -129,7 +129,7 @@ public sealed class FirstMinutesTests : IDisposable
     }
 
     [Fact]
-    public void Who_falls_in_his_first_level_hears_nothing_twice()
+    public void Who_falls_in_his_first_level_hears_nothing_twice_and_is_struck_less()
     {
         using var world = new GameWorld(_data);
         Record.Tutorial.MainTutorialPart2Completed = false;
@@ -137,12 +137,15 @@ public sealed class FirstMinutesTests : IDisposable
         world.RunUntil(static () => TutorialWindow.Instance.Exists(), atMost: 10);
         Tutorials.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.Countdown);
         world.RunUntil(static () => GameplayManager.Instance!.mission!.isWaveActive, atMost: 15);
+        var blows = GameplayManager.damageMultiplier;
         world.Player.Kill(null);
         world.RunUntil(static () => IsHome, atMost: 20);
         world.Run(2);
         world.EnterLevel();
         world.RunUntil(static () => Tutorials.GetCurrentStage<MainTutorialPart2>() == MainTutorialPart2.Stage.FirstWave, atMost: 5);
         Assert.False(TutorialWindow.Instance.Exists());
+        world.RunUntil(static () => GameplayManager.Instance!.mission!.isWaveActive, atMost: 15);
+        Assert.True(GameplayManager.damageMultiplier < 0.9f * blows);
     }
 
     [Fact]
