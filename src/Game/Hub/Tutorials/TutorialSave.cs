@@ -39,7 +39,6 @@ public class TutorialSave
     private int medicArrowShowCount;
     private int mainTutorialStage = 1;
     private int secretTutorialStage;
-    private int firstLevelTalk;
 
     public TutorialSave() { }
 
@@ -94,9 +93,6 @@ public class TutorialSave
 
     /// <summary>Where the tutorial of the secret room goes on.</summary>
     public int SecretTutorialStage { get => secretTutorialStage; set => SetNumber(ref secretTutorialStage, value, nameof(secretTutorialStage)); }
-
-    /// <summary>The last stage of the first level's lesson whose words he has heard.</summary>
-    public int FirstLevelTalk { get => firstLevelTalk; set => SetNumber(ref firstLevelTalk, value, nameof(firstLevelTalk)); }
 
     /// <summary>Takes over all that another record holds.</summary>
     public void SetTutorial(TutorialSave other)

@@ -18,6 +18,10 @@ public partial class PlayerLocalDataController
     public readonly StoredBool IsNewGameModeRoguelikeWindowShowed = new("IsNewGameModeRoguelikeWindowShowed");
     public readonly StoredBool IsPerksTutorialOffered = new("IsPerksTutorialOffered");
     public readonly StoredBool CannonBuildFinishCutsceneShowed = new("CannonBuildFinishCutsceneShowed");
+
+    /// <summary>The last stage of the first level's lesson whose words he has heard.</summary>
+    public readonly StoredInt FirstLevelTalk = new("FirstLevelTalk");
+
     public readonly StoredFloat CarDetailsProgressPercent = new("CarDetailsProgressPercent");
     public readonly StoredFloat CannonDetailsProgressPercent = new("CannonDetailsProgressPercent");
 

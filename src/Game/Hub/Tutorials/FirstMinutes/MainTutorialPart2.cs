@@ -32,7 +32,7 @@ public class MainTutorialPart2 : AbstractTutorial
 
     private static StoryMission? Mission => _gameManager?.mission.OrNone() as StoryMission;
 
-    private bool HasHeardThis => Saved.FirstLevelTalk >= stage;
+    private bool HasHeardThis => PlayerLocalDataController.Instance.FirstLevelTalk.Value >= stage;
 
     public override string GetStageEventName() => "Main";
 
@@ -43,7 +43,7 @@ public class MainTutorialPart2 : AbstractTutorial
         if (Steps.TryGetValue(stage, out var step))
         {
             SendStageAnalytics(step);
-            Saved.FirstLevelTalk = stage;
+            PlayerLocalDataController.Instance.FirstLevelTalk.Value = stage;
         }
         PlayerDataManager.Save();
         if (stage > Stage.WayHome)
