@@ -50,6 +50,9 @@ public sealed class RunWeaponTests : IDisposable
         var gun = new Weapon(Find("Rotary_Machine_Gun").itemID);
         gun.AddAmmoInPack(10, refillMagazine: true);
         Assert.Equal((10, 0), (gun.AmmoInMag, gun.AmmoInPack));
+        gun.AddAmmoInPack(100_000, refillMagazine: true);
+        Assert.InRange(gun.AmmoInMag, 11, Magazine.Endless - 1);
+        Assert.Equal(0, gun.AddAmmoInPack(10, refillMagazine: true));
     }
 
     /// <summary>All of it again if nothing else is left, and what he has just bought first, once.</summary>

@@ -42,15 +42,16 @@ public partial class Weapon : Item
     public void UpgradeLeve() => level++;
 
     /// <summary>Adds cartridges as far as it can carry them, and tells how many that were beside the magazine's.
-    /// What fires without reloading has all of them in its magazine.</summary>
+    /// What fires without reloading has all of them in its magazine, and never so many that they read as endless.</summary>
     public int AddAmmoInPack(int count, bool refillMagazine)
     {
         if (Data is not { } data)
             return 0;
         if (data.isMinigunWeapon)
         {
-            ammoInMag += count;
-            return count;
+            var loaded = ammoInMag;
+            ammoInMag = Math.Max(loaded, Math.Min(loaded + count, Magazine.Endless - 1));
+            return ammoInMag - loaded;
         }
         var magazine = WithPercent(data.maxAmmoInMag, Ability.GetParameter<AmmoMaxInMagIncreaseBonus>());
         var most = magazine * WithPercent(data.maxUnit, Ability.GetParameter<AmmoMaxInPackIncreaseBonus>());
