@@ -68,6 +68,20 @@ public sealed class BrawlTests : IDisposable
         }
     }
 
+    /// <summary>The other level had been won, so the task was ticked as soon as it came. The gift machine waits for its own day.</summary>
+    [Fact]
+    public void Who_has_won_one_level_is_sent_to_the_next_when_it_comes_and_to_no_empty_machine()
+    {
+        Daily.SetDailyMissionPassed(1, true);
+        (Store.LuckyWheelTodaySpinNumber.Value, Store.LuckyWheelTodaySpinForAdNumber.Value) = (100, 100);
+        Store.LuckyWheelLastSpinDate.Value = InternetChecker.currentDateTime.AddHours(1);
+        Expire(0);
+        Assert.False(TaskDisplayManager.IsTaskCompleted(Find(TaskDisplayItemType.GoUnstablePortal)));
+        Assert.False(TaskDisplayManager.IsTaskActual(Find(TaskDisplayItemType.GetLuckyWheelReward)));
+
+        static TaskDisplayItemData Find(TaskDisplayItemType type) => TaskDisplayManager.Instance!.tasksListData.tasks.Find(task => task.type == type)!;
+    }
+
     [Fact]
     public void A_level_stays_for_its_time_and_one_that_cannot_be_read_is_drawn_anew()
     {

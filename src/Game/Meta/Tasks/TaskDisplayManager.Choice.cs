@@ -11,8 +11,6 @@ public partial class TaskDisplayManager
         TaskDisplayItemType.BuildTimeMachine => CarBuildManager.Instance.OrNone()?.IsBuildFinished() == true,
         TaskDisplayItemType.BuildCannon => CannonBuildManager.Instance.OrNone()?.IsBuildFinished() == true,
         TaskDisplayItemType.CompleteLevel => FindLevel(data)?.IsCurrentLevelPassed() == true,
-        TaskDisplayItemType.GoUnstablePortal => Store.IsTaskCompleted(data.saveKey)
-            || DailyMissionManager.Instance.OrNone() is { } daily && (daily.IsDailyMissionPassed(0) || daily.IsDailyMissionPassed(1)),
         _ => Store.IsTaskCompleted(data.saveKey),
     };
 
@@ -21,6 +19,7 @@ public partial class TaskDisplayManager
     {
         TaskDisplayItemType.CompleteLevel => FindLevel(data) is not null,
         TaskDisplayItemType.BuildCannon => Tutorials.CannonTutorialCompleted,
+        TaskDisplayItemType.GetLuckyWheelReward => LuckyWheelOffer.IsAnySpinLeft || Store.IsTaskCompleted(data.saveKey),
         TaskDisplayItemType.GoUnstablePortal => GameplayManager.IsTargetDailyLocationUnlocked(),
         _ => true,
     };

@@ -145,7 +145,13 @@ public partial class TaskDisplayManager : Component
     {
         Store.SetTaskFirstLoadCompleted();
         foreach (var task in tasksListData.tasks)
-            SetTaskState(task, task.type == TaskDisplayItemType.GetLuckyWheelReward ? LuckyWheelOffer.Instance.OrNone()?.CanSpin == false : task.type != TaskDisplayItemType.FindSecretRoom && IsTaskCompleted(task));
+            SetTaskState(task, task.type switch
+            {
+                TaskDisplayItemType.GetLuckyWheelReward => LuckyWheelOffer.Instance.OrNone()?.CanSpin == false,
+                TaskDisplayItemType.GoUnstablePortal => Store.IsDailyMissionPassed.Any(static passed => passed.Value),
+                TaskDisplayItemType.FindSecretRoom => false,
+                _ => IsTaskCompleted(task),
+            });
     }
 
     private bool IsTaskShowed(TaskDisplayItemData data) => Store.IsTaskShowed(data.saveKey) && !_justDone.Contains(data);
