@@ -68,6 +68,16 @@ public sealed class HuntTests : IDisposable
     }
 
     [Fact]
+    public void Who_lies_low_backs_out_from_under_the_players_feet()
+    {
+        var unit = _yard.Spawn(new Vector3(0, 0, 9), "CRAWLER.config");
+        _yard.RunUntil(() => unit.unitAI.IsSeeEnemy, atMost: 2);
+        _yard.Target.Transform.Position = unit.Transform.Position + unit.Transform.Forward * 0.2f + Vector3.UnitY;
+        _yard.Run(3);
+        Assert.InRange((_yard.Target.Transform.Position - unit.Transform.Position with { Y = 1 }).Length(), 1.2f, 1.8f);
+    }
+
+    [Fact]
     public void A_slowed_boss_makes_room_slowly()
     {
         var boss = _yard.Spawn(new Vector3(0, 0, 9), "BOSS_BRUTE.config");

@@ -73,6 +73,10 @@ public abstract class AbstractUnitData : DataAsset
         public float radius = 0.5f;
         public float stopDistance = 2;
         public float stopDistanceFromPlayer;
+
+        /// <summary>At the player's feet nobody sees him: he backs out from there.</summary>
+        public bool liesLow;
+
         public float jumpSpeed = 10;
         public int priorityMin = 1;
 

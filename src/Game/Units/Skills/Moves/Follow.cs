@@ -14,11 +14,14 @@ public class Follow : Move
     /// <summary>Nobody halts before who runs past him.</summary>
     private const float Grip = 0.5f;
 
-    /// <summary>Of his pace, with which a boss steps back.</summary>
+    /// <summary>Of its pace, with which it steps back.</summary>
     private const float Retreat = 0.7f;
 
-    /// <summary>So much nearer than at arm's length he bears the player.</summary>
+    /// <summary>So much nearer than at arm's length a boss bears the player.</summary>
     private const float Patience = 0.7f;
+
+    /// <summary>The same for who lies low: any nearer he is out of the player's sight.</summary>
+    private const float LowPatience = 0.15f;
 
     /// <summary>Seconds from a blow's beginning to its strike.</summary>
     private const float WindUp = 0.5f;
@@ -62,11 +65,15 @@ public class Follow : Move
         _animationController.Follow(_animationSpeed, speed * _dailySpeedMultiplier * unit.iceSpeedMultiplier);
     }
 
-    /// <summary>Between two blows a boss makes room, or his belt would be all that one sees of him. Returns how fast.</summary>
+    /// <summary>
+    /// Between two blows a boss makes room, or his belt would be all that one sees of him. Who lies low does, too, or he would bite
+    /// from under the player's feet, where nobody looks. Returns how fast.
+    /// </summary>
     private float StepBack()
     {
+        var isLow = unit.unitData.agent.liesLow;
         var way = (unit.unitAI.targetPos - unit.Transform.Position) with { Y = 0 };
-        if (!unit.unitAI.IsBoss || !unit.unitAI.IsSeeEnemy || IsRooted || way.Length() > ArmsLength - Patience || way == Vector3.Zero)
+        if (!unit.unitAI.IsBoss && !isLow || !unit.unitAI.IsSeeEnemy || IsRooted || way.Length() > ArmsLength - (isLow ? LowPatience : Patience) || way == Vector3.Zero)
             return 0;
         var pace = _agent.Speed * Retreat;
         _agent.Move(-Vector3.Normalize(way) * pace * Time.Delta);
