@@ -67,13 +67,17 @@ public sealed class HuntTests : IDisposable
         Assert.InRange(seconds / steps, 0.25f, 0.32f);
     }
 
-    [Fact]
-    public void Who_lies_low_backs_out_from_under_the_players_feet()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(50)] // to the wall
+    public void Who_lies_low_backs_out_from_under_the_players_feet(float aside)
     {
         var unit = _yard.Spawn(new Vector3(0, 0, 9), "CRAWLER.config");
         _yard.RunUntil(() => unit.unitAI.IsSeeEnemy, atMost: 2);
+        unit.agent.Move(Vector3.UnitZ * aside);
+        unit.Transform.Position = unit.agent.Transform.Position;
         _yard.Target.Transform.Position = unit.Transform.Position + unit.Transform.Forward * 0.2f + Vector3.UnitY;
-        _yard.Run(3);
+        _yard.Run(5);
         Assert.InRange((_yard.Target.Transform.Position - unit.Transform.Position with { Y = 1 }).Length(), 1.2f, 1.8f);
     }
 

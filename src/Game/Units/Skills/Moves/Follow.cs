@@ -67,16 +67,17 @@ public class Follow : Move
 
     /// <summary>
     /// Between two blows a boss makes room, or his belt would be all that one sees of him. Who lies low does, too, or he would bite
-    /// from under the player's feet, where nobody looks. Returns how fast.
+    /// from under the player's feet, where nobody looks; a bow leads him out from between player and wall. Returns how fast.
     /// </summary>
     private float StepBack()
     {
         var isLow = unit.unitData.agent.liesLow;
+        var knows = isLow ? unit.unitAI.TargetEnemy.Exists() : unit.unitAI.IsBoss && unit.unitAI.IsSeeEnemy;
         var way = (unit.unitAI.targetPos - unit.Transform.Position) with { Y = 0 };
-        if (!unit.unitAI.IsBoss && !isLow || !unit.unitAI.IsSeeEnemy || IsRooted || way.Length() > ArmsLength - (isLow ? LowPatience : Patience) || way == Vector3.Zero)
+        if (!knows || IsRooted || way.Length() > ArmsLength - (isLow ? LowPatience : Patience) || way == Vector3.Zero)
             return 0;
         var pace = _agent.Speed * Retreat;
-        _agent.Move(-Vector3.Normalize(way) * pace * Time.Delta);
+        _agent.Move(Vector3.Normalize(isLow ? Vector3.Cross(Vector3.UnitY, way) - way : -way) * pace * Time.Delta);
         return pace;
     }
 
