@@ -15,8 +15,8 @@ public sealed class BlastTests : IDisposable
     [Theory]
     [InlineData("weapons/explosives/Round", "enemy 2 x 60, friend 0, fence 60, barrel True, tank True, player 22, casing True", "grenade False, smoke True")]
     [InlineData("weapons/explosives/Rocket", "enemy 2 x 60, friend 0, fence 60, barrel True, tank True, player 22, casing True", "grenade False, smoke True")]
-    [InlineData("props/explosive_barrel", "enemy 0 x 0, friend 0, fence 0, barrel True, tank True, player 15, casing True", "grenade True, smoke True")]
-    [InlineData("props/gas_tank", "enemy 0 x 0, friend 0, fence 0, barrel True, tank True, player 15, casing True", "grenade True, smoke True")]
+    [InlineData("props/explosive_barrel", "enemy 2 x 34, friend 0, fence 0, barrel True, tank True, player 15, casing True", "grenade True, smoke True")]
+    [InlineData("props/gas_tank", "enemy 2 x 37, friend 0, fence 0, barrel True, tank True, player 15, casing True", "grenade True, smoke True")]
     public void Everything_in_reach_answers_in_its_own_way(string what, string expected, string expectedGrenades)
     {
         var centre = Ground + new Vector3(0, 0, 3);

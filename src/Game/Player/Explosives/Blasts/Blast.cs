@@ -47,6 +47,11 @@ public abstract class Blast(GameObject source)
     /// <summary>True for a loose thing that answers in its own way instead of being pushed.</summary>
     protected virtual bool Answers(RigidBody body) => false;
 
+    /// <summary>How much of it reaches a place: 1 in its middle, 0 at its rim.</summary>
+    protected float ShareAt(Vector3 place) => Math.Max(0, Radius - Vector3.Distance(Center, place)) / Radius;
+
+    protected Vector3 PushAt(Vector3 place) => place == Center ? Vector3.Zero : Vector3.Normalize(place - Center) * Force;
+
     private void Treat(Collider collider, List<RigidBody> pushed)
     {
         var thing = collider.GameObject;

@@ -43,12 +43,12 @@ public sealed class EnergyBlast(GameObject source) : Blast(source)
 
     private void Hurt(Damageable target, Vector3 place)
     {
-        var share = Math.Max(0, Radius - Vector3.Distance(Center, place)) / Radius;
+        var share = ShareAt(place);
         target.ApplyDamage(new DamageImpact
         {
             damageValue = share * (target.IsBoss ? DamageOnBoss : Damage),
             damageOnPercent = DamageOnPercent,
-            damageForce = place == Center ? Vector3.Zero : Vector3.Normalize(place - Center) * Force * Math.Max(share, LeastPush),
+            damageForce = PushAt(place) * Math.Max(share, LeastPush),
             hitPointPosition = place,
             damageType = Type,
             attacker = Source,

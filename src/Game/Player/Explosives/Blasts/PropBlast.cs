@@ -2,7 +2,7 @@ using Engine.Physics;
 
 namespace Korvath;
 
-/// <summary>What bursts by itself hurts the player and none of his enemies, but for those in the yard behind the main menu.
+/// <summary>What bursts by itself hurts zombies the more the nearer they are, and the player.
 /// It hurts him most where he can be hit like an enemy.</summary>
 public sealed class PropBlast(GameObject source, bool isInMenu) : Blast(source)
 {
@@ -12,15 +12,27 @@ public sealed class PropBlast(GameObject source, bool isInMenu) : Blast(source)
 
     protected override void Hurt(Collider collider)
     {
-        if (collider.GameObject.Tag == PlayerTag)
-            collider.GetComponent<PlayerHealthController>()?.SetDamage(Damage / PlayerShare, DamageType.Explosion, Center);
-        else if (collider.GameObject.Tag != ParticleManager.enemyImpactTag)
+        var thing = collider.GameObject;
+        if (thing.Tag == PlayerTag)
+            thing.GetComponent<PlayerHealthController>()?.SetDamage(Damage / PlayerShare, DamageType.Explosion, Center);
+        else if (AbstractWeapon.IsEnemy(thing) && thing.GetComponentAbove<Damageable>() is { Side: Damageable.UnitSide.Zombies } zombie)
+            Hurt(zombie, collider.Transform.Position);
+        else if (thing.Tag != ParticleManager.enemyImpactTag)
             return;
         else if (!isInMenu)
-            collider.GetComponentAbove<PlayerHealthController>()?.SetDamage(Damage, DamageType.Explosion, Center);
-        else if (collider.GetComponentAbove<MenuDamageManager>() is { } zombie)
-            Hurt(zombie);
+            thing.GetComponentAbove<PlayerHealthController>()?.SetDamage(Damage, DamageType.Explosion, Center);
+        else if (thing.GetComponentAbove<MenuDamageManager>() is { } dweller)
+            Hurt(dweller);
     }
+
+    private void Hurt(Damageable zombie, Vector3 place) => zombie.ApplyDamage(new DamageImpact
+    {
+        damageValue = ShareAt(place) * Damage,
+        damageForce = PushAt(place),
+        hitPointPosition = place,
+        damageType = DamageType.Explosion,
+        attacker = Source,
+    });
 
     private void Hurt(MenuDamageManager zombie)
     {

@@ -44,7 +44,7 @@ public abstract class WeaponBlast(GameObject source) : Blast(source)
         {
             var place = part.Transform.Position;
             var impact = NewImpact(target);
-            impact.damageForce = place == Center ? Vector3.Zero : Vector3.Normalize(place - Center) * Force;
+            impact.damageForce = PushAt(place);
             impact.hitPointPosition = place;
             impact.attacker = Source;
             target.ApplyDamage(impact);
@@ -60,8 +60,7 @@ public abstract class WeaponBlast(GameObject source) : Blast(source)
         if (_hasHurtPlayer || body.GetComponent<PlayerHealthController>() is not { } player)
             return;
         _hasHurtPlayer = true;
-        var share = Math.Max(0, Radius - Vector3.Distance(Center, body.Transform.Position)) / Radius;
-        HurtPlayer(player, Math.Clamp(share * Damage, Chance.Range(1f, 5f), Chance.Range(45f, 55f)));
+        HurtPlayer(player, Math.Clamp(ShareAt(body.Transform.Position) * Damage, Chance.Range(1f, 5f), Chance.Range(45f, 55f)));
     }
 
     private void TellTarget(GameObject part) => part.GetComponentAbove<TargetDamage>()?.ApplyDamage(Damage, explosion: true);
