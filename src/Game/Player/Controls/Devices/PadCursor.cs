@@ -30,6 +30,7 @@ public class PadCursor : Component
     private bool _wasOverWindow;
 
     private AbstractDialog? _window;
+    private TutorialWindow? _hint;
 
     /// <summary>Where it was in windows that others lie over: there it returns to its place.</summary>
     private readonly List<(AbstractDialog Window, Vector2 Place)> _covered = [];
@@ -72,6 +73,7 @@ public class PadCursor : Component
         if (!cursor.GameObject.ActiveSelf)
             return;
         Enter(UIManager.Topmost);
+        Follow(TutorialWindow.NeedsCursor ? TutorialWindow.Instance : null);
         if (Time.RealNow < _settled)
             Begin(hasTime: lean == Vector2.Zero);
         else if (step != Vector2.Zero && !_pointer.IsDown)
@@ -117,6 +119,16 @@ public class PadCursor : Component
         }
         PlaceFirst();
         _settled = window is null ? 0 : Time.RealNow + TimeToSettle;
+    }
+
+    /// <summary>What a hint points at is all that can be pressed then, and often comes into a window that is open already.</summary>
+    private void Follow(TutorialWindow? hint)
+    {
+        if (hint == _hint)
+            return;
+        _hint = hint;
+        if (hint.Exists())
+            _settled = Time.RealNow + TimeToSettle;
     }
 
     /// <summary>On a button, not between them: on the one that A has meant so far, if there is one.</summary>
