@@ -70,6 +70,8 @@ public partial class CinematicCutscenePlayer : AbstractCutsceneController
     public void SkipCutscene()
     {
         _skippedFrame = Time.Frame;
+        if (LocationLoadManager.IsLoading)
+            LoadingBarView.Instance.OrNone()?.StayBlack(); // the portal has begun to lie over its last seconds
         EndCutscene();
         onCutsceneSkipped.Raise();
     }
