@@ -3,6 +3,8 @@ namespace Korvath;
 /// <summary>The road of the pass with a station for each level: what the player has earned, and what he can look forward to.</summary>
 public class BattlePassMainWindow : AbstractOfferWindow
 {
+    private const float TimeToFindHimself = 0.6f;
+
     /// <summary>From where the window was opened, for the reports.</summary>
     public static string sourceName = "";
 
@@ -99,6 +101,9 @@ public class BattlePassMainWindow : AbstractOfferWindow
         foreach (var station in donorViewItem)
             station.progressRoot.Transform.SetParent(linesRoot);
         GoToPlayer();
+        yield return Wait.RealSeconds(TimeToFindHimself);
+        if (scrollController.middleElementId == scrollController.startElementId) // he hasn't gone on by himself
+            GoToWaiting();
     }
 
     private void GoToPlayer()
