@@ -11,6 +11,9 @@ public class AmmoCountView : CanvasGroupView
     public Vector4 lowAmmoColor = new(1, 0.3f, 0.2f, 1);
     [Optional] public Button fastShopButton;
 
+    /// <summary>Shines on the way to the quick shop while the player has no medkit, but money for one.</summary>
+    [Optional] public GameObject medkitGlow;
+
     /// <summary>Pulses when an empty weapon is fired.</summary>
     public GameObject root;
 
@@ -23,6 +26,9 @@ public class AmmoCountView : CanvasGroupView
     private Pace _updates;
 
     public static AmmoCountView? Instance => SceneInstance<AmmoCountView>.Get();
+
+    private static bool NeedsMedkit => Inventory.Instance.OrNone()?.GetItemDataByItemID(MedkitItemData.FirstAidKit) is { } medkit
+        && medkit.GetCount() == 0 && PlayerDataManager.Data.Money >= medkit.priceItem;
 
     public void UpdateView(int ammoInMagCount, int ammoInPackCount, bool isMelee)
     {
@@ -40,8 +46,10 @@ public class AmmoCountView : CanvasGroupView
 
     protected override void OnUpdate()
     {
-        if (_updates.IsDue(_maxTime) && fastShopButton.Exists())
-            fastShopButton.GameObject.SetActive(GameplayManager.IsPlayerOnBase() && ShopAccess.IsOpen(tutorialObjectDisabler));
+        if (!_updates.IsDue(_maxTime) || !fastShopButton.Exists())
+            return;
+        fastShopButton.GameObject.SetActive(GameplayManager.IsPlayerOnBase() && ShopAccess.IsOpen(tutorialObjectDisabler));
+        medkitGlow.OrNone()?.SetActive(NeedsMedkit);
     }
 
     private static string AmmoText(int inMagazine, int inPack, bool isMelee)
