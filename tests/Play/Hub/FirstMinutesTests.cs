@@ -195,6 +195,23 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.Null(WeaponItemsManager.Instance.GetWeaponFromSlot(SlotOfShotguns));
     }
 
+    /// <summary>He took it for locked, and stood there for the rest of the evening.</summary>
+    [Theory]
+    [InlineData(90, true)]
+    [InlineData(0, false)]
+    public void A_door_of_the_overrun_base_opens_to_who_waits_before_it(float looks, bool opens)
+    {
+        using var host = Start();
+        host.RunUntil(static () => AbstractCutsceneController.isCutsceneNow, 10);
+        CinematicCutscenePlayer.Instance!.SkipCutscene();
+        for (var stage = 1; stage < PrologueTutorial.Stage.WayToStorage; stage++)
+            Tutorials.NextStage<PrologueTutorial>(stage);
+        host.Run(0.5f);
+        FP_Controller.Instance!.Transform.Place(TutorialObject.GetObjectTransform(TutorialPlaces.StorageDoor_Marker)!.Position + new Vector3(-1, -0.4f, 0), Turn.FromAngles(0, looks, 0));
+        host.Run(2);
+        Assert.Equal(opens, Tutorials.GetCurrentStage<PrologueTutorial>() > PrologueTutorial.Stage.WayToStorage);
+    }
+
     /// <summary>For one frame between them he can walk, and the settings open for who is away from a fight.</summary>
     [Fact]
     public void Nothing_opens_between_the_first_films_while_he_is_at_another_window()

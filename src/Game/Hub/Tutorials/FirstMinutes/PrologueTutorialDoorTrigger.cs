@@ -8,6 +8,9 @@ public class PrologueTutorialDoorTrigger : Component
     /// <summary>Whoever stands so near to its leaves waits for them to open, wherever he looks.</summary>
     private const float Doorstep = 0.6f;
 
+    /// <summary>So long he stands before a shut door and looks at it, and then takes it for locked.</summary>
+    private const float Patience = 1;
+
     /// <summary>The stages that end at a door, the last one first.</summary>
     private static readonly int[] StagesThatEnd =
     [
@@ -22,6 +25,7 @@ public class PrologueTutorialDoorTrigger : Component
     [Authored] private string _playerTag = "Player";
 
     private bool _isOpened;
+    private double? _waitsSince;
 
     protected override void OnInside(Collider other)
     {
@@ -36,7 +40,10 @@ public class PrologueTutorialDoorTrigger : Component
 
     protected override void OnLeft(Collider other)
     {
-        if (other.GameObject.Tag != _playerTag || !hasCloseTrigger)
+        if (other.GameObject.Tag != _playerTag)
+            return;
+        _waitsSince = null;
+        if (!hasCloseTrigger)
             return;
         _isOpened = false;
         doorController.OrNone()?.Close();
@@ -49,6 +56,17 @@ public class PrologueTutorialDoorTrigger : Component
             return true;
         var distance = Transform.InversePoint(player.Transform.Position).Z;
         var way = Transform.Forward * -MathF.Sign(distance);
-        return MathF.Abs(distance) < Doorstep || player.IsHeading(way, way);
+        return MathF.Abs(distance) < Doorstep || player.IsHeading(way, way) || HasWaited(player, way);
+    }
+
+    private bool HasWaited(FP_Controller player, Vector3 way)
+    {
+        if (!player.IsLooking(way))
+        {
+            _waitsSince = null;
+            return false;
+        }
+        _waitsSince ??= Time.Now;
+        return Time.Now - _waitsSince > Patience;
     }
 }

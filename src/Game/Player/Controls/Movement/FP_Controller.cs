@@ -78,7 +78,9 @@ public partial class FP_Controller : Component
     public bool IsHeadingFor(Transform place, Vector3 sight) => IsHeading(-place.Forward, sight);
 
     public bool IsHeading(Vector3 way, Vector3 sight) =>
-        Vector3.Dot(WantedVelocity, way) > LeastPace && Vector3.Dot(Transform.Forward, sight) > LeastAttention;
+        Vector3.Dot(WantedVelocity, way) > LeastPace && IsLooking(sight);
+
+    public bool IsLooking(Vector3 sight) => Vector3.Dot(Transform.Forward, sight) > LeastAttention;
 
     public bool IsGrounded() => grounded;
 
