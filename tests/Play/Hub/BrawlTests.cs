@@ -40,6 +40,7 @@ public sealed class BrawlTests : IDisposable
         {
             Expire(renewal % 2);
             weapons.Add(Daily.dailies[renewal % 2].weaponData!.name);
+            Assert.NotEqual(Daily.dailies[0].locationData, Daily.dailies[1].locationData);
         }
         Assert.Equal(40, PlayerDataManager.Data.Daily.DailyGenerationNum);
         Assert.All(weapons.Zip(weapons.Skip(1)), static pair => Assert.NotEqual(pair.First, pair.Second));

@@ -29,7 +29,8 @@ public partial class DailyMissionManager
         var number = Number + Number % 2 + slot.index + 1;
         if ((dailyMissionsList.GetHardcodedItem(number) ?? DrawAny(dailyMissionsList.dailyMissions)) is not { } mission)
             return;
-        slot.locationData = DrawLocation(mission.locations);
+        var elsewhere = mission.locations.FindAll(place => !dailies.Exists(other => other != slot && other.locationData == place));
+        slot.locationData = DrawLocation(elsewhere.Count > 0 ? elsewhere : mission.locations);
         slot.scenarioData = DrawUnbanned(mission.scenarios);
         slot.weaponData = DrawUnbanned(mission.weapons);
         Ban(slot);
