@@ -21,6 +21,8 @@ public class PlayerAimAssistant : Component
 
     private static AutoshootAimView? View => AutoshootAimView.Instance.OrNone();
 
+    private static bool IsLoaded => WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone() is { } weapon && (weapon.weaponData.isMeleeWeapon || weapon.currentAmmoInMag > 0);
+
     /// <summary>A hand on a mouse needs no help, and its shots are its own.</summary>
     private static bool IsWanted =>
         PlayerHealthController.Instance.OrNone() is not { isDead: true } && DeviceControls.Instance.OrNone() is not { IsMouseSteering: true };
@@ -65,7 +67,7 @@ public class PlayerAimAssistant : Component
         Apply(input, sensitivity, fires);
         Animate(show);
         View?.SetDisabledAimView(show == false);
-        TellTrigger(_currentWeaponData is { hasAutoshoot: false } && input.Shoot(), isWaiting);
+        TellTrigger(_currentWeaponData is { hasAutoshoot: false } && input.Shoot(), isWaiting && IsLoaded);
     }
 
     private void OnWeaponChanged()
