@@ -40,11 +40,15 @@ public sealed class BrawlTests : IDisposable
         {
             Expire(renewal % 2);
             weapons.Add(Daily.dailies[renewal % 2].weaponData!.name);
-            Assert.NotEqual(Daily.dailies[0].locationData, Daily.dailies[1].locationData);
         }
         Assert.Equal(40, PlayerDataManager.Data.Daily.DailyGenerationNum);
         Assert.All(weapons.Zip(weapons.Skip(1)), static pair => Assert.NotEqual(pair.First, pair.Second));
         Assert.All(Daily.dailyMissionsList.dailyMissions, mood => Assert.Contains(mood.weapons, weapon => weapons.Contains(weapon.name)));
+        for (var renewal = 0; renewal < 30; renewal++)
+        {
+            Expire(0); // while the other stays
+            Assert.NotEqual(Daily.dailies[0].locationData, Daily.dailies[1].locationData);
+        }
     }
 
     [Fact]
