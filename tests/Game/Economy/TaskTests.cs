@@ -24,6 +24,7 @@ public sealed class TaskTests : HudFixture
         Add("a", 1, TaskDisplayItemType.CompleteTutorial);
         Add("b", 5, TaskDisplayItemType.BuildTimeMachine);
         Add("c", 5, TaskDisplayItemType.GetLuckyWheelReward);
+        new GameObject("machine").Copy().AddComponent<LuckyWheelOffer>().data = new LuckyWheelData { freeSpinsCount = 1 };
         Add("d", 3, TaskDisplayItemType.CompleteLevel).levelSerialNumber = 1;
         Add("e", 4, TaskDisplayItemType.CompleteLevel).levelSerialNumber = 2; // waits for the first
         Add("f", 6, TaskDisplayItemType.BuildCannon); // nobody knows the cannon yet

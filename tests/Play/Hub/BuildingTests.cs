@@ -88,15 +88,14 @@ public sealed class BuildingTests : IDisposable
         foreach (var (heading, isTold) in new[] { (180, false), (90, true) }) // the way to the shooting range leads past it
         {
             _world.Player.Transform.Rotation = Turn.FromAngles(new Vector3(0, heading, 0));
-            _world.Device.Press(Key.W);
-            _world.Run(0.2f);
-            _world.Device.Release(Key.W);
+            WalkOn();
             Assert.Equal(isTold, HangarDoorTrigger.isShoping);
         }
         HangarDoorTrigger.Instance!.CloseWindow();
         Go(Aisle);
         Saved.Details = 15;
         Go(HallDoor);
+        WalkOn();
         _world.Run(2);
         Press(confirm); // the gunsmith has told what it is
         _world.Run(2);
@@ -193,6 +192,13 @@ public sealed class BuildingTests : IDisposable
     {
         FP_Controller.Instance!.Transform.Position = place;
         _world.Run(0.5f);
+    }
+
+    private void WalkOn()
+    {
+        _world.Device.Press(Key.W);
+        _world.Run(0.2f);
+        _world.Device.Release(Key.W);
     }
 
     private void Press(Key key)

@@ -30,8 +30,10 @@ public class CinematicCutscene : AbstractCutscene
         EnterCutscene();
         AssignAndPlay();
         if (Length > 0)
+        {
             yield return Wait.Seconds(Length);
-        yield return Wait.EndOfFrame; // or the next picture would show the place as it was before the film
+            yield return Wait.EndOfFrame; // or the next picture would show the place as it was before the film
+        }
         ExitCutscene();
     }
 }
