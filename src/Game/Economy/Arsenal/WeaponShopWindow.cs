@@ -49,6 +49,9 @@ public partial class WeaponShopWindow : AbstractShopWindow
 
     private static Inventory? Owned => Inventory.Instance.OrNone();
 
+    private static bool IsTeaching => Tutorials is { } tutorials
+        && (tutorials.IsActiveNow<WeaponSkinTutorial>() || tutorials.IsActiveNow<MainTutorial>() && tutorials.GetCurrentStage<MainTutorial>() <= MainTutorial.Stage.LeaveArsenal);
+
     private WeaponItemData? Chosen => _selectedItem.OrNone()?.currentItemData as WeaponItemData;
 
     public static void OpenUpgrades() => UIManager.ShopUpgradeWindow(UpgradeCategoryType.Shops, ShopCategoryType.Arsenal);
@@ -68,7 +71,7 @@ public partial class WeaponShopWindow : AbstractShopWindow
     public void UpdateScrollRect()
     {
         if (scrollGroup.Exists())
-            scrollGroup.Interactable = scrollGroup.BlocksTouches = Tutorials?.IsActiveNow<WeaponSkinTutorial>() != true && Tutorials?.IsActiveNow<MainTutorial>() != true;
+            scrollGroup.Interactable = scrollGroup.BlocksTouches = !IsTeaching;
     }
 
     /// <summary>A player with some money, in the middle of the heaviest weapons' prices.</summary>

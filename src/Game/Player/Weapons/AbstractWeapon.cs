@@ -8,6 +8,8 @@ public abstract partial class AbstractWeapon : AbstractItem
     private const float DrawDelay = 0.1f;
     /// <summary>Seconds after a shot in which the trigger counts as held.</summary>
     private const float HoldMemory = 0.5f;
+    /// <summary>Seconds in which a click fires as soon as the hands are ready: they still swing from a jump or a sprint, or from the shot before.</summary>
+    private const float ClickMemory = 0.25f;
     private const float UsageStep = 5;
     private const float RunValue = 0.2f;
 
@@ -34,6 +36,8 @@ public abstract partial class AbstractWeapon : AbstractItem
     private Rhythm _shots;
     private PlayerHealthController? _player;
     private Engine.Rendering.Material? _currentSkinMaterial;
+    private double _pulled = double.NegativeInfinity;
+    private bool _wasPulled;
     private bool _isHoldJumpButton;
     private float _holdTime;
     private float _timeActive;
@@ -57,6 +61,8 @@ public abstract partial class AbstractWeapon : AbstractItem
 
     /// <summary>What the player's plight makes of the damage of whatever flies.</summary>
     protected static float RangedFactor => PlayerHealthController.Instance.OrNone()?.GetIsRedScreenOnMultipler(isMelee: false) ?? 1;
+
+    protected bool IsTriggerPulled => Input?.Shoot() == true || _pulled > _lastFired && Time.Now - _pulled < ClickMemory;
 
     protected bool IsTimeToFire => _shots.IsDue;
 
@@ -151,6 +157,7 @@ public abstract partial class AbstractWeapon : AbstractItem
         Scatter.Shake(inaccuracyValue);
         UpdateHold();
         AnimationCheck();
+        FollowTrigger(input.Shoot());
         if (CanShoot() && _timeActive > DrawDelay)
             Shoot();
         CheckZoom();
@@ -195,6 +202,13 @@ public abstract partial class AbstractWeapon : AbstractItem
     {
         if (_currentSkinMaterial is { } skin)
             weaponComponents.Paint(skin);
+    }
+
+    private void FollowTrigger(bool isPulled)
+    {
+        if (isPulled && !_wasPulled)
+            _pulled = Time.Now;
+        _wasPulled = isPulled;
     }
 
     private void UpdateHold()

@@ -35,6 +35,22 @@ public sealed class ShotTests : IDisposable
         Assert.Equal((8, 160f), (body.Count, body.Sum(impact => impact.damageValue)));
     }
 
+    /// <summary>Short clicks were lost while the hands still swung, and the gun seemed dead in the air.</summary>
+    [Theory]
+    [InlineData(Key.Space, 0.1f)]
+    [InlineData(Key.Space, 0.4f)]
+    [InlineData(Key.MouseLeft, 0.1f)] // the shot before
+    public void Each_click_fires_once_whatever_the_hands_were_doing(Key before, float pause)
+    {
+        var pistol = _lane.Take("Service_Pistol");
+        _lane.Press(before, 0.05f);
+        var loaded = pistol.currentAmmoInMag;
+        _lane.Run(pause - 0.1f);
+        _lane.Press(Key.MouseLeft, 0.03f);
+        _lane.Run(1);
+        Assert.Equal(loaded - 1, pistol.currentAmmoInMag);
+    }
+
     /// <summary>Also right after a shot from the hip. On its way to and from the eye one would see its edge.</summary>
     [Fact]
     public void A_telescope_fills_the_view_while_it_is_at_the_eye()

@@ -4,7 +4,7 @@ namespace Korvath;
 public class ProjectileWeapon : AbstractWeapon
 {
     public override bool CanShoot() =>
-        Input?.Shoot() == true && !_isReloading && !_outOfAmmo && !_isRunning && !_isJumping && CheckReloadingAfterTime();
+        IsTriggerPulled && !_isReloading && !_outOfAmmo && !_isRunning && !_isJumping && CheckReloadingAfterTime();
 
     public override void Shoot()
     {
