@@ -117,7 +117,7 @@ public sealed class BuildingTests : IDisposable
         _world.Run(0.5f);
         Assert.Equal((0, true), (Saved.Details, CannonBuildManager.Instance!.IsDetailInstalled(CannonDetailType.Base)));
 
-        Assert.True(FP_Controller.Instance!.canControl);
+        Assert.Equal((true, true), (FP_Controller.Instance!.canControl, UIManager.IsActiveWindow("CannonDetailsWindow"))); // he may go on building
         Go(Aisle);
         Assert.False(UIManager.IsActiveWindow("CannonDetailsWindow"));
         Go(HallDoor);

@@ -41,6 +41,12 @@ public class CannonTutorial : FeatureTutorial
         _guiManager?.ShowOfferButtons();
     }
 
+    public override void Finish()
+    {
+        base.Finish();
+        CannonDetailsTrigger.Instance.OrNone()?.GoOn();
+    }
+
     protected override void MarkAsCompleted() => Saved.CannonTutorialCompleted = true;
 
     protected override bool HasHappened() => stage switch
