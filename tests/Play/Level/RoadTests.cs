@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.Physics;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
@@ -240,6 +241,21 @@ public sealed class RoadTests : IDisposable
         _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
         _world.Run(1.2f);
         Assert.InRange(((body.Position - killer.Position) with { Y = 0 }).Length(), 1.2f, 2);
+    }
+
+    /// <summary>He lay with his head in a container, and looked through its walls at the sea.</summary>
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(-0.5f)]
+    public void Who_dies_beside_a_wall_falls_to_its_free_side(float aside)
+    {
+        _world.EnterLevel();
+        _world.Player.Transform.Rotation = Quaternion.Identity;
+        var wall = new GameObject("wall").Copy(_world.Player.Transform.Position + new Vector3(aside, 0, 0), Quaternion.Identity);
+        wall.AddComponent<BoxCollider>().Size = new Vector3(0.2f, 4, 4);
+        _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+        _world.Run(1.2f);
+        Assert.True((wall.Transform.Position.X - Engine.Rendering.Camera.Main!.Transform.Position.X) * MathF.Sign(aside) > 0.3f);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Engine.Physics;
+using Engine.Rendering;
 
 namespace Korvath;
 
@@ -7,6 +8,9 @@ public partial class PlayerHealthController
 {
     private const float SunkDepth = 1.5f;
     private const float HeadSize = 0.3f;
+
+    /// <summary>Degrees to which the view rolls.</summary>
+    private const float Roll = 30;
 
     /// <summary>From his middle down to his knees: ground that rises higher than his eyes will lie stops him, too.</summary>
     private const float Knees = 0.65f;
@@ -131,13 +135,23 @@ public partial class PlayerHealthController
         var (height, way, fallen) = (Transform.LocalPosition.Y, WayFromEnemies(), 0f);
         _standingHeight = height;
         _lyingPlace = Transform.LocalPosition + way - new Vector3(0, SunkDepth, 0);
-        Tween.Value(GameObject, 0, 30, 1, roll =>
+        var side = HasRoom(way, Roll) || !HasRoom(way, -Roll) ? 1 : -1;
+        Tween.Value(GameObject, 0, Roll, 1, roll =>
         {
             var angles = Transform.LocalAngles;
-            Transform.LocalPosition += way * ((roll - fallen) / 30);
-            UpdatePlayerLocalPos(height - SunkDepth / 30 * roll, angles.X, angles.Y, roll);
+            Transform.LocalPosition += way * ((roll - fallen) / Roll);
+            UpdatePlayerLocalPos(height - SunkDepth / Roll * roll, angles.X, angles.Y, roll * side);
             fallen = roll;
         }).Ease(EasingType.easeInOutSine).InRealTime();
+    }
+
+    /// <summary>Beside a wall his head would come to lie within it.</summary>
+    private bool HasRoom(Vector3 way, float roll)
+    {
+        var eye = Camera.Main.OrNone()?.Transform.Position.Y - Transform.Position.Y ?? 0;
+        var aside = Vector3.Transform(Vector3.UnitY * eye, Turn.FromAngles(0, Transform.LocalAngles.Y, roll)) with { Y = 0 };
+        return aside == Vector3.Zero
+            || !Physics.SweepSphere(Transform.Position + way - Knees * Vector3.UnitY, HeadSize / 2, Vector3.Normalize(aside), out _, aside.Length() + HeadSize / 2, Walls);
     }
 
     /// <summary>He falls back from all who stand too near, as far as there is room.</summary>
