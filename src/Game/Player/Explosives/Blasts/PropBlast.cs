@@ -25,14 +25,18 @@ public sealed class PropBlast(GameObject source, bool isInMenu) : Blast(source)
             Hurt(dweller);
     }
 
-    private void Hurt(Damageable zombie, Vector3 place) => zombie.ApplyDamage(new DamageImpact
+    private void Hurt(Damageable zombie, Vector3 place)
     {
-        damageValue = ShareAt(place) * Damage,
-        damageForce = PushAt(place),
-        hitPointPosition = place,
-        damageType = DamageType.Explosion,
-        attacker = Source,
-    });
+        var share = ShareAt(place);
+        zombie.ApplyDamage(new DamageImpact
+        {
+            damageValue = share * Damage,
+            damageForce = share * PushAt(place),
+            hitPointPosition = place,
+            damageType = DamageType.Explosion,
+            attacker = Source,
+        });
+    }
 
     private void Hurt(MenuDamageManager zombie)
     {
