@@ -14,7 +14,7 @@ public class LuckyWheelRewardViewItem : LuckyWheelViewItem
     [SpriteKey] public string compensationMoneyIconSprite = "rewards/money_middle";
 
     /// <summary>Says that he has it already.</summary>
-    public GameObject duplicateMark;
+    public DuplicateMark duplicateMark;
 
     /// <summary>Says where he finds a weapon that he doesn't get in hand.</summary>
     public GameObject arsenalMark;
@@ -33,7 +33,7 @@ public class LuckyWheelRewardViewItem : LuckyWheelViewItem
     /// <summary>Shows what has been won. With a bonus the amount grows to <paramref name="value"/>.</summary>
     public void Init(RewardItemAsset reward, int value)
     {
-        duplicateMark.SetActive(false);
+        duplicateMark.Show(null);
         arsenalMark.SetActive(reward.GoesToArsenal());
         SetView(reward);
         bonus = null;
@@ -49,7 +49,7 @@ public class LuckyWheelRewardViewItem : LuckyWheelViewItem
     {
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.LUCKY_WHEEL_REWARD_SHOW);
         yield return Wait.Seconds(Duplication.Before);
-        duplicateMark.SetActive(true);
+        duplicateMark.Show(CurrentData);
         duplicateAnimation.Animate(this);
         yield return Wait.Seconds(Duplication.Turn);
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.LUCKY_WHEEL_REWARD_DUPLICATE);

@@ -11,8 +11,8 @@ public abstract class AbstractBattlePassCell : Component
     public GameObject skinPartsRoot;
     public Text skinPartsCountText;
 
-    /// <summary>The player has it already and gets its worth in money.</summary>
-    public GameObject duplicateMark;
+    /// <summary>The player gets its worth in money.</summary>
+    public DuplicateMark duplicateMark;
 
     /// <summary>The sign beside an amount of money or coins.</summary>
     public Image countIconImage;
@@ -37,7 +37,7 @@ public abstract class AbstractBattlePassCell : Component
     protected void Show(RewardItemAsset reward)
     {
         var worth = reward.AwardPlayerOrGetMoneyCompensation(awardPlayer: false, countForAd: 0);
-        duplicateMark.SetActive(worth > 0);
+        duplicateMark.Show(worth > 0 ? reward : null);
         if (reward.sprite is not null)
             iconImage.Sprite = reward.sprite;
         nameText.Content = worth > 0 ? AppUtilities.FormatMoneyToString(worth) : NameOf(reward);

@@ -81,7 +81,7 @@ public class BattlePassMainRewardViewItem : AbstractBattlePassCell, IChosenCard
         if (!IsClaimed)
             return;
         skinPartsRoot.SetActive(false);
-        duplicateMark.SetActive(false); // he has it from here
+        duplicateMark.Show(null); // he has it from here
     }
 
     public void OpenClaim()
