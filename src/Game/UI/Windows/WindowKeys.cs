@@ -13,6 +13,9 @@ public class WindowKeys : Component
     private const float TimeToRepeat = 0.6f;
     private const float TimeToNextCard = 0.25f;
 
+    /// <summary>Seconds of patience that are left for who comes back from a window that he had opened over this one.</summary>
+    private const float PatienceAgain = 0.3f;
+
     private static readonly List<WindowKeys> Shown = [];
 
     /// <summary>The answer that one came for. Of several the one that is in view is meant.</summary>
@@ -35,6 +38,7 @@ public class WindowKeys : Component
     private AbstractDialog? _window;
     private ControlBindings _bindings;
     private float _time;
+    private bool _hasListened;
     private bool _isAside;
     private double _nextStep;
 
@@ -120,7 +124,8 @@ public class WindowKeys : Component
     protected override void OnEnabled()
     {
         Shown.Add(this);
-        _time = 0;
+        _hasListened = false;
+        BeginAnew();
     }
 
     protected override void OnDisabled() => Shown.Remove(this);
@@ -129,13 +134,21 @@ public class WindowKeys : Component
     {
         var isInView = UIManager.Topmost == _window
             && (patience == 0 || confirmButton.Count == 0 || cards.Exists() || tabs.Exists() || ConfirmInView is not null);
-        if (_time == 0)
-            (_isAside, _nextStep) = (true, Time.RealNow + TimeToRepeat); // who comes walking aside pushes no card
+        _hasListened |= IsPatient;
         if ((IsPatient && isInView || CanOnlyDecline) && Listening == this)
             Listen(_bindings);
         if (isInView && Listening == this)
             MoveLists(Axes.Value("GamepadViewVertical") * ScrollPace * Time.RealDelta); // what turns the head up and down in the game
-        _time = isInView ? _time + Time.RealDelta : 0;
+        if (isInView)
+            _time += Time.RealDelta;
+        else
+            BeginAnew();
+    }
+
+    private void BeginAnew()
+    {
+        _time = _hasListened ? Math.Max(0, patience - PatienceAgain) : 0;
+        (_isAside, _nextStep) = (true, Time.RealNow + TimeToRepeat); // who comes walking aside pushes no card
     }
 
     private void Listen(ControlBindings bindings)

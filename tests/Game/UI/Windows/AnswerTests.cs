@@ -45,6 +45,10 @@ public sealed class AnswerTests : IDisposable
 
         var result = Open<ResultWindow>();
         _host.Run(2);
+        UIManager.ListWindow("", "", []);
+        _host.Run(0.5f);
+        UIManager.CloseWindow("ListWindow");
+        _host.Run(0.6f); // he has looked at the numbers and is back
         Press(yes, result.claimButton);
         Assert.False(result.Exists());
     }
