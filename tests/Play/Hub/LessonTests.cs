@@ -69,6 +69,26 @@ public sealed class LessonTests : IDisposable
         _world.Run(0.5f); // whoever waits for the last hint to close has gone on
     }
 
+    /// <summary>He had to spend his only one for nine coins.</summary>
+    [Fact]
+    public void Who_is_told_of_portals_may_keep_his_own_and_give_up()
+    {
+        (PlayerDataManager.Data.Portals, Done.PortalsTutorialCompleted) = (1, false);
+        _world.EnterLevel();
+        _world.Game.AddBattleMoney(9);
+        _world.Player.SetHealth(0);
+        _world.RunUntil(static () => TutorialWindow.Instance.Exists(), atMost: 10);
+        _world.Run(1);
+        TutorialWindow.Instance!.OnOkButtonClick();
+        _world.Run(2);
+        Assert.False(TutorialWindow.HoldsBack(DeathWindow.Instance!.closeButton.Transform));
+        DeathWindow.Instance.closeButton.Click();
+        _world.Run(1);
+        DeathWindow.Instance.popupWindow.yesButton.Click();
+        _world.RunUntil(static () => CharacterKeys.AreHeard && GameplayManager.IsPlayerOnBase(), atMost: 20);
+        Assert.Equal((1, true, false), (PlayerDataManager.Data.Portals, Done.PortalsTutorialCompleted, TutorialManager.Instance!.IsAnyTutorialNow));
+    }
+
     /// <summary>The portal, the gift machine and the range waited for the cannon, which he didn't want to buy.</summary>
     [Fact]
     public void Who_goes_to_another_place_of_the_base_than_the_cannon_finds_it_open()

@@ -36,7 +36,7 @@ public class PortalTutorial : FeatureTutorial
                 return SayAbout(ElementIds.PortalCountView, TutorialAssistantType.Gunsmith, MultiLanguages.PORTAL_TUTORIAL_1, "", delay: 0.1f, shadeLevel: 1)
                     && Report(1);
             case Stage.UsePortal:
-                return PointInWindow(ElementIds.DeadSaveButton, shade: true);
+                return PointInWindow(ElementIds.DeadSaveButton, isFree: true); // it may be his only one, and the loot a few coins
             case Stage.WayHome:
                 return Report(2) && Report(3);
             case Stage.Thanks:
