@@ -106,6 +106,23 @@ public sealed class LevelMapTests : HudFixture
         Assert.Equal((LocationGroupType.TimeShifting, false), (_levels.currentLocationGroupType, Map.blocker.ActiveSelf));
     }
 
+    /// <summary>The next press would have led him into another level.</summary>
+    [Fact]
+    public void Who_looks_at_another_group_comes_back_to_his_card()
+    {
+        _levels.locationGroupList.Add(Resources.Asset<LocationGroupData>("TrialLateGroup")!);
+        _levels.InitLocationGroupsData();
+        Open();
+        Run(300);
+        Map.scrollRectSnap.GoToElement(1, true);
+        Run(30);
+        Map.OnLocationCategorySelected(LocationGroupType.TimeShifting);
+        Run(30);
+        Map.OnLocationCategorySelected(Classic);
+        Run(30);
+        Assert.Equal(1, Map.scrollRectSnap.startElementId);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(2)]

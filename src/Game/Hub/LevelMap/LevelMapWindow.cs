@@ -37,6 +37,9 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     public Button closeButton;
     [SoundKey] public string elementSwitchSoundKey = "";
 
+    /// <summary>On which card he left each group when he turned to another.</summary>
+    private readonly Dictionary<LocationGroupType, int> _left = [];
+
     private LevelMapViewItem? _selectedItem;
     private int _selectedItemId = -1;
     private int _prevLocationGroupInt = NoGroup;
@@ -108,6 +111,8 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     {
         if ((int)group == _prevLocationGroupInt || Levels is not { } levels)
             return;
+        if (_selectedItemId >= 0)
+            _left[(LocationGroupType)_prevLocationGroupInt] = _selectedItemId;
         _prevLocationGroupInt = (int)group;
         levels.currentLocationGroupType = group;
         currentItems.Clear();
@@ -143,7 +148,8 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
         foreach (var level in levels.Where(static level => level.serialNumber > 0).OrderBy(static level => level.serialNumber))
             currentItems.Add().Init(level);
 
-        scrollRectSnap.startElementId = PlayerLocalDataController.Instance.GetLevelWindowActiveItemId(Levels!.currentLocationGroupType);
+        var group = Levels!.currentLocationGroupType;
+        scrollRectSnap.startElementId = _left.TryGetValue(group, out var card) ? card : PlayerLocalDataController.Instance.GetLevelWindowActiveItemId(group);
         scrollRectSnap.AddElementListToScroll([.. currentItems.Select(static card => card.rectTransform)], true);
         scrollRectSnap.GoToElement(scrollRectSnap.startElementId, true);
         CheckUnlockLocation();
