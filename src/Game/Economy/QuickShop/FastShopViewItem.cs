@@ -97,7 +97,7 @@ public class FastShopViewItem : Component
     private string GetAddedText() => _itemData switch
     {
         WeaponItemData weapon => $"+ {weapon.maxAmmoInMag}",
-        ArmorItemData armor => $"+ {armor.durability}",
+        ArmorItemData armor => $"+ {armor.Gain}",
         _ => "+ 1",
     };
 

@@ -19,6 +19,6 @@ public class WorkshopArmorViewItem : AbstractWorkshopViewItem
         countRoot.SetActive(true);
         addRoot.SetActive(true);
         countText.Content = ArmorText();
-        addText.Content = $"+{armor.durability}";
+        addText.Content = $"+{armor.Gain}";
     }
 }

@@ -6,6 +6,10 @@ public class ArmorItemData : AbstractItemData
     /// <summary>Points of armour.</summary>
     public int durability = 50;
 
+    /// <summary>What the next one gives to him as he is: no more than he can still wear.</summary>
+    public int Gain => PlayerHealthController.Instance.OrNone() is { } player && player.CanAddArmor()
+        ? Math.Min(durability, (int)MathF.Ceiling(player.MaxArmor - player.HP.Armor)) : durability;
+
     public override int GetCount() => 1;
 
     public override void AddCount(int count)
