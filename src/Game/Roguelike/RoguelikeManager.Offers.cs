@@ -13,18 +13,24 @@ public partial class RoguelikeManager
     /// <summary>The offer of this place has been drawn anew.</summary>
     public static bool ResetBonus { get; private set; }
 
-    /// <summary>One supply and two others, the same until the player moves on, unless he draws anew.</summary>
+    /// <summary>One supply and two others, the same until the player moves on, unless he draws anew: then all are others than before.</summary>
     public static List<AbstractBonus> GetBonuses(bool reset)
     {
         ResetBonus |= reset;
         if (generatedBonuses.Count > 0 && !reset)
             return generatedBonuses;
-        List<AbstractBonus> certain = [.. new[] { BonusData.GetRandomRegularityBonus(), scriptedBonus }.OfType<AbstractBonus>()];
-        List<AbstractBonus> ignored = [.. BonusData.GetRegularityBonuses(), .. TutorialManager.isRoguelikeMinibaseTutorialCompleted ? [] : Rules.ignoreBonuses];
+        List<AbstractBonus> certain = [.. new[] { DrawSupply(), scriptedBonus }.OfType<AbstractBonus>()];
+        List<AbstractBonus> ignored = [.. BonusData.GetRegularityBonuses(), .. generatedBonuses, .. TutorialManager.isRoguelikeMinibaseTutorialCompleted ? [] : Rules.ignoreBonuses];
         return generatedBonuses = BonusData.GetBonuses(BonusData.bonuses, OfferSize, certain, ignored, null);
     }
 
     public static List<AbstractBonus> GetRandomUltaBonuses() => BonusData.GetRandomUltaBonuses(OfferSize);
+
+    private static AbstractBonus? DrawSupply()
+    {
+        var others = BonusData.GetRegularityBonuses().FindAll(static supply => !generatedBonuses.Contains(supply));
+        return others.Count > 0 ? others[Chance.Range(0, others.Count)] : BonusData.GetRandomRegularityBonus();
+    }
 
     private static void ForgetOffer()
     {

@@ -406,6 +406,8 @@ public sealed class RunTests : IDisposable
         _world.Device.Release(Key.W);
         window = GameObject.FindFirst<SelectionBonusWindow>()!;
         Assert.Equal(offer, window.bonusesUI.Select(static card => card.Bonus));
+        window.adButton.Click();
+        Assert.Empty(offer.Intersect(window.bonusesUI.Select(static card => card.Bonus)));
         var held = RoguelikeManager.Abilities.Count;
         window.bonusesUI[1].buttonSelect.Click();
         window.bonusesUI[2].buttonSelect.Click();

@@ -8,8 +8,6 @@ public abstract partial class AbstractWeapon : AbstractItem
     private const float DrawDelay = 0.1f;
     /// <summary>Seconds after a shot in which the trigger counts as held.</summary>
     private const float HoldMemory = 0.5f;
-    /// <summary>Seconds in which a click fires as soon as the hands are ready: they still swing from a jump or a sprint, or from the shot before.</summary>
-    private const float ClickMemory = 0.25f;
     private const float UsageStep = 5;
     private const float RunValue = 0.2f;
 
@@ -61,6 +59,9 @@ public abstract partial class AbstractWeapon : AbstractItem
 
     /// <summary>What the player's plight makes of the damage of whatever flies.</summary>
     protected static float RangedFactor => PlayerHealthController.Instance.OrNone()?.GetIsRedScreenOnMultipler(isMelee: false) ?? 1;
+
+    /// <summary>Seconds in which a click fires as soon as the hands are ready: they still swing from a jump or a sprint, or from the shot before.</summary>
+    protected virtual float ClickMemory => 0.25f;
 
     protected bool IsTriggerPulled => Input?.Shoot() == true || _pulled > _lastFired && Time.Now - _pulled < ClickMemory;
 

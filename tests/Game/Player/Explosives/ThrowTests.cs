@@ -31,6 +31,20 @@ public sealed class ThrowTests
         lane.Host.RunUntil(() => !grenade.Exists(), 3.1f, frameRate);
     }
 
+    /// <summary>He stood in the crowd with the grenade in his hand, and had to click again.</summary>
+    [Fact]
+    public void Who_clicks_while_he_takes_a_grenade_in_hand_throws_one()
+    {
+        using var lane = new Lane();
+        var thrower = (ThrowingWeapon)lane.Take(Grenade);
+        thrower.GameObject.SetActive(false);
+        thrower.GameObject.SetActive(true);
+        lane.Run(0.3f);
+        lane.Press(Key.MouseLeft, 0.05f);
+        lane.Run(3);
+        Assert.Equal(2, thrower.GetCount());
+    }
+
     [Fact]
     public void Nobody_throws_or_fires_through_the_wall_he_stands_at()
     {

@@ -14,6 +14,9 @@ public class ThrowingWeapon : AbstractWeapon
 
     public bool _isAttacking => _handsAnim.GetState() is var state && !state.Is("Idle") && !state.Is("Run");
 
+    /// <summary>Who takes it in hand amid a crowd throws at once.</summary>
+    protected override float ClickMemory => 0.8f;
+
     /// <summary>The damage with the player's training and rage.</summary>
     private int ThrownDamage
     {
@@ -34,13 +37,14 @@ public class ThrowingWeapon : AbstractWeapon
         base.Init(weaponAnim, handsAnim);
     }
 
-    public override bool CanShoot() => Input?.Shoot() == true && !_isReloading && !_isRunning && !_isJumping;
+    public override bool CanShoot() => IsTriggerPulled && !_isReloading && !_isRunning && !_isJumping;
 
     public override void Shoot()
     {
         if (_isAttacking || _throwCor is { IsRunning: true } || currentAmmoInMag < 1)
             return;
         _isReloading = true;
+        _lastFired = Time.Now;
         _animsContainer.SetTrigger("Throw");
         StopRoutine(_hideCor);
         _throwCor = StartRoutine(GrenadeThrow());
