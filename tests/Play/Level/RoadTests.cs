@@ -243,19 +243,22 @@ public sealed class RoadTests : IDisposable
         Assert.InRange(((body.Position - killer.Position) with { Y = 0 }).Length(), 1.2f, 2);
     }
 
-    /// <summary>He lay with his head in a container, and looked through its walls at the sea.</summary>
+    /// <summary>He lay with his head in a container, or saw nothing but the side of a crate.</summary>
     [Theory]
-    [InlineData(0.5f)]
-    [InlineData(-0.5f)]
-    public void Who_dies_beside_a_wall_falls_to_its_free_side(float aside)
+    [InlineData(0.55f, 0, 4)]
+    [InlineData(-0.55f, 0, 4)]
+    [InlineData(-0.55f, 0, 0.4f)]
+    [InlineData(0, 0.6f, 0.4f)]
+    public void Who_dies_beside_something_comes_to_lie_with_free_eyes(float aside, float ahead, float height)
     {
         _world.EnterLevel();
         _world.Player.Transform.Rotation = Quaternion.Identity;
-        var wall = new GameObject("wall").Copy(_world.Player.Transform.Position + new Vector3(aside, 0, 0), Quaternion.Identity);
-        wall.AddComponent<BoxCollider>().Size = new Vector3(0.2f, 4, 4);
+        var thing = new GameObject("thing").Copy(_world.Player.Transform.Position + new Vector3(aside, height / 2 - 1.05f, ahead), Quaternion.Identity);
+        thing.AddComponent<BoxCollider>().Size = new Vector3(0.3f, height, 0.3f);
         _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
         _world.Run(1.2f);
-        Assert.True((wall.Transform.Position.X - Engine.Rendering.Camera.Main!.Transform.Position.X) * MathF.Sign(aside) > 0.3f);
+        var eye = Engine.Rendering.Camera.Main!.Transform;
+        Assert.False(Physics.SweepSphere(eye.Position + new Vector3(0, 0.1f, 0), 0.1f, _world.Player.Transform.Forward with { Y = 0 }, out _, 0.5f));
     }
 
     [Fact]

@@ -12,6 +12,13 @@ public partial class PlayerHealthController
     /// <summary>Degrees to which the view rolls.</summary>
     private const float Roll = 30;
 
+    /// <summary>His eyes come to lie just above the ground, which isn't in their way.</summary>
+    private const float OverGround = 0.1f;
+
+    /// <summary>Metres that stay free before his eyes, and how far he falls back for them.</summary>
+    private const float Sight = 0.7f;
+    private const float StepBack = 0.7f;
+
     /// <summary>From his middle down to his knees: ground that rises higher than his eyes will lie stops him, too.</summary>
     private const float Knees = 0.65f;
 
@@ -132,10 +139,10 @@ public partial class PlayerHealthController
     /// <summary>The view sinks to the ground and rolls to the side. Where he lies is added step by step: who dies in the gate is at home before it ends.</summary>
     private void Fall()
     {
-        var (height, way, fallen) = (Transform.LocalPosition.Y, WayFromEnemies(), 0f);
+        var (height, fallen) = (Transform.LocalPosition.Y, 0f);
+        var (way, side) = FindRest(WayFromEnemies());
         _standingHeight = height;
         _lyingPlace = Transform.LocalPosition + way - new Vector3(0, SunkDepth, 0);
-        var side = HasRoom(way, Roll) || !HasRoom(way, -Roll) ? 1 : -1;
         Tween.Value(GameObject, 0, Roll, 1, roll =>
         {
             var angles = Transform.LocalAngles;
@@ -145,13 +152,28 @@ public partial class PlayerHealthController
         }).Ease(EasingType.easeInOutSine).InRealTime();
     }
 
-    /// <summary>Beside a wall his head would come to lie within it.</summary>
-    private bool HasRoom(Vector3 way, float roll)
+    /// <summary>Beside a wall his head would come to lie within it, and before a crate he would see nothing else.</summary>
+    private (Vector3 Way, int Side) FindRest(Vector3 way)
+    {
+        foreach (var back in (ReadOnlySpan<float>)[0, StepBack])
+        {
+            var further = back == 0 ? way : way + FreePart(Transform.Forward * -back);
+            foreach (var side in (ReadOnlySpan<int>)[1, -1])
+                if (HasRoom(further, side))
+                    return (further, side);
+        }
+        return (way, 1);
+    }
+
+    private bool HasRoom(Vector3 way, int side)
     {
         var eye = Camera.Main.OrNone()?.Transform.Position.Y - Transform.Position.Y ?? 0;
-        var aside = Vector3.Transform(Vector3.UnitY * eye, Turn.FromAngles(0, Transform.LocalAngles.Y, roll)) with { Y = 0 };
-        return aside == Vector3.Zero
-            || !Physics.SweepSphere(Transform.Position + way - Knees * Vector3.UnitY, HeadSize / 2, Vector3.Normalize(aside), out _, aside.Length() + HeadSize / 2, Walls);
+        var rolled = Vector3.Transform(Vector3.UnitY * eye, Turn.FromAngles(0, Transform.LocalAngles.Y, Roll * side));
+        var (start, aside) = (Transform.Position + way + new Vector3(0, rolled.Y - SunkDepth + OverGround, 0), rolled with { Y = 0 });
+        return !Meets(start, aside) && !Meets(start + aside, Transform.Forward * Sight);
+
+        static bool Meets(Vector3 from, Vector3 way) =>
+            way != Vector3.Zero && Physics.SweepSphere(from, HeadSize / 2, Vector3.Normalize(way), out _, way.Length(), Walls);
     }
 
     /// <summary>He falls back from all who stand too near, as far as there is room.</summary>
@@ -164,6 +186,11 @@ public partial class PlayerHealthController
             if (unit is { Alive: true, unitState.active: true } && distance.Length() is > 0 and < ArmsLength and var length)
                 way += distance / length * (ArmsLength - length);
         }
+        return FreePart(way);
+    }
+
+    private Vector3 FreePart(Vector3 way)
+    {
         if (way == Vector3.Zero)
             return way;
         var (direction, knees) = (Vector3.Normalize(way), Transform.Position - Knees * Vector3.UnitY);
