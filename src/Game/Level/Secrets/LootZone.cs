@@ -10,6 +10,9 @@ public class LootZone : Component
     private const float EffectLead = 0.5f;
     private const float EffectTime = 4;
 
+    /// <summary>Metres from which nobody needs to be led to it any more.</summary>
+    private const float Near = 5;
+
     public static readonly List<LootZone> all = [];
 
     [Optional] public ClockFace? timerText;
@@ -29,6 +32,7 @@ public class LootZone : Component
     [Authored] private int _maxLootCountPerLocation = 3;
 
     private readonly SoundEventItem _loopSound = new();
+    private bool _isMarked;
 
     /// <summary>When the first of the last things was taken; none for a room that was never looted.</summary>
     private DateTime? _lootedAt;
@@ -116,12 +120,15 @@ public class LootZone : Component
         }
         if (!isLootActive && secret.isOpened)
             ActivateLoot(secretData);
+        if (_isMarked && IsPlayerNear())
+            Mark(false);
     }
 
     protected override void OnDisabled()
     {
         all.Remove(this);
         _loopSound.Stop(SoundStop.AtOnce);
+        Mark(false);
     }
 
     protected override void OnDestroyed() => _loopSound.Release();
@@ -174,6 +181,7 @@ public class LootZone : Component
             StartRoutine(Spawn(data));
             auraLootSpawn.OrNone()?.SetActive(true);
             isLootActive = true;
+            Mark(!GameplayManager.IsPlayerOnBase() && !IsPlayerNear());
             activateSecretLootEvent.Raise();
             TaskDisplayManager.Instance.OrNone()?.SetTaskCompleted(TaskDisplayItemType.FindSecretRoom);
         }
@@ -181,6 +189,20 @@ public class LootZone : Component
         {
             Log.Error("LootZone.ActivateLoot() ERROR: " + error.Message, this);
         }
+    }
+
+    private bool IsPlayerNear() => FP_Controller.Instance.OrNone() is not { } player || Vector3.Distance(player.Transform.Position, Transform.Position) < Near;
+
+    /// <summary>Some levers open a room at the other end of their place.</summary>
+    private void Mark(bool on)
+    {
+        if (on == _isMarked)
+            return;
+        _isMarked = on;
+        if (on)
+            OffScreenIndicator.Instance.OrNone()?.AddIndicator(Transform, AbstractTutorial.LessonMark);
+        else
+            OffScreenIndicator.Instance.OrNone()?.RemoveIndicator(Transform);
     }
 
     private IEnumerator<Wait> Spawn(SecretLootData data)

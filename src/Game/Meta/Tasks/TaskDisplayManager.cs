@@ -130,8 +130,17 @@ public partial class TaskDisplayManager : Component
 
     private void OnWaveFinished(bool isWon)
     {
-        if (isWon)
-            EnableScreen();
+        if (!isWon)
+            return;
+        EnableScreen();
+        StartRoutine(TickOff());
+    }
+
+    /// <summary>The level may be won now, as soon as its last wave is noted.</summary>
+    private IEnumerator<Wait> TickOff()
+    {
+        yield return Wait.Seconds(1);
+        UpdateViewLight();
     }
 
     private static void SetTaskState(TaskDisplayItemData task, bool state)
