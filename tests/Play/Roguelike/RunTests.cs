@@ -238,6 +238,18 @@ public sealed class RunTests : IDisposable
         Assert.Equal((0, health), (Place.Number, _world.Player.HP.Health));
     }
 
+    /// <summary>A beaten place is fought again: the run waits at its entrance.</summary>
+    [Fact]
+    public void Who_leaves_for_the_menu_is_asked_once_he_has_won_something_there()
+    {
+        Begin();
+        Win();
+        Assert.True(AsksBeforeMenu());
+        MoveOn();
+        Assert.False(AsksBeforeMenu());
+        _world.RunUntil(() => _world.Host.Scenes.Active.Name == "MenuScene", atMost: 10);
+    }
+
     /// <summary>He leaves a run by the main menu. What he had in it comes on top of what he is paid there, also if the program ends meanwhile.</summary>
     [Theory]
     [InlineData(false)]
@@ -248,11 +260,7 @@ public sealed class RunTests : IDisposable
         Saved.Portals += 2;
         RoguelikeManager.SaveProgress();
         var (money, coins, portals) = (Saved.Money, Saved.RoguelikeData.RCoin, Saved.Portals);
-        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 5);
-        GameGUIManager.Instance!.OpenSettingsWindow();
-        _world.Run(0.1f);
-        GameObject.FindFirst<SettingsWindow>()!.mainMenuButton.button.Click();
-        _world.Run(0.5f);
+        Assert.False(AsksBeforeMenu());
         Assert.InRange(Time.Scale, 0, 0.01f); // or he could still be killed behind the loading picture, and the run be over
         _world.RunUntil(static () => GameObject.FindFirst<MainMenuWindow>()?.adMoneyButton.OrNone()?.GameObject.IsActive == true, atMost: 20);
         GameObject.FindFirst<PersonalDataUsageDialog>()?.acceptButton.Click();
@@ -746,6 +754,22 @@ public sealed class RunTests : IDisposable
             SpawnManager.Instance!.KillAll();
             _world.Run(0.2f);
         }
+    }
+
+    /// <summary>He says no then.</summary>
+    private bool AsksBeforeMenu()
+    {
+        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 5);
+        GameGUIManager.Instance!.OpenSettingsWindow();
+        _world.Run(0.1f);
+        GameObject.FindFirst<SettingsWindow>()!.mainMenuButton.button.Click();
+        _world.Run(0.5f);
+        if (GameObject.FindFirst<PopupWindow>() is not { } question)
+            return false;
+        question.noButton.Click();
+        GameGUIManager.Instance.CloseSettingsWindow();
+        _world.Run(0.5f);
+        return true;
     }
 
     private void MoveOn()

@@ -20,8 +20,9 @@ public partial class GameplayManager
 
     public bool NeedShowResultWindow => levelResultData.CollectedAnything() || finishedLevel && levelResultData.battleWavesPassed > 0;
 
-    /// <summary>He has found something since the last checkpoint, and loses it if he leaves now.</summary>
-    public bool HasUnkeptLoot => levelResultData.HasMoreThan(ReadPendingResult() ?? new LevelResultData());
+    /// <summary>He has found something since the last checkpoint, or in this place of a run, and loses it if he leaves now.</summary>
+    public bool HasUnkeptLoot =>
+        levelResultData.HasMoreThan((RoguelikeManager.IsRoguelikeNow ? StoredRun.ReadResult() : ReadPendingResult()) ?? new LevelResultData());
 
     /// <summary>Begins a fresh result.</summary>
     public void ClearLevelResultData()

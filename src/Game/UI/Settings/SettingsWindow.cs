@@ -117,12 +117,13 @@ public partial class SettingsWindow : AbstractDialog
         Tell("Feedback: Menu.ButtonClick");
     }
 
-    /// <summary>Leaving a level is like closing the program: what was found there since the last checkpoint is lost. A run waits.</summary>
+    /// <summary>Leaving a level is like closing the program: what was found there since the last checkpoint is lost.
+    /// A run waits, but at the entrance of its place.</summary>
     private static void OnClickMainMenu()
     {
         GameplayManager.Instance.OrNone()?.mission.OrNone()?.KeepLaterFinds();
-        if (!GameplayManager.IsPlayerOnBase() && !RoguelikeManager.IsRoguelikeNow && GameplayManager.Instance.OrNone() is { HasUnkeptLoot: true })
-            UIManager.PopupWindow("ARE_YOU_SURE", MultiLanguages.COLLECTED_ITEMS_WILL_BE_LOST, GoToMainMenu, null);
+        if (!GameplayManager.IsPlayerOnBase() && GameplayManager.Instance.OrNone() is { HasUnkeptLoot: true })
+            UIManager.PopupWindow("ARE_YOU_SURE", RoguelikeManager.IsRoguelikeNow ? MultiLanguages.ROGUELIKE_LEAVE : MultiLanguages.COLLECTED_ITEMS_WILL_BE_LOST, GoToMainMenu, null);
         else
             GoToMainMenu();
     }
