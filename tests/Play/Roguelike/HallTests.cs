@@ -133,6 +133,36 @@ public sealed class HallTests : IDisposable
         Assert.All(ring.enableObjects, static part => Assert.True(part.ActiveSelf));
     }
 
+    [Fact]
+    public void Who_has_closed_the_hall_in_its_ring_sees_what_opens_it_again()
+    {
+        PlayerDataManager.Data.Tutorial.SetTutorial(new TutorialSave(true));
+        Saved.Tickets = 1;
+        _world.Run(1);
+        _world.Player.Transform.Position = GameObject.FindFirst<RoguelikeTrigger>()!.Transform.Position;
+        _world.Run(1);
+        var offer = GameGUIManager.Instance!.takeItemButton.view!;
+        Assert.Equal((true, false), (UIManager.IsActiveWindow("RoguelikeModeWindow"), offer.isShowingNow));
+        Press(Key.Escape); // the tournament has introduced itself
+        Press(Key.Escape);
+        Assert.Equal((false, true), (UIManager.IsActiveWindow("RoguelikeModeWindow"), offer.isShowingNow));
+        Press(Key.E);
+        Assert.Equal((true, false), (UIManager.IsActiveWindow("RoguelikeModeWindow"), offer.isShowingNow));
+        GameObject.FindFirst<StartRoguelikeMenu>()!.StartMode();
+        _world.Run(0.2f);
+        Assert.False(offer.isShowingNow);
+        _world.Arrive();
+        Assert.False(offer.isShowingNow);
+    }
+
+    private void Press(Key key)
+    {
+        _world.Device.Press(key);
+        _world.Run(0.1f);
+        _world.Device.Release(key);
+        _world.Run(1);
+    }
+
     private GameWorld Start()
     {
         var world = new GameWorld(_data, Path.Combine(GameContent.TestFolder, "runs"));

@@ -44,6 +44,7 @@ public partial class RoguelikeModeWindow : AbstractDialog
         Hud?.HideHUD();
         Hud?.SwitchView(Hud.shopButton.view, false);
         Hud?.SwitchView(Hud.tournamentGalleryButton.view, false);
+        Hud?.SwitchView(Hud.takeItemButton.view, false);
         for (var i = 0; i < tabs.buttonsList.Count; i++)
         {
             tabs.buttonsList[i].SetLocked(IsLocked(i));
@@ -161,7 +162,7 @@ public partial class RoguelikeModeWindow : AbstractDialog
     {
         if (Hud is not { } hud)
             return;
-        hud.showTournamentGalleryButton = hud.showShopButton = false;
+        hud.showTournamentGalleryButton = hud.showShopButton = hud.showTakeItemButton = false;
         hud.CloseRoguelikeModeWindow();
     }
 
