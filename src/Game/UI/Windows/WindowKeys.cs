@@ -13,7 +13,7 @@ public class WindowKeys : Component
     private const float TimeToRepeat = 0.6f;
     private const float TimeToNextCard = 0.25f;
 
-    /// <summary>Seconds of patience that are left for who comes back from a window that he had opened over this one.</summary>
+    /// <summary>Seconds of patience that are left for who comes back from a window that he had opened over this one, and for how long he must have seen it before.</summary>
     private const float PatienceAgain = 0.3f;
 
     private static readonly List<WindowKeys> Shown = [];
@@ -38,7 +38,7 @@ public class WindowKeys : Component
     private AbstractDialog? _window;
     private ControlBindings _bindings;
     private float _time;
-    private bool _hasListened;
+    private bool _isKnown;
     private bool _isAside;
     private double _nextStep;
 
@@ -124,7 +124,7 @@ public class WindowKeys : Component
     protected override void OnEnabled()
     {
         Shown.Add(this);
-        _hasListened = false;
+        _isKnown = false;
         BeginAnew();
     }
 
@@ -134,7 +134,7 @@ public class WindowKeys : Component
     {
         var isInView = UIManager.Topmost == _window
             && (patience == 0 || confirmButton.Count == 0 || cards.Exists() || tabs.Exists() || ConfirmInView is not null);
-        _hasListened |= IsPatient;
+        _isKnown |= _time > PatienceAgain || IsPatient;
         if ((IsPatient && isInView || CanOnlyDecline) && Listening == this)
             Listen(_bindings);
         if (isInView && Listening == this)
@@ -147,7 +147,7 @@ public class WindowKeys : Component
 
     private void BeginAnew()
     {
-        _time = _hasListened ? Math.Max(0, patience - PatienceAgain) : 0;
+        _time = _isKnown ? Math.Max(0, patience - PatienceAgain) : 0;
         (_isAside, _nextStep) = (true, Time.RealNow + TimeToRepeat); // who comes walking aside pushes no card
     }
 

@@ -44,7 +44,7 @@ public sealed class AnswerTests : IDisposable
         Assert.False(death.Exists());
 
         var result = Open<ResultWindow>();
-        _host.Run(2);
+        _host.Run(0.7f);
         UIManager.ListWindow("", "", []);
         _host.Run(0.5f);
         UIManager.CloseWindow("ListWindow");
