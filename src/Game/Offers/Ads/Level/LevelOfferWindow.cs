@@ -50,7 +50,13 @@ public class LevelOfferWindow : AbstractOfferWindow
         {
             Report("FreeLocation.Success");
             offer.OpenLevel();
-        }, static () => Report("Advertisement.Rewarded.Fail"), static () => Report("Advertisement.Rewarded.Close"), static () => Report("Advertisement.Rewarded.Click"));
+        }, () => Miss("Fail"), () => Miss("Close"), static () => Report("Advertisement.Rewarded.Click"));
+
+        void Miss(string how)
+        {
+            Report($"Advertisement.Rewarded.{how}");
+            offer.ComeAgain();
+        }
     }
 
     private static void Report(string what) => UniversalEventManager.Instance.OrNone()?.AddEvent($"AdsOffer: {what}");
