@@ -9,6 +9,9 @@ public class KeysWindow : AbstractDialog
     public List<AlphaGroup> laterRows = [];
     public AlphaGroup passRow;
 
+    /// <summary>The pause of a run: in other fights it was taken for theirs, and pressed among the dead.</summary>
+    public GameObject runRow;
+
     private static KeyPlace Here =>
         !GameplayManager.Instance.Exists() ? KeyPlace.Anywhere
         : GameplayManager.IsPlayerOnBase() ? KeyPlace.Home | KeyPlace.Offer
@@ -16,6 +19,7 @@ public class KeysWindow : AbstractDialog
 
     protected override void OnStarted()
     {
+        runRow.SetActive((Here & KeyPlace.Run) != 0);
         foreach (var row in placeRows)
             Show(row, isKnown: true);
         foreach (var row in laterRows)
