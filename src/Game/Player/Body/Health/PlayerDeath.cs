@@ -15,15 +15,17 @@ public partial class PlayerHealthController
     /// <summary>His eyes come to lie just above the ground, which isn't in their way.</summary>
     private const float OverGround = 0.1f;
 
-    /// <summary>Metres that stay free before his eyes, and how far he falls back for them.</summary>
+    /// <summary>Metres that stay free before his eyes.</summary>
     private const float Sight = 0.7f;
-    private const float StepBack = 0.7f;
 
     /// <summary>From his middle down to his knees: ground that rises higher than his eyes will lie stops him, too.</summary>
     private const float Knees = 0.65f;
 
     /// <summary>Who strikes from there bends over him; from nearer by he would look out of that one's belly.</summary>
     private const float ArmsLength = 1.3f;
+
+    /// <summary>Where he may fall so that his eyes stay free, seen from him. His head leans to the left, always: the hands that take out a portal are made for it.</summary>
+    private static readonly Vector3[] Steps = [default, new(0.6f, 0, 0), new(0, 0, -0.7f), new(0.6f, 0, -0.7f), new(-0.6f, 0, -0.7f)];
 
     private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default, GameLayers.Destructible);
 
@@ -140,35 +142,31 @@ public partial class PlayerHealthController
     private void Fall()
     {
         var (height, fallen) = (Transform.LocalPosition.Y, 0f);
-        var (way, side) = FindRest(WayFromEnemies());
+        var way = FindRest(WayFromEnemies());
         _standingHeight = height;
         _lyingPlace = Transform.LocalPosition + way - new Vector3(0, SunkDepth, 0);
         Tween.Value(GameObject, 0, Roll, 1, roll =>
         {
             var angles = Transform.LocalAngles;
             Transform.LocalPosition += way * ((roll - fallen) / Roll);
-            UpdatePlayerLocalPos(height - SunkDepth / Roll * roll, angles.X, angles.Y, roll * side);
+            UpdatePlayerLocalPos(height - SunkDepth / Roll * roll, angles.X, angles.Y, roll);
             fallen = roll;
         }).Ease(EasingType.easeInOutSine).InRealTime();
     }
 
     /// <summary>Beside a wall his head would come to lie within it, and before a crate he would see nothing else.</summary>
-    private (Vector3 Way, int Side) FindRest(Vector3 way)
+    private Vector3 FindRest(Vector3 way)
     {
-        foreach (var back in (ReadOnlySpan<float>)[0, StepBack])
-        {
-            var further = back == 0 ? way : way + FreePart(Transform.Forward * -back);
-            foreach (var side in (ReadOnlySpan<int>)[1, -1])
-                if (HasRoom(further, side))
-                    return (further, side);
-        }
-        return (way, 1);
+        foreach (var step in Steps)
+            if (way + FreePart(Vector3.Transform(step, Transform.Rotation)) is var further && HasRoom(further))
+                return further;
+        return way;
     }
 
-    private bool HasRoom(Vector3 way, int side)
+    private bool HasRoom(Vector3 way)
     {
         var eye = Camera.Main.OrNone()?.Transform.Position.Y - Transform.Position.Y ?? 0;
-        var rolled = Vector3.Transform(Vector3.UnitY * eye, Turn.FromAngles(0, Transform.LocalAngles.Y, Roll * side));
+        var rolled = Vector3.Transform(Vector3.UnitY * eye, Turn.FromAngles(0, Transform.LocalAngles.Y, Roll));
         var (start, aside) = (Transform.Position + way + new Vector3(0, rolled.Y - SunkDepth + OverGround, 0), rolled with { Y = 0 });
         return !Meets(start, aside) && !Meets(start + aside, Transform.Forward * Sight);
 
