@@ -20,7 +20,11 @@ public class PlayerCutsceneController : BehaviourInstance<PlayerCutsceneControll
             weapons.StopUseItemByItemID(weapon.itemData.itemID);
         var hands = PlayerWeaponHandsView.Instance.OrNone();
         hands?.Hide();
-        _teleportationArms.OrNone()?.UseItem();
+        if (_teleportationArms.OrNone() is { } arms)
+        {
+            PlayerWeaponHandsView.DrawWithHands(arms.Transform); // he may lie on the ground, which would hide half of them
+            arms.UseItem();
+        }
         await WaitAnimationEnd(_teleportationArms.OrNone()?.Animator);
         hands.OrNone()?.Show();
     }
