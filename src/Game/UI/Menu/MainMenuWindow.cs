@@ -17,6 +17,9 @@ public class MainMenuWindow : Component
     /// <summary>Holds both panels.</summary>
     public RectTransform panels;
 
+    /// <summary>Tells until the panels come that they will: the yard alone looked like a menu that hangs.</summary>
+    public GameObject waitingSign;
+
     public AnimationBlockItem mainBlockAnimation = new();
     public AnimationBlockItem secondaryBlockAnimation = new();
 
@@ -142,6 +145,7 @@ public class MainMenuWindow : Component
     {
         yield return Wait.Seconds(YardTime);
         yield return Wait.Until(static () => PlayerDataManager.IsInitialize || !PlayerDataManager.Instance.Exists());
+        waitingSign.SetActive(false);
         if (_isQuestionDue)
             AskForData();
         mainBlockAnimation.Show();

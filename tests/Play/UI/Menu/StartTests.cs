@@ -14,9 +14,9 @@ public sealed class StartTests : MenuFixture
     {
         Start();
         Run(2.3f);
-        Assert.Equal(-700, Menu.mainBlockAnimation.root.AnchoredPosition.X);
+        Assert.Equal((-700, true), (Menu.mainBlockAnimation.root.AnchoredPosition.X, Menu.waitingSign.IsActive));
         Run(0.8f);
-        Assert.Equal((60, -60), (Menu.mainBlockAnimation.root.AnchoredPosition.X, Menu.secondaryBlockAnimation.root.AnchoredPosition.X));
+        Assert.Equal((60, -60, false), (Menu.mainBlockAnimation.root.AnchoredPosition.X, Menu.secondaryBlockAnimation.root.AnchoredPosition.X, Menu.waitingSign.IsActive));
 
         Press(Key.Enter);
         Assert.True(LoadingBarView.Instance!.isShowingNow);
