@@ -37,6 +37,17 @@ public sealed class LoginTests : RewardYard
         Assert.Equal(FirstGift, GainOf(ClaimToday));
     }
 
+    /// <summary>Nobody who only wants to go on loses the gift.</summary>
+    [Fact]
+    public void Esc_takes_the_gift_of_the_day()
+    {
+        UIManager.DailyRewardWindow();
+        Yard.Run(1);
+        UIManager.PressBack();
+        Yard.Run(0.1f);
+        Assert.Equal(FirstGift, GainOf(((RewardWindow)Assert.Single(AbstractDialog.all)).claimButton.Click));
+    }
+
     [Fact]
     public void The_skin_that_shows_is_the_one_that_comes()
     {

@@ -7,6 +7,8 @@ public class DailyRewardWindow : AbstractDialog
     private const int DaysInRow = 7;
 
     public float showTableSoundStartDelay = 1;
+
+    /// <summary>Leaves today's gift for the next time he comes home.</summary>
     public Button exitButton;
     public Button applyButton;
 
@@ -31,7 +33,11 @@ public class DailyRewardWindow : AbstractDialog
         Saved.CurrentDailyRewardDate = DaysInRow - 1;
     }
 
-    protected override void OnStarted() => StartRoutine(Present());
+    protected override void OnStarted()
+    {
+        exitButton.Clicked.Add(Close);
+        StartRoutine(Present());
+    }
 
     protected override void OnDestroyed()
     {
