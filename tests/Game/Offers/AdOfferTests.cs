@@ -144,13 +144,6 @@ public sealed class AdOfferTests : IDisposable
         offer.OpenWindow();
         _world!.Run(0.2f);
         Press();
-        GameObject.FindFirst<TelevisionWindow>()!.Close();
-        _world.Run(1);
-        Assert.True(offer.CanActivate()); // he wanted the level
-        _world.RunUntil(static () => UniversalAdManager.Instance!.isRewardedVideoReady, atMost: 12);
-        offer.OpenWindow();
-        _world.Run(0.2f);
-        Press();
         Assert.False(UIManager.IsActiveWindow("LevelOfferWindow"));
         _world.Run(8.5f);
         Assert.True(Saved.Locations.IsLevelOpened(LocationGroupType.Classic, 2));

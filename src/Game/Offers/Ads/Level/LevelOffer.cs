@@ -37,9 +37,6 @@ public class LevelOffer : AbstractOffer
         base.OpenWindow();
     }
 
-    /// <summary>He wanted the level, and the film has failed or was broken off.</summary>
-    public void ComeAgain() => _playerData.IsLevelAdOfferShowed.Value = false;
-
     /// <summary>The film was watched; its window is gone by then. The map shows the way that has opened.</summary>
     public void OpenLevel()
     {

@@ -50,13 +50,7 @@ public class LevelOfferWindow : AbstractOfferWindow
         {
             Report("FreeLocation.Success");
             offer.OpenLevel();
-        }, () => Miss("Fail"), () => Miss("Close"), static () => Report("Advertisement.Rewarded.Click"));
-
-        void Miss(string how)
-        {
-            Report($"Advertisement.Rewarded.{how}");
-            offer.ComeAgain();
-        }
+        }, static () => Report("Advertisement.Rewarded.Fail"), static () => Report("Advertisement.Rewarded.Close"), static () => Report("Advertisement.Rewarded.Click"));
     }
 
     private static void Report(string what) => UniversalEventManager.Instance.OrNone()?.AddEvent($"AdsOffer: {what}");
