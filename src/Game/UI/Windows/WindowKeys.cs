@@ -40,6 +40,7 @@ public class WindowKeys : Component
     private float _time;
     private bool _isKnown;
     private bool _isAside;
+    private double _opened;
     private double _nextStep;
 
     /// <summary>Those of the window in front that listen now.</summary>
@@ -71,6 +72,9 @@ public class WindowKeys : Component
             return null;
         }
     }
+
+    /// <summary>Who presses twice in haste means what was there before, with a cursor, too.</summary>
+    public bool IsNew => Time.RealNow < _opened + patience;
 
     private bool IsPatient => _time > patience;
 
@@ -125,6 +129,7 @@ public class WindowKeys : Component
     {
         Shown.Add(this);
         _isKnown = false;
+        _opened = Time.RealNow;
         BeginAnew();
     }
 

@@ -230,6 +230,20 @@ public sealed class AnswerTests : IDisposable
         Assert.Equal(3, question.starsBlock.stars.Count(static star => star.starImage is { Enabled: true, GameObject.IsActive: true }));
     }
 
+    /// <summary>It stayed where the first answer had been, and A pressed nothing.</summary>
+    [Fact]
+    public void The_cursor_goes_to_the_answer_of_the_next_page_which_a_second_press_in_haste_leaves_alone()
+    {
+        var question = Open<RateUsWindow>();
+        _host.Run(1);
+        foreach (var key in (ReadOnlySpan<Key>)[Key.PadLeft, Key.PadA, Key.PadA])
+            Press(key, question.yesButton);
+        Assert.Equal((true, true), (PadCursor.IsShown, question.Exists() && question.block2Root.ActiveSelf));
+        _host.Run(0.3f);
+        Press(Key.PadA, question.rateButton);
+        Assert.False(question.Exists());
+    }
+
     /// <summary>A few go on with their show first, and the result of a contest goes when its prize is taken.</summary>
     [Theory]
     [InlineData(Key.Escape)]

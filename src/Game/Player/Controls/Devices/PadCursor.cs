@@ -29,11 +29,12 @@ public class PadCursor : Component
 
     private bool _wasOverWindow;
 
-    private AbstractDialog? _window;
+    /// <summary>The window that it is in, or the keys of one of its pages.</summary>
+    private Component? _page;
     private TutorialWindow? _hint;
 
-    /// <summary>Where it was in windows that others lie over: there it returns to its place.</summary>
-    private readonly List<(AbstractDialog Window, Vector2 Place)> _covered = [];
+    /// <summary>Where it was in what others lie over: there it returns to its place.</summary>
+    private readonly List<(Component Page, Vector2 Place)> _covered = [];
 
     private double _settled;
     private bool _isOnControl;
@@ -72,7 +73,7 @@ public class PadCursor : Component
             Show();
         if (!cursor.GameObject.ActiveSelf)
             return;
-        Enter(UIManager.Topmost);
+        Enter((Component?)WindowKeys.Listening ?? UIManager.Topmost);
         Follow(TutorialWindow.NeedsCursor ? TutorialWindow.Instance : null);
         if (Time.RealNow < _settled)
             Begin(hasTime: lean == Vector2.Zero);
@@ -81,7 +82,7 @@ public class PadCursor : Component
         // Small leans move it slowly enough to hit a switch.
         Move(lean * lean.Length() * speed * Screen.Height / 1080 * Time.RealDelta);
         _isOnControl = _pointer.Hover(_place) is { IsUsable: true } || isOverWindow;
-        if (Keys.WasPressed(Key.PadA))
+        if (Keys.WasPressed(Key.PadA) && WindowKeys.Listening is not { IsNew: true })
             _pointer.Press(_place);
         else if (_pointer.IsDown && !Keys.IsHeld(Key.PadA))
             _pointer.Release();
@@ -102,15 +103,15 @@ public class PadCursor : Component
     private void PlaceFirst() =>
         _place = UIManager.Topmost is null && KeyHint.FindCaller() is { } button ? CursorSteps.PlaceOn(button) : new Vector2(Screen.Width, Screen.Height) / 2;
 
-    private void Enter(AbstractDialog? window)
+    private void Enter(Component? page)
     {
-        if (window == _window)
+        if (page == _page)
             return;
-        if (_window.Exists())
-            _covered.Add((_window, _place));
-        _covered.RemoveAll(static entry => !entry.Window.Exists());
-        _window = window;
-        var known = _covered.FindIndex(entry => entry.Window == window);
+        if (_page.Exists())
+            _covered.Add((_page, _place));
+        _covered.RemoveAll(static entry => !entry.Page.Exists());
+        _page = page;
+        var known = _covered.FindIndex(entry => entry.Page == page);
         if (known >= 0)
         {
             _place = _covered[known].Place;
@@ -118,7 +119,7 @@ public class PadCursor : Component
             return;
         }
         PlaceFirst();
-        _settled = window is null ? 0 : Time.RealNow + TimeToSettle;
+        _settled = page is null ? 0 : Time.RealNow + TimeToSettle;
     }
 
     /// <summary>What a hint points at is all that can be pressed then, and often comes into a window that is open already.</summary>
