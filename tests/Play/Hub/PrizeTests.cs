@@ -14,8 +14,11 @@ public sealed class PrizeTests : IDisposable
 
     public void Dispose() => _world.Dispose();
 
-    [Fact]
-    public void What_a_fight_brought_shows_once_the_screen_is_free_and_leads_to_its_prizes()
+    /// <summary>Who closes the window without a look at the bonus has it all the same.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_a_fight_brought_shows_once_the_screen_is_free_and_leads_to_its_prizes(bool takesBonus)
     {
         _world.Device.Press(Key.W);
         _world.Run(0.3f);
@@ -27,10 +30,13 @@ public sealed class PrizeTests : IDisposable
         _world.Device.Release(Key.W);
         Await("BattlePassResultWindow");
         _world.RunUntil(static () => BattlePassResultWindow.Instance!.closeButton.Interactable, atMost: 6);
-        Press(Key.Enter);
-        Assert.Equal((2, 70), (PlayerDataManager.Data.BattlePass.Level, PlayerDataManager.Data.BattlePass.Experience));
-        _world.RunUntil(static () => BattlePassResultWindow.Instance!.closeButton.Interactable, atMost: 6);
+        if (takesBonus)
+        {
+            Press(Key.Enter);
+            _world.RunUntil(static () => BattlePassResultWindow.Instance!.closeButton.Interactable, atMost: 6);
+        }
         Press(Key.Escape);
+        Assert.Equal((2, 70), (PlayerDataManager.Data.BattlePass.Level, PlayerDataManager.Data.BattlePass.Experience));
         Await("BattlePassMainWindow");
         Press(Key.Enter);
         Await("BattlePassRewardWindow");

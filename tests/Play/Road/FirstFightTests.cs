@@ -240,7 +240,7 @@ public sealed class FirstFightTests : IDisposable
         Assert.Equal(_money, Balance);
     }
 
-    /// <summary>His fight moves the bar of the pass; he leaves the bonus.</summary>
+    /// <summary>His fight moves the bar of the pass; he doesn't press the bonus.</summary>
     private static async Task SeeThePass(Session session)
     {
         await session.Until(static () => BattlePassResultWindow.Instance.OrNone()?.closeButton.IsUsable == true, "the bar of the pass has moved");

@@ -38,6 +38,8 @@ public class BattlePassResultWindow : AbstractOfferWindow
 
     public static BattlePassResultWindow? Instance => SceneInstance<BattlePassResultWindow>.Get();
 
+    private bool IsBonusOffered => _bonus > 0 && !_isAdShowed && Manager?.IsMaxLevel() == false;
+
     private static BattlePassManager? Manager => BattlePassManager.Instance.OrNone();
 
     /// <summary>Shows the way of an amount.</summary>
@@ -95,8 +97,10 @@ public class BattlePassResultWindow : AbstractOfferWindow
             Tween.Value(progressBar.GameObject, run.From, run.To, seconds, shown => ShowPlace(new BattlePassPlace(run.Level, (int)shown)));
             yield return Wait.Seconds(seconds);
             bpIconFxObject.SetActive(false);
-            if (run.To >= run.Capacity)
-                CelebrateLevel();
+            if (run.To < run.Capacity)
+                continue;
+            NoteLevel();
+            CelebrateLevel();
         }
         Tween.CancelAll(progressBar.GameObject);
         ShowPlace(end);
@@ -122,10 +126,15 @@ public class BattlePassResultWindow : AbstractOfferWindow
         premiumRewardView.Init(next, isPremium: true);
     }
 
-    private void CelebrateLevel()
+    /// <summary>A prize waits for who closes the window.</summary>
+    private void NoteLevel()
     {
         _needOpenMainWindow = true;
         _needStartTutorial = !TutorialManager.isBattlePassTutorialCompleted;
+    }
+
+    private void CelebrateLevel()
+    {
         foreach (var effect in (ReadOnlySpan<GameObject>)[levelChangeFxObject, cardChangeFxObject])
         {
             effect.SetActive(false);
@@ -137,10 +146,9 @@ public class BattlePassResultWindow : AbstractOfferWindow
     /// <summary>While the bonus waits, and never beyond the bar's end.</summary>
     private void ShowBonusBar(BattlePassPlace place)
     {
-        var isOffered = _bonus > 0 && !_isAdShowed && Manager?.IsMaxLevel() == false;
-        bonusBar.GameObject.SetActive(isOffered);
-        addExpButton.SetActive(isOffered);
-        if (isOffered)
+        bonusBar.GameObject.SetActive(IsBonusOffered);
+        addExpButton.SetActive(IsBonusOffered);
+        if (IsBonusOffered)
             bonusBar.FillAmount = Manager!.GetShare(place with { Experience = place.Experience + _bonus });
     }
 
@@ -153,12 +161,25 @@ public class BattlePassResultWindow : AbstractOfferWindow
 
     private void OnClickAddExpButton()
     {
-        if (_isAdShowed)
+        if (!IsBonusOffered)
             return;
-        _isAdShowed = true;
+        TakeBonus();
         addExpButton.SetActive(false);
-        Manager?.AddBonus(_bonus);
         Animate(_bonus);
+    }
+
+    private void TakeBonus()
+    {
+        _isAdShowed = true;
+        Manager?.AddBonus(_bonus);
+    }
+
+    /// <summary>It costs nothing, so whoever leaves in a hurry has it, too.</summary>
+    private void TakeBonusUnseen()
+    {
+        TakeBonus();
+        if (Manager is { } pass && pass.Shown.Level < pass.Show(_bonus, []).Level)
+            NoteLevel();
     }
 
     /// <summary>It lives to the end of the frame, and only the first press counts.</summary>
@@ -167,6 +188,8 @@ public class BattlePassResultWindow : AbstractOfferWindow
         if (_isClosed)
             return;
         _isClosed = true;
+        if (IsBonusOffered)
+            TakeBonusUnseen();
         base.Close();
         if (_needStartTutorial)
             TutorialManager.Instance.OrNone()?.StartTutorial<BattlePassTutorial>();
