@@ -5,6 +5,9 @@ public class UITutorialWindowController : Component
 {
     private const float Gap = 50;
 
+    /// <summary>So far from the screen's middle an element still counts as standing there: then the bubble is below it, since a window's title and words stand above.</summary>
+    private const float Middle = 60;
+
     public UIMaskSystem uiMaskSystem;
 
     /// <summary>What bubble and arrow stand beside: the opening in the shade.</summary>
@@ -82,7 +85,7 @@ public class UITutorialWindowController : Component
         onFlipArrow.Raise(isLeft);
         var place = new Vector2(
             isLeft ? target.High.X + half.X : target.Low.X - half.X,
-            target.At(new Vector2(0.5f)).Y < 0 ? target.High.Y + half.Y + Gap : target.Low.Y - half.Y - Gap);
+            target.At(new Vector2(0.5f)).Y < -Middle ? target.High.Y + half.Y + Gap : target.Low.Y - half.Y - Gap);
         return KeepInView(place, half, bubbleWindowPadding);
     }
 
@@ -106,7 +109,8 @@ public class UITutorialWindowController : Component
             UpdateWindow(_hasTarget, _useArrow);
     }
 
-    private static bool IsLeft(Area target) => target.At(new Vector2(0.5f)).X < 0;
+    /// <summary>Not by a hair: the bubble of an element in the middle would jump from side to side.</summary>
+    private static bool IsLeft(Area target) => target.At(new Vector2(0.5f)).X < -1;
 
     private Vector3 KeepInView(Vector2 place, Vector2 half, WindowPadding padding)
     {
