@@ -162,8 +162,8 @@ public partial class GameGUIManager
     {
         _wordsDue++;
         yield return Wait.Seconds(delaySeconds);
-        while (UIManager.IsActiveWindow("SettingsWindow") && isWanted?.Invoke() != false)
-            yield return Wait.Frame; // he has pressed Esc meanwhile
+        while ((UIManager.IsActiveWindow("SettingsWindow") || LoadingBarView.Instance.OrNone()?.IsClear == false) && isWanted?.Invoke() != false)
+            yield return Wait.Frame; // he has pressed Esc meanwhile, or the light of a teleport still lies over everything
         _wordsDue--;
         if (isWanted?.Invoke() == false)
             yield break;
