@@ -68,11 +68,12 @@ public sealed class HuntTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(50)] // to the wall
-    public void Who_lies_low_backs_out_from_under_the_players_feet(float aside)
+    [InlineData("CRAWLER.config", 0)]
+    [InlineData("CRAWLER.config", 50)] // to the wall
+    [InlineData("RUNNER.config", 0)]
+    public void Who_has_come_too_near_backs_out_from_under_the_players_eyes(string kind, float aside)
     {
-        var unit = _yard.Spawn(new Vector3(0, 0, 9), "CRAWLER.config");
+        var unit = _yard.Spawn(new Vector3(0, 0, 9), kind);
         _yard.RunUntil(() => unit.unitAI.IsSeeEnemy, atMost: 2);
         unit.agent.Move(Vector3.UnitZ * aside);
         unit.Transform.Position = unit.agent.Transform.Position;

@@ -23,6 +23,9 @@ public class Follow : Move
     /// <summary>The same for who lies low: any nearer he is out of the player's sight.</summary>
     private const float LowPatience = 0.15f;
 
+    /// <summary>Anybody else who has run up to the player makes so much room again, or his face would be all that one sees.</summary>
+    private const float Breath = 1.3f;
+
     /// <summary>Seconds from a blow's beginning to its strike.</summary>
     private const float WindUp = 0.5f;
 
@@ -66,20 +69,23 @@ public class Follow : Move
     }
 
     /// <summary>
-    /// Between two blows a boss makes room, or his belt would be all that one sees of him. Who lies low does, too, or he would bite
+    /// Between two blows he makes room, or a boss's belt would be all that one sees of him. Who lies low does, too, or he would bite
     /// from under the player's feet, where nobody looks; a bow leads him out from between player and wall. Returns how fast.
     /// </summary>
     private float StepBack()
     {
         var isLow = unit.unitData.agent.liesLow;
-        var knows = isLow ? unit.unitAI.TargetEnemy.Exists() : unit.unitAI.IsBoss && unit.unitAI.IsSeeEnemy;
+        var knows = isLow ? unit.unitAI.TargetEnemy.Exists() : unit.unitAI.IsSeeEnemy;
         var way = (unit.unitAI.targetPos - unit.Transform.Position) with { Y = 0 };
-        if (!knows || IsRooted || way.Length() > ArmsLength - (isLow ? LowPatience : Patience) || way == Vector3.Zero)
+        if (!knows || IsRooted || way.Length() > Room(isLow) || way == Vector3.Zero)
             return 0;
         var pace = _agent.Speed * Retreat;
         _agent.Move(Vector3.Normalize(isLow ? Vector3.Cross(Vector3.UnitY, way) - way : -way) * pace * Time.Delta);
         return pace;
     }
+
+    /// <summary>Who has to come nearer, to planks or to the feet of one above him, stays there.</summary>
+    private float Room(bool isLow) => isLow ? ArmsLength - LowPatience : unit.unitAI.IsBoss ? ArmsLength - Patience : Math.Min(Breath, _agent.StoppingDistance);
 
     /// <summary>When both can be at one place: where the prey's way and a circle that grows at this unit's speed first touch.</summary>
     private float TimeToMeet(Vector3 way, Vector3 flight)
