@@ -18,7 +18,12 @@ public class RagdollController : Component
     /// <summary>What is left of a head that was shot off; the neck hides it.</summary>
     private const float HeadLeft = 0.05f;
 
+    /// <summary>Seconds from one look at what hangs to the next, and their number.</summary>
+    private const float LookTime = 0.25f;
+    private const int Looks = 8;
+
     private static readonly string[] _excludeTags = ["Equipment"];
+    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
 
     /// <summary>Loose flesh hangs still on a body that falls.</summary>
     public bool disableJiggleWhenRagdoll;
@@ -82,6 +87,7 @@ public class RagdollController : Component
         SetGravity(true);
         TipLooseThings();
         _isRagdolled = true;
+        StartRoutine(FreeLimbs());
         if (impact is null)
             return;
         if (impact.hitPointPosition == Vector3.Zero)
@@ -177,6 +183,19 @@ public class RagdollController : Component
     {
         foreach (var body in _rigidbodyList)
             body.UsesGravity = isOn;
+    }
+
+    /// <summary>A hand or foot that was thrown into a wall, or behind a board on it, lets go: the whole body would hang from it.</summary>
+    private IEnumerator<Wait> FreeLimbs()
+    {
+        var trunk = _rigidbodyList.Find(static body => body.IsContinuous)!.Transform;
+        for (var look = 0; look < Looks && _isRagdolled; look++)
+        {
+            yield return Wait.Seconds(LookTime);
+            foreach (var collider in _colliderList)
+                if (collider.Enabled && collider.Transform.Point(collider.Center) is var limb && limb.Y > trunk.Position.Y && Physics.IsBlocked(trunk.Position, limb, Walls))
+                    collider.Enabled = false;
+        }
     }
 
     /// <summary>What he carried before him would stand there upright without him.</summary>
