@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>The first place of the first run: nothing that he brought has come with him. The fight waits until he has seen it.</summary>
+/// <summary>The first place of the first run. The fight waits until he has seen it.</summary>
 public class RoguelikeTutorial_LocationIntro : FeatureTutorial
 {
     /// <summary>Its stages in their order. Code and content name them; records hold the numbers.</summary>

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Spare: no film shows what the player carries. Puts the weapon of the player's first slot into a film, in the look that he gave it.</summary>
+/// <summary>Puts the weapon of the player's first slot into a film, in the look that he gave it.</summary>
 public class CinematicCutsceneWeaponSpawner : Component
 {
     private const int Slot = 1;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Spare: no film shows what the player carries. Shows the player's own blade in a film.</summary>
+/// <summary>Spare: no film shows it. Shows the player's own blade in a film.</summary>
 public class CutsceneWeaponPlacement : Component
 {
     private const int Slot = 5;
