@@ -159,6 +159,21 @@ public sealed class BrawlTests : IDisposable
         Assert.IsType<GameModeWindow>(Assert.Single(AbstractDialog.all));
     }
 
+    [Fact]
+    public void Who_has_closed_the_portals_window_before_it_sees_what_opens_it_again()
+    {
+        StandAtPortal();
+        var offer = GameGUIManager.Instance!.takeItemButton.view!;
+        Press(Key.Escape);
+        Assert.Equal((0, true), (AbstractDialog.all.Count, offer.isShowingNow));
+        Press(Key.E);
+        Assert.IsType<GameModeWindow>(Assert.Single(AbstractDialog.all));
+        Press(Key.Escape);
+        _world.Player.Transform.Position = _world.Game.currentPosition!.Position;
+        _world.Run(1);
+        Assert.False(offer.isShowingNow);
+    }
+
     /// <summary>Each way to feel strange, put on twice and taken off.</summary>
     [Fact]
     public void Whatever_the_player_felt_is_gone_at_home()
@@ -339,15 +354,20 @@ public sealed class BrawlTests : IDisposable
     /// <summary>As the player would: he walks up to it, hears what it is, and presses the key of the first poster.</summary>
     private void EnterByPortal()
     {
+        StandAtPortal();
+        Press(Key.Q);
+        Assert.True(_world.Loader.IsBusy);
+        _world.Arrive();
+        _world.Run(1);
+    }
+
+    private void StandAtPortal()
+    {
         PlayerDataManager.Data.Locations.SetLevelOpened(LocationGroupType.Classic, 3, true);
         LocationManager.Instance!.InitLocationGroupsData();
         _world.Run(1);
         _world.Player.Transform.Position = GameModeTrigger.Instance!.Transform.Position;
         _world.RunUntil(static () => UIManager.IsActiveWindow("GameModeWindow"), atMost: 12);
-        _world.Run(1);
-        Press(Key.Q);
-        Assert.True(_world.Loader.IsBusy);
-        _world.Arrive();
         _world.Run(1);
     }
 

@@ -1,7 +1,8 @@
 namespace Korvath;
 
-/// <summary>The crooked portal to the levels of the day. Until they are open it tells when they will be.</summary>
-public class GameModeTrigger : AbstractZoneTrigger
+/// <summary>The crooked portal to the levels of the day. Until they are open it tells when they will be. Who has closed its window
+/// and hasn't gone away sees what opens it again.</summary>
+public class GameModeTrigger : ButtonZoneTrigger
 {
     private const int LevelThatOpensIt = 2;
 
@@ -25,24 +26,27 @@ public class GameModeTrigger : AbstractZoneTrigger
 
     public void CloseInfoWindow() => EndTelling();
 
+    protected override GameGUIManager.SimpleButtonView ButtonOf(GameGUIManager hud) => hud.takeItemButton;
+
+    protected override void Offer(GameGUIManager hud, bool isOffered) => hud.showTakeItemButton = isOffered;
+
     protected override void OnStartCustomAction()
     {
         if (PlayerDataManager.Data.Tutorial.GameModePortalTutorialCompleted)
             GameModeTutorialZone.Instance.OrNone()?.SetZoneTriggered();
     }
 
-    protected override async void OnTriggerEnterCustomAction()
+    protected override void OnTriggerEnterCustomAction()
     {
-        if (!GameplayManager.IsDailyMissionUnlocked)
-        {
-            if (_tutorialManager?.IsAnyTutorialNow != true)
-                OpenInfoWindow();
-            return;
-        }
-        await Introduce(GameModeTutorialZone.Instance, MultiLanguages.FREE_TUTORIAL_GAMEMODE);
-        if (inTrigger)
-            OpenWindow();
+        if (GameplayManager.IsDailyMissionUnlocked)
+            base.OnTriggerEnterCustomAction();
+        else if (_tutorialManager?.IsAnyTutorialNow != true)
+            OpenInfoWindow();
     }
+
+    protected override Task Introduce() => Introduce(GameModeTutorialZone.Instance, MultiLanguages.FREE_TUTORIAL_GAMEMODE);
+
+    protected override void OnOffered() => OpenWindow();
 
     protected override void OnUpdate()
     {
