@@ -408,8 +408,8 @@ public sealed class RunTests : IDisposable
         _world.Device.Press(Key.Escape);
         GameObject.FindFirst<LoadLevelRoguelikeTrigger>()!.Transform.Rotation = _world.Player.Transform.Rotation;
         _world.Run(1);
-        Assert.Null(GameObject.FindFirst<SelectionBonusWindow>());
-        _world.Device.Press(Key.W); // he stands in it still: a step ahead is enough
+        Assert.Equal((null, true), (GameObject.FindFirst<SelectionBonusWindow>(), GameGUIManager.Instance!.takeItemButton.view!.isShowingNow));
+        _world.Device.Press(Key.W); // he stands in it still: a step ahead is enough, or the key that he sees
         _world.Run(0.5f);
         _world.Device.Release(Key.W);
         window = GameObject.FindFirst<SelectionBonusWindow>()!;

@@ -8,7 +8,10 @@ public abstract class RingTrigger : Component
     private readonly SecondStep _secondStep = new();
     private bool _isInside;
 
-    protected abstract void Ask();
+    /// <summary>It has a question now, and doesn't simply lead on.</summary>
+    public abstract bool HasQuestion { get; }
+
+    public abstract void Ask();
 
     protected override void OnEntered(Collider other)
     {

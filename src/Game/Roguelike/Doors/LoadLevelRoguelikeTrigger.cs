@@ -3,14 +3,17 @@ namespace Korvath;
 /// <summary>The way through a run's ring: to the choice of a perk, or straight on from a place to rest.</summary>
 public class LoadLevelRoguelikeTrigger : RingTrigger
 {
-    protected override void Ask()
+    private static RoguelikeMission? OpenMission =>
+        TutorialManager.isRoguelikePortalsTutorialCompleted && GameplayManager.Instance.OrNone()?.mission.OrNone() is RoguelikeMission { IsWaveEnded: true } mission
+            ? mission : null;
+
+    public override bool HasQuestion => OpenMission is not null and not RoguelikeBaseMission;
+
+    public override void Ask()
     {
-        if (RoguelikeManager.IsLoadNextMission || LocationLoadManager.Instance.OrNone()?.IsBusy == true)
+        if (RoguelikeManager.IsLoadNextMission || LocationLoadManager.Instance.OrNone()?.IsBusy == true || OpenMission is null)
             return;
-        if (GameplayManager.Instance.OrNone()?.mission.OrNone() is not RoguelikeMission { IsWaveEnded: true } mission
-            || !TutorialManager.isRoguelikePortalsTutorialCompleted)
-            return;
-        if (mission is not RoguelikeBaseMission)
+        if (HasQuestion)
         {
             UIManager.SelectionBonusWindow();
             return;

@@ -9,7 +9,9 @@ public class RoguelikeTrigger : RingTrigger
     private static bool IsBusyElsewhere =>
         TutorialManager.Instance.OrNone() is { IsAnyTutorialNow: true } tutorials && !tutorials.IsActiveNow<RoguelikeTutorial_Part1>();
 
-    protected override void Ask()
+    public override bool HasQuestion => IsOpen;
+
+    public override void Ask()
     {
         if (IsOpen && AbstractDialog.all.Count == 0 && LocationLoadManager.Instance.OrNone()?.IsBusy != true)
             GameGUIManager.Instance.OrNone()?.OpenRoguelikeModeWindow(RoguelikeModeWindow.StartTab);
