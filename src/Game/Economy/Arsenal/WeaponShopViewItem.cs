@@ -26,6 +26,11 @@ public class WeaponShopViewItem : AbstractShopViewItem
     [Optional] public Text prospectPowerText;
     [Optional] public Text prospectPriceText;
 
+    /// <summary>What it costs, while no button below tells it.</summary>
+    [Optional] public GameObject priceRoot;
+
+    [Optional] public Text priceText;
+
     [Optional] public GameObject ammoRoot;
     [Optional] public Text currentAmmoCountText;
     [Optional] public GameObject ammoTextDivider;
@@ -51,7 +56,7 @@ public class WeaponShopViewItem : AbstractShopViewItem
         icon.SetTint(!isOwned);
         powerText.Content = GetPower(weapon, skin).ToString(CultureInfo.InvariantCulture);
         powerUpSymbol.SetActive(skin.ID != 0);
-        ShowProspect(weapon, isLocked: !isOwned && shopUpgradeData?.IsTooSmallFor(weapon) == true);
+        ShowPrice(weapon, isOwned, isLocked: shopUpgradeData?.IsTooSmallFor(weapon) == true);
         atHandMark.OrNone()?.SetActive(isOwned && Owned!.IsAtHand(weapon));
         ShowAmmo(weapon, isOwned);
         if (lockView.Exists())
@@ -64,13 +69,15 @@ public class WeaponShopViewItem : AbstractShopViewItem
     public static int GetPower(WeaponItemData weapon, SkinDataItem skin) => (int)MathF.Round(
         weapon.power * skin.damageMultiplicator + weapon.power * PercentOfPerk / 100f * PlayerDataManager.Data.AbilityWeapons.GetAbilityByWeaponID(weapon.itemID).Count);
 
-    private void ShowProspect(WeaponItemData weapon, bool isLocked)
+    private void ShowPrice(WeaponItemData weapon, bool isOwned, bool isLocked)
     {
         if (!prospectRoot.Exists())
             return;
-        prospectRoot.SetActive(isLocked);
+        prospectRoot.SetActive(!isOwned && isLocked);
+        priceRoot.SetActive(!isOwned && !isLocked && !_selected);
         prospectPowerText!.Content = powerText.Content;
-        prospectPriceText!.Content = AppUtilities.FormatMoneyToString(WeaponShopWindow.CalcPrice(weapon.priceItem, WeaponShopWindow.GetDiscount(weapon)));
+        prospectPriceText!.Content = priceText.Content =
+            AppUtilities.FormatMoneyToString(WeaponShopWindow.CalcPrice(weapon.priceItem, WeaponShopWindow.GetDiscount(weapon)));
     }
 
     private void ShowAmmo(WeaponItemData weapon, bool isOwned)
