@@ -28,6 +28,7 @@ public partial class WeaponShopWindow
         selectWeapon.SetActive(deal.IsOwned && focused && !isAtHand);
         selectedRoot.SetActive(deal.IsOwned && isAtHand);
         upgradeShopButton.SetActive(deal is { IsLocked: true, IsOwned: false });
+        showSkins.SetActive(weapon.HasSkins);
         ShowMissingMoney(deal);
         var skins = SkinManager.Instance.OrNone();
         var isSkinComplete = skins?.HasSkinCompletedNotifications(weapon.itemID) == true;
