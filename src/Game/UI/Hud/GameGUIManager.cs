@@ -55,9 +55,9 @@ public partial class GameGUIManager : Component
     private Pace _updates;
     private Action? _taking;
 
-    /// <summary>The weapon in hand fires by itself, for whoever doesn't aim with a mouse.</summary>
+    /// <summary>The weapon in hand fires by itself, for thumbs.</summary>
     public static bool IsFireAutomatic =>
-        PlayerLocalDataController.Instance.autoshoot.Value && DeviceControls.Instance.OrNone() is not { IsMouseSteering: true }
+        PlayerLocalDataController.Instance.autoshoot.Value && DeviceControls.AreThumbsAiming
         && WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone()?.weaponData is not { hasAutoshoot: false };
 
     public static GameGUIManager? Instance => SceneInstance<GameGUIManager>.Get();

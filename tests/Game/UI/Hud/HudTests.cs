@@ -121,16 +121,18 @@ public sealed class HudTests : HudFixture
         Assert.True(UIManager.IsActiveWindow("TutorialWindow"));
     }
 
-    /// <summary>They stood there until the first change of weapons, and never came back.</summary>
+    /// <summary>They stood there until the first change of weapons, and never came back. Who uses keys alone fires himself, too.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Fire_buttons_show_from_the_start_only_if_the_weapon_needs_them(bool isAutomatic)
+    [InlineData(true, Key.PadA, false)]
+    [InlineData(true, Key.W, true)]
+    [InlineData(false, Key.PadA, true)]
+    public void Fire_buttons_show_from_the_start_only_if_the_weapon_needs_them(bool isAutomatic, Key used, bool isShown)
     {
         PlayerLocalDataController.Instance!.autoshoot.Value = isAutomatic;
+        Host.System<InputSystem>().CreateSource().Press(used);
         Show("""<use prefab="ui/hud"/>""");
         Run(20);
-        Assert.Equal(!isAutomatic, GameGUIManager.Instance!.shotButton.button!.IsUsable);
+        Assert.Equal(isShown, GameGUIManager.Instance!.shotButton.button!.IsUsable);
     }
 
     [Theory]

@@ -97,6 +97,9 @@ public sealed class LayoutTests : MenuFixture
     {
         Start();
         Store.autoshoot.Value = autoshoot;
+        Device.Touch(1, Vector2.One); // it is there for fingers
+        Run(0.05f);
+        Device.Lift(1);
         UIManager.CustomControlsWindow();
         Run(0.1f);
     }

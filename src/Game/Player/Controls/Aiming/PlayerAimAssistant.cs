@@ -23,9 +23,7 @@ public class PlayerAimAssistant : Component
 
     private static bool IsLoaded => WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone() is { } weapon && (weapon.weaponData.isMeleeWeapon || weapon.currentAmmoInMag > 0);
 
-    /// <summary>A hand on a mouse needs no help, and its shots are its own.</summary>
-    private static bool IsWanted =>
-        PlayerHealthController.Instance.OrNone() is not { isDead: true } && DeviceControls.Instance.OrNone() is not { IsMouseSteering: true };
+    private static bool IsWanted => DeviceControls.AreThumbsAiming && PlayerHealthController.Instance.OrNone() is not { isDead: true };
 
     protected override void OnStarted()
     {

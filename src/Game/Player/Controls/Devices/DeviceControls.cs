@@ -31,8 +31,8 @@ public class DeviceControls : Component
     /// <summary>The player has called the cursor, and hasn't gone on since.</summary>
     public bool IsCursorFreed { get; private set; }
 
-    /// <summary>The mouse was the last to turn the view: it needs no help with aiming.</summary>
-    public bool IsMouseSteering { get; private set; }
+    /// <summary>A hand on mouse and keys needs no help with aiming, and its shots are its own; a thumb gets what its settings promise.</summary>
+    public static bool AreThumbsAiming => InputSystem.LastUsed != DeviceKind.KeyboardAndMouse;
 
     private static FP_Button? VisiblePlayButton =>
         PlayButtonView.Instance.OrNone() is { cgView.isShowingNow: true, CanShowButton: true } view ? view.playButton : null;
@@ -193,10 +193,6 @@ public class DeviceControls : Component
         }
         if (!pad.IsPressed || _finger.LengthSquared() > FarAway * FarAway)
             pad.Press(FP_Lookpad.DeviceFinger, _finger = Vector2.Zero);
-        if (Mouse.Movement != Vector2.Zero)
-            IsMouseSteering = true;
-        else if (!pad.Follows(FP_Lookpad.DeviceFinger) || Axes.Value("GamepadViewHorizontal") != 0 || Axes.Value("GamepadViewVertical") != 0)
-            IsMouseSteering = false;
         _finger += Mouse.Movement * PixelWay * HandOverThumb() * new Vector2(Screen.Width, Screen.Height) / FP_Lookpad.ReferenceScreen;
         pad.Drag(FP_Lookpad.DeviceFinger, _finger);
     }

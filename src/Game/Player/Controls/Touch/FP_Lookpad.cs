@@ -57,9 +57,6 @@ public class FP_Lookpad : Component
             LetGo();
     }
 
-    /// <summary>Whether this pointer turns the view now.</summary>
-    public bool Follows(int pointerId) => IsPressed && pointerId == _pointerId;
-
     protected override void OnStarted()
     {
         this.Rect.DragFrom = 0;
