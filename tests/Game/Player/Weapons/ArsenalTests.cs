@@ -56,6 +56,26 @@ public sealed class ArsenalTests : IDisposable
         Assert.Equal(weapon, _lane.Arsenal.weaponSlots.FindIndex(slot => slot.currentWeapon == _lane.Weapon));
     }
 
+    /// <summary>He threw it amid a crowd, and wants his gun.</summary>
+    [Theory]
+    [InlineData(Key.PadLeft)]
+    [InlineData(Key.PadRight)]
+    public void From_a_grenade_a_gamepads_arrows_lead_back_to_the_gun_before_it(Key arrow)
+    {
+        foreach (var name in new[] { "Service_Pistol", "Carbine", "Knife", "Round_Hand_Grenade", "Pump_Shotgun" })
+            _lane.Take(name);
+        _lane.Press(Key.PadDown, 0.5f);
+        Assert.IsType<ThrowingWeapon>(_lane.Weapon);
+        _lane.Press(arrow, 0.5f);
+        Assert.Equal("Pump_Shotgun", _lane.Weapon.weaponData.name);
+        for (var i = 0; i < 4; i++)
+        {
+            _lane.Press(arrow, 0.5f);
+            Assert.IsNotType<ThrowingWeapon>(_lane.Weapon);
+        }
+        Assert.Equal("Pump_Shotgun", _lane.Weapon.weaponData.name);
+    }
+
     [Fact]
     public void A_weapon_drops_out_of_view_while_the_next_one_is_in_hand()
     {

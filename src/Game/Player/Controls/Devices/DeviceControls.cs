@@ -176,9 +176,11 @@ public class DeviceControls : Component
 
     private void ChangeWeapon()
     {
-        var way = bindings.nextWeapon.WasPressed ? 1 : bindings.previousWeapon.WasPressed ? -1 : -Mouse.Notches;
+        var way = bindings.nextWeapon.WasPressed ? 1 : bindings.previousWeapon.WasPressed ? -1 : 0;
         if (way != 0)
-            ShortcutManager.Instance.OrNone()?.Step(way);
+            ShortcutManager.Instance.OrNone()?.Step(way, passesGrenades: true);
+        else if (Mouse.Notches != 0)
+            ShortcutManager.Instance.OrNone()?.Step(-Mouse.Notches);
     }
 
     /// <summary>The mouse moves a finger of its own over the pad, which gives way to a real one.</summary>

@@ -65,10 +65,17 @@ public class ShortcutManager : Component
             OnShortcutClicked(found);
     }
 
-    /// <summary>Takes a weapon in hand that lies so many places further in the bar, or before. Behind the last comes the first.</summary>
-    public void Step(int way)
+    /// <summary>Takes a weapon in hand that lies so many places further in the bar, or before. Behind the last comes the first.
+    /// Who has a button of its own for the grenades goes past them, and from them back to what he held before.</summary>
+    public void Step(int way, bool passesGrenades = false)
     {
-        var weapons = shortcutsList.FindAll(static shortcut => shortcut.selectable && shortcut.currentItem.Exists() && !shortcut.IsLastThrown);
+        var weapons = shortcutsList.FindAll(shortcut => shortcut.selectable && shortcut.currentItem.Exists() && !shortcut.IsLastThrown
+            && !(passesGrenades && shortcut.currentItem is ThrowingWeapon));
+        if (passesGrenades && WeaponItemsManager.Instance.OrNone() is { currentWeaponItem: ThrowingWeapon } arsenal)
+        {
+            (weapons.Find(shortcut => shortcut.ID == arsenal.slotBefore) ?? weapons.FirstOrDefault())?.Press();
+            return;
+        }
         if (weapons.Count < 2)
             return;
         var present = weapons.FindIndex(shortcut => shortcut.isSelectedNow);

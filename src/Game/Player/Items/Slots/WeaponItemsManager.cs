@@ -19,7 +19,6 @@ public partial class WeaponItemsManager : AbstractItemsManager
     [RunTime] public BindableEvent onWeaponChanged = new();
 
     private readonly HashSet<string> _readPrefabs = [];
-    private int _slotBefore = -1;
     private Routine? _rebuilding;
     private Routine? _reading;
     private PoolObjectData? _casings;
@@ -31,6 +30,9 @@ public partial class WeaponItemsManager : AbstractItemsManager
 
     /// <summary>The quick slot of the weapon in hand.</summary>
     public int selectedShortcutID { get; private set; } = -1;
+
+    /// <summary>That of the weapon that he held before.</summary>
+    public int slotBefore { get; private set; } = -1;
 
     /// <summary>What the weapon in hand has left.</summary>
     public int ammoCount { get; private set; }
@@ -85,7 +87,7 @@ public partial class WeaponItemsManager : AbstractItemsManager
     public void SelectSlot(int shortcutID)
     {
         if (shortcutID != selectedShortcutID)
-            _slotBefore = selectedShortcutID;
+            slotBefore = selectedShortcutID;
         selectedShortcutID = shortcutID;
         UpdateWeaponsInSlots();
     }
@@ -94,7 +96,7 @@ public partial class WeaponItemsManager : AbstractItemsManager
     public void SelectSlotBefore()
     {
         if (items.Count > 1)
-            SelectSlot(_slotBefore);
+            SelectSlot(slotBefore);
     }
 
     /// <summary>Puts a weapon into its slot while another one stays in hand.</summary>
