@@ -5,14 +5,16 @@ public class DuplicateMark : Component
 {
     public GameObject isOwned;
 
-    /// <summary>He can't carry more of them.</summary>
-    public GameObject isFull;
+    /// <summary>He can't carry so many more of them: it tells how many he can carry at all.</summary>
+    public Text fullText;
 
     /// <param name="reward">None hides it.</param>
     public void Show(RewardItemAsset? reward)
     {
-        isOwned.SetActive(reward?.IsGrenade() == false);
-        isFull.SetActive(reward?.IsGrenade() == true);
+        var grenade = reward?.IsGrenade() == true ? NamedWeapon.Find(reward.weaponType) : null;
+        isOwned.SetActive(grenade is null);
+        fullText.GameObject.SetActive(grenade is not null);
+        fullText.Content = $"{MultiLanguages.MAX} {grenade?.maxUnit}";
         GameObject.SetActive(reward is not null);
     }
 }
