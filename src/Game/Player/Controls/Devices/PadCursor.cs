@@ -29,12 +29,12 @@ public class PadCursor : Component
 
     private bool _wasOverWindow;
 
-    /// <summary>The window that it is in, or the keys of one of its pages.</summary>
-    private Component? _page;
+    private AbstractDialog? _window;
+    private WindowKeys? _page;
     private TutorialWindow? _hint;
 
-    /// <summary>Where it was in what others lie over: there it returns to its place.</summary>
-    private readonly List<(Component Page, Vector2 Place)> _covered = [];
+    /// <summary>Where it was in windows that others lie over: there it returns to its place.</summary>
+    private readonly List<(AbstractDialog Window, Vector2 Place)> _covered = [];
 
     private double _settled;
     private bool _isOnControl;
@@ -73,7 +73,8 @@ public class PadCursor : Component
             Show();
         if (!cursor.GameObject.ActiveSelf)
             return;
-        Enter((Component?)WindowKeys.Listening ?? UIManager.Topmost);
+        Enter(UIManager.Topmost);
+        Turn(WindowKeys.Listening);
         Follow(TutorialWindow.NeedsCursor ? TutorialWindow.Instance : null);
         if (Time.RealNow < _settled)
             Begin(hasTime: lean == Vector2.Zero);
@@ -103,15 +104,15 @@ public class PadCursor : Component
     private void PlaceFirst() =>
         _place = UIManager.Topmost is null && KeyHint.FindCaller() is { } button ? CursorSteps.PlaceOn(button) : new Vector2(Screen.Width, Screen.Height) / 2;
 
-    private void Enter(Component? page)
+    private void Enter(AbstractDialog? window)
     {
-        if (page == _page)
+        if (window == _window)
             return;
-        if (_page.Exists())
-            _covered.Add((_page, _place));
-        _covered.RemoveAll(static entry => !entry.Page.Exists());
-        _page = page;
-        var known = _covered.FindIndex(entry => entry.Page == page);
+        if (_window.Exists())
+            _covered.Add((_window, _place));
+        _covered.RemoveAll(static entry => !entry.Window.Exists());
+        _window = window;
+        var known = _covered.FindIndex(entry => entry.Window == window);
         if (known >= 0)
         {
             _place = _covered[known].Place;
@@ -119,7 +120,17 @@ public class PadCursor : Component
             return;
         }
         PlaceFirst();
-        _settled = page is null ? 0 : Time.RealNow + TimeToSettle;
+        _settled = window is null ? 0 : Time.RealNow + TimeToSettle;
+    }
+
+    /// <summary>Another page of the window has answers of its own. The cursor goes there if what it stood on went with the old one.</summary>
+    private void Turn(WindowKeys? page)
+    {
+        if (page == _page)
+            return;
+        _page = page;
+        if (page is not null && _pointer.Hover(_place) is not { IsUsable: true })
+            _settled = Time.RealNow + TimeToSettle;
     }
 
     /// <summary>What a hint points at is all that can be pressed then, and often comes into a window that is open already.</summary>
