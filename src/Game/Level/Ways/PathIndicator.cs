@@ -86,6 +86,7 @@ public partial class PathIndicator : Singleton<PathIndicator>
 
     protected override void OnUpdate()
     {
+        MarkWhatComesInSight();
         if (indicators.Count + _waiting.Count == 0 || !_updates.IsDue(timeUpdate))
             return;
         foreach (var item in indicators)
@@ -94,6 +95,14 @@ public partial class PathIndicator : Singleton<PathIndicator>
         for (var i = _waiting.Count - 1; i >= 0; i--)
             if (Show(_waiting[i].Target, _waiting[i].Id))
                 _waiting.RemoveAt(i);
+    }
+
+    /// <summary>At once: who runs round a corner sees the gate, and the mark must not point elsewhere.</summary>
+    private void MarkWhatComesInSight()
+    {
+        foreach (var item in indicators)
+            if (!item.IsAtGoal && GetSamplePosition(item.FinishPoint) is var goal && IsSeen(goal))
+                item.Follow(goal, isGoal: true);
     }
 
     private void Create(Vector3 target, int indicatorId)
@@ -136,7 +145,6 @@ public partial class PathIndicator : Singleton<PathIndicator>
     public class Indicator
     {
         private readonly Transform transform;
-        private bool _isAtGoal;
         private int _hiddenLooks;
 
         public Indicator(Vector3 currentPoint, Vector3 finishPoint, int indicatorId)
@@ -151,15 +159,17 @@ public partial class PathIndicator : Singleton<PathIndicator>
 
         public Vector3 FinishPoint { get; }
 
+        public bool IsAtGoal { get; private set; }
+
         public int Id { get; }
 
         /// <summary>Goes on to the next turn, and to the goal once it is seen. A post or a crystal that hides it in passing doesn't call the mark away.</summary>
         public void Follow(Vector3 point, bool isGoal)
         {
-            _hiddenLooks = _isAtGoal && !isGoal ? _hiddenLooks + 1 : 0;
+            _hiddenLooks = IsAtGoal && !isGoal ? _hiddenLooks + 1 : 0;
             if (_hiddenLooks is > 0 and < LooksInPassing)
                 return;
-            _isAtGoal = isGoal;
+            IsAtGoal = isGoal;
             if (point != CurrentPoint)
                 UpdateIndicator(point);
         }
