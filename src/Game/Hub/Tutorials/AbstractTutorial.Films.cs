@@ -17,7 +17,7 @@ public abstract partial class AbstractTutorial
         if (delay > 0)
         {
             _filmsDue++;
-            await Wait.RealSeconds(delay);
+            await Wait.Seconds(delay); // the game stands while a window is open, and the film would begin under it
             _filmsDue--;
         }
         if (isActiveNow)
