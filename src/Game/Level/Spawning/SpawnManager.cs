@@ -72,6 +72,9 @@ public partial class SpawnManager : Component
     /// <summary>As above for a single wave.</summary>
     public void CreatePoolRuntime(AbstractLocationData level, AbstractLocationData.SingleWaveData wave) => CreatePoolRuntime(UnitPlan.For(level, [wave]));
 
+    /// <summary>Builds units that will be called to their places.</summary>
+    public void Prepare(IEnumerable<AbstractUnitData> units) => CreatePoolRuntime([.. units]);
+
     public void StartWave(AbstractLocationData locationData, AbstractLocationData.SingleWaveData waveData)
     {
         foreach (var category in UnitCategory.All)
@@ -142,7 +145,7 @@ public partial class SpawnManager : Component
             Log.Error($"No unit or no place for it with the tag '{pointTag}'.", this);
             return null;
         }
-        if (CreateUnit(data!, fastSpawn: true) is not { } unit)
+        if ((TakeReady(data!) ?? CreateUnit(data!, fastSpawn: true)) is not { } unit)
             return null;
         Place(unit, points[Chance.Range(0, points.Count)]);
         return unit;
@@ -215,6 +218,15 @@ public partial class SpawnManager : Component
         unit.Init(data, fastSpawn);
         unit.Deactivate();
         return unit;
+    }
+
+    /// <summary>One that is built already stands there in the same frame.</summary>
+    private Unit? TakeReady(AbstractUnitData data)
+    {
+        if (globalPool.GetUniList().Find(unit => unit.Initialized && unit.unitData == data) is not { } ready)
+            return null;
+        globalPool.RemoveFromPool(ready);
+        return ready;
     }
 
     /// <summary>Calls units of one kind into the wave; those that aren't ready yet are made at once.</summary>

@@ -172,13 +172,14 @@ public partial class PrologueTutorial : AbstractTutorial
                 break;
             case Stage.StorageFilm:
                 PlayFilm(CinematicCutsceneType.Tutorial_Prologue_Storage_Enter);
+                SpawnManager.Instance.OrNone()?.Prepare(Data?.storageRoomAdditionalUnitList.Select(static item => item.unitData) ?? []); // they stand there when it ends
                 MoveTo(TutorialPlaces.Storage_PlayerPoint);
                 break;
             case Stage.StorageFight:
                 WeaponItemsManager.Instance.OrNone()?.SetDailyWeapon(Data?.storageRoomWeapon?.itemID ?? 0);
                 Ask("PROLOGUE_TUTORIAL_8");
+                SpawnAdditionalZombies(); // before the wave takes those who are built
                 Mission?.StartWave(2);
-                SpawnAdditionalZombies();
                 Play(Data?.storage_GameplayMusic);
                 break;
             case Stage.CollapseFilm:
