@@ -168,8 +168,8 @@ public sealed class BrawlTests : IDisposable
         Assert.Equal((0, true), (AbstractDialog.all.Count, offer.isShowingNow));
         Press(Key.E);
         Assert.IsType<GameModeWindow>(Assert.Single(AbstractDialog.all));
-        Press(Key.Escape);
-        _world.Player.Transform.Position = _world.Game.currentPosition!.Position;
+        Press(Key.Q);
+        _world.Arrive();
         _world.Run(1);
         Assert.False(offer.isShowingNow);
     }
