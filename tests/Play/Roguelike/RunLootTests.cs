@@ -67,11 +67,14 @@ public sealed class RunLootTests : IDisposable
         var found = (WeaponRoguelikeLootObject)Lay(Resources.Asset<RoguelikeWeaponLootData>("RunWeaponLoot")!, 2);
         found.InitDefaultWeapon(new Weapon(RoguelikeManager.Items.GetWeaponBySlot(1)!.ID, 7, ammoInMag: 1, ammoInPack: 2, slot: 1));
         var (own, better) = (RoguelikeManager.Items.GetWeaponBySlot(1)!, found.Weapon!);
-        var (loaded, spare) = (own.AmmoInMag, own.AmmoInPack);
+        own.SetAmmoInMag(0);
+        var spare = own.AmmoInPack;
         Take();
         Assert.Equal((better, own), (RoguelikeManager.Items.GetWeaponBySlot(1), found.Weapon));
-        Assert.Equal((loaded, spare), (better.AmmoInMag, better.AmmoInPack)); // the same weapon keeps its cartridges
+        Assert.Equal((1, spare), (better.AmmoInMag, better.AmmoInPack)); // the same weapon keeps its cartridges, and a loaded one isn't found empty
+        better.SetAmmoInMag(0);
         Take();
+        Assert.Equal((0, spare), (own.AmmoInMag, own.AmmoInPack)); // nobody loads by changing
         Assert.Equal((own.Level, 7), (RoguelikeManager.Items.GetWeaponBySlot(1)!.Level, found.Weapon!.Level));
 
         found.Despawn();

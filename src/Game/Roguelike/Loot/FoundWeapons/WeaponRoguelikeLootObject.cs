@@ -67,8 +67,11 @@ public partial class WeaponRoguelikeLootObject : AbstractWeaponLootObject
             var skin = SkinOf(old);
             if (old.ID == found.ID)
             {
-                found.SetAmmoInMag(old.AmmoInMag);
-                found.SetAmmoInPack(old.AmmoInPack);
+                // The one he leaves stays empty, or he could load by changing to and fro
+                found.SetAmmoInMag(Math.Max(old.AmmoInMag, found.AmmoInMag));
+                found.SetAmmoInPack(Math.Max(old.AmmoInPack, found.AmmoInPack));
+                old.SetAmmoInMag(0);
+                old.SetAmmoInPack(0);
             }
             RoguelikeManager.SetWeapon(found);
             Init(old, skin);
