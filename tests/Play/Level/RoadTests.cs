@@ -176,6 +176,19 @@ public sealed class RoadTests : IDisposable
         Assert.False(_world.Loader.IsBusy);
     }
 
+    [Fact]
+    public void Who_runs_out_at_the_last_moment_is_let_through()
+    {
+        _world.EnterLevel();
+        _world.RunUntil(() => _world.Game.mission is { IsWaveDue: true, currentCountdownTimerValue: 1 }, atMost: 15);
+        _world.Run(0.85f);
+        var gate = GameObject.FindFirst<LoadLevelTrigger>()!.Transform.Parent!;
+        _world.Player.Transform.Place(gate.Point(new Vector3(0, 1.1f, -1.5f)), gate.Rotation);
+        _world.Device.Press(Key.W);
+        _world.RunUntil(() => _world.Loader.IsGoingHome, atMost: 2);
+        Assert.False(_world.Game.mission!.isWaveActive);
+    }
+
     /// <summary>The gate stands open behind him, and a shooter's first step is often a step back.</summary>
     [Theory]
     [InlineData(true)]

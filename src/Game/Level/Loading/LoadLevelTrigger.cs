@@ -12,6 +12,23 @@ public class LoadLevelTrigger : Component
     /// <summary>Metres from the ground to the player's middle, with room to land.</summary>
     private const float Height = 1.1f;
 
+    /// <summary>Metres from its middle back to where who runs out needs another moment.</summary>
+    private const float RunUp = 7;
+
+    private const float HalfWidth = 2.5f;
+
+    /// <summary>The player stands right before the way out or in its gate, and looks out.</summary>
+    public static bool IsPlayerLeaving
+    {
+        get
+        {
+            if (SceneInstance<LoadLevelTrigger>.Get()?.Transform is not { } exit || FP_Controller.Instance.OrNone()?.Transform is not { } player)
+                return false;
+            var place = exit.InversePoint(player.Position);
+            return place.Z is > -RunUp and < 0 && Math.Abs(place.X) < HalfWidth && Vector3.Dot(player.Forward, exit.Forward) > 0;
+        }
+    }
+
     protected override void OnEntered(Collider other)
     {
         if (!other.IsPlayer() || LocationManager.Instance.OrNone()?.GetCurrentLocationContainer() is not { serialNumber: >= 1 })

@@ -6,6 +6,9 @@ public abstract partial class AbstractMission : Component
     /// <summary>Ticks of the countdown in a second.</summary>
     private const int timerFrequency = 10;
 
+    /// <summary>For so many the gate waits for who runs out at the last moment.</summary>
+    private const int LastTicks = 8;
+
     private const float BattleMusicDelay = 2;
 
     [RunTime] public bool isWaveActive;
@@ -148,6 +151,8 @@ public abstract partial class AbstractMission : Component
                 ShowTimer(currCountdownValue / timerFrequency + 1);
         }
         currCountdownValue = 0;
+        for (var tick = 0; tick < LastTicks && LoadLevelTrigger.IsPlayerLeaving; tick++)
+            yield return Wait.Seconds(1f / timerFrequency);
         while (_spawnManager is null || _spawnManager.GetTotalSpawnPointsCount() == 0)
             yield return Wait.Seconds(1);
         HideZombieCount();
