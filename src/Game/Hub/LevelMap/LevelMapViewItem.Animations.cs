@@ -31,6 +31,14 @@ public partial class LevelMapViewItem
 
     public Routine PlayCompleteAnimation() => StartRoutine(IEPlayCompleteAnimation());
 
+    /// <summary>The card has its tick from now on.</summary>
+    public void ShowComplete()
+    {
+        Saved.SetLevelCompleteAnimationPlayed(Group, locationContainer.serialNumber, true);
+        PlayerDataManager.Save();
+        SetLevelStateView();
+    }
+
     private IEnumerator<Wait> IEPlayCompleteAnimation()
     {
         var half = freePlayFxAnimationTime / 2;
@@ -39,9 +47,7 @@ public partial class LevelMapViewItem
         AppUtilities.AnimateAlpha(freePlayFxCG, 0, 1, half, 0, EasingType.linear, true);
         yield return Wait.RealSeconds(half);
         AppUtilities.AnimateAlpha(freePlayFxCG, 1, 0, half, 0, EasingType.linear, true);
-        Saved.SetLevelCompleteAnimationPlayed(Group, locationContainer.serialNumber, true);
-        PlayerDataManager.Save();
-        SetLevelStateView();
+        ShowComplete();
         yield return Wait.RealSeconds(0.5f);
     }
 

@@ -24,6 +24,9 @@ public partial class LevelMapWindow
     private IEnumerator<Wait> IECheckUnlockLocation()
     {
         var hasShownSomething = false;
+        // Only the last win is news: with all of a week one by one he would wait for half a minute
+        foreach (var done in currentItems.Where(static card => card.NeedsCompleteAnimation).SkipLast(1).ToArray())
+            done.ShowComplete();
         while (true)
         {
             while (AbstractCutsceneController.isCutsceneNow)
