@@ -51,8 +51,9 @@ public sealed class WholeRoadTests : IDisposable
     private async Task FindEverything(Session session)
     {
         await session.Begin();
-        await session.FollowUntil(static () => IsHome && CharacterKeys.AreHeard, "he stands in the hub");
-        Assert.Equal(_owned, Owned);
+        await session.Until(static () => IsHome, "the hub is there");
+        Assert.Equal(_owned, Owned); // before the gift of the day
+        await session.FollowUntil(static () => CharacterKeys.AreHeard, "he stands in the hub");
     }
 
     /// <summary>Out of the overrun base, to his first weapon and through the farm.</summary>
