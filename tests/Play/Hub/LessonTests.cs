@@ -38,7 +38,7 @@ public sealed class LessonTests : IDisposable
     [Theory]
     [InlineData("car", "TimeMachine")]
     [InlineData("cannon", "HangarCommandPost")]
-    [InlineData("secret", "SecretTutorialLever")]
+    [InlineData("secret", "SecretButton")]
     [InlineData("ring", "RoguelikePortal")]
     [InlineData("perks", "RoguelikePerksShop")]
     public void Who_goes_elsewhere_is_left_alone_and_hears_of_it_again(string name, string place)

@@ -14,7 +14,7 @@ public sealed record Lesson(string Name, string Seen, Func<IEnumerator<Wait>> Be
         new("car", "CAR_TUTORIAL_1 TimeMachine CarDetailBuyButton CarDetailInstallButton", ComeHomeFromFirstLevel, static done => done.CarTutorialCompleted),
         new("cannon", "CANNON_TUTORIAL_1 HangarCommandPost CannonDetailBuyButton CannonDetailInstallButton CANNON_TUTORIAL_6", OpenHall, static done => done.CannonTutorialCompleted),
         new("portal", "PORTAL_TUTORIAL_1 DeadSaveButton PORTAL_TUTORIAL_2", DieRich, static done => done.PortalsTutorialCompleted),
-        new("secret", "SecretTutorialLever SecretButton SECRET_TUTORIAL_4 SECRET_TUTORIAL_5", SeeBook, static done => done.SecretTutorialCompleted),
+        new("secret", "SecretButton SECRET_TUTORIAL_4 SECRET_TUTORIAL_5", SeeBook, static done => done.SecretTutorialCompleted),
         new("skin", "ShopButton ShopSkinsButton SelectSkinButton CloseSkinShopButton CloseShopButton", CompleteSkin, static done => done.WeaponSkinTutorialCompleted),
         new("pass", "BattlePassMain_ClaimButton BattlePassReward_ClaimButton", WinFirstFight, static done => done.BattlePassTutorialCompleted),
         new("ring", "RoguelikePortal ROGUELIKE_TUTORIAL_PART1_2", FindTicket, static done => done.RoguelikeTutorialPart1Completed),
