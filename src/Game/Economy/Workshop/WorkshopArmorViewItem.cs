@@ -10,7 +10,7 @@ public class WorkshopArmorViewItem : AbstractWorkshopViewItem
     public Text addText;
 
     /// <summary>Such as 38/100.</summary>
-    public static string ArmorText() => PlayerHealthController.Instance.OrNone() is { } player ? $"{(int)MathF.Round(player.HP.Armor)}/{(int)MathF.Round(player.MaxArmor)}" : "0/0";
+    public static string ArmorText() => PlayerHealthController.Instance.OrNone() is { } player ? $"{(int)MathF.Ceiling(player.HP.Armor)}/{(int)MathF.Round(player.MaxArmor)}" : "0/0";
 
     protected override void UpdateCounter()
     {

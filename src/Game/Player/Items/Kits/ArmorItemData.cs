@@ -8,7 +8,7 @@ public class ArmorItemData : AbstractItemData
 
     /// <summary>What the next one gives to him as he is: no more than he can still wear.</summary>
     public int Gain => PlayerHealthController.Instance.OrNone() is { } player && player.CanAddArmor()
-        ? Math.Min(durability, (int)MathF.Ceiling(player.MaxArmor - player.HP.Armor)) : durability;
+        ? Math.Clamp((int)(player.MaxArmor - MathF.Ceiling(player.HP.Armor)), 1, durability) : durability;
 
     public override int GetCount() => 1;
 
