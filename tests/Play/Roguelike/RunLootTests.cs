@@ -1,5 +1,7 @@
 using Engine.Content;
 using Engine.Input;
+using Engine.Physics;
+using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 
@@ -140,17 +142,46 @@ public sealed class RunLootTests : IDisposable
             $"{PlayerHealthController.Instance!.HP.Armor} {Inventory.Instance!.GetItemByItemID(MedkitItemData.FirstAidKit)!.GetCount()} {PlayerDataManager.Data.Items.GetItemFromSlot(Items.SharedSlot)}";
     }
 
+    /// <param name="side">Degrees from its lock.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(100)]
+    [InlineData(180)]
+    public void Who_walks_up_to_a_chest_can_open_it_and_stays_on_the_ground(float side)
+    {
+        var player = _world.Player.Transform;
+        var spot = Resources.Prefab("runs/chest_spot")!.Copy(Feet + player.Forward * 2.6f, player.Rotation * Turn.About(Vector3.UnitY, 180 + side)).GetComponent<LootboxSpawnPoint>()!;
+        spot.SpawnObject();
+        _world.Run(0.1f);
+        Assert.True(GameGUIManager.Instance!.showTakeItemButton);
+        var height = player.Position.Y;
+        _world.Device.Press(Key.W);
+        _world.Run(0.6f);
+        _world.Device.Release(Key.W);
+        Assert.True(GameGUIManager.Instance.showTakeItemButton);
+        Assert.Equal(height, player.Position.Y, 0.05f);
+        var wall = new GameObject("wall").Copy(Vector3.Lerp(player.Position, spot.Transform.Position + Vector3.UnitY, 0.5f), Quaternion.Identity).AddComponent<BoxCollider>();
+        wall.Size = new Vector3(0.1f, 3, 0.1f);
+        _world.Run(0.1f);
+        Assert.False(GameGUIManager.Instance.showTakeItemButton);
+    }
+
     /// <summary>He has paid, and its usual places are behind him.</summary>
-    [Fact]
-    public void Who_stands_close_before_a_chest_sees_what_it_gives()
+    /// <param name="isAtWall">Then those beside it are in the wall.</param>
+    [Theory]
+    [InlineData(false, 1.6f)]
+    [InlineData(true, 1.1f)]
+    public void Who_stands_close_before_a_chest_sees_what_it_gives(bool isAtWall, float distance)
     {
         var eye = FP_CameraLook.Instance!.PlayerHead;
         var spot = Resources.Prefab("runs/chest_spot")!.Copy().GetComponent<LootboxSpawnPoint>()!;
-        spot.Transform.Position = Feet + eye.Forward * 1.6f;
+        spot.Transform.Position = Feet + eye.Forward * distance;
         spot.Transform.LookAt(Feet);
+        if (isAtWall)
+            new GameObject("wall").Copy(spot.Transform.Point(new Vector3(0, 1.5f, -1)), spot.Transform.Rotation).AddComponent<BoxCollider>().Size = new Vector3(6, 3, 1);
         _world.Run(0.1f);
         var places = Enumerable.Range(0, 3).Select(spot.PlaceGift).ToArray();
-        Assert.All(places, place => Assert.InRange(Turn.Between(eye.Forward, (place - eye.Position) with { Y = 0 }), 0, 45));
+        Assert.All(places, place => Assert.True(Camera.Main!.WorldToViewport(place + Vector3.UnitY * 0.6f) is { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 }, $"{place}"));
         Assert.Equal(3, places.Distinct().Count());
     }
 

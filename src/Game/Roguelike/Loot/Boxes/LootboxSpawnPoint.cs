@@ -18,6 +18,9 @@ public partial class LootboxSpawnPoint : Component
     /// <summary>Metres from the box to its sides, for who stands so close before it that the usual places are behind him.</summary>
     private static readonly Vector3[] Beside = [new(-1.2f, 0, 0.1f), new(1.2f, 0, 0.1f), new(-1.3f, 0, -0.7f), new(1.3f, 0, -0.7f)];
 
+    /// <summary>For who stands right at it: before his eyes, over the open box.</summary>
+    private static readonly Vector3[] Over = [new(0, 0.6f, 0), new(-0.75f, 0.6f, 0), new(0.75f, 0.6f, 0)];
+
     private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
 
     /// <summary>Those that are enabled, in the order in which they were.</summary>
@@ -41,12 +44,7 @@ public partial class LootboxSpawnPoint : Component
     {
         var place = GetLootSpawnPosition(path);
         if (!IsInView(place))
-            foreach (var way in Beside)
-                if (Transform.Point(way) is var near && IsInView(near) && HasRoom(near) && !_given.Exists(other => Vector3.Distance(other, near) < BetweenGifts))
-                {
-                    place = near;
-                    break;
-                }
+            place = FindInView(Beside.Where(way => HasRoom(Transform.Point(way)))) ?? FindInView(Over) ?? place;
         _given.Add(place);
         return place;
     }
@@ -67,7 +65,15 @@ public partial class LootboxSpawnPoint : Component
 
     protected override void OnDisabled() => all.Remove(this);
 
-    private static bool IsInView(Vector3 place) => Camera.Main?.WorldToViewport(place + Vector3.UnitY * Knee) is { Z: > 0, X: > 0.05f and < 0.95f };
+    private Vector3? FindInView(IEnumerable<Vector3> ways)
+    {
+        foreach (var way in ways)
+            if (Transform.Point(way) is var place && IsInView(place) && !_given.Exists(other => Vector3.Distance(other, place) < BetweenGifts))
+                return place;
+        return null;
+    }
+
+    private static bool IsInView(Vector3 place) => Camera.Main?.WorldToViewport(place + Vector3.UnitY * Knee) is { Z: > 0, X: > 0.05f and < 0.95f, Y: > 0 and < 1 };
 
     /// <summary>No wall stands before the place, and nothing but the ground is there.</summary>
     private bool HasRoom(Vector3 place)

@@ -7,6 +7,14 @@ namespace Korvath;
 /// <summary>A chest of a run: it wants coins, takes its time and gives one thing, or two to who has learned how, and now and then something small.</summary>
 public class RoguelikeChest : AbstractLootbox
 {
+    /// <summary>Metres from its middle within which one stands at it. From farther it takes a look.</summary>
+    private const float Reach = 2;
+
+    /// <summary>Degrees by which such a look may miss it.</summary>
+    private const float Sight = 35;
+
+    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
+
     [OnSameElement] public ChestLootboxAnimation lootboxAnimation;
 
     /// <summary>The price over its lid.</summary>
@@ -19,7 +27,7 @@ public class RoguelikeChest : AbstractLootbox
     private bool isUsed;
     private bool _isShoping;
 
-    /// <summary>The closed one at which the player stands.</summary>
+    /// <summary>The closed one at which the player stands or looks.</summary>
     public static RoguelikeChest? Near { get; private set; }
 
     /// <summary>Degrees by which the player looks past it, at the price over its lid or at its foot.</summary>
@@ -73,10 +81,19 @@ public class RoguelikeChest : AbstractLootbox
     {
         if (isUsed || !_isInitialized || !other.IsPlayer())
             return;
-        Near = this;
-        if (Hud is { showTakeItemButton: false } hud)
-            hud.OfferTaking(TryOpen);
+        if (IsMeant(other.Transform.Position))
+        {
+            Near = this;
+            if (Hud is { showTakeItemButton: false } hud)
+                hud.OfferTaking(TryOpen);
+        }
+        else if (Near == this)
+            Withdraw();
     }
+
+    /// <summary>From whichever side he comes, but not through a wall.</summary>
+    private bool IsMeant(Vector3 player) =>
+        (((player - Transform.Position) with { Y = 0 }).Length() < Reach || AngleOfView < Sight) && !Physics.IsBlocked(priceView.Transform.Position, player, Walls);
 
     private void Withdraw()
     {
