@@ -10,6 +10,9 @@ public class PlankPlace : Component
     private const float ExplosionFactor = 3;
     private const int ThirdSlot = 2;
 
+    /// <summary>Seconds after which he stands there. Who only runs through is taught nothing.</summary>
+    private const float TimeToStand = 0.4f;
+
     /// <summary>So many of the last few of a wave break any plank: one alone would beat at the best ones for ten minutes.</summary>
     private const int BlowsOfLast = 3;
 
@@ -29,6 +32,7 @@ public class PlankPlace : Component
     private int plankIndex = -1;
     private bool _playerInside;
     private bool _isOffered;
+    private float _offeredFor;
 
     /// <summary>Flying ones count.</summary>
     public bool hasPlank => _planks.Count > 0;
@@ -115,9 +119,9 @@ public class PlankPlace : Component
         _playerInside = true;
         _isOffered = CanInstallPlank() && CheckPlayerLookAt(other.Transform);
         ButtonVisible(all.Exists(static place => place._isOffered) && _guiManager?.takeItemButton.view.OrNone()?.isShowingNow != true);
-        if (!_isOffered)
-            return;
-        _tutorialManager?.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.WayToPlanks);
+        _offeredFor = _isOffered ? _offeredFor + Time.Delta : 0;
+        if (_offeredFor > TimeToStand)
+            _tutorialManager?.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.WayToPlanks);
     }
 
     /// <summary>Asked in each frame, since some frames have no step: held, the button nails plank after plank.</summary>
@@ -144,6 +148,7 @@ public class PlankPlace : Component
         if (_playerInside)
             ButtonVisible(false);
         _playerInside = _isOffered = false;
+        _offeredFor = 0;
     }
 
     private static void ButtonVisible(bool show)
