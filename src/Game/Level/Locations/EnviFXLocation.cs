@@ -13,6 +13,10 @@ public class EnviFXLocation : Component, ILookSource
     /// <summary>What closed fog takes of the sky.</summary>
     private const float SkyShare = 0.8f;
 
+    /// <summary>So bright it stays even by night: whoever comes is seen before him, as a dark figure before fog.</summary>
+    private const float LeastLight = 0.42f;
+    private const float LeastFog = 0.3f;
+
     /// <summary>Raised with the look that a place brings, or with none.</summary>
     public static event Action<EnviFXData?>? onLocationActivated;
 
@@ -62,7 +66,7 @@ public class EnviFXLocation : Component, ILookSource
                 camera.Profile = data.postProcessProfile;
     }
 
-    /// <summary>Takes sight and light away: nothing of it at 0, all at 1.</summary>
+    /// <summary>Takes sight and light away: nothing of it at 0, all at 1. What is dark already loses no more.</summary>
     public void Dim(float share, float sight, float light)
     {
         if (enviFXData is null)
@@ -70,12 +74,15 @@ public class EnviFXLocation : Component, ILookSource
         SetLighting(enviFXData);
         SetFog(enviFXData);
         var look = Look.Current;
+        var fog = look.FogColour.AsVector3();
+        look.FogColour = new Vector4(Vector3.Lerp(fog, fog * Math.Max(light, LeastFog / Brightness(fog)), share), look.FogColour.W);
+        if (!enviFXData.IsSkyboxSource)
+            light = Math.Max(light, Math.Min(1, LeastLight / Brightness(look.AmbientSky.AsVector3())));
         light = float.Lerp(1, light, share);
         if (enviFXData.IsSkyboxSource)
             look.AmbientIntensity *= light;
         else
             (look.AmbientSky, look.AmbientEquator, look.AmbientGround) = (look.AmbientSky * light, look.AmbientEquator * light, look.AmbientGround * light);
-        look.FogColour = new Vector4(look.FogColour.AsVector3() * light, look.FogColour.W);
         look.FogStart = float.Lerp(look.FogStart, Math.Min(look.FogStart, sight * ClearShare), share);
         look.FogEnd = float.Lerp(look.FogEnd, Math.Min(look.FogEnd, sight), share);
         look.SkyFog = share * SkyShare;
@@ -109,6 +116,8 @@ public class EnviFXLocation : Component, ILookSource
             Connect();
         return data is not null;
     }
+
+    private static float Brightness(Vector3 colour) => Math.Max(0.01f, Math.Max(colour.X, Math.Max(colour.Y, colour.Z)));
 
     private static void SetLighting(Look look, EnviFXData data)
     {

@@ -8,6 +8,8 @@ public class Gloom : Skill
     /// <summary>Seconds until all of it is there, or gone.</summary>
     private const float Change = 3;
 
+    private static readonly List<Gloom> Felt = [];
+
     private readonly List<AbstractPoolObject> _steam = [];
     private PoolObjectData? fxObj;
     private float _sight;
@@ -47,10 +49,16 @@ public class Gloom : Skill
             Dim(0);
     }
 
+    /// <summary>Of several the place shows the one that is furthest: they would take turns with each frame.</summary>
     private void Dim(float share)
     {
         _share = share;
-        EnviFXLocation.Current.OrNone()?.Dim(share, _sight, _light);
+        if (!Felt.Contains(this))
+            Felt.Add(this);
+        var strongest = Felt.MaxBy(static gloom => gloom._share)!;
+        EnviFXLocation.Current.OrNone()?.Dim(strongest._share, strongest._sight, strongest._light);
+        if (share == 0)
+            Felt.Remove(this);
     }
 
     private void Rise()
