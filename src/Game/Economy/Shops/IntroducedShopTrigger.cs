@@ -22,11 +22,21 @@ public abstract class IntroducedShopTrigger : AbstractShopTrigger
         ReportUse();
     }
 
-    protected override Task Introduce() => Introduce(QuestionMark, Explanation);
+    protected override Task Introduce()
+    {
+        HideQuestionMark();
+        return Introduce(QuestionMark, Explanation);
+    }
 
     protected override void OnStartCustomAction()
     {
         base.OnStartCustomAction();
+        HideQuestionMark();
+    }
+
+    /// <summary>Who has used the same window elsewhere meanwhile knows it.</summary>
+    protected void HideQuestionMark()
+    {
         if (IsKnown)
             QuestionMark.OrNone()?.SetZoneTriggered();
     }

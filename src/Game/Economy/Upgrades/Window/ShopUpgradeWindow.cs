@@ -34,6 +34,8 @@ public class ShopUpgradeWindow : AbstractDialog, IPurchaseListener
             item.view.GameObject.SetActive(item.view == _currentUpgradeView);
         UpdateView();
         upgradeCategoryManager.SelectButton(id);
+        if (id == (int)UpgradeCategoryType.ZoneBase)
+            PlayerLocalDataController.Instance.IsUpgradeShopOpened.Value = true; // he needs nobody to tell him of the styles
     }
 
     void IPurchaseListener.OnPurchase() => UpdateView();
