@@ -154,6 +154,21 @@ public sealed class HubLifeTests : IDisposable
         }
     }
 
+    /// <summary>The window of its parts hides whoever stands there.</summary>
+    [Theory]
+    [InlineData(6.6f, -70)]
+    [InlineData(7, -70)]
+    public void Who_leaves_the_stage_of_the_time_machine_gets_past_the_mechanic(float along, float turn)
+    {
+        _world.Run(1);
+        (_world.Player.Transform.Position, _world.Player.Transform.Angles) = (new Vector3(6.7f, 1.7f, along), new Vector3(0, turn, 0));
+        _world.Run(0.3f);
+        _world.Device.Press(Key.W);
+        _world.Run(1.2f);
+        _world.Device.Release(Key.W);
+        Assert.InRange(_world.Player.Transform.Position.X, -3, 4);
+    }
+
     [Fact]
     public void The_locker_holds_something_else_each_time_and_the_other_doors_stay_shut()
     {
