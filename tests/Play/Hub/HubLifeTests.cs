@@ -55,6 +55,25 @@ public sealed class HubLifeTests : IDisposable
             Assert.True(Vector3.Distance(_world.Player.Transform.Position, place.Position) > 2.5f, "he was held up");
     }
 
+    /// <summary>Between two counters the button is that of the one he comes from.</summary>
+    [Theory]
+    [InlineData(3.45f, -90, "WeaponShopWindow")]
+    [InlineData(3.45f, 180, "WorkshopWindow")]
+    [InlineData(3.05f, 180, "WorkshopWindow")]
+    [InlineData(3.05f, 0, "WeaponShopWindow")]
+    public void A_shop_opens_at_which_he_looks(float along, float heading, string opened)
+    {
+        _world.Run(1);
+        _world.Player.Transform.Position = new Vector3(-3.4f, 1.1f, along > 3.2f ? 5 : 1);
+        _world.Run(0.5f);
+        (_world.Player.Transform.Position, _world.Player.Transform.Angles) = (new Vector3(-3.4f, 1.1f, along), new Vector3(0, heading, 0));
+        _world.Run(0.3f);
+        Press(Key.E);
+        Assert.Equal(opened, string.Join(' ', AbstractDialog.all.Select(static window => window.windowTag)));
+        Press(Key.Escape);
+        Assert.Empty(AbstractDialog.all);
+    }
+
     [Fact]
     public void Who_has_crouched_before_the_portal_stands_upright_behind_it()
     {

@@ -1,9 +1,14 @@
+using Engine.Physics;
+
 namespace Korvath;
 
 /// <summary>A place in which the HUD offers a button that opens a window; the shop's, unless it names another.
 /// Places side by side share a button: it belongs to the one that the player reached last.</summary>
 public abstract class ButtonZoneTrigger : AbstractZoneTrigger
 {
+    /// <summary>Metres to the next place, which he may mean already.</summary>
+    private const float Step = 1;
+
     private static readonly List<ButtonZoneTrigger> _offering = [];
 
     protected virtual GameGUIManager.SimpleButtonView ButtonOf(GameGUIManager hud) => hud.shopButton;
@@ -57,8 +62,25 @@ public abstract class ButtonZoneTrigger : AbstractZoneTrigger
         if (ButtonOf(hud).button.OrNone() is not { } button)
             return;
         button.onClick.RemoveAll();
-        button.onClick.Add(OpenWindow);
+        button.onClick.Add(OpenMeant);
     }
+
+    private void OpenMeant() => (FindNext() ?? this).OpenWindow();
+
+    /// <summary>Who walks on along the counters has this one behind him while he still stands in it: he means the one at which he looks.</summary>
+    private ButtonZoneTrigger? FindNext()
+    {
+        if (_guiManager is not { } hud || FP_Controller.Instance.OrNone()?.Transform is not { } player || IsBefore(player))
+            return null;
+        foreach (var zone in all)
+            if (zone is ButtonZoneTrigger { IsActiveAndEnabled: true } next && next.SharesButton(this, hud) && next.IsBefore(player) && next.IsNear(player.Position) && !next.CanNotTriggerEnter())
+                return next;
+        return null;
+    }
+
+    private bool IsBefore(Transform player) => Vector3.Dot(player.Forward, Transform.Position - player.Position) > 0;
+
+    private bool IsNear(Vector3 player) => GetComponent<Collider>() is { } place && Vector3.Distance(place.ClosestPoint(player), player) < Step;
 
     /// <summary>Leaves the button to the place beside it in which the player still stands. True if there is none.</summary>
     private bool Withdraw()
