@@ -1,3 +1,6 @@
+using Engine.Navigation;
+using Engine.Physics;
+using Engine.Scenes;
 using Korvath;
 
 namespace Tests.Units;
@@ -29,6 +32,17 @@ public sealed class HuntTests : IDisposable
         _yard.Target.Transform.Position += new Vector3(0, height, 0);
         _yard.Spawn(new Vector3(0, 0, 9), kind);
         _yard.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 8);
+    }
+
+    [Fact]
+    public void A_boss_strikes_into_a_gap_that_is_too_narrow_for_him()
+    {
+        Block(new Vector3(0, 1, 4), new Vector3(3, 2, 6)).AddComponent<NavigationObstacle>();
+        Block(new Vector3(0, 2.5f, 6.5f), new Vector3(2.7f, 5, 0.3f)).AddComponent<BoxCollider>();
+        foreach (var side in (float[])[-1.2f, 1.2f]) // his shortest way ends behind one of them
+            Block(new Vector3(side, 2.5f, 4.5f), new Vector3(0.3f, 5, 4)).AddComponent<BoxCollider>();
+        _yard.Spawn(new Vector3(9, 0, 4), "BOSS_BRUTE.config");
+        _yard.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 15);
     }
 
     [Theory]
@@ -104,5 +118,12 @@ public sealed class HuntTests : IDisposable
             }
             return Vector3.Distance(places[^1], places[20]);
         }
+    }
+
+    private static GameObject Block(Vector3 middle, Vector3 size)
+    {
+        var block = new GameObject("block").Copy();
+        (block.Transform.Position, block.Transform.LocalScale) = (middle, size);
+        return block;
     }
 }

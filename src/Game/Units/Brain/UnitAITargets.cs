@@ -24,6 +24,9 @@ public partial class UnitAI
     /// <summary>What planks suffer each second from who pushes against them.</summary>
     private const float Push = 50;
 
+    /// <summary>Whoever moves no farther is still besieged from the same place.</summary>
+    private const float Leeway = 0.5f;
+
     public float _autoKillTimer = 10;
     public int _autoKillZombieCount = 3;
 
@@ -33,6 +36,8 @@ public partial class UnitAI
     private Transform? _targetEnemy;
     private PlankPlace? _planks;
     private Rhythm _pushes;
+    private Vector3? _vantage;
+    private Vector3 _besieged;
     private float _alwaysLookDistance;
     private float _killTime;
     private bool _seeEnemy;
@@ -76,7 +81,12 @@ public partial class UnitAI
                 move.SetActive(move.activeNow && IsInAir);
                 continue;
             }
-            move.SetDestinationPoint(_planks.OrNone()?.Before(unit.Transform.Position, OwnSide) ?? target.Position);
+            move.SetDestinationPoint(_planks.OrNone()?.Before(unit.Transform.Position, OwnSide) ?? _vantage ?? target.Position);
+            if (_vantage is not null)
+            {
+                move.SetStoppingDistance(0);
+                continue;
+            }
             move.UpdateAgentStoppingDistance(_seeEnemy && target.GameObject.Tag == "Player" && !IsBetweenAttacks());
             if (_planks.Exists() || target.Position.Y - unit.Transform.Position.Y > 2 * Waist)
                 move.SetStoppingDistance(SideBySide);
@@ -151,6 +161,7 @@ public partial class UnitAI
     {
         _targetEnemy = null;
         _planks = null;
+        _vantage = null;
         _seeEnemy = false;
         targetPos = _unitState.targetPosition = _unitState.moveOffsetDirection = Vector3.Zero;
         ResetKillTimer();
@@ -171,6 +182,35 @@ public partial class UnitAI
             planks ??= _planks.OrNone() is { IsBarred: true } chosen ? chosen : _searchSkill.FindPlanksBefore(target.Transform.Position);
         (_targetEnemy, _planks) = (target?.Transform, planks);
         _seeEnemy = Vision.IsSeeEnemy(target);
+        if (!_isBoss)
+            return;
+        _seeEnemy |= IsAtHand();
+        SeekVantage();
+    }
+
+    private bool IsAtHand()
+    {
+        foreach (var attack in _attackSkills)
+            if (IsInRange(attack) && WeaponOf(attack)!.weaponConfig.minDistance == 0)
+                return Vantage.IsOpen(unit.Transform.Position, _targetEnemy!.Position);
+        return false;
+    }
+
+    /// <summary>A boss is too wide for many a gap, and his way to who stands in it may end behind its corner.</summary>
+    private void SeekVantage()
+    {
+        if (!_targetEnemy.Exists() || _planks.Exists() || Vector3.Distance(_targetEnemy.Position, _besieged) > Leeway)
+            _vantage = null;
+        if (_targetEnemy.Exists() && !_planks.Exists() && !_seeEnemy && !IsMoving())
+            (_vantage, _besieged) = (Vantage.Find(unit.agent, _targetEnemy.Position, CanHitFrom), _targetEnemy.Position);
+    }
+
+    private bool CanHitFrom(float distance)
+    {
+        foreach (var attack in _attackSkills)
+            if (WeaponOf(attack) is { weaponConfig: var reach } && distance >= reach.minDistance && distance < reach.maxDistance)
+                return true;
+        return false;
     }
 
     /// <summary>Rays, fire and waves along the ground leave planks standing. Whoever has nothing else would wait before them for ever.</summary>
