@@ -9,6 +9,9 @@ internal static class CursorSteps
     /// <summary>What lies straight ahead is meant before what is nearer but aside.</summary>
     private const float WeightAside = 3;
 
+    /// <summary>The answer that one came for may stand further aside.</summary>
+    private const float WeightOfAnswer = 0.5f;
+
     /// <summary>So much of a control may reach into the row or column before it.</summary>
     private const float Overlap = 0.1f;
 
@@ -19,14 +22,14 @@ internal static class CursorSteps
     public static Vector2? Nearest(Vector2 to)
     {
         var start = new Area(to, to);
-        return Best(area => Vector2.Distance(Vector2.Clamp(to, area.Low, area.High), to) + Distance(start, area)) is { } found ? PlaceOn(found) : null;
+        return Best((_, area) => Vector2.Distance(Vector2.Clamp(to, area.Low, area.High), to) + Distance(start, area)) is { } found ? PlaceOn(found) : null;
     }
 
     /// <summary>The cursor's next place, from where it stands now. The way is one up, down, left or right.
     /// Who holds the cross to silence the music doesn't want to go on from there.</summary>
     public static Vector2 Next(Vector2 from, Vector2 way, bool isHeld)
     {
-        var current = Best(area => area.Contains(from) ? area.Size.Length() : null);
+        var current = Best((_, area) => area.Contains(from) ? area.Size.Length() : null);
         if (current is Slider slider && way.X != 0 && (Push(slider, way.X) || isHeld))
             return PlaceOn(slider);
         var start = current is null ? new Area(from, from) : AreaOf(current.Rect);
@@ -54,24 +57,24 @@ internal static class CursorSteps
         return slider.Value != before;
     }
 
-    private static Control? Beside(Area start, Vector2 from, Vector2 way) => Best(area =>
+    private static Control? Beside(Area start, Vector2 from, Vector2 way) => Best((control, area) =>
     {
         var isUpOrRight = way.X + way.Y > 0;
         if (Vector2.Dot(way, area.At(new Vector2(isUpOrRight ? Overlap : 1 - Overlap))) < Vector2.Dot(way, isUpOrRight ? start.High : start.Low))
             return null;
         var gap = Vector2.Max(Vector2.Max(area.Low - start.High, start.Low - area.High), Vector2.Zero);
         var (ahead, aside) = way.X != 0 ? (gap.X, gap.Y) : (gap.Y, gap.X);
-        return ahead + WeightAside * aside + Distance(new Area(from, from), area) / 100; // of two that are as near, the one towards which the cursor stands
+        return ahead + (control == WindowKeys.Listening?.ConfirmInView ? WeightOfAnswer : WeightAside) * aside + Distance(new Area(from, from), area) / 100; // of two that are as near, the one towards which the cursor stands
     });
 
     private static float Distance(Area one, Area other) => Vector2.Distance(one.At(new Vector2(0.5f)), other.At(new Vector2(0.5f)));
 
     /// <summary>The control with the smallest number among those that a press would reach.</summary>
-    private static Control? Best(Func<Area, float?> rate)
+    private static Control? Best(Func<Control, Area, float?> rate)
     {
         var (best, least) = ((Control?)null, float.PositiveInfinity);
         foreach (var component in GameObject.FindAll<Control>())
-            if (component is Control { IsUsable: true } control && rate(AreaOf(control.Rect)) is { } rating && rating < least && Pointer.Reaches(control.Rect))
+            if (component is Control { IsUsable: true } control && rate(control, AreaOf(control.Rect)) is { } rating && rating < least && Pointer.Reaches(control.Rect))
                 (best, least) = (control, rating);
         return best;
     }
