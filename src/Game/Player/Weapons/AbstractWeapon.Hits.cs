@@ -9,6 +9,7 @@ public abstract partial class AbstractWeapon
         LayerMask.Of(GameLayers.Default, GameLayers.ShotOnly, GameLayers.IgnoreBullet, GameLayers.Target, GameLayers.Destructible);
 
     private const string EnemyHeadTag = "EnemyHead";
+    private const string EnemyLimbTag = "EnemyLimb";
     private const string BreakableTag = "DestructibleObject";
     private const string PlankTag = "Plank";
     private const string RobotTag = "RobotCleaner";
@@ -149,6 +150,9 @@ public abstract partial class AbstractWeapon
 
     /// <summary>Body or head of a unit.</summary>
     public static bool IsEnemy(GameObject hit) => hit.Tag is EnemyHeadTag || hit.Tag == ParticleManager.enemyImpactTag;
+
+    /// <summary>Any part of a unit that a shot or a blow can hit. Blasts leave out the limbs: they hurt once for body and head.</summary>
+    protected static bool IsUnit(GameObject hit) => IsEnemy(hit) || hit.Tag == EnemyLimbTag;
 
     /// <summary>Its armour has held: it clangs instead of bleeding.</summary>
     protected static bool IsArmored(Damageable? target) => target.OrNone()?.hitPoints is UnitHealthController { CurrentArmor: > 0 };

@@ -85,7 +85,7 @@ public partial class AimTargetObject : Component
         if (distance > FarthestSight)
             return false;
         return distance < Touching
-            || Physics.Ray(eye, centre - eye, out var hit, FarthestSight, Blocking) && hit.GameObject.Tag is "Enemy" or "EnemyHead" or "DestructibleObject";
+            || Physics.Ray(eye, centre - eye, out var hit, FarthestSight, Blocking) && hit.GameObject.Tag is "Enemy" or "EnemyHead" or "EnemyLimb" or "DestructibleObject";
     }
 
     private bool IsInFront(Camera eye) => Vector3.Dot(Transform.Position - eye.Transform.Position, eye.Transform.Forward) >= 0;

@@ -151,7 +151,7 @@ public class FirearmWeapon : AbstractWeapon
     /// <summary>What the bullet does to what it meets: the unit that it hit, or none.</summary>
     private Damageable? ApplyHit(in RayHit hit, Vector3 direction, List<Damageable> struck)
     {
-        if (IsEnemy(hit.GameObject))
+        if (IsUnit(hit.GameObject))
             return HitUnit(hit, direction, struck);
         hit.Body.OrNone()?.AddForce(direction * weaponData.bulletForce);
         if (IsBreakable(hit.GameObject))

@@ -49,10 +49,10 @@ public class MeleeWeapon : AbstractWeapon
             SendShootStats(onTarget: false, headshot: false);
             return;
         }
-        if (!IsEnemy(hit.GameObject) && Swing(aim, Middle, out var before) && IsEnemy(before.GameObject))
+        if (!IsUnit(hit.GameObject) && Swing(aim, Middle, out var before) && IsUnit(before.GameObject))
             hit = before;
         KickView();
-        var isUnit = IsEnemy(hit.GameObject);
+        var isUnit = IsUnit(hit.GameObject);
         if (isUnit)
             HitUnit(hit, aim.Direction);
         else

@@ -42,7 +42,7 @@ public class ShotgunWeapon : FirearmWeapon
         DrawTrace(direction);
         if (!Physics.Ray(eye.Origin, direction, out var hit, weaponData.bulletDistance, ShotLayers))
             return false;
-        var isUnit = IsEnemy(hit.GameObject);
+        var isUnit = IsUnit(hit.GameObject);
         if (isUnit)
             HitUnit(hit, direction);
         else
