@@ -28,6 +28,16 @@ public sealed class AmmunitionTests : IDisposable
             Assert.Equal(canRunOut, PlayerDataManager.Data.Items.GetCurrentAmmoInMag(held.itemData.itemID) == written);
     }
 
+    /// <summary>The rifle came into the next level with what the last one had left in it.</summary>
+    [Fact]
+    public void Who_comes_home_finds_all_magazines_full()
+    {
+        var (carbine, pistol) = (_lane.Take("Carbine"), _lane.Take("Service_Pistol"));
+        carbine.currentAmmoInMag = pistol.currentAmmoInMag = 3;
+        _lane.Arsenal.ResetWeaponMode();
+        Assert.Equal((carbine.weaponData.maxAmmoInMag, pistol.weaponData.maxAmmoInMag), (carbine.currentAmmoInMag, pistol.currentAmmoInMag));
+    }
+
     [Theory]
     [InlineData(5, 100, 10, 33, 72)] // with a perk of 10 %
     [InlineData(5, 10, 0, 15, 0)]

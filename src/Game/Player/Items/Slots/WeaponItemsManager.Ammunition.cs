@@ -57,11 +57,9 @@ public partial class WeaponItemsManager
     /// <summary>The weapon in this slot gets a full load.</summary>
     public void Load(int shortcutID) => Load(SlotOf(shortcutID));
 
-    /// <summary>Back in the hub nothing runs out.</summary>
+    /// <summary>Back in the hub nothing runs out, and whoever arrives somewhere has had the time to load.</summary>
     public void ResetWeaponMode()
     {
-        if (!IsSemiInfinitAmmo)
-            return;
         IsSemiInfinitAmmo = false;
         foreach (var slot in weaponSlots)
             slot.currentWeapon.OrNone()?.InitAmmo();
