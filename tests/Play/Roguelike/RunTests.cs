@@ -132,7 +132,10 @@ public sealed class RunTests : IDisposable
         _world.Device.Release(Key.MouseLeft);
         Assert.True(weapon.AmmoInMag < loaded);
         RoguelikeManager.SetWeapon(weaker, [], 0);
+        var counted = AmmoCountView.Instance!.ammoText.Content;
         _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+        _world.Run(0.1f);
+        Assert.Equal(counted, AmmoCountView.Instance.ammoText.Content); // and not the number of home, while it fades
         _world.RunUntil(static () => GameplayManager.IsPlayerOnBase() && !LocationLoadManager.IsLoading, atMost: 20);
         _world.Run(0.5f);
         Assert.All(GameObject.FindAll<HudCurtain>().OfType<HudCurtain>().Where(static curtain => curtain is not (SceneCurtain or FilmCurtain)), static curtain => Assert.Equal(0, curtain.group.Alpha)); // he still lies
