@@ -115,9 +115,9 @@ public sealed class LessonTests : IDisposable
         Assert.Same(pistol, Inventory.Instance.GetItemByShortcutID(pistol.availableShortcut).OrNone()?.itemData);
     }
 
-    /// <summary>Also who came with a better weapon: the window says that he has selected it.</summary>
+    /// <summary>He has bought one before he found the first skin.</summary>
     [Fact]
-    public void Who_has_dressed_his_pistol_holds_it_after_the_lesson()
+    public void Who_has_a_better_weapon_than_the_pistol_carries_it_after_the_lesson()
     {
         var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
         _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
@@ -127,7 +127,7 @@ public sealed class LessonTests : IDisposable
         _world.Game.StartRoutine(Array.Find(Lesson.All, static lesson => lesson.Name == "skin")!.Begin());
         Play(player, static () => Done.WeaponSkinTutorialCompleted && !TutorialManager.Instance!.IsAnyTutorialNow, "the end");
         _world.Run(1);
-        Assert.Equal((7, 1), (WeaponItemsManager.Instance!.GetCurrentWeaponItem()?.itemData.itemID, WeaponItemsManager.Instance.weaponSlots.Find(static slot => slot.IsInHand)?.currentSkinID));
+        Assert.Same(better, Inventory.Instance.GetItemByShortcutID(better.availableShortcut).OrNone()?.itemData);
     }
 
     /// <summary>The counter remembers that he has forged a weapon, but he carries none of that kind.</summary>

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>The first skin is complete: the player puts it on his pistol, and goes on with that in hand.</summary>
+/// <summary>The first skin is complete: the player puts it on his pistol.</summary>
 public class WeaponSkinTutorial : FeatureTutorial
 {
     /// <summary>Its stages in their order. Code and content name them; records hold the numbers.</summary>
@@ -17,6 +17,9 @@ public class WeaponSkinTutorial : FeatureTutorial
     public const int FirstSkin = 1;
     private const string Shop = "WeaponShopWindow";
     private const string Skins = "SkinShopWindow";
+
+    /// <summary>Stronger than the pistol, which took its place for the lesson.</summary>
+    private WeaponItemData? _putAway;
 
     protected override string StageEvent => "Tutorial_WeaponSkin";
 
@@ -41,6 +44,7 @@ public class WeaponSkinTutorial : FeatureTutorial
     public override void Finish()
     {
         base.Finish();
+        GiveBack();
         WeaponShopWindow.Instance.OrNone()?.UpdateScrollRect();
     }
 
@@ -85,10 +89,23 @@ public class WeaponSkinTutorial : FeatureTutorial
     {
         if (Inventory.Instance is { } owned && owned.GetItemDataByItemID(Pistol) is WeaponItemData pistol)
         {
+            if (CarriedInPlaceOf(pistol) is { } carried && carried.power > pistol.power)
+                _putAway = carried;
             owned.AddItem(pistol);
             RewardItemAsset.ApplyWeapon(pistol);
         }
         if (SkinManager.Instance.OrNone() is { } skins && skins.GetDetailCountToCompleteSkinByItemID(Pistol, FirstSkin) is > 0 and var missing)
             skins.AddCollectDetailByItemID(Pistol, FirstSkin, missing);
     }
+
+    /// <summary>Whoever has taken another weapon in hand meanwhile keeps that.</summary>
+    private void GiveBack()
+    {
+        if (_putAway is { } better && CarriedInPlaceOf(better)?.itemID == Pistol)
+            RewardItemAsset.ApplyWeapon(better);
+        _putAway = null;
+    }
+
+    private static WeaponItemData? CarriedInPlaceOf(WeaponItemData weapon) =>
+        Inventory.Instance.OrNone()?.GetItemByShortcutID(weapon.availableShortcut).OrNone()?.itemData as WeaponItemData;
 }
