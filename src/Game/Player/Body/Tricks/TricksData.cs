@@ -46,4 +46,7 @@ public partial class TricksData : DataAsset
     public List<string> additionalSkillsWithStay = [];
     public int countMortalOnIdleMeleeWeapon = 3;
     public List<string> additionalSkillsWithMeleeWeapon = [];
+
+    /// <summary>A further speed factor of units that nobody sees while none at all is near the player or in his sight.</summary>
+    public float multiplierSpeedZombieAlone = 1;
 }

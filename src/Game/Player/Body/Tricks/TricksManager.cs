@@ -118,6 +118,8 @@ public partial class TricksManager : Component
         SlowPlayer(passed);
     }
 
+    private bool IsAlone => _zones.Near.Count == 0 && _zones.Far.Count == 0 && !_zones.All.Exists(static entry => entry.seePlayer);
+
     private void OnInput(float x, float y)
     {
         _isMove = x != 0 || y != 0;
@@ -129,13 +131,14 @@ public partial class TricksManager : Component
             _position = Transform.Position;
     }
 
-    /// <summary>Units that nobody sees hurry, so that they arrive.</summary>
+    /// <summary>Units that nobody sees hurry, so that they arrive; the more so if he would stand or walk there alone meanwhile.</summary>
     private void Boost()
     {
+        var haste = tricksData.multiplierSpeedZombieNotSee * (IsAlone ? tricksData.multiplierSpeedZombieAlone : 1);
         foreach (var entry in _zones.All)
         {
             var unit = entry.m_Unit;
-            unit.unitAI.SetTeleportSpeedMultiplier(entry.seePlayer || unit.delayBoost != 0 ? 1 : tricksData.multiplierSpeedZombieNotSee);
+            unit.unitAI.SetTeleportSpeedMultiplier(entry.seePlayer || unit.delayBoost != 0 ? 1 : haste);
             unit.delayBoost = Math.Max(0, unit.delayBoost - Time.Delta - timeUpdate);
         }
     }
