@@ -2,6 +2,7 @@ using Engine.Input;
 using Engine.Physics;
 using Engine.Scenes;
 using Korvath;
+using Tests.Units;
 
 namespace Tests.Player;
 
@@ -34,6 +35,27 @@ public sealed class CrowdTests
             Assert.True(yard.Place.Z > -9.5f, "in the wall");
         }
         Assert.InRange(lastAbove, 0, 0.8f);
+    }
+
+    /// <summary>Twelve have room to give way, sixteen stand shoulder to shoulder.</summary>
+    [Theory]
+    [InlineData(12, 4, 20)]
+    [InlineData(16, 0, 3)]
+    public void Who_is_surrounded_runs_out_where_he_sees_a_gap(int count, float least, float most)
+    {
+        using var yard = new AttackYard();
+        for (var i = 0; i < count; i++)
+        {
+            var bearing = Turn.About(Vector3.UnitY, (i + 0.3f) * 360 / count);
+            yard.Build("WALKER.config").Activate(yard.Place with { Y = 0 } + Vector3.Transform(Vector3.UnitZ * 2.2f, bearing), bearing * Turn.FromAngles(0, 180, 0), true);
+        }
+        yard.Player.GetComponent<Damageable>()!.OnDamageRequest.RemoveAll();
+        yard.Run(4);
+        var start = yard.Place;
+        yard.Device.Press(Key.W);
+        yard.Device.Press(Key.LeftShift);
+        yard.Run(1.5f);
+        Assert.InRange(Vector3.Distance(start, yard.Place), least, most);
     }
 
     private static Transform Enemy(Vector3 at, float height)
