@@ -253,7 +253,7 @@ public sealed class RoadTests : IDisposable
         body.Position = killer.Position + new Vector3(0.5f, 1.1f, 0);
         _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
         _world.Run(1.2f);
-        Assert.InRange(((body.Position - killer.Position) with { Y = 0 }).Length(), 1.2f, 2);
+        Assert.InRange(((body.Position - killer.Position) with { Y = 0 }).Length(), 1.2f, 2.5f); // who struck him steps back, too
     }
 
     /// <summary>He lay with his head in a container, or saw nothing but the side of a crate.</summary>

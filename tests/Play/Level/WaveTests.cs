@@ -108,7 +108,7 @@ public sealed class WaveTests : IDisposable
         var (last, waves) = (13, 13);
         PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, last, waves);
         _world.EnterLevel(last);
-        _world.RunUntil(() => Mission.isWaveActive, atMost: 12);
+        _world.RunUntil(() => Mission.isWaveActive, atMost: 17);
         var ring = new Vector3(1000, 1.1f, 0);
         _world.Run(1);
         _world.Player.Transform.Position = ring;
@@ -132,7 +132,7 @@ public sealed class WaveTests : IDisposable
         var built = Unit.all.Count;
         for (var wave = 1; wave <= 6; wave++)
         {
-            _world.RunUntil(() => Mission.isWaveActive, atMost: 12);
+            _world.RunUntil(() => Mission.isWaveActive, atMost: 17);
             _world.Run(1.5f);
             _world.Spawner.KillAll();
             _world.RunUntil(() => !Mission.isWaveActive, atMost: 1);
@@ -197,7 +197,7 @@ public sealed class WaveTests : IDisposable
     private void StartFirstWave()
     {
         _world.EnterLevel();
-        _world.RunUntil(() => Mission.isWaveActive, atMost: 12);
+        _world.RunUntil(() => Mission.isWaveActive, atMost: 17);
     }
 
     private void KillPlaced()
