@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Engine.Input;
 
 namespace Korvath;
 
@@ -99,6 +100,8 @@ public partial class UIManager : Component
         }
         if (Topmost is not { } topmost)
             return false;
+        if (!topmost.escButton.Exists() && (Keys.WasPressed(Key.PadMenu) || Keys.WasPressed(Key.MouseBack)))
+            return true; // nobody gives up his loot who only wants to pause
         if (Korvath.WindowKeys.Listening is { } keys)
             keys.Decline();
         else
