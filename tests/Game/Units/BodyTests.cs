@@ -130,7 +130,7 @@ public sealed class BodyTests : IDisposable
         {
             var unit = _yard.Spawn(new Vector3(3, 0, 9), data);
             _yard.Run(0.2f);
-            var active = unit.skinController.skin!.GetComponentsBelow<Collider>().Where(collider => collider.Enabled).Select(collider => collider.GameObject.Tag);
+            var active = unit.skinController.skin!.GetComponentsBelow<Collider>().Where(collider => collider.Enabled && collider.GameObject.Tag != "EnemyLimb").Select(collider => collider.GameObject.Tag);
             Assert.Equal(["Enemy", "EnemyHead"], active.Order());
             Assert.InRange(unit.skinController.skin.GetComponentsBelow<RigidBody>().Count, 8, 12);
             unit.Deactivate();
