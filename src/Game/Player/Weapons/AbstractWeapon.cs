@@ -207,7 +207,8 @@ public abstract partial class AbstractWeapon : AbstractItem
 
     private void FollowTrigger(bool isPulled)
     {
-        if (isPulled && !_wasPulled)
+        var isClosing = _isReloading && weaponData.usesInsert && _animsContainer.GetInt("NeedInsert") <= 0; // it looks loaded, and the hands are on their way back
+        if (isPulled && !_wasPulled || isClosing && Time.Now - _pulled < ClickMemory)
             _pulled = Time.Now;
         _wasPulled = isPulled;
     }

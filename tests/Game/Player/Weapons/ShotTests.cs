@@ -51,6 +51,24 @@ public sealed class ShotTests : IDisposable
         Assert.Equal(loaded - 1, pistol.currentAmmoInMag);
     }
 
+    /// <summary>The counter is full, and the hands still close the gun.</summary>
+    [Theory]
+    [InlineData("Lever_Rifle", 0.05f)]
+    [InlineData("Lever_Rifle", 0.3f)]
+    [InlineData("Pump_Shotgun", 0.05f)]
+    public void A_click_fires_that_comes_while_the_hands_end_the_loading(string name, float pause)
+    {
+        var gun = _lane.Take(name);
+        var size = gun.currentAmmoInMag;
+        gun.currentAmmoInMag -= 2;
+        _lane.Press(Key.R, 0.05f);
+        _lane.Host.RunUntil(() => gun.currentAmmoInMag == size, atMost: 5);
+        _lane.Run(pause);
+        _lane.Press(Key.MouseLeft, 0.03f);
+        _lane.Run(1.2f);
+        Assert.Equal(size - 1, gun.currentAmmoInMag);
+    }
+
     /// <summary>Also right after a shot from the hip. On its way to and from the eye one would see its edge.</summary>
     [Fact]
     public void A_telescope_fills_the_view_while_it_is_at_the_eye()
