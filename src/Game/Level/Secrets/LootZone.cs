@@ -108,6 +108,8 @@ public class LootZone : Component
     {
         if (secretData is null || !secret.Exists())
             return;
+        if (_isMarked && (isTimerStart || IsPlayerNear())) // things fly to him from further away
+            Mark(false);
         if (isTimerStart)
         {
             if (CountDown() > 0)
@@ -120,8 +122,6 @@ public class LootZone : Component
         }
         if (!isLootActive && secret.isOpened)
             ActivateLoot(secretData);
-        if (_isMarked && IsPlayerNear())
-            Mark(false);
     }
 
     protected override void OnDisabled()
