@@ -55,7 +55,10 @@ public class Gloom : Skill
         _share = share;
         if (!Felt.Contains(this))
             Felt.Add(this);
-        var strongest = Felt.MaxBy(static gloom => gloom._share)!;
+        var strongest = this;
+        foreach (var gloom in Felt)
+            if (gloom._share > strongest._share)
+                strongest = gloom;
         EnviFXLocation.Current.OrNone()?.Dim(strongest._share, strongest._sight, strongest._light);
         if (share == 0)
             Felt.Remove(this);
