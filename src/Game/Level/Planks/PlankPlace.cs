@@ -10,9 +10,6 @@ public class PlankPlace : Component
     private const float ExplosionFactor = 3;
     private const int ThirdSlot = 2;
 
-    /// <summary>Seconds after which he stands there. Who only runs through is taught nothing.</summary>
-    private const float TimeToStand = 0.4f;
-
     /// <summary>So many of the last few of a wave break any plank: one alone would beat at the best ones for ten minutes.</summary>
     private const int BlowsOfLast = 3;
 
@@ -32,7 +29,9 @@ public class PlankPlace : Component
     private int plankIndex = -1;
     private bool _playerInside;
     private bool _isOffered;
-    private float _offeredFor;
+
+    /// <summary>The player stands before it and looks at it, and could board it up.</summary>
+    public bool IsOffered => _isOffered;
 
     /// <summary>Flying ones count.</summary>
     public bool hasPlank => _planks.Count > 0;
@@ -119,8 +118,7 @@ public class PlankPlace : Component
         _playerInside = true;
         _isOffered = CanInstallPlank() && CheckPlayerLookAt(other.Transform);
         ButtonVisible(all.Exists(static place => place._isOffered) && _guiManager?.takeItemButton.view.OrNone()?.isShowingNow != true);
-        _offeredFor = _isOffered ? _offeredFor + Time.Delta : 0;
-        if (_offeredFor > TimeToStand)
+        if (_isOffered)
             _tutorialManager?.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.WayToPlanks);
     }
 
@@ -148,7 +146,6 @@ public class PlankPlace : Component
         if (_playerInside)
             ButtonVisible(false);
         _playerInside = _isOffered = false;
-        _offeredFor = 0;
     }
 
     private static void ButtonVisible(bool show)

@@ -26,9 +26,14 @@ public class MainTutorialPart2 : AbstractTutorial
     /// <summary>Then the wave comes, planks or none.</summary>
     private const float TimeForPlanks = 45;
 
+    /// <summary>Seconds for which he is held at a doorway. Who had only run through thought that the game hung.</summary>
+    private const float TimeForFirstNail = 2.5f;
+
     private static readonly Dictionary<int, int> Steps = new() { [Stage.Countdown] = 39, [Stage.TalkOfPlanks] = 40, [Stage.Checkpoint] = 41, [Stage.End] = 42 };
 
     private double _preparingSince;
+    private double _heldUntil;
+    private bool _isFreed;
 
     private static StoryMission? Mission => _gameManager?.mission.OrNone() as StoryMission;
 
@@ -49,6 +54,13 @@ public class MainTutorialPart2 : AbstractTutorial
         if (stage > Stage.WayHome)
             Finish();
         return false;
+    }
+
+    public override void UpdateState()
+    {
+        base.UpdateState();
+        if (stage == Stage.Nails && IsStageShown && !PlankPlace.all.Exists(static place => place.hasPlank))
+            FreeWhoWantsNone();
     }
 
     public override void Finish()
@@ -134,7 +146,21 @@ public class MainTutorialPart2 : AbstractTutorial
             useArrow = true,
             pause = false,
         }, hideGUI: false, delay: 0);
+        _heldUntil = _isFreed ? double.PositiveInfinity : Time.RealNow + TimeForFirstNail;
         return Hold();
+    }
+
+    /// <summary>Once, and when he has left the doorway, the mark leads him there again.</summary>
+    private void FreeWhoWantsNone()
+    {
+        if (!_isFreed && Time.RealNow > _heldUntil)
+        {
+            _isFreed = true;
+            _guiManager?.HideTutorialWindow();
+            LetGo();
+        }
+        else if (Time.RealNow > _heldUntil && !PlankPlace.all.Exists(static place => place.IsOffered))
+            BeginStage(Stage.WayToPlanks);
     }
 
     /// <summary>A level that is won has none.</summary>
