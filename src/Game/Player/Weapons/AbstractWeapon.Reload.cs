@@ -132,7 +132,7 @@ public abstract partial class AbstractWeapon
     {
         var isInserting = weaponData.usesInsert;
         if (isInserting && _isReloading && GetCount() > 0 && _animsContainer.GetInt("NeedInsert") > 0)
-            _animsContainer.SetBool("StopReload", Input?.Shoot() == true);
+            _animsContainer.SetBool("StopReload", IsTriggerPulled);
         _isReloadAsked &= !state.Is("Reload") && !state.Is("Insert"); // he has what he asked for
         if (state.Is("Reload"))
         {

@@ -36,6 +36,7 @@ public abstract partial class AbstractWeapon : AbstractItem
     private Engine.Rendering.Material? _currentSkinMaterial;
     private double _pulled = double.NegativeInfinity;
     private bool _wasPulled;
+    private bool _breaksLoading;
     private bool _isHoldJumpButton;
     private float _holdTime;
     private float _timeActive;
@@ -207,9 +208,12 @@ public abstract partial class AbstractWeapon : AbstractItem
 
     private void FollowTrigger(bool isPulled)
     {
-        var isClosing = _isReloading && weaponData.usesInsert && _animsContainer.GetInt("NeedInsert") <= 0; // it looks loaded, and the hands are on their way back
-        if (isPulled && !_wasPulled || isClosing && Time.Now - _pulled < ClickMemory)
-            _pulled = Time.Now;
+        if (isPulled && !_wasPulled)
+            (_pulled, _breaksLoading) = (Time.Now, _isReloading && weaponData.usesInsert);
+        else if (_breaksLoading && _isReloading)
+            _pulled = Time.Now; // until the hands have closed the gun
+        if (_breaksLoading && Input?.Reload() == true)
+            (_pulled, _breaksLoading) = (double.NegativeInfinity, false); // he would rather have the rest
         _wasPulled = isPulled;
     }
 

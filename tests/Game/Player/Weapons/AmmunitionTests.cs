@@ -118,7 +118,7 @@ public sealed class AmmunitionTests : IDisposable
     }
 
     [Fact]
-    public void The_trigger_breaks_off_the_loading_of_shells()
+    public void The_trigger_breaks_off_the_loading_of_shells_and_fires()
     {
         var shotgun = _lane.Take("Pump_Shotgun");
         _lane.Arsenal.SetWeaponMode(isSemiInfinite: true);
@@ -126,9 +126,9 @@ public sealed class AmmunitionTests : IDisposable
         _lane.Press(Key.R, 0.1f);
         while (shotgun.currentAmmoInMag < 3)
             _lane.Run(1 / 60f);
-        _lane.Press(Key.MouseLeft, 0.3f);
-        _lane.Run(1);
-        Assert.Equal((false, 3, 18), (shotgun.isReloading, shotgun.currentAmmoInMag, shotgun.currentAmmoInPack));
+        _lane.Press(Key.MouseLeft, 0.03f);
+        _lane.Run(1.2f);
+        Assert.Equal((false, 2, 18), (shotgun.isReloading, shotgun.currentAmmoInMag, shotgun.currentAmmoInPack));
     }
 
     /// <summary>The hands come back to the barrel first, which takes the better part of a second.</summary>
