@@ -23,7 +23,7 @@ public partial class TutorialManager : Component
 
     /// <summary>False until the player has been told about secret rooms; what lies in the first one waits for that.</summary>
     public static bool IsLootPickupEnabled =>
-        Instance.OrNone() is not { } tutorials || !tutorials.IsActiveNow<SecretTutorial>() || tutorials.GetCurrentStage<SecretTutorial>() > SecretTutorial.Stage.Room;
+        Instance.OrNone()?.GetTutorialObject<SecretTutorial>() is not { HoldsLoot: true };
 
     /// <summary>Two short ones leave the player to himself.</summary>
     public bool IsAnyTutorialNow

@@ -23,6 +23,13 @@ public class SecretTutorial : FeatureTutorial
     private const int FirstSkin = 1;
 
     private bool _isInLevel;
+    private bool _hasFoundPiece;
+
+    /// <summary>What lies about waits until he has been told of the room.</summary>
+    public bool HoldsLoot => stage <= Stage.Room && !IsFighting;
+
+    /// <summary>Nobody listens while a boss swings at him: the speeches come after the wave.</summary>
+    private bool IsFighting => _isInLevel && _gameManager?.mission.OrNone() is { isWaveActive: true };
 
     private static bool HasFirstSkin => SkinManager.Instance.OrNone() is { isLoaded: true } skins && skins.CheckSkinCollectedByItemID(Pistol, FirstSkin);
 
@@ -36,10 +43,18 @@ public class SecretTutorial : FeatureTutorial
         if (paramName == Short && isActiveNow)
             return;
         isActiveNow = true;
+        _hasFoundPiece = false;
         _isInLevel = !GameplayManager.IsPlayerOnBase();
         BeginStage(paramName == Short ? Stage.Room : Saved.SecretTutorialStage < Stage.FirstSkin ? Stage.WayToLever : Stage.End);
         if (!_isInLevel)
             SkinManager.Instance.OrNone()?.GenerateWeaponLootSkin();
+    }
+
+    /// <summary>He may find a piece before anybody has spoken of them.</summary>
+    public override bool NextStage(int fromStage)
+    {
+        _hasFoundPiece |= fromStage == Stage.Piece;
+        return base.NextStage(fromStage);
     }
 
     public override bool OnProcessState()
@@ -54,7 +69,7 @@ public class SecretTutorial : FeatureTutorial
     /// <summary>The lever in the hub waits for him. What he has opened in a level he has seen.</summary>
     public override void OnPlayerMoved()
     {
-        if (_isInLevel)
+        if (_isInLevel && IsStageShown)
             Finish();
         else
             Cancel();
@@ -69,12 +84,19 @@ public class SecretTutorial : FeatureTutorial
     protected override void MarkAsCompleted() => Saved.SecretTutorialCompleted = true;
 
     /// <summary>He may have stood there before he was sent.</summary>
-    protected override bool HasHappened() => stage == Stage.WayToLever && SecretsTrigger.all.Exists(static lever => lever.playerInside);
+    protected override bool HasHappened() => stage switch
+    {
+        Stage.WayToLever => SecretsTrigger.all.Exists(static lever => lever.playerInside),
+        Stage.Piece => _hasFoundPiece,
+        _ => false,
+    };
 
     protected override bool ShowStage()
     {
         switch (stage)
         {
+            case Stage.Room or Stage.FirstSkin when IsFighting:
+                return false;
             case Stage.WayToLever:
                 Ask("SECRET_TUTORIAL_2", TutorialPlaces.SecretTutorialLever);
                 return LetGo();
