@@ -11,6 +11,7 @@ public partial class TournamentManager
     {
         if (!Store.ConfirmationTournamentShowed.Value && !IsTournamentDue)
             return;
+        Store.ConfirmationTournamentReward.Value |= Store.ConfirmationTournamentShowed.Value; // whichever button he has pressed: the prize was promised
         Store.ConfirmationTournamentShowed.Value = false;
         Store.CanStartTournament.Value = true;
     }

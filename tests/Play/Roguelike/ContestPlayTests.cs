@@ -28,6 +28,17 @@ public sealed class ContestPlayTests : IDisposable
         Directory.Delete(_data, recursive: true);
     }
 
+    /// <summary>He closed the window with its promise, pressed the other START, and saw no prize for his 1,100 points.</summary>
+    [Fact]
+    public void Who_closes_the_invitation_and_starts_plays_for_its_prize()
+    {
+        OpenHall();
+        Press(Find<ConfirmationTournamentWindow>().closeButton);
+        Press(GameObject.FindFirst<StartRoguelikeMenu>()!.startButton);
+        _world.Arrive();
+        Assert.True(Store.ConfirmationTournamentReward.Value);
+    }
+
     [Fact]
     public void A_tournament_leads_from_the_invitation_to_its_prize()
     {
