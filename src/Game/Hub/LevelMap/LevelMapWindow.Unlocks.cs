@@ -1,3 +1,5 @@
+using Engine.Input;
+
 namespace Korvath;
 
 // What has opened or was done since the last visit is shown card by card.
@@ -13,6 +15,9 @@ public partial class LevelMapWindow
 
     /// <summary>He has turned to a group that is still shut, and reads there.</summary>
     private bool _isLookingAround;
+
+    /// <summary>He has pressed something meanwhile: he wants to go on.</summary>
+    private bool _isHurried;
 
     private void CheckUnlockLocation()
     {
@@ -40,9 +45,9 @@ public partial class LevelMapWindow
             var hasOpened = card.NeedsUnlockAnimation; // in the middle it opens by itself
             if (_selectedItem != card)
             {
-                yield return Wait.RealSeconds(ScrollPause);
+                yield return Pause(ScrollPause);
                 scrollRectSnap.GoToElement(card.rectTransform, false);
-                yield return Wait.RealSeconds(ScrollPause);
+                yield return Pause(ScrollPause);
             }
             yield return hasOpened ? card.PlayUnlockAnimation() : card.PlayCompleteAnimation();
         }
@@ -54,11 +59,22 @@ public partial class LevelMapWindow
             yield break;
         }
         HoldCards(true);
-        yield return Wait.RealSeconds(ReadingTime);
+        yield return Pause(ReadingTime);
         scrollRectSnap.GoToElement(scrollRectSnap.startElementId, false);
-        yield return Wait.RealSeconds(ScrollPause);
+        yield return Pause(ScrollPause);
         HoldCards(false);
         UpdateLocationGroup();
+    }
+
+    private Routine Pause(float seconds)
+    {
+        return StartRoutine(UntilPressed());
+
+        IEnumerator<Wait> UntilPressed()
+        {
+            for (var end = Time.RealNow + seconds; !_isHurried && Time.RealNow < end; _isHurried |= Keys.WasAnyPressed)
+                yield return Wait.Frame;
+        }
     }
 
     /// <summary>What hears no press meanwhile doesn't look as if it did.</summary>
