@@ -104,6 +104,8 @@ internal sealed class Session
         {
             if (Time.RealNow > end)
                 Assert.Fail($"The pilot never got so far: {what}.");
+            if (UIManager.IsActiveWindow("PopupWindow"))
+                await Press(Key.Escape); // the ring that leads home stood in his way, and asks
             Pilot.Act();
             foreach (var (name, _) in _moments.Where(moment => moment.Value(Pilot)).ToList())
             {
