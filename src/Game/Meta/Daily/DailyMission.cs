@@ -65,7 +65,10 @@ public class DailyMission : AbstractMission
     {
         base.FinishWave(isDead);
         if (isDead)
+        {
+            RateUsWindow.passedWavesCount = 0; // nobody is asked how he likes the game right after it
             return;
+        }
         PlayHorn();
         UpdateBattleUI();
         CancelCountdown();
