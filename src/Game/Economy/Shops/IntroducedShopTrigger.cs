@@ -35,7 +35,7 @@ public abstract class IntroducedShopTrigger : AbstractShopTrigger
     }
 
     /// <summary>Who has used the same window elsewhere meanwhile knows it.</summary>
-    protected void HideQuestionMark()
+    private void HideQuestionMark()
     {
         if (IsKnown)
             QuestionMark.OrNone()?.SetZoneTriggered();

@@ -66,15 +66,10 @@ public partial class LevelMapWindow
         UpdateLocationGroup();
     }
 
-    private Routine Pause(float seconds)
+    private Wait Pause(float seconds)
     {
-        return StartRoutine(UntilPressed());
-
-        IEnumerator<Wait> UntilPressed()
-        {
-            for (var end = Time.RealNow + seconds; !_isHurried && Time.RealNow < end; _isHurried |= Keys.WasAnyPressed)
-                yield return Wait.Frame;
-        }
+        var end = Time.RealNow + seconds;
+        return Wait.Until(() => (_isHurried |= Keys.WasAnyPressed) || Time.RealNow >= end);
     }
 
     /// <summary>What hears no press meanwhile doesn't look as if it did.</summary>

@@ -75,9 +75,9 @@ public class EnviFXLocation : Component, ILookSource
         SetFog(enviFXData);
         var look = Look.Current;
         var fog = look.FogColour.AsVector3();
-        look.FogColour = new Vector4(Vector3.Lerp(fog, fog * Math.Max(light, LeastFog / Brightness(fog)), share), look.FogColour.W);
+        look.FogColour = new Vector4(fog * float.Lerp(1, Spare(light, fog, LeastFog), share), look.FogColour.W);
         if (!enviFXData.IsSkyboxSource)
-            light = Math.Max(light, Math.Min(1, LeastLight / Brightness(look.AmbientSky.AsVector3())));
+            light = Spare(light, look.AmbientSky.AsVector3(), LeastLight);
         light = float.Lerp(1, light, share);
         if (enviFXData.IsSkyboxSource)
             look.AmbientIntensity *= light;
@@ -117,7 +117,9 @@ public class EnviFXLocation : Component, ILookSource
         return data is not null;
     }
 
-    private static float Brightness(Vector3 colour) => Math.Max(0.01f, Math.Max(colour.X, Math.Max(colour.Y, colour.Z)));
+    /// <summary>What stays of a colour that is to keep so much brightness, or all that it has.</summary>
+    private static float Spare(float share, Vector3 colour, float least) =>
+        Math.Clamp(least / Math.Max(0.01f, Math.Max(colour.X, Math.Max(colour.Y, colour.Z))), share, 1);
 
     private static void SetLighting(Look look, EnviFXData data)
     {

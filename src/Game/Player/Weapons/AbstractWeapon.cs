@@ -210,7 +210,7 @@ public abstract partial class AbstractWeapon : AbstractItem
     {
         if (isPulled && !_wasPulled)
             (_pulled, _breaksLoading) = (Time.Now, _isReloading && weaponData.usesInsert);
-        else if (_breaksLoading && _isReloading)
+        else if (_breaksLoading &= _isReloading)
             _pulled = Time.Now; // until the hands have closed the gun
         if (_breaksLoading && Input?.Reload() == true)
             (_pulled, _breaksLoading) = (double.NegativeInfinity, false); // he would rather have the rest

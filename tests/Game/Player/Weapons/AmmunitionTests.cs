@@ -131,6 +131,19 @@ public sealed class AmmunitionTests : IDisposable
         Assert.Equal((false, 2, 18), (shotgun.isReloading, shotgun.currentAmmoInMag, shotgun.currentAmmoInPack));
     }
 
+    /// <summary>Else the gun went on by itself, shell by shell.</summary>
+    [Fact]
+    public void One_click_into_the_loading_of_an_empty_gun_fires_one_shell()
+    {
+        var shotgun = _lane.Take("Pump_Shotgun");
+        shotgun.currentAmmoInMag = 0;
+        _lane.Host.RunUntil(() => shotgun.currentAmmoInMag == 1, atMost: 5);
+        _lane.Press(Key.MouseLeft, 0.03f);
+        _lane.Host.RunUntil(() => shotgun.currentAmmoInMag == 0, atMost: 2);
+        _lane.Run(10);
+        Assert.Equal(shotgun.weaponData.maxAmmoInMag, shotgun.currentAmmoInMag);
+    }
+
     /// <summary>The hands come back to the barrel first, which takes the better part of a second.</summary>
     [Fact]
     public void Who_has_broken_off_the_loading_can_ask_for_the_rest_at_once()

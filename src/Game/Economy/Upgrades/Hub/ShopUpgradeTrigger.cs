@@ -19,8 +19,7 @@ public class ShopUpgradeTrigger : IntroducedShopTrigger
 
     protected override async Task Introduce()
     {
-        HideQuestionMark();
-        var demo = UpgradeInteriorTutorialZone.Instance.OrNone()?.IsFxVisible == true ? UpgradeInteriorTutorialViewControlller.Instance.OrNone() : null;
+        var demo = !IsKnown && UpgradeInteriorTutorialZone.Instance.OrNone()?.IsFxVisible == true ? UpgradeInteriorTutorialViewControlller.Instance.OrNone() : null;
         demo?.StartDemo();
         await base.Introduce();
         demo.OrNone()?.StopDemo();

@@ -95,7 +95,7 @@ public class MainTutorialPart2 : AbstractTutorial
                 return SayAbout(ElementIds.BattleTimerMessage, TutorialAssistantType.Gunsmith,
                     Localization.Instance.GetTextByKey("TUTORIAL_PART2_1", "{x}", seconds) ?? "", "TUTORIAL_OTHER_JINGLE") && Hold();
             case Stage.TalkOfPlanks:
-                _preparingSince = Time.Now;
+                (_preparingSince, _isFreed) = (Time.Now, false);
                 _guiManager?.ShowMainHUDCanvas();
                 if (HasHeardThis)
                     return NextStage(stage);
