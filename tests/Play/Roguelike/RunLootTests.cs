@@ -28,6 +28,7 @@ public sealed class RunLootTests : IDisposable
 
     [Theory]
     [InlineData("RunAmmoLoot", 0, 33)] // two fifths of 7 magazines of 12
+    [InlineData("ChestAmmoLoot", 0, 96)] // promised as a lot: all that he can carry
     [InlineData("RunArmorLoot", 15, 0)]
     [InlineData("RunMedkitLoot", 1, 0)]
     [InlineData("RunCoinLoot", 1, 0)]
