@@ -394,19 +394,22 @@ public sealed class RunTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(1.2f)]
-    public void The_ring_asks_also_who_comes_from_behind(float aside)
+    [InlineData(0, "SelectionBonusWindow")]
+    [InlineData(1.2f, "SelectionBonusWindow")]
+    [InlineData(0, "PopupWindow")]
+    [InlineData(1.2f, "PopupWindow")]
+    public void Both_rings_ask_also_who_comes_from_behind(float aside, string window)
     {
         Begin();
         Win();
-        var ring = GameObject.FindFirst<LoadLevelRoguelikeTrigger>()!.Transform;
+        Component way = window == "PopupWindow" ? GameObject.FindFirst<LoadLevelTrigger>()! : GameObject.FindFirst<LoadLevelRoguelikeTrigger>()!;
+        var ring = way.Transform;
         var back = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI) * ring.Rotation;
         _world.Player.Transform.Place(ring.Position + ring.Forward * 2 + ring.Right * aside - Vector3.UnitY * 0.4f, back);
         _world.Run(0.2f);
         _world.Device.Press(Key.W);
         _world.Run(1.5f);
-        Assert.True(UIManager.IsActiveWindow("SelectionBonusWindow"), $"{ring.InversePoint(_world.Player.Transform.Position)}");
+        Assert.True(UIManager.IsActiveWindow(window), $"{ring.InversePoint(_world.Player.Transform.Position)}");
     }
 
     [Fact]
