@@ -61,6 +61,8 @@ public sealed class HubLifeTests : IDisposable
     [InlineData(3.45f, 180, "WorkshopWindow")]
     [InlineData(3.05f, 180, "WorkshopWindow")]
     [InlineData(3.05f, 0, "WeaponShopWindow")]
+    [InlineData(4.6f, 180, "WorkshopWindow")]
+    [InlineData(4.6f, -110, "WeaponShopWindow")]
     public void A_shop_opens_at_which_he_looks(float along, float heading, string opened)
     {
         _world.Run(1);

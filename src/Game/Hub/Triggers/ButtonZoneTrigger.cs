@@ -7,7 +7,7 @@ namespace Korvath;
 public abstract class ButtonZoneTrigger : AbstractZoneTrigger
 {
     /// <summary>Metres to the next place, which he may mean already.</summary>
-    private const float Step = 1;
+    private const float Step = 2;
 
     private static readonly List<ButtonZoneTrigger> _offering = [];
 
@@ -65,20 +65,24 @@ public abstract class ButtonZoneTrigger : AbstractZoneTrigger
         button.onClick.Add(OpenMeant);
     }
 
-    private void OpenMeant() => (FindNext() ?? this).OpenWindow();
-
-    /// <summary>Who walks on along the counters has this one behind him while he still stands in it: he means the one at which he looks.</summary>
-    private ButtonZoneTrigger? FindNext()
+    /// <summary>Who walks on along the counters still stands at this one: he means the one at which he looks.</summary>
+    private void OpenMeant()
     {
-        if (_guiManager is not { } hud || FP_Controller.Instance.OrNone()?.Transform is not { } player || IsBefore(player))
-            return null;
-        foreach (var zone in all)
-            if (zone is ButtonZoneTrigger { IsActiveAndEnabled: true } next && next.SharesButton(this, hud) && next.IsBefore(player) && next.IsNear(player.Position) && !next.CanNotTriggerEnter())
-                return next;
-        return null;
+        var meant = this;
+        if (_guiManager is { } hud && FP_Controller.Instance.OrNone()?.Transform is { } player)
+            meant = all.OfType<ButtonZoneTrigger>().Where(zone => zone == this || zone.CouldBeMeant(this, hud, player.Position)).MinBy(zone => zone.Aside(player));
+        meant!.OpenWindow();
     }
 
-    private bool IsBefore(Transform player) => Vector3.Dot(player.Forward, Transform.Position - player.Position) > 0;
+    private bool CouldBeMeant(ButtonZoneTrigger instead, GameGUIManager hud, Vector3 player) =>
+        IsActiveAndEnabled && SharesButton(instead, hud) && IsNear(player) && !CanNotTriggerEnter();
+
+    /// <summary>Degrees from where he looks to the counter, which lies at the far end of the place.</summary>
+    private float Aside(Transform player)
+    {
+        var way = Transform.Position - Transform.Forward - player.Position;
+        return Turn.Between(player.Forward, way with { Y = 0 });
+    }
 
     private bool IsNear(Vector3 player) => GetComponent<Collider>() is { } place && Vector3.Distance(place.ClosestPoint(player), player) < Step;
 
