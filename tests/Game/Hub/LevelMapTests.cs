@@ -94,6 +94,25 @@ public sealed class LevelMapTests : HudFixture
         Assert.Equal([false, true, false, false, false], Cards().Select(static card => card._selected));
     }
 
+    /// <summary>His story went on behind a tab that he had no reason to press.</summary>
+    [Fact]
+    public void With_a_whole_group_won_the_map_turns_to_what_is_left_until_he_turns_back()
+    {
+        _levels.locationGroupList.Add(Resources.Asset<LocationGroupData>("TrialHardGroup")!);
+        _levels.InitLocationGroupsData();
+        PlayerDataManager.Data.Tutorial.MainTutorialCompleted = true;
+        for (var level = 1; level <= 5; level++)
+            Saved.SetStoryWavesOnLevels(Classic, level, 4);
+        Open();
+        Run(800);
+        Assert.Equal((LocationGroupType.Hardcore, false), (_levels.currentLocationGroupType, Map.blocker.ActiveSelf));
+        Map.OnLocationCategorySelected(Classic);
+        Close();
+        Open();
+        Run(300);
+        Assert.Equal(Classic, _levels.currentLocationGroupType);
+    }
+
     /// <summary>He wanted to read what is there and what he lacks, and the page was turned back under his eyes.</summary>
     [Fact]
     public void Who_looks_at_a_group_that_is_still_shut_may_read_on()

@@ -84,8 +84,14 @@ public partial class LevelMapWindow
     private void ChooseNextLevel()
     {
         var next = currentItems.FirstOrDefault(static card => card.locationContainer.IsLevelOpened() && !card.locationContainer.IsCurrentLevelPassed());
-        if (!next.Exists() || Levels is not { } levels)
+        if (Levels is not { } levels)
             return;
+        if (!next.Exists())
+        {
+            _isHisChoice = false;
+            TurnToWhatIsLeft();
+            return;
+        }
         scrollRectSnap.startElementId = next.locationContainer.serialNumber - 1;
         PlayerLocalDataController.Instance.SetLevelWindowActiveItemId(levels.currentLocationGroupType, scrollRectSnap.startElementId);
     }

@@ -37,6 +37,9 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     public Button closeButton;
     [SoundKey] public string elementSwitchSoundKey = "";
 
+    /// <summary>He has turned to his group himself since he last had something to win there.</summary>
+    private static bool _isHisChoice;
+
     /// <summary>On which card he left each group when he turned to another.</summary>
     private readonly Dictionary<LocationGroupType, int> _left = [];
 
@@ -56,7 +59,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     public void OnLocationCategorySelected(LocationGroupType group)
     {
         if (Levels?.GetLocationGroupData(group)?.locationsList.Exists(static level => level.serialNumber != 0 && level.IsLevelOpened()) == true)
-            startLocationGroupType = group;
+            (startLocationGroupType, _isHisChoice) = (group, true);
         _isLookingAround = group != startLocationGroupType;
         ShowGroup(group);
     }
@@ -100,9 +103,24 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     {
         if (forceTimeShiftingMode)
             startLocationGroupType = LocationGroupType.TimeShifting;
+        else if (!_isHisChoice)
+            TurnToWhatIsLeft();
         _isLookingAround = false;
         ShowGroup(FindNews()?.locationGroupType ?? startLocationGroupType);
     }
+
+    /// <summary>With a whole group won he goes on in another one: where he has come furthest.</summary>
+    private static void TurnToWhatIsLeft()
+    {
+        if (Levels?.GetLocationGroupData(startLocationGroupType) is not { } own || RealLevels(own).Any(static level => !level.IsCurrentLevelPassed()))
+            return;
+        var left = Levels.locationGroupList.Where(static group => group.locationGroupType is LocationGroupType.Classic or LocationGroupType.Hardcore or LocationGroupType.TimeShifting
+            && RealLevels(group).Any(static level => level.IsLevelOpened() && !level.IsCurrentLevelPassed()));
+        if (left.MaxBy(static group => RealLevels(group).Count(static level => level.IsCurrentLevelPassed())) is { } other)
+            startLocationGroupType = other.locationGroupType;
+    }
+
+    private static IEnumerable<LocationDataContainer> RealLevels(LocationGroupData group) => group.locationsList.Where(static level => level.serialNumber != 0);
 
     private LocationGroupData? FindNews() => forceTimeShiftingMode ? null
         : Levels?.locationGroupList.Find(static group => group.locationGroupType != LocationGroupType.Roguelike && HasNewLevel(group));
