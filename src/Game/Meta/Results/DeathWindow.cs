@@ -4,6 +4,7 @@ namespace Korvath;
 public class DeathWindow : AbstractResultWindow
 {
     private const float _maxTime = 0.5f;
+    private const float HintSwell = 1.15f;
 
     /// <summary>The pattern of the row for a skin, which has a name.</summary>
     public AbstractWindowRewardItem skinRewardItemDonor;
@@ -100,6 +101,7 @@ public class DeathWindow : AbstractResultWindow
         if (!HasPortals)
         {
             portalsCountView.AnimateNoPortals();
+            CounterPulse.Start(noPortalsHint, 1, HintSwell, portalsCountView.animationTime);
             return;
         }
         Report("DeathWindow: Save.MiniPortal", "DeathWindow_Save");
