@@ -63,7 +63,8 @@ public partial class StoryMission : WaveMission
         PlayerDataManager.Data.Locations.FreeModeWavesCombo = 0;
     }
 
-    public void CountToNextWave() => Countdown(Settings.openDoorBetweenWavesTime);
+    /// <summary>Who has boarded up a door meanwhile has had no time yet to look for a medkit.</summary>
+    public void CountAfterLesson() => Countdown(Settings.openDoorAfterCheckpointTime);
 
     protected override void CalculateNextWave()
     {
@@ -99,7 +100,7 @@ public partial class StoryMission : WaveMission
         else if (!IsHeldByTutorial) // which sends him to another door
         {
             HudMessages.ShowBattleEndWaveNotificationOnStoryMode(GetCountWaveToEnd());
-            CountToNextWave();
+            Countdown(Settings.openDoorBetweenWavesTime);
         }
         HasWonCheckpoint = _checkpointWave;
         if (_checkpointWave)

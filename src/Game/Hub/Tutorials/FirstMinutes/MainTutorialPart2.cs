@@ -167,7 +167,7 @@ public class MainTutorialPart2 : AbstractTutorial
     private void CallNextWave(StoryMission mission)
     {
         if (LocationManager.Instance.OrNone()?.isStoryModeWavesNow == true)
-            mission.CountToNextWave(); // many are badly hurt, and still look for a medkit
+            mission.CountAfterLesson();
         else
             BeginStage(Stage.WayHome);
     }
