@@ -57,18 +57,19 @@ public sealed class HubLifeTests : IDisposable
 
     /// <summary>Between two counters the button is that of the one he comes from.</summary>
     [Theory]
-    [InlineData(3.45f, -90, "WeaponShopWindow")]
-    [InlineData(3.45f, 180, "WorkshopWindow")]
-    [InlineData(3.05f, 180, "WorkshopWindow")]
-    [InlineData(3.05f, 0, "WeaponShopWindow")]
-    [InlineData(4.6f, 180, "WorkshopWindow")]
-    [InlineData(4.6f, -110, "WeaponShopWindow")]
-    public void A_shop_opens_at_which_he_looks(float along, float heading, string opened)
+    [InlineData(-3.4f, 3.45f, -90, "WeaponShopWindow")]
+    [InlineData(-3.4f, 3.45f, 180, "WorkshopWindow")]
+    [InlineData(-3.4f, 3.05f, 180, "WorkshopWindow")]
+    [InlineData(-3.4f, 3.05f, 0, "WeaponShopWindow")]
+    [InlineData(-3.4f, 4.6f, 180, "WorkshopWindow")]
+    [InlineData(-3.4f, 4.6f, -110, "WeaponShopWindow")]
+    [InlineData(-1.2f, -3, 0, "ShopUpgradeWindow")]
+    public void A_shop_opens_at_which_he_looks(float aside, float along, float heading, string opened)
     {
         _world.Run(1);
-        _world.Player.Transform.Position = new Vector3(-3.4f, 1.1f, along > 3.2f ? 5 : 1);
+        _world.Player.Transform.Position = new Vector3(aside, 1.1f, along > 3.2f ? 5 : Math.Min(along, 1));
         _world.Run(0.5f);
-        (_world.Player.Transform.Position, _world.Player.Transform.Angles) = (new Vector3(-3.4f, 1.1f, along), new Vector3(0, heading, 0));
+        (_world.Player.Transform.Position, _world.Player.Transform.Angles) = (new Vector3(aside, 1.1f, along), new Vector3(0, heading, 0));
         _world.Run(0.3f);
         Press(Key.E);
         Assert.Equal(opened, string.Join(' ', AbstractDialog.all.Select(static window => window.windowTag)));

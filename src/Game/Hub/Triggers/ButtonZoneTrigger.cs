@@ -9,6 +9,11 @@ public abstract class ButtonZoneTrigger : AbstractZoneTrigger
     /// <summary>Metres to the next place, which he may mean already.</summary>
     private const float Step = 2;
 
+    private const float ToCounter = 1.5f;
+
+    /// <summary>Degrees to each side in which he sees what he came for.</summary>
+    private const float View = 75;
+
     private static readonly List<ButtonZoneTrigger> _offering = [];
 
     protected virtual GameGUIManager.SimpleButtonView ButtonOf(GameGUIManager hud) => hud.shopButton;
@@ -69,7 +74,7 @@ public abstract class ButtonZoneTrigger : AbstractZoneTrigger
     private void OpenMeant()
     {
         var meant = this;
-        if (_guiManager is { } hud && FP_Controller.Instance.OrNone()?.Transform is { } player)
+        if (_guiManager is { } hud && FP_Controller.Instance.OrNone()?.Transform is { } player && Aside(player) > View)
             meant = all.OfType<ButtonZoneTrigger>().Where(zone => zone == this || zone.CouldBeMeant(this, hud, player.Position)).MinBy(zone => zone.Aside(player));
         meant!.OpenWindow();
     }
@@ -77,10 +82,10 @@ public abstract class ButtonZoneTrigger : AbstractZoneTrigger
     private bool CouldBeMeant(ButtonZoneTrigger instead, GameGUIManager hud, Vector3 player) =>
         IsActiveAndEnabled && SharesButton(instead, hud) && IsNear(player) && !CanNotTriggerEnter();
 
-    /// <summary>Degrees from where he looks to the counter, which lies at the far end of the place.</summary>
+    /// <summary>Degrees from where he looks to the counter. One comes to it along -z.</summary>
     private float Aside(Transform player)
     {
-        var way = Transform.Position - Transform.Forward - player.Position;
+        var way = Transform.Position - Transform.Forward * ToCounter - player.Position;
         return Turn.Between(player.Forward, way with { Y = 0 });
     }
 
