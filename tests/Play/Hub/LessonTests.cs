@@ -1,4 +1,5 @@
 using Engine.Content;
+using Engine.Input;
 using Engine.Interface;
 using Engine.Scenes;
 using Korvath;
@@ -70,8 +71,10 @@ public sealed class LessonTests : IDisposable
     }
 
     /// <summary>He had to spend his only one for nine coins.</summary>
-    [Fact]
-    public void Who_is_told_of_portals_may_keep_his_own_and_give_up()
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.PadA)]
+    public void Who_is_told_of_portals_may_keep_his_own_and_give_up(Key agrees)
     {
         (PlayerDataManager.Data.Portals, Done.PortalsTutorialCompleted) = (1, false);
         _world.EnterLevel();
@@ -79,7 +82,9 @@ public sealed class LessonTests : IDisposable
         _world.Player.SetHealth(0);
         _world.RunUntil(static () => TutorialWindow.Instance.Exists(), atMost: 10);
         _world.Run(1);
-        TutorialWindow.Instance!.OnOkButtonClick();
+        _world.Device.Press(agrees);
+        _world.Run(0.1f);
+        _world.Device.Release(agrees);
         _world.Run(2);
         Assert.False(TutorialWindow.HoldsBack(DeathWindow.Instance!.closeButton.Transform));
         DeathWindow.Instance.closeButton.Click();
@@ -87,6 +92,24 @@ public sealed class LessonTests : IDisposable
         DeathWindow.Instance.popupWindow.yesButton.Click();
         _world.RunUntil(static () => CharacterKeys.AreHeard && GameplayManager.IsPlayerOnBase(), atMost: 20);
         Assert.Equal((1, true, false), (PlayerDataManager.Data.Portals, Done.PortalsTutorialCompleted, TutorialManager.Instance!.IsAnyTutorialNow));
+    }
+
+    /// <summary>"Wow, you found a secret!" lay over "Your loot will be lost", half a minute late.</summary>
+    [Fact]
+    public void Nobody_speaks_of_a_secret_over_his_death()
+    {
+        Done.SecretTutorialCompleted = false;
+        _world.EnterLevel();
+        _world.RunUntil(static () => GameplayManager.Instance!.mission is { isWaveActive: true }, atMost: 20);
+        var door = GameObject.FindFirst<SecretsOpen>()!;
+        door.StartRoutine(door.OpenSecretDoor());
+        _world.Run(3);
+        _world.Player.SetHealth(0);
+        for (var second = 0; second < 12; second++)
+        {
+            _world.Run(1);
+            Assert.False(TutorialWindow.Instance.Exists());
+        }
     }
 
     /// <summary>The portal, the gift machine and the range waited for the cannon, which he didn't want to buy.</summary>

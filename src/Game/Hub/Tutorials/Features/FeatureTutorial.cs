@@ -9,7 +9,7 @@ public abstract class FeatureTutorial : AbstractTutorial
 
     public override bool OnProcessState()
     {
-        if (AbstractCutsceneController.isCutsceneNow || LocationLoadManager.IsLoading || !ShowStage())
+        if (AbstractCutsceneController.isCutsceneNow || LocationLoadManager.IsLoading || !IsForTheDead && PlayerHealthController.Instance.OrNone() is { isDead: true } || !ShowStage())
             return true;
         _eventManager?.LogCloudEvent(StageEvent, "Stage", $"{stage}");
         return false;
@@ -24,6 +24,9 @@ public abstract class FeatureTutorial : AbstractTutorial
     }
 
     public override void OnPlayerMoved() => Cancel();
+
+    /// <summary>It is shown while he lies there; all others would speak over what he has lost.</summary>
+    protected virtual bool IsForTheDead => false;
 
     /// <summary>False while something that the stage shows isn't there.</summary>
     protected abstract bool ShowStage();

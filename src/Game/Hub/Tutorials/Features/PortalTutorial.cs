@@ -14,6 +14,8 @@ public class PortalTutorial : FeatureTutorial
 
     protected override string StageEvent => "Tutorial_Portal";
 
+    protected override bool IsForTheDead => true;
+
     public override string GetStageEventName() => "MiniPortal";
 
     /// <summary>The way home is a part of it.</summary>
