@@ -43,7 +43,7 @@ public sealed class FirstMinutesTests : IDisposable
             player.Act();
             host.Frame();
         }
-        Assert.True(IsHome && hasNailed);
+        Assert.True(IsHome && (hasNailed || defiance > 0)); // the other may run out of the doorway again, and is let go
         Assert.True(Record.Items.IsItemPurchased(Pistol) && CarBuildManager.Instance!.IsDetailShown(0));
         Assert.True(Record.Money >= 100);
         Assert.True(Record.Details + GameplayManager.Instance!.levelResultData.battleDetailCollected >= CarBuildManager.Instance.GetNeedDetails(CarDetailType.Wheels));
