@@ -1,4 +1,5 @@
 using Engine.Content;
+using Engine.Input;
 using Korvath;
 
 namespace Tests.Hub;
@@ -68,6 +69,22 @@ public sealed class LevelMapTests : HudFixture
         Close();
         Open();
         Assert.False(Map.blocker.ActiveSelf);
+        Assert.DoesNotContain(Cards(), static card => card.NeedsUnlockAnimation || card.NeedsCompleteAnimation);
+    }
+
+    /// <summary>He knows that he has won, and wants the next one.</summary>
+    [Fact]
+    public void A_press_hurries_the_news()
+    {
+        Saved.SetStoryWavesOnLevels(Classic, 1, 4);
+        PlayerDataManager.Data.Tutorial.MainTutorialCompleted = true;
+        Open();
+        var device = Host.System<InputSystem>().CreateSource();
+        device.Press(Key.Enter);
+        Run(2);
+        device.Release(Key.Enter);
+        Run(75);
+        Assert.Equal((false, true, true), (Map.blocker.ActiveSelf, Cards()[1]._selected, Map.enterButton.button.Interactable));
         Assert.DoesNotContain(Cards(), static card => card.NeedsUnlockAnimation || card.NeedsCompleteAnimation);
     }
 

@@ -31,6 +31,16 @@ public partial class LevelMapViewItem
 
     public Routine PlayCompleteAnimation() => StartRoutine(IEPlayCompleteAnimation());
 
+    /// <summary>He has seen enough of what opens and ends.</summary>
+    public void ShowAtOnce()
+    {
+        Saved.SetLevelUnlockAnimationPlayed(Group, locationContainer.serialNumber, true);
+        if (locationContainer.IsCurrentLevelPassed())
+            ShowComplete();
+        PlayerDataManager.Save();
+        UpdateView();
+    }
+
     /// <summary>The card has its tick from now on.</summary>
     public void ShowComplete()
     {

@@ -19,6 +19,8 @@ public partial class LevelMapWindow
     /// <summary>He has pressed something meanwhile: he wants to go on.</summary>
     private bool _isHurried;
 
+    protected override void OnUpdate() => _isHurried |= IsShowingNews && Keys.WasAnyPressed;
+
     private void CheckUnlockLocation()
     {
         StopRoutine(_unlockLocationCor);
@@ -49,7 +51,10 @@ public partial class LevelMapWindow
                 scrollRectSnap.GoToElement(card.rectTransform, false);
                 yield return Pause(ScrollPause);
             }
-            yield return hasOpened ? card.PlayUnlockAnimation() : card.PlayCompleteAnimation();
+            if (_isHurried)
+                card.ShowAtOnce();
+            else
+                yield return hasOpened ? card.PlayUnlockAnimation() : card.PlayCompleteAnimation();
         }
         var isInHisGroup = Levels?.currentLocationGroupType == startLocationGroupType;
         var isAtHisLevel = _selectedItem.OrNone()?.locationContainer.serialNumber - 1 == scrollRectSnap.startElementId;
@@ -69,7 +74,7 @@ public partial class LevelMapWindow
     private Wait Pause(float seconds)
     {
         var end = Time.RealNow + seconds;
-        return Wait.Until(() => (_isHurried |= Keys.WasAnyPressed) || Time.RealNow >= end);
+        return Wait.Until(() => _isHurried || Time.RealNow >= end);
     }
 
     /// <summary>What hears no press meanwhile doesn't look as if it did.</summary>
