@@ -120,6 +120,19 @@ public sealed class HuntTests : IDisposable
         }
     }
 
+    /// <summary>The player looked out of his body.</summary>
+    [Theory]
+    [InlineData("BOSS_WARDEN.config")]
+    [InlineData("BOSS_BRUTE.config")]
+    public void A_boss_leaves_the_players_toes_even_amid_a_blow(string name)
+    {
+        var boss = _yard.Spawn(new Vector3(0, 0, 5), name);
+        _yard.RunUntil(() => boss.unitAI._attackSkills.Exists(static attack => attack.isAttackNow), atMost: 8);
+        _yard.Target.Transform.Position = boss.Transform.Position + boss.Transform.Forward * 0.5f + Vector3.UnitY;
+        _yard.Run(1);
+        Assert.InRange((_yard.Target.Transform.Position - boss.Transform.Position with { Y = 1 }).Length(), 1.9f, 5);
+    }
+
     private static GameObject Block(Vector3 middle, Vector3 size)
     {
         var block = new GameObject("block").Copy();

@@ -17,6 +17,9 @@ public class RamAttack : WeaponAttack
     /// <summary>The player's place is the middle of his body.</summary>
     private const float Middle = 1.1f;
 
+    /// <summary>Metres at which his shoulders strike.</summary>
+    private const float Reach = 1.3f;
+
     public float _ramMaxTime = 2;
 
     private Weapon? _curWeapon;
@@ -42,8 +45,19 @@ public class RamAttack : WeaponAttack
         if (!activeNow)
             return;
         _ramTime -= Time.Delta;
-        if (_ramTime < 0)
+        if (_ramTime < 0 || HasCaughtTarget)
             DeactivateSkill();
+    }
+
+    /// <summary>Between him and a wall: any farther, and the player would look out of his body.</summary>
+    private bool HasCaughtTarget
+    {
+        get
+        {
+            var place = unit.agent.Transform.Position; // his body follows softly
+            return ((unit.unitAI.targetPos - place) with { Y = 0 }).Length() < Reach
+                && !Navigation.FindPlace(place + unit.unitState.moveOffsetDirection * Reach, Reach / 3, out _);
+        }
     }
 
     public override void DoAttack()

@@ -20,6 +20,10 @@ public class Follow : Move
     /// <summary>So much nearer than at arm's length a boss bears the player.</summary>
     private const float Patience = 0.7f;
 
+    /// <summary>Metres within which the player would look out of a boss's body: he leaves that place even amid a blow.</summary>
+    private const float Crush = 2.2f;
+    private const float Haste = 3;
+
     /// <summary>The same for who lies low: any nearer he is out of the player's sight.</summary>
     private const float LowPatience = 0.15f;
 
@@ -30,6 +34,7 @@ public class Follow : Move
     private const float WindUp = 0.5f;
 
     private float _foresight;
+    private int _bow = 1;
     private Mover? _prey;
 
     public override Vector3 DriftOfTarget => FlightOfPrey() is var flight && flight == Vector3.Zero ? flight : (flight - _agentVelocity) * WindUp;
@@ -76,11 +81,16 @@ public class Follow : Move
     {
         var isLow = unit.unitData.agent.liesLow;
         var knows = isLow ? unit.unitAI.TargetEnemy.Exists() : unit.unitAI.IsSeeEnemy;
-        var way = (unit.unitAI.targetPos - unit.Transform.Position) with { Y = 0 };
-        if (!knows || IsRooted || way.Length() > Room(isLow) || way == Vector3.Zero)
+        var way = (unit.unitState.targetPosition - unit.Transform.Position) with { Y = 0 }; // amid a blow he may look elsewhere
+        var isOnHisToes = unit.unitAI.IsBoss && way.Length() < Crush;
+        if (!knows || IsRooted && !isOnHisToes || way.Length() > Room(isLow) || way == Vector3.Zero)
             return 0;
-        var pace = _agent.Speed * Retreat;
-        _agent.Move(Vector3.Normalize(isLow ? Vector3.Cross(Vector3.UnitY, way) - way : -way) * pace * Time.Delta);
+        var pace = Math.Max(_agent.Speed * Retreat, isOnHisToes ? Haste * unit.iceSpeedMultiplier : 0); // blows hold him in his place
+        var before = _agent.NextPosition;
+        var step = Vector3.Normalize(isLow || isOnHisToes ? Vector3.Cross(Vector3.UnitY, way) * _bow - way : -way) * pace * Time.Delta;
+        _agent.Move(step);
+        if (Vector3.Distance(before, _agent.NextPosition) < step.Length() / 5)
+            _bow = -_bow; // a wall on this side
         return pace;
     }
 
