@@ -20,12 +20,12 @@ public class Follow : Move
     /// <summary>So much nearer than at arm's length a boss bears the player.</summary>
     private const float Patience = 0.7f;
 
+    /// <summary>The same for who lies low: any nearer he is out of the player's sight.</summary>
+    private const float LowPatience = 0.15f;
+
     /// <summary>Metres within which the player would look out of a boss's body: he leaves that place even amid a blow.</summary>
     private const float Crush = 2.2f;
     private const float Haste = 3;
-
-    /// <summary>The same for who lies low: any nearer he is out of the player's sight.</summary>
-    private const float LowPatience = 0.15f;
 
     /// <summary>Anybody else who has run up to the player makes so much room again, or his face would be all that one sees.</summary>
     private const float Breath = 1.3f;
