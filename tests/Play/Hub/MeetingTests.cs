@@ -100,6 +100,25 @@ public sealed class MeetingTests : IDisposable
         Assert.True(HasTask);
     }
 
+    /// <summary>He took half a step to see the targets, and his training was over.</summary>
+    [Fact]
+    public void Who_practises_may_step_aside()
+    {
+        var range = ShootingGalleryTrigger.Instance!;
+        var edge = range.Transform.Position + range.Transform.Right * 2.3f;
+        _world.Run(1);
+        Stand(range.Transform.Position);
+        _world.Run(1);
+        range.BeginShootingPractice();
+        _world.Run(1);
+        foreach (var (aside, goesOn) in new[] { (1f, true), (4f, false) })
+        {
+            Stand(edge + range.Transform.Right * aside);
+            _world.Run(0.5f);
+            Assert.Equal(goesOn, ShootingGalleryManager.Instance!.useUnlimitedAmmo);
+        }
+    }
+
     /// <summary>The mechanic waits for him at the machine, and he has five dollars and sees the bank.</summary>
     [Fact]
     public void The_bank_serves_him_on_his_way_to_a_lesson()

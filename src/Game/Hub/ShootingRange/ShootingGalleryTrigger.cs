@@ -1,8 +1,15 @@
+using Engine.Physics;
+
 namespace Korvath;
 
 /// <summary>The player's place at the shooting range. Whoever leaves it ends his practice.</summary>
 public class ShootingGalleryTrigger : AbstractZoneTrigger
 {
+    /// <summary>Metres by which he may step out of his place while he practises, to see more of the lane.</summary>
+    private const float Leeway = 1.5f;
+
+    private bool _isWide;
+
     public static ShootingGalleryTrigger? Instance => SceneInstance<ShootingGalleryTrigger>.Get();
 
     /// <summary>Its buttons take the place of the shop buttons then.</summary>
@@ -47,6 +54,16 @@ public class ShootingGalleryTrigger : AbstractZoneTrigger
             hud.showShootingGalleryButton = false;
         if (PlayerDataManager.Data.Tutorial.ShootingGalleryTutorialCompleted)
             ShootingGalleryTutorialZone.Instance.OrNone()?.SetZoneTriggered();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        var isPractising = ShootingGalleryManager.Instance is { useUnlimitedAmmo: true };
+        if (isPractising == _isWide || GetComponent<BoxCollider>() is not { } place)
+            return;
+        _isWide = !_isWide;
+        place.Size += new Vector3(2, 0, 2) * (_isWide ? Leeway : -Leeway);
     }
 
     protected override async void OnTriggerEnterCustomAction()

@@ -21,7 +21,7 @@ public class HangarDoorTrigger : AbstractZoneTrigger
     public override bool BlocksPlayButton => !TutorialManager.isCannonTutorialCompleted;
 
     /// <summary>The way to the shooting range leads past it.</summary>
-    public override bool CanNotTriggerEnter() => base.CanNotTriggerEnter()
+    public override bool CanNotTriggerEnter() => base.CanNotTriggerEnter() || ShootingGalleryManager.Instance is { useUnlimitedAmmo: true }
         || CannonTutorialZone.Instance.OrNone()?.IsZoneTriggered() != false && FP_Controller.Instance.OrNone()?.IsHeadingFor(Transform) == false;
 
     /// <summary>Tells how many gears the hall costs.</summary>
