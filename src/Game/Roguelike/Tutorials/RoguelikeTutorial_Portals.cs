@@ -35,6 +35,8 @@ public class RoguelikeTutorial_Portals : FeatureTutorial
 
     protected override bool ShowStage()
     {
+        if (RoguelikeChest.IsAnyOpening)
+            return false; // the film would hide what he has paid for
         _gameManager?.HideIndicatorDoor();
         CinematicCutsceneUI.Instance.OrNone()?.Hide();
         return stage switch

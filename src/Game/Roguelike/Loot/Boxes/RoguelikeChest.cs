@@ -13,6 +13,8 @@ public class RoguelikeChest : AbstractLootbox
     /// <summary>Degrees by which such a look may miss it.</summary>
     private const float Sight = 35;
 
+    private const float TimeToLook = 1.5f;
+
     private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
 
     [OnSameElement] public ChestLootboxAnimation lootboxAnimation;
@@ -26,9 +28,13 @@ public class RoguelikeChest : AbstractLootbox
 
     private bool isUsed;
     private bool _isShoping;
+    private bool _isOpening;
 
     /// <summary>The closed one at which the player stands or looks.</summary>
     public static RoguelikeChest? Near { get; private set; }
+
+    /// <summary>He has paid for one and waits for what comes out.</summary>
+    public static bool IsAnyOpening => GameObject.FindAll<RoguelikeChest>().OfType<RoguelikeChest>().Any(static chest => chest._isShoping || chest._isOpening);
 
     /// <summary>Degrees by which the player looks past it, at the price over its lid or at its foot.</summary>
     public float AngleOfView => Math.Min(RoguelikeLootWeaponManager.GetAngle(priceView.Transform), RoguelikeLootWeaponManager.GetAngle(Transform));
@@ -127,6 +133,7 @@ public class RoguelikeChest : AbstractLootbox
 
     private IEnumerator<Wait> GiveAll()
     {
+        _isOpening = true;
         yield return Wait.Seconds(fireFlyDelay);
         var perk = RoguelikeManager.Abilities.GetBonus<QualityAndCountLootIncreasedGroupPumping>();
         var count = perk is { pumpings: [{ IsMaxUpgrade: true }, ..] } ? 2 : 1;
@@ -134,5 +141,7 @@ public class RoguelikeChest : AbstractLootbox
             yield return StartRoutine(Give(Table, perk, path));
         if (Table.beside is { } small && Chance.Value < Table.besideChance)
             yield return StartRoutine(Give(small, null, count));
+        yield return Wait.Seconds(TimeToLook);
+        _isOpening = false;
     }
 }
