@@ -63,6 +63,8 @@ public sealed class HubLifeTests : IDisposable
     [InlineData(-3.4f, 3.05f, 0, "WeaponShopWindow")]
     [InlineData(-3.4f, 4.6f, 180, "WorkshopWindow")]
     [InlineData(-3.4f, 4.6f, -110, "WeaponShopWindow")]
+    [InlineData(-3.4f, 2.2f, -45, "WeaponShopWindow")]
+    [InlineData(-3.4f, 2.2f, -90, "WorkshopWindow")]
     [InlineData(-1.2f, -3, 0, "ShopUpgradeWindow")]
     public void A_shop_opens_at_which_he_looks(float aside, float along, float heading, string opened)
     {

@@ -64,6 +64,22 @@ public sealed class RunLootTests : IDisposable
         Assert.Equal(told, string.Join(", ", gains.Select(static view => view.message.Content.Trim())));
     }
 
+    /// <summary>He had paid for it, and the number over his full gun said "MAX".</summary>
+    [Fact]
+    public void Cartridges_come_for_a_gun_that_wants_some()
+    {
+        RoguelikeManager.SetWeapon(Resources.Asset<WeaponItemData>("Carbine")!, [], 0);
+        _world.Run(0.5f);
+        var (full, empty) = (RoguelikeManager.Items.GetWeaponBySlot(1)!, RoguelikeManager.Items.GetWeaponBySlot(2)!);
+        full.AddAmmoInPack(1000, refillMagazine: true);
+        for (var time = 0; time < 8; time++)
+        {
+            empty.SetAmmoInPack(0);
+            Resources.Asset<RoguelikeAbstractLootData>("ChestAmmoLoot")!.OnUse(null);
+            Assert.NotEqual(0, empty.AmmoInPack);
+        }
+    }
+
     [Fact]
     public void A_weapon_is_swapped_back_and_forth()
     {

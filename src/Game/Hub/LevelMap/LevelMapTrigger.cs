@@ -50,9 +50,13 @@ public class LevelMapTrigger : Component
         var isThere = ((player.Transform.Position - Transform.Position) with { Y = 0 }).Length() < DiscSize;
         _hasShown &= isThere;
         _stood = isThere && !_hasShown && (player.WantedVelocity with { Y = 0 }).Length() < Slow ? _stood + Time.Delta : 0;
-        return _stood > Patience && !TutorialManager.isMainTutorialPart2Completed && TutorialObject.GetObjectTransform(TutorialPlaces.MainPortal) is { } mark
+        return (_stood > Patience || isThere && !_hasShown && IsSentHere) && !TutorialManager.isMainTutorialPart2Completed && TutorialObject.GetObjectTransform(TutorialPlaces.MainPortal) is { } mark
             && (PathIndicator.LeadsTo(mark.Position) || OffScreenIndicator.Instance.OrNone()?.Targets.Contains(mark) == true);
     }
+
+    /// <summary>"Go to level one": he has nothing else to do, and walks right over the disc to see what happens.</summary>
+    private static bool IsSentHere => TutorialManager.Instance.OrNone() is { } tutorials
+        && tutorials.IsActiveNow<MainTutorial>() && tutorials.GetCurrentStage<MainTutorial>() == MainTutorial.Stage.WayToPortal;
 
     private static bool IsOpen() => TutorialManager.Instance.OrNone() is not { } tutorials
         || !tutorials.IsActiveNow<MainTutorial>() || tutorials.GetCurrentStage<MainTutorial>() >= MainTutorial.Stage.WayToPortal;

@@ -11,8 +11,8 @@ public abstract class ButtonZoneTrigger : AbstractZoneTrigger
 
     private const float ToCounter = 1.5f;
 
-    /// <summary>Degrees to each side in which he sees what he came for.</summary>
-    private const float View = 75;
+    /// <summary>Degrees by which he may look past the counter at which he stands.</summary>
+    private const float Preference = 30;
 
     private static readonly List<ButtonZoneTrigger> _offering = [];
 
@@ -74,8 +74,9 @@ public abstract class ButtonZoneTrigger : AbstractZoneTrigger
     private void OpenMeant()
     {
         var meant = this;
-        if (_guiManager is { } hud && FP_Controller.Instance.OrNone()?.Transform is { } player && Aside(player) > View)
-            meant = all.OfType<ButtonZoneTrigger>().Where(zone => zone == this || zone.CouldBeMeant(this, hud, player.Position)).MinBy(zone => zone.Aside(player));
+        if (_guiManager is { } hud && FP_Controller.Instance.OrNone()?.Transform is { } player)
+            meant = all.OfType<ButtonZoneTrigger>().Where(zone => zone == this || zone.CouldBeMeant(this, hud, player.Position))
+                .MinBy(zone => zone.Aside(player) - (zone == this ? Preference : 0));
         meant!.OpenWindow();
     }
 

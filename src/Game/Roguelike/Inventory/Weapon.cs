@@ -53,14 +53,18 @@ public partial class Weapon : Item
             ammoInMag = Math.Max(loaded, Math.Min(loaded + count, Magazine.Endless - 1));
             return ammoInMag - loaded;
         }
-        var magazine = WithPercent(data.maxAmmoInMag, Ability.GetParameter<AmmoMaxInMagIncreaseBonus>());
-        var most = magazine * WithPercent(data.maxUnit, Ability.GetParameter<AmmoMaxInPackIncreaseBonus>());
         var before = ammoInPack;
-        ammoInPack = Math.Clamp(ammoInPack + count, 0, most);
+        ammoInPack = Math.Clamp(ammoInPack + count, 0, MostInPack(data));
         if (refillMagazine)
             ammoInMag = data.maxAmmoInMag;
         return ammoInPack - before;
     }
+
+    /// <summary>It can carry more cartridges than it has.</summary>
+    public bool WantsAmmo => Data is { } data && (data.isMinigunWeapon ? ammoInMag < Magazine.Endless - 1 : ammoInPack < MostInPack(data));
+
+    private int MostInPack(WeaponItemData data) =>
+        WithPercent(data.maxAmmoInMag, Ability.GetParameter<AmmoMaxInMagIncreaseBonus>()) * WithPercent(data.maxUnit, Ability.GetParameter<AmmoMaxInPackIncreaseBonus>());
 
     public void ClearAbility()
     {

@@ -33,6 +33,8 @@ public class RoguelikeAmmoLootData : RoguelikeAbstractLootData
     {
         var guns = Enumerable.Range(0, LastSlot + 1).Select(weapons.GetWeaponFromSlot).OfType<WeaponItemData>()
             .Where(static weapon => weapon.category is not (WeaponItemCategory.Melee or WeaponItemCategory.Other)).ToList();
+        if (guns.Exists(WantsAmmo))
+            guns = guns.FindAll(WantsAmmo);
         if (guns.Count == 0)
             return null;
         var chosen = guns[Chance.Range(0, guns.Count)];
@@ -46,6 +48,8 @@ public class RoguelikeAmmoLootData : RoguelikeAbstractLootData
         lastWeaponID.Add(chosen.itemID);
         return chosen;
     }
+
+    private static bool WantsAmmo(WeaponItemData weapon) => RoguelikeManager.Items[weapon.itemID] is Weapon { WantsAmmo: true };
 
     public class AmmoOnWeapon
     {
