@@ -5,7 +5,7 @@ namespace Korvath;
 /// <summary>A doorway that the player can board up from the side that its +z shows, and from behind if he doesn't shut himself in there.</summary>
 public class PlankPlace : Component
 {
-    private const float LookAngle = 45;
+    private const float LookAngle = 55;
     private const float LookDistance = 3;
     private const float ExplosionFactor = 3;
     private const int ThirdSlot = 2;
