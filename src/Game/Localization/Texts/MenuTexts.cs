@@ -30,6 +30,7 @@ public static partial class MultiLanguages
     public static string CONTROL_NAIL => Text();
     public static string CONTROL_ULT => Text();
     public static string CONTROL_NEXT_WAVE => Text();
+    public static string CONTROL_MINI_PORTAL => Text();
     public static string CONTROL_RUN_PAUSE => Text();
     public static string CONTROL_POINTER => Text();
     public static string RESET => Text();
