@@ -148,6 +148,8 @@ public sealed class LessonTests : IDisposable
         Inventory.Instance!.AddItem(better);
         RewardItemAsset.ApplyWeapon(better);
         _world.Game.StartRoutine(Array.Find(Lesson.All, static lesson => lesson.Name == "skin")!.Begin());
+        Play(player, static () => Lesson.IsShown("ShopButton"), "the way");
+        Assert.Same(better, Inventory.Instance.GetItemByShortcutID(better.availableShortcut).OrNone()?.itemData);
         Play(player, static () => Done.WeaponSkinTutorialCompleted && !TutorialManager.Instance!.IsAnyTutorialNow, "the end");
         _world.Run(1);
         Assert.Same(better, Inventory.Instance.GetItemByShortcutID(better.availableShortcut).OrNone()?.itemData);

@@ -41,6 +41,22 @@ public class WeaponSkinTutorial : FeatureTutorial
         return false;
     }
 
+    /// <summary>At the counter he gets the pistol for the lesson: on his way there he would miss his own.</summary>
+    public override bool NextStage(int fromStage)
+    {
+        if (!base.NextStage(fromStage))
+            return false;
+        if (fromStage == Stage.OpenArsenal)
+            Lend();
+        return true;
+    }
+
+    public override void Cancel()
+    {
+        base.Cancel();
+        GiveBack();
+    }
+
     public override void Finish()
     {
         base.Finish();
@@ -65,7 +81,7 @@ public class WeaponSkinTutorial : FeatureTutorial
         switch (stage)
         {
             case Stage.OpenArsenal:
-                Prepare();
+                CompleteSkin();
                 return PointAt(ElementIds.ShopButton) && Hold();
             case Stage.ShowSkins when !UIManager.IsActiveWindow(Shop):
                 BeginStage(Stage.OpenArsenal);
@@ -84,16 +100,20 @@ public class WeaponSkinTutorial : FeatureTutorial
         }
     }
 
-    /// <summary>The pistol is in his hands, and nothing is missing of its skin. Who has reset his progress may have none yet.</summary>
-    private void Prepare()
+    /// <summary>Who has reset his progress may have no pistol yet.</summary>
+    private void Lend()
     {
-        if (Inventory.Instance is { } owned && owned.GetItemDataByItemID(Pistol) is WeaponItemData pistol)
-        {
-            if (CarriedInPlaceOf(pistol) is { } carried && carried.power > pistol.power)
-                _putAway = carried;
-            owned.AddItem(pistol);
-            RewardItemAsset.ApplyWeapon(pistol);
-        }
+        if (Inventory.Instance is not { } owned || owned.GetItemDataByItemID(Pistol) is not WeaponItemData pistol)
+            return;
+        if (CarriedInPlaceOf(pistol) is { } carried && carried.power > pistol.power)
+            _putAway = carried;
+        owned.AddItem(pistol);
+        RewardItemAsset.ApplyWeapon(pistol);
+    }
+
+    /// <summary>Nothing is missing of the pistol's skin.</summary>
+    private static void CompleteSkin()
+    {
         if (SkinManager.Instance.OrNone() is { } skins && skins.GetDetailCountToCompleteSkinByItemID(Pistol, FirstSkin) is > 0 and var missing)
             skins.AddCollectDetailByItemID(Pistol, FirstSkin, missing);
     }
