@@ -121,9 +121,13 @@ public sealed class LevelMapTests : HudFixture
         for (var level = 1; level <= 5; level++)
             Saved.SetStoryWavesOnLevels(Classic, level, 4);
         Open();
+        Assert.Equal(Classic, _levels.currentLocationGroupType); // where his victory is
         Run(800);
         Assert.Equal((LocationGroupType.Hardcore, false), (_levels.currentLocationGroupType, Map.blocker.ActiveSelf));
+        Saved.SetLevelCompleteAnimationPlayed(Classic, 5, false);
         Map.OnLocationCategorySelected(Classic);
+        Run(800);
+        Assert.Equal(Classic, _levels.currentLocationGroupType);
         Close();
         Open();
         Run(300);

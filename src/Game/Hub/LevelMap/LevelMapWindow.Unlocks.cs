@@ -93,8 +93,8 @@ public partial class LevelMapWindow
             return;
         if (!next.Exists())
         {
-            _isHisChoice = false;
-            TurnToWhatIsLeft();
+            if (!_hasTurned)
+                TurnToWhatIsLeft();
             return;
         }
         scrollRectSnap.startElementId = next.locationContainer.serialNumber - 1;

@@ -40,6 +40,9 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     /// <summary>He has turned to his group himself since he last had something to win there.</summary>
     private static bool _isHisChoice;
 
+    /// <summary>He has chosen a group since the map opened, and isn't led away from it.</summary>
+    private bool _hasTurned;
+
     /// <summary>On which card he left each group when he turned to another.</summary>
     private readonly Dictionary<LocationGroupType, int> _left = [];
 
@@ -59,7 +62,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     public void OnLocationCategorySelected(LocationGroupType group)
     {
         if (Levels?.GetLocationGroupData(group)?.locationsList.Exists(static level => level.serialNumber != 0 && level.IsLevelOpened()) == true)
-            (startLocationGroupType, _isHisChoice) = (group, true);
+            (startLocationGroupType, _isHisChoice, _hasTurned) = (group, true, true);
         _isLookingAround = group != startLocationGroupType;
         ShowGroup(group);
     }
@@ -103,7 +106,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     {
         if (forceTimeShiftingMode)
             startLocationGroupType = LocationGroupType.TimeShifting;
-        else if (!_isHisChoice)
+        else if (!_isHisChoice && !HasUnseenWin(startLocationGroupType))
             TurnToWhatIsLeft();
         _isLookingAround = false;
         ShowGroup(FindNews()?.locationGroupType ?? startLocationGroupType);
@@ -119,6 +122,9 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
         if (left.MaxBy(static group => RealLevels(group).Count(static level => level.IsCurrentLevelPassed())) is { } other)
             startLocationGroupType = other.locationGroupType;
     }
+
+    private static bool HasUnseenWin(LocationGroupType group) => Levels?.GetLocationGroupData(group) is { } own && RealLevels(own).Any(level =>
+        level.IsCurrentLevelPassed() && !PlayerDataManager.Data.Locations.IsLevelCompleteAnimationPlayed(group, level.serialNumber));
 
     private static IEnumerable<LocationDataContainer> RealLevels(LocationGroupData group) => group.locationsList.Where(static level => level.serialNumber != 0);
 
