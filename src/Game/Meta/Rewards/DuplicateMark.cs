@@ -5,6 +5,9 @@ public class DuplicateMark : Component
 {
     public GameObject isOwned;
 
+    /// <summary>It is a skin of the weapon in the picture that he has, not the weapon.</summary>
+    public GameObject skinSign;
+
     /// <summary>He can't carry so many more of them: it tells how many he can carry at all.</summary>
     public Text fullText;
 
@@ -13,6 +16,7 @@ public class DuplicateMark : Component
     {
         var grenade = reward?.IsGrenade() == true ? NamedWeapon.Find(reward.weaponType) : null;
         isOwned.SetActive(grenade is null);
+        skinSign.SetActive(reward?.IsWeaponSkin() == true);
         fullText.GameObject.SetActive(grenade is not null);
         fullText.Content = $"{MultiLanguages.MAX} {grenade?.maxUnit}";
         GameObject.SetActive(reward is not null);

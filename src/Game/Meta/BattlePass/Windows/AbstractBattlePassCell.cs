@@ -42,7 +42,7 @@ public abstract class AbstractBattlePassCell : Component
             iconImage.Sprite = reward.sprite;
         nameText.Content = worth > 0 ? AppUtilities.FormatMoneyToString(worth) : NameOf(reward);
         skinGradeView.UpdateView(SkinOf(reward)?.grade ?? 0);
-        skinPartsRoot.SetActive(reward.IsWeaponSkin()); // also under "duplicate", or it would pass for the weapon itself
+        skinPartsRoot.SetActive(reward.IsWeaponSkin() && worth == 0);
         skinPartsCountText.Content = reward.count.ToString(CultureInfo.InvariantCulture);
         countIconImage.GameObject.SetActive(worth > 0 || reward.IsCurrency() || reward.IsRCoin());
         countIconImage.SpriteName = reward.IsRCoin() ? rcoinSpriteName : moneySpriteName;
