@@ -168,6 +168,23 @@ public sealed class LessonTests : IDisposable
         Assert.NotEqual("0", MiniWeaponShopWindow.Instance!.weaponShufflePriceText.Content);
     }
 
+    /// <summary>The counter had chosen for him, and the effects that he liked best were gone.</summary>
+    [Fact]
+    public void Who_learns_to_forge_chooses_the_weapon_himself()
+    {
+        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
+        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
+        _world.Game.StartRoutine(Array.Find(Lesson.All, static lesson => lesson.Name == "camp")!.Begin());
+        Play(player, static () => Lesson.IsShown("ShuffleButton"), "the forge");
+        var cards = MiniWeaponShopWindow.Instance!.currentItems.Cast<WeaponWithAttributeShopViewItem>();
+        var given = cards.Single(static card => card.IsSelected).Weapon!;
+        _world.Device.Press(Key.A);
+        _world.Run(1);
+        _world.Device.Release(Key.A);
+        Play(player, static () => Lesson.IsShown("RedeemButton"), "its end");
+        Assert.Empty(given.Ability.Data);
+    }
+
     /// <summary>What the arrow of a hint hides of the window in which it points, while it knocks once. Keys and signs on buttons are no words.</summary>
     private List<string> CoveredWords()
     {

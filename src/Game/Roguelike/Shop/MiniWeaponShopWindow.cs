@@ -75,9 +75,9 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
         var isFull = weapon is not null && !CanUpgradeSelectedItem;
         selectedRoot.SetActive(weapon is not null && IsRedeemed(weapon));
         maxLevelRoot.SetActive(isFull);
-        Offer(shuffleForRCoinButton, weaponShufflePriceText, weapon is not null, weapon is null ? 0 : ReforgePrice(weapon));
-        Offer(upgradeForRCoinButton, weaponUpgradePriceText, weapon is not null && !isFull, weapon is null || isFull ? 0 : UpgradePrice(weapon));
-        Offer(redeemForRCoinButton, weaponRcoinPriceText, weapon is not null && CanRedeemSelectedItem, weapon is null ? 0 : RedeemPrice(weapon));
+        Offer(shuffleForRCoinButton, weaponShufflePriceText, weapon is not null, weapon is null ? 0 : ReforgePrice(weapon), Lesson.Stage.Reforge);
+        Offer(upgradeForRCoinButton, weaponUpgradePriceText, weapon is not null && !isFull, weapon is null || isFull ? 0 : UpgradePrice(weapon), Lesson.Stage.Upgrade);
+        Offer(redeemForRCoinButton, weaponRcoinPriceText, weapon is not null && CanRedeemSelectedItem, weapon is null ? 0 : RedeemPrice(weapon), Lesson.Stage.Redeem);
     }
 
     protected override void OnStarted()
@@ -133,10 +133,11 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
     /// <summary>The first of each is a present.</summary>
     private static bool IsFree(int stageOfLesson) => IsLesson && LessonStage <= stageOfLesson;
 
-    private static void Offer(ButtonItemCG button, Text priceText, bool isShown, int price)
+    /// <summary>Pale is also what the lesson hasn't come to yet.</summary>
+    private static void Offer(ButtonItemCG button, Text priceText, bool isShown, int price, int stageOfLesson)
     {
         button.SetActive(isShown);
-        button.SetButtonState(SharedPurse.Coins >= price);
+        button.SetButtonState(SharedPurse.Coins >= price && (!IsLesson || LessonStage >= stageOfLesson));
         priceText.Content = price.ToString(CultureInfo.InvariantCulture);
     }
 

@@ -89,8 +89,8 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
             case Stage.Reforge when Shop is { isLoaded: true, currentItems.Count: 0 }:
                 BeginStage(Stage.End);
                 return false;
-            case Stage.Reforge:
-                return PointAndTell(ElementIds.ShuffleButton, MultiLanguages.ROGUELIKE_TUTORIAL_MINIBASE_4, SoundKeys.TUTORIAL_AREA_SELECT) && ReportInRun(8);
+            case Stage.Reforge: // he chooses which weapon loses its effects
+                return PointAndTell(ElementIds.ShuffleButton, MultiLanguages.ROGUELIKE_TUTORIAL_MINIBASE_4, SoundKeys.TUTORIAL_AREA_SELECT, isFree: true) && ReportInRun(8);
             case Stage.Upgrade when Shop is not { CanUpgradeSelectedItem: true }:
                 BeginStage(Stage.Redeem);
                 return false;
