@@ -150,6 +150,11 @@ public sealed class LessonTests : IDisposable
         _world.Game.StartRoutine(Array.Find(Lesson.All, static lesson => lesson.Name == "skin")!.Begin());
         Play(player, static () => Lesson.IsShown("ShopButton"), "the way");
         Assert.Same(better, Inventory.Instance.GetItemByShortcutID(better.availableShortcut).OrNone()?.itemData);
+        foreach (var button in (string[])["ShopSkinsButton", "CloseShopButton"])
+        {
+            Play(player, () => Lesson.IsShown(button), button);
+            Assert.False(WeaponShopWindow.Instance!.selectedRoot.ActiveSelf); // he believed that he carried the pistol
+        }
         Play(player, static () => Done.WeaponSkinTutorialCompleted && !TutorialManager.Instance!.IsAnyTutorialNow, "the end");
         _world.Run(1);
         Assert.Same(better, Inventory.Instance.GetItemByShortcutID(better.availableShortcut).OrNone()?.itemData);

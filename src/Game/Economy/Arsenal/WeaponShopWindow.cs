@@ -52,6 +52,11 @@ public partial class WeaponShopWindow : AbstractShopWindow
     private static bool IsTeaching => Tutorials is { } tutorials
         && (tutorials.IsActiveNow<WeaponSkinTutorial>() || tutorials.IsActiveNow<MainTutorial>() && tutorials.GetCurrentStage<MainTutorial>() <= MainTutorial.Stage.LeaveArsenal);
 
+    /// <summary>He is to buy it or to dress it, and it is the cheapest of its kind.</summary>
+    private static bool IsAboutPistol => Tutorials is { } tutorials
+        && (tutorials.IsActiveNow<MainTutorial>() && tutorials.GetCurrentStage<MainTutorial>() == MainTutorial.Stage.BuyPistol
+            || tutorials.IsActiveNow<WeaponSkinTutorial>() && tutorials.GetCurrentStage<WeaponSkinTutorial>() == WeaponSkinTutorial.Stage.ShowSkins);
+
     private WeaponItemData? Chosen => _selectedItem.OrNone()?.currentItemData as WeaponItemData;
 
     public static void OpenUpgrades() => UIManager.ShopUpgradeWindow(UpgradeCategoryType.Shops, ShopCategoryType.Arsenal);
@@ -63,8 +68,7 @@ public partial class WeaponShopWindow : AbstractShopWindow
             return;
         _currentCategory = category;
         var weapons = owned.itemsDataList.weaponsDataList.GetItemsByCategory(category).OrderBy(static weapon => weapon.priceItem).ToList();
-        var isFirstLesson = Tutorials?.IsActiveNow<MainTutorial>() == true && Tutorials.GetCurrentStage<MainTutorial>() == MainTutorial.Stage.BuyPistol;
-        LoadItems(weapons, isFirstLesson ? 0 : Math.Max(0, weapons.FindLastIndex(owned.IsAtHand)));
+        LoadItems(weapons, IsAboutPistol ? 0 : Math.Max(0, weapons.FindLastIndex(owned.IsAtHand)));
     }
 
     /// <summary>Who is being taught doesn't scroll away.</summary>
@@ -112,10 +116,7 @@ public partial class WeaponShopWindow : AbstractShopWindow
     /// <summary>That of the weapon in hand. Who holds none chooses first.</summary>
     private void ShowFirstCategory()
     {
-        var isLesson = Tutorials is { } tutorials
-            && (tutorials.IsActiveNow<MainTutorial>() && tutorials.GetCurrentStage<MainTutorial>() == MainTutorial.Stage.BuyPistol
-                || tutorials.IsActiveNow<WeaponSkinTutorial>() && tutorials.GetCurrentStage<WeaponSkinTutorial>() == WeaponSkinTutorial.Stage.ShowSkins);
-        if (isLesson)
+        if (IsAboutPistol)
             OnCategorySelected(WeaponItemCategory.Basic, force: false);
         else if (WeaponItemsManager.Instance.OrNone()?.GetCurrentWeaponItem() is { } held)
             OnCategorySelected(held.weaponData.category, force: false);

@@ -18,7 +18,7 @@ public class WeaponSkinTutorial : FeatureTutorial
     private const string Shop = "WeaponShopWindow";
     private const string Skins = "SkinShopWindow";
 
-    /// <summary>Stronger than the pistol, which took its place for the lesson.</summary>
+    /// <summary>Stronger than the pistol, which takes its place as soon as it is dressed.</summary>
     private WeaponItemData? _putAway;
 
     protected override string StageEvent => "Tutorial_WeaponSkin";
@@ -41,13 +41,14 @@ public class WeaponSkinTutorial : FeatureTutorial
         return false;
     }
 
-    /// <summary>At the counter he gets the pistol for the lesson: on his way there he would miss his own.</summary>
     public override bool NextStage(int fromStage)
     {
         if (!base.NextStage(fromStage))
             return false;
         if (fromStage == Stage.OpenArsenal)
-            Lend();
+            PreparePistol();
+        else if (fromStage == Stage.LeaveSkins)
+            GiveBack(); // so that the arsenal shows him what he will carry
         return true;
     }
 
@@ -101,14 +102,15 @@ public class WeaponSkinTutorial : FeatureTutorial
     }
 
     /// <summary>Who has reset his progress may have no pistol yet.</summary>
-    private void Lend()
+    private void PreparePistol()
     {
         if (Inventory.Instance is not { } owned || owned.GetItemDataByItemID(Pistol) is not WeaponItemData pistol)
             return;
-        if (CarriedInPlaceOf(pistol) is { } carried && carried.power > pistol.power)
-            _putAway = carried;
         owned.AddItem(pistol);
-        RewardItemAsset.ApplyWeapon(pistol);
+        if (CarriedInPlaceOf(pistol) is not { } carried)
+            RewardItemAsset.ApplyWeapon(pistol);
+        else if (carried.power > pistol.power)
+            _putAway = carried;
     }
 
     /// <summary>Nothing is missing of the pistol's skin.</summary>
@@ -122,7 +124,10 @@ public class WeaponSkinTutorial : FeatureTutorial
     private void GiveBack()
     {
         if (_putAway is { } better && CarriedInPlaceOf(better)?.itemID == Pistol)
+        {
             RewardItemAsset.ApplyWeapon(better);
+            WeaponShopWindow.Instance.OrNone()?.UpdateView();
+        }
         _putAway = null;
     }
 
