@@ -14,7 +14,7 @@ public partial class RoguelikeManager
     public static void ShowTournamentAlert()
     {
         if (TournamentManager.HasOpenTournament && TournamentManager.GetRemainingTimeTournament() > TimeSpan.Zero)
-            HudMessages.ShowTournamentRoguelike(TournamentManager.Tournament!.GetPlayerPlace() + 1, GetPlaceColour(),
+            HudMessages.ShowTournamentRoguelike(TournamentManager.Tournament!.GetPlaceText(), GetPlaceColour(),
                 TournamentMenu.GetFormattedShortTime(TournamentManager.GetRemainingTimeTournament()).ToLowerInvariant());
     }
 

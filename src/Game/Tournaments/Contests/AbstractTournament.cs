@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Korvath;
 
 /// <summary>The player against simulated rivals. Where he is meant to end is drawn at the beginning, and the rivals move by it.
@@ -76,6 +78,9 @@ public abstract partial class AbstractTournament
                 ahead++;
         return ahead;
     }
+
+    /// <summary>His place as he reads it: without points he has none yet, and would fall by his first ones.</summary>
+    public string GetPlaceText() => player.Score > 0 ? (GetPlayerPlace() + 1).ToString(CultureInfo.InvariantCulture) : "–";
 
     /// <summary>All by their score.</summary>
     public List<PlayerTournament> GetLeaderBoardList() => [.. GetPlayersList().OrderByDescending(static entry => entry.Score)];

@@ -29,7 +29,7 @@ public class TournamentDisplay : Component
             return;
         }
         leagueText.Content = leagueTextDisactive.Content = Localization.Labelled(MultiLanguages.TOURNAMENT, LeagueNames.Of(PlayerDataManager.Data.RoguelikeData.League));
-        placeText.Content = Localization.Labelled(MultiLanguages.PLACE, tournament.PlayerScore > 0 ? tournament.GetPlayerPlace() + 1 : "–"); // who has no points yet would fall by his first ones
+        placeText.Content = Localization.Labelled(MultiLanguages.PLACE, tournament.GetPlaceText());
         scoreText.Content = Localization.Labelled(MultiLanguages.SCORE, AppUtilities.FormatMoneyToString(tournament.PlayerScore));
     }
 

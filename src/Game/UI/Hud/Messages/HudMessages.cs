@@ -36,7 +36,7 @@ public static class HudMessages
     public static void ShowScoreRoguelikeGame(int score, int place, Vector4 color) =>
         Announce(GameMessageType.ScoreRoguelikeGame, () => Localization.Fill(MultiLanguages.SCORE_ROGUELIKE_GAME, score, Digits(color), place));
 
-    public static void ShowTournamentRoguelike(int place, Vector4 color, string time) =>
+    public static void ShowTournamentRoguelike(string place, Vector4 color, string time) =>
         Announce(GameMessageType.TournamentRoguelike, () => Localization.Fill(MultiLanguages.TOURNAMENT_ROGUELIKE_STATS, Digits(color), place, time));
 
     public static void ShowSkinNotification(int addCount, string additionalMessage, int skinGrade) =>
