@@ -80,6 +80,18 @@ public sealed class RunLootTests : IDisposable
         }
     }
 
+    /// <summary>Five cartridges came out of it for five coins.</summary>
+    [Fact]
+    public void A_chest_has_no_cartridges_for_who_can_carry_few_more()
+    {
+        var (gun, ammo) = (RoguelikeManager.Items.GetWeaponBySlot(1)!, Resources.Asset<RoguelikeAbstractLootData>("ChestAmmoLoot")!);
+        gun.SetAmmoInPack(0);
+        Assert.True(ammo.IsWanted);
+        gun.AddAmmoInPack(1000, refillMagazine: true);
+        gun.SetAmmoInPack(gun.AmmoInPack - 5);
+        Assert.DoesNotContain(ammo, Enumerable.Range(0, 40).Select(static _ => RoguelikeManager.ChestLootData.GetRandomLoot()));
+    }
+
     [Fact]
     public void A_weapon_is_swapped_back_and_forth()
     {

@@ -60,8 +60,8 @@ public partial class Weapon : Item
         return ammoInPack - before;
     }
 
-    /// <summary>It can carry more cartridges than it has.</summary>
-    public bool WantsAmmo => Data is { } data && (data.isMinigunWeapon ? ammoInMag < Magazine.Endless - 1 : ammoInPack < MostInPack(data));
+    /// <summary>So many more cartridges it can carry.</summary>
+    public int RoomForAmmo => Data is not { } data ? 0 : data.isMinigunWeapon ? Magazine.Endless - 1 - ammoInMag : MostInPack(data) - ammoInPack;
 
     private int MostInPack(WeaponItemData data) =>
         WithPercent(data.maxAmmoInMag, Ability.GetParameter<AmmoMaxInMagIncreaseBonus>()) * WithPercent(data.maxUnit, Ability.GetParameter<AmmoMaxInPackIncreaseBonus>());

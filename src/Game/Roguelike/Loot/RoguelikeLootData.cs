@@ -24,11 +24,12 @@ public partial class RoguelikeLootData : DataAsset
     [Optional] public RoguelikeLootData? beside;
     public float besideChance;
 
-    /// <summary>None from an empty table.</summary>
+    /// <summary>None from an empty table. Who pays gets nothing that he has already, as long as there is anything else.</summary>
     public RoguelikeAbstractLootData? GetRandomLoot()
     {
+        var wanted = hasUnlockPrice ? loot.FindAll(static row => row.loot.IsWanted) : loot;
         if (loot.Count > 0)
-            return AppUtilities.DrawByWeight(loot, static row => row.chance).loot;
+            return AppUtilities.DrawByWeight(wanted.Count > 0 ? wanted : loot, static row => row.chance).loot;
         Log.Once(LogLevel.Warning, $"The table '{name}' is empty.");
         return null;
     }

@@ -15,6 +15,9 @@ public abstract class RoguelikeAbstractLootData : DataAsset
     /// <summary>How many of them lie there.</summary>
     public virtual int Count => 1;
 
+    /// <summary>The player can take a good part of it.</summary>
+    public virtual bool IsWanted => true;
+
     /// <summary>Grants it to the player.</summary>
     public virtual void OnUse(AbstractGroupPumping? pumping) => MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.PICK_UP_ITEM);
 

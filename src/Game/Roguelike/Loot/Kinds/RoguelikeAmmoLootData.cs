@@ -14,27 +14,38 @@ public class RoguelikeAmmoLootData : RoguelikeAbstractLootData
     /// <summary>Guns that get another share.</summary>
     public List<AmmoOnWeapon> _ammoOnWeapons = [];
 
+    public override bool IsWanted => WeaponItemsManager.Instance.OrNone() is not { } weapons || FindGuns(weapons).Exists(weapon => RoomFor(weapon) * 2 >= CountFor(weapon));
+
     public override void OnUse(AbstractGroupPumping? pumping)
     {
         base.OnUse(pumping);
         if (WeaponItemsManager.Instance.OrNone() is not { } weapons || Choose(weapons) is not { } weapon
             || RoguelikeManager.Items[weapon.itemID] is not Weapon carried)
             return;
-        var share = (_ammoOnWeapons.Find(row => row.weapon.itemID == weapon.itemID)?.value ?? value) + (pumping?.GetValuePercent() ?? 0);
-        var count = Math.Max(1, (int)(share * (weapon.maxAmmoInMag * weapon.maxUnitStartRogulike) / 100));
-        var added = carried.AddAmmoInPack(count, refillMagazine: false);
+        var added = carried.AddAmmoInPack(CountFor(weapon, pumping), refillMagazine: false);
         weapons.UpdateAmmo(weapon.itemID);
         ShortcutManager.Instance.OrNone()?.SpawnCountTextAdd(weapon.availableShortcut - 1, added > 0 ? $"+{added}" : MultiLanguages.MAX);
         if (added > 0)
             HudMessages.ShowAmmoNotification(added, weapon.itemName);
     }
 
+    private int CountFor(WeaponItemData weapon, AbstractGroupPumping? pumping = null)
+    {
+        var share = (_ammoOnWeapons.Find(row => row.weapon.itemID == weapon.itemID)?.value ?? value) + (pumping?.GetValuePercent() ?? 0);
+        return Math.Max(1, (int)(share * (weapon.maxAmmoInMag * weapon.maxUnitStartRogulike) / 100));
+    }
+
+    private static int RoomFor(WeaponItemData weapon) => (RoguelikeManager.Items[weapon.itemID] as Weapon)?.RoomForAmmo ?? 0;
+
+    private static List<WeaponItemData> FindGuns(WeaponItemsManager weapons) =>
+        [.. Enumerable.Range(0, LastSlot + 1).Select(weapons.GetWeaponFromSlot).OfType<WeaponItemData>()
+            .Where(static weapon => weapon.category is not (WeaponItemCategory.Melee or WeaponItemCategory.Other))];
+
     private static WeaponItemData? Choose(WeaponItemsManager weapons)
     {
-        var guns = Enumerable.Range(0, LastSlot + 1).Select(weapons.GetWeaponFromSlot).OfType<WeaponItemData>()
-            .Where(static weapon => weapon.category is not (WeaponItemCategory.Melee or WeaponItemCategory.Other)).ToList();
-        if (guns.Exists(WantsAmmo))
-            guns = guns.FindAll(WantsAmmo);
+        var guns = FindGuns(weapons);
+        if (guns.Exists(static weapon => RoomFor(weapon) > 0))
+            guns.RemoveAll(static weapon => RoomFor(weapon) <= 0);
         if (guns.Count == 0)
             return null;
         var chosen = guns[Chance.Range(0, guns.Count)];
@@ -48,8 +59,6 @@ public class RoguelikeAmmoLootData : RoguelikeAbstractLootData
         lastWeaponID.Add(chosen.itemID);
         return chosen;
     }
-
-    private static bool WantsAmmo(WeaponItemData weapon) => RoguelikeManager.Items[weapon.itemID] is Weapon { WantsAmmo: true };
 
     public class AmmoOnWeapon
     {
