@@ -10,8 +10,8 @@ public class LootZone : Component
     private const float EffectLead = 0.5f;
     private const float EffectTime = 4;
 
-    /// <summary>Metres from which nobody needs to be led to it any more.</summary>
-    private const float Near = 5;
+    /// <summary>Metres from which nobody needs to be led to it any more. Who runs over its roof does.</summary>
+    private const float Near = 2.5f;
 
     public static readonly List<LootZone> all = [];
 
@@ -108,7 +108,7 @@ public class LootZone : Component
     {
         if (secretData is null || !secret.Exists())
             return;
-        if (_isMarked && (isTimerStart || IsPlayerNear())) // things fly to him from further away
+        if (_isMarked && (isTimerStart || IsPlayerNear()))
             Mark(false);
         if (isTimerStart)
         {
