@@ -146,6 +146,26 @@ public sealed class LevelMapTests : HudFixture
         Assert.Equal((LocationGroupType.TimeShifting, false), (_levels.currentLocationGroupType, Map.blocker.ActiveSelf));
     }
 
+    /// <summary>On his way to the locked tab he had passed the one before, and landed in its level at the next visit.</summary>
+    [Fact]
+    public void A_tab_passed_on_the_way_to_one_that_is_still_shut_is_no_choice()
+    {
+        foreach (var group in (string[])["TrialHardGroup", "TrialLateGroup"])
+            _levels.locationGroupList.Add(Resources.Asset<LocationGroupData>(group)!);
+        _levels.InitLocationGroupsData();
+        Open();
+        Run(800);
+        var own = _levels.currentLocationGroupType;
+        Map.OnLocationCategorySelected(LocationGroupType.Hardcore);
+        Run(30);
+        Map.OnLocationCategorySelected(LocationGroupType.TimeShifting);
+        Run(30);
+        Close();
+        Open();
+        Run(300);
+        Assert.Equal((Classic, Classic), (own, _levels.currentLocationGroupType));
+    }
+
     /// <summary>The next press would have led him into another level.</summary>
     [Fact]
     public void Who_looks_at_another_group_comes_back_to_his_card()

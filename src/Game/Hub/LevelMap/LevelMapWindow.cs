@@ -43,6 +43,9 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     /// <summary>He has chosen a group since the map opened, and isn't led away from it.</summary>
     private bool _hasTurned;
 
+    /// <summary>His group when the map opened, and whether he had turned to it himself.</summary>
+    private (LocationGroupType Group, bool IsHisChoice) _before;
+
     /// <summary>On which card he left each group when he turned to another.</summary>
     private readonly Dictionary<LocationGroupType, int> _left = [];
 
@@ -63,6 +66,8 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     {
         if (Levels?.GetLocationGroupData(group)?.locationsList.Exists(static level => level.serialNumber != 0 && level.IsLevelOpened()) == true)
             (startLocationGroupType, _isHisChoice, _hasTurned) = (group, true, true);
+        else
+            (startLocationGroupType, _isHisChoice) = _before; // the groups through which he came are no choice either
         _isLookingAround = group != startLocationGroupType;
         ShowGroup(group);
     }
@@ -108,6 +113,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
             startLocationGroupType = LocationGroupType.TimeShifting;
         else if (!_isHisChoice && !HasUnseenWin(startLocationGroupType))
             TurnToWhatIsLeft();
+        _before = (startLocationGroupType, _isHisChoice);
         _isLookingAround = false;
         ShowGroup(FindNews()?.locationGroupType ?? startLocationGroupType);
     }
