@@ -352,6 +352,20 @@ public sealed class BrawlTests : IDisposable
     }
 
     /// <summary>As the player would: he walks up to it, hears what it is, and presses the key of the first poster.</summary>
+    /// <summary>The way round the map leads past it, and the same speech stopped him each time.</summary>
+    [Fact]
+    public void The_dead_portal_speaks_to_who_looks_at_it()
+    {
+        var ring = GameModeTrigger.Instance!.Transform;
+        _world.Run(1);
+        _world.Player.Transform.Rotation = Turn.FromAngles(new Vector3(0, 180, 0)) * ring.Rotation;
+        _world.Player.Transform.Position = ring.Position;
+        _world.Run(1);
+        Assert.False(TutorialWindow.Instance.Exists());
+        _world.Player.Transform.Rotation = ring.Rotation;
+        _world.RunUntil(static () => TutorialWindow.Instance.Exists(), atMost: 2);
+    }
+
     private void EnterByPortal()
     {
         StandAtPortal();

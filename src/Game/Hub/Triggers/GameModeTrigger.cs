@@ -10,9 +10,10 @@ public class GameModeTrigger : ButtonZoneTrigger
 
     public static GameModeTrigger? Instance => SceneInstance<GameModeTrigger>.Get();
 
-    /// <summary>A server may still be asked which levels there are.</summary>
+    /// <summary>A server may still be asked which levels there are. While the portal is dead, nobody is stopped who only passes it.</summary>
     public override bool CanNotTriggerEnter() => base.CanNotTriggerEnter()
-        || GameplayManager.IsTargetDailyLocationUnlocked() && DailyMissionManager.Instance.OrNone()?.isInitialized != true;
+        || GameplayManager.IsTargetDailyLocationUnlocked() && DailyMissionManager.Instance.OrNone()?.isInitialized != true
+        || !GameplayManager.IsTargetDailyLocationUnlocked() && FP_Controller.Instance.OrNone()?.IsLooking(Transform.Forward) == false;
 
     public override void OpenWindow()
     {
