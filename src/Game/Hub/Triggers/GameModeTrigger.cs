@@ -6,6 +6,9 @@ public class GameModeTrigger : ButtonZoneTrigger
 {
     private const int LevelThatOpensIt = 2;
 
+    /// <summary>The cosine between his look and the way into it: from the shooting range he comes at a slant.</summary>
+    private const float LeastInterest = 0.35f;
+
     private readonly SecondStep _secondStep = new();
 
     public static GameModeTrigger? Instance => SceneInstance<GameModeTrigger>.Get();
@@ -13,7 +16,7 @@ public class GameModeTrigger : ButtonZoneTrigger
     /// <summary>A server may still be asked which levels there are. While the portal is dead, nobody is stopped who only passes it.</summary>
     public override bool CanNotTriggerEnter() => base.CanNotTriggerEnter()
         || GameplayManager.IsTargetDailyLocationUnlocked() && DailyMissionManager.Instance.OrNone()?.isInitialized != true
-        || !GameplayManager.IsTargetDailyLocationUnlocked() && FP_Controller.Instance.OrNone()?.IsLooking(Transform.Forward) == false;
+        || !GameplayManager.IsTargetDailyLocationUnlocked() && FP_Controller.Instance.OrNone() is { } player && Vector3.Dot(player.Transform.Forward, Transform.Forward) < LeastInterest;
 
     public override void OpenWindow()
     {
