@@ -15,8 +15,9 @@ public class GameModeTrigger : ButtonZoneTrigger
 
     /// <summary>A server may still be asked which levels there are. While the portal is dead, nobody is stopped who only passes it.</summary>
     public override bool CanNotTriggerEnter() => base.CanNotTriggerEnter()
-        || GameplayManager.IsTargetDailyLocationUnlocked() && DailyMissionManager.Instance.OrNone()?.isInitialized != true
-        || !GameplayManager.IsTargetDailyLocationUnlocked() && FP_Controller.Instance.OrNone() is { } player && Vector3.Dot(player.Transform.Forward, Transform.Forward) < LeastInterest;
+        || (GameplayManager.IsTargetDailyLocationUnlocked()
+            ? DailyMissionManager.Instance.OrNone()?.isInitialized != true
+            : FP_Controller.Instance.OrNone() is { } player && Vector3.Dot(player.Transform.Forward, Transform.Forward) < LeastInterest);
 
     public override void OpenWindow()
     {
