@@ -19,7 +19,7 @@ public partial class RoguelikeManager
     }
 
     /// <summary>Better or worse than when he last looked.</summary>
-    private static Vector4 GetPlaceColour() => TournamentManager.Tournament!.GetPlayerPlace().CompareTo(Store.TournamentLastPlayerPlace.Value) switch
+    private static Vector4 GetPlaceColour() => TournamentManager.Tournament!.GetSeenPlace().CompareTo(Store.TournamentLastPlayerPlace.Value) switch
     {
         < 0 => Rules.greenAlert,
         > 0 => Rules.redAlert,

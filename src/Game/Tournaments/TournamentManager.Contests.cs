@@ -48,7 +48,7 @@ public partial class TournamentManager
             return;
         manager.tournament = new Tournament(DateTimeNow.AddHours(Chance.Range(-5, -1)), TournamentRules);
         GetRandomNickNames(TournamentRules.countBots, manager.tournament.UpdateBotNickNames);
-        Store.TournamentLastPlayerPlace.Value = manager.tournament.GetPlayerPlace();
+        Store.TournamentLastPlayerPlace.Value = manager.tournament.GetSeenPlace();
         Mark(Store.TournamentUpdateOffline);
         OnTournamentStart.Raise();
         Cups?.UpdateParams<LeagueCup>(true);

@@ -50,7 +50,7 @@ public partial class TournamentManager
 
     /// <summary>The player's place has changed so much that he wants to see it.</summary>
     public static bool IsPlaceNews => HasOpenTournament && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow != true
-        && Math.Abs(Tournament!.GetPlayerPlace() - Store.TournamentLastPlayerPlace.Value) > LargeStep;
+        && Math.Abs(Tournament!.GetSeenPlace() - Store.TournamentLastPlayerPlace.Value) > LargeStep;
 
     /// <summary>So many points a first run on trial has to bring.</summary>
     public static int TestRunScore => TournamentRules.rewardTestRun.minScore;

@@ -58,6 +58,8 @@ public partial class TournamentManager : Singleton<TournamentManager>
     {
         tournament = Read(Store.Tournament_, Tournament.Parse);
         tournament?.UpdateTournamentData(TournamentRules);
+        if (tournament is { IsActive: true, PlayerScore: 0 })
+            Store.TournamentLastPlayerPlace.Value = tournament.GetSeenPlace(); // older saves have him first there
         race = Read(Store.Race_, Race.Parse);
         race?.UpdateTournamentData(RaceRules);
     }

@@ -159,7 +159,8 @@ public sealed class ContestPlayTests : IDisposable
         Press(Engine.Input.Key.Enter);
         _world.Run(5);
         Hall.ShowMenu(RoguelikeModeWindow.TournamentTab);
-        TournamentManager.Tournament!.GetPlayersList()[1].Score = 90_000;
+        TournamentManager.Tournament!.AddScoreOnlyPlayer(100);
+        TournamentManager.Tournament.GetPlayersList()[1].Score = 90_000;
         Sleep(61);
         Assert.Equal(TournamentManager.Tournament.GetPlayerPlace(), ((TournamentMenu)Hall.CurrentMenu!).leaderboard.playerView.Place);
 
@@ -167,6 +168,46 @@ public sealed class ContestPlayTests : IDisposable
         {
             Device.UtcNow = Device.UtcNow.AddMinutes(minutes);
             _world.Run(6);
+        }
+    }
+
+    /// <summary>Without points he stood first among those without points, and his first ones threw him down to place ten. The second tournament begins like the first,
+    /// also after a new start of the program.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void His_first_points_in_a_tournament_lead_him_up(bool isProgramEnded)
+    {
+        for (var tournaments = 0; tournaments < 2; tournaments++)
+        {
+            TournamentManager.StartTournament();
+            var last = TournamentManager.Tournament!.GetPlayersList().Count - 1;
+            Assert.Equal(last, OpenList().playerView.Place);
+            Hall.Close();
+            _world.Run(1);
+            if (isProgramEnded)
+            {
+                _world.Kill();
+                _world = Start();
+            }
+            foreach (var rival in TournamentManager.Tournament!.GetPlayersList().Skip(1).Take(9))
+                rival.Score = 130;
+            TournamentManager.Tournament.AddScoreOnlyPlayer(20);
+            Assert.True(TournamentManager.IsPlaceNews);
+            var list = OpenList();
+            Assert.InRange(list.playerView.Place, 10, last);
+            _world.Run(5);
+            Assert.Equal((9, 9), (list.playerView.Place, Store.TournamentLastPlayerPlace.Value));
+            Hall.Close();
+            _world.Run(1);
+        }
+
+        TournamentLeaderboard OpenList()
+        {
+            OpenHall();
+            Hall.ShowMenu(RoguelikeModeWindow.TournamentTab);
+            _world.Run(0.1f);
+            return ((TournamentMenu)Hall.CurrentMenu!).leaderboard;
         }
     }
 

@@ -79,7 +79,10 @@ public abstract partial class AbstractTournament
         return ahead;
     }
 
-    /// <summary>His place as he reads it: without points he has none yet, and would fall by his first ones.</summary>
+    /// <summary>Where he sees himself while it goes on: without points he has no place yet, and comes in from below by his first ones.</summary>
+    public int GetSeenPlace() => player.Score > 0 || !isActive ? GetPlayerPlace() : bots.Count;
+
+    /// <summary>His place as he reads it: without points he has none yet.</summary>
     public string GetPlaceText() => player.Score > 0 ? (GetPlayerPlace() + 1).ToString(CultureInfo.InvariantCulture) : "–";
 
     /// <summary>All by their score.</summary>

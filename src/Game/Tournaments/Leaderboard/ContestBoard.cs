@@ -23,7 +23,7 @@ public class ContestBoard : Component
     private void UpdateView()
     {
         emblem.Colour = shine.Colour = leagueColours[(int)PlayerDataManager.Data.RoguelikeData.League];
-        var best = TournamentManager.HasOpenTournament ? TournamentManager.Tournament!.GetLeaderBoardList() : [];
+        var best = TournamentManager.HasOpenTournament && TournamentManager.Tournament is { } tournament ? tournament.GetLeaderBoardList(tournament.GetSeenPlace()) : [];
         for (var i = 0; i < lines.Count; i++)
             lines[i].Content = i < best.Count ? $"{i + 1}  {(best[i].IsPlayer ? PlayerDataManager.Data.Account.NickName : best[i].Name)}" : "";
     }

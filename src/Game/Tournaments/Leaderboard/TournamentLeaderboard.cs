@@ -54,7 +54,7 @@ public partial class TournamentLeaderboard : Component
     {
         if (TournamentManager.Tournament is not { } tournament)
             return;
-        var place = tournament.GetPlayerPlace();
+        var place = tournament.GetSeenPlace();
         var last = Store.TournamentLastPlayerPlace.Value is >= 0 and var stored ? stored : place;
         Fill(tournament.GetLeaderBoardList(last));
         scrollRect.Changed.Add(OnScroll);
@@ -73,7 +73,7 @@ public partial class TournamentLeaderboard : Component
         if (!IsInitialize || TournamentManager.Tournament is not { } tournament)
             return;
         EndMove();
-        Fill(tournament.GetLeaderBoardList());
+        Fill(tournament.GetLeaderBoardList(tournament.GetSeenPlace()));
         Store.TournamentLastPlayerPlace.Value = playerView.Place;
     }
 

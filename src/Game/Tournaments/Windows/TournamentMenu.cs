@@ -28,7 +28,7 @@ public partial class TournamentMenu : AbstractCategoryMenu
             if (!TournamentManager.IsActive || TournamentManager.Tournament is not { } tournament)
                 return false;
             if (tournament.StartDate != tournament.LastPlayDate)
-                return tournament.GetPlayerPlace() != PlayerLocalDataController.Instance.TournamentLastPlayerPlace.Value;
+                return tournament.GetSeenPlace() != PlayerLocalDataController.Instance.TournamentLastPlayerPlace.Value;
             tournament.OnFirstShow();
             TournamentManager.Save();
             return true;
