@@ -487,11 +487,14 @@ public sealed class RunTests : IDisposable
         _world.Device.Release(Key.I);
         _world.Run(0.1f);
         Assert.Empty(AbstractDialog.all);
-        _world.Device.Press(Key.V);
-        _world.Run(0.1f);
-        _world.Device.Release(Key.V);
-        _world.Run(0.1f);
-        Assert.IsType<SkillsRoguelikeWindow>(Assert.Single(AbstractDialog.all));
+        for (var presses = 1; presses <= 4; presses++)
+        {
+            _world.Device.Press(Key.V);
+            _world.Run(0.1f);
+            _world.Device.Release(Key.V);
+            _world.Run(0.9f);
+            Assert.Equal(presses % 2, AbstractDialog.all.OfType<SkillsRoguelikeWindow>().Count());
+        }
     }
 
     /// <summary>Weapons at the one, coins for the run's money at the other.</summary>
