@@ -28,6 +28,24 @@ public sealed class AmmunitionTests : IDisposable
             Assert.Equal(canRunOut, PlayerDataManager.Data.Items.GetCurrentAmmoInMag(held.itemData.itemID) == written);
     }
 
+    /// <summary>The bar lagged up to four cartridges behind.</summary>
+    [Fact]
+    public void Both_numbers_of_a_gun_that_fires_change_in_the_same_frame()
+    {
+        var gun = _lane.Take("Rotary_Machine_Gun");
+        _lane.Arsenal.SetWeaponMode(isSemiInfinite: true);
+        _lane.Run(0.5f);
+        var full = gun.GetCount();
+        _lane.Device.Press(Key.MouseLeft);
+        for (var frame = 0; frame < 120; frame++)
+        {
+            _lane.Run(1 / 60f);
+            Assert.Equal($"{gun.currentAmmoInMag}/{gun.currentAmmoInPack} {gun.GetCount()}",
+                $"{AmmoCountView.Instance!.ammoText.Content} {ShortcutManager.Instance!.shortcutsList[gun.weaponData.availableShortcut - 1].count.Content}");
+        }
+        Assert.InRange(gun.GetCount(), 1, full - 5);
+    }
+
     /// <summary>The rifle came into the next level with what the last one had left in it.</summary>
     [Fact]
     public void Who_comes_home_finds_all_magazines_full()

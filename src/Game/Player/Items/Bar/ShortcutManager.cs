@@ -108,4 +108,7 @@ public class ShortcutManager : Component
             return;
         UpdateShortcuts();
     }
+
+    /// <summary>What the hands fire is counted beside the bar, too, and both numbers change in the same frame.</summary>
+    protected override void OnLateUpdate() => shortcutsList.Find(static shortcut => shortcut.isSelectedNow)?.UpdateCount();
 }

@@ -68,7 +68,13 @@ public class ShortcutViewItem : Component
         if (item is null)
             return;
         UpdateSprite(item.itemData);
-        ShowCount(item.GetCount());
+        UpdateCount();
+    }
+
+    public void UpdateCount()
+    {
+        if (currentItem.OrNone() is { } item)
+            ShowCount(item.GetCount());
     }
 
     protected override void OnStarted() => button.Clicked.Add(Press);

@@ -156,7 +156,7 @@ public partial class WeaponItemsManager : AbstractItemsManager
         GameplayManager.Instance.OrNone()?.OnPlayerLocationEntered.Remove(ChooseWeaponMode);
     }
 
-    protected override void OnUpdate()
+    protected override void OnLateUpdate()
     {
         if (!IsReady)
             return;
