@@ -53,7 +53,7 @@ internal readonly ref struct ParticlePicture(ViewBatches view, ParticleSettings 
             return;
         if (settings.blend == ParticleBlend.Cover)
             colour *= view.DustAt(position);
-        var (right, up) = (view.Right, view.Up);
+        var (right, up) = (view.Right, settings.upright ? Vector3.UnitY : view.Up);
         if (particle.Facing is { } facing)
         {
             var rotation = settings.IsInWorld ? facing : turn * facing;

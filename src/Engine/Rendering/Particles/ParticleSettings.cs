@@ -54,6 +54,9 @@ internal sealed class ParticleSettings
     public FloatRange size = 0.1f;
     public Vector3 stretch = Vector3.One;
 
+    /// <summary>A flat picture stays on end however steeply one looks down at it, as a pillar of light does.</summary>
+    public bool upright = false;
+
     /// <summary>The size at the end against the start.</summary>
     public float grow = 1;
 
