@@ -76,6 +76,25 @@ public sealed class HudTests : HudFixture
         }
     }
 
+    /// <summary>View and A stood under both plus buttons of the hub, and pressed the first one. A mouse reaches both.</summary>
+    [Theory]
+    [InlineData(Key.PadX, false)]
+    [InlineData(Key.X, true)]
+    public void Only_the_button_to_which_the_cursor_comes_tells_how_to_press_it(Key used, bool bothTell)
+    {
+        var row = Show("""<row at="center" gap="60"><use prefab="ui/plus"/><use prefab="ui/plus"/></row>""");
+        var first = row.GetComponentsBelow<Button>()[0].GameObject;
+        first.SetActive(false); // as in the window of the car
+        Run(2);
+        first.SetActive(true);
+        var device = Host.System<InputSystem>().CreateSource();
+        device.Press(used);
+        Run(2);
+        device.Release(used);
+        Run(30);
+        Assert.Equal([true, bothTell], row.GetComponentsBelow<KeyHint>().Select(static hint => hint.GetComponentBelow<Text>()!.Content.Length > 0));
+    }
+
     /// <summary>It told who held a knife how to aim.</summary>
     [Fact]
     public void The_signs_for_keys_tell_only_what_the_weapon_in_hand_can_do()

@@ -6,6 +6,7 @@ namespace Korvath;
 public class KeyHint : Component
 {
     private const float MeantSize = 1.6f;
+    private const float LookPace = 0.2f;
 
     /// <summary>The control's name in <see cref="ControlBindings"/>; a list's entry has its number behind it, as in "quickSlot 3".</summary>
     public string control = "";
@@ -38,16 +39,19 @@ public class KeyHint : Component
     private int _shown = -1;
     private bool _isHidden;
     private bool _isTaken;
+    private bool _isPassedOver;
+    private Pace _looks;
     private bool _isMeant;
     private Vector4 _colour;
 
-    /// <summary>The first button that tells to call a cursor for it.</summary>
+    /// <summary>Of the buttons that tell to call a cursor for them the one furthest left, however often they have come and gone.</summary>
     public static Button? FindCaller()
     {
+        Button? first = null;
         foreach (var hint in Callers)
-            if (hint.CallsCursor && hint._button.Exists() && Pointer.Reaches(hint._button.Rect))
-                return hint._button;
-        return null;
+            if (hint.CallsCursor && hint._button.Exists() && !(first?.Transform.Position.X <= hint._button.Transform.Position.X) && Pointer.Reaches(hint._button.Rect))
+                first = hint._button;
+        return first;
     }
 
     protected override void OnEnabled()
@@ -73,6 +77,8 @@ public class KeyHint : Component
 
     protected override void OnUpdate()
     {
+        if (_looks.IsDue(LookPace))
+            _isPassedOver = IsPassedOver;
         if (Keys.LabelsVersion != _shown || _isHidden != IsIdle || _isTaken != IsTaken)
             Show();
         if (_plate is null && TutorialWindow.IsPointingAt(Transform) != _isMeant)
@@ -96,8 +102,11 @@ public class KeyHint : Component
     /// <summary>A gamepad clicks with the button that confirms while it has a cursor. What needs the cursor needs no more than that then.</summary>
     private bool IsTaken => CallsCursor ? PadCursor.IsShown : control == nameof(ControlBindings.confirm) && PadCursor.TakesConfirm;
 
+    /// <summary>A gamepad's cursor comes to another button that needs it, too, and would press that one.</summary>
+    private bool IsPassedOver => CallsCursor && _button.Exists() && InputSystem.LastUsed == DeviceKind.Gamepad && UIManager.Topmost is null && FindCaller() != _button;
+
     /// <summary>The key does nothing now.</summary>
-    private bool IsIdle => yieldsToWindows && AbstractDialog.IsAnyHoldingPlayer || IsTaken && !isWayOut && !CallsCursor
+    private bool IsIdle => _isPassedOver && !PadCursor.IsShown || yieldsToWindows && AbstractDialog.IsAnyHoldingPlayer || IsTaken && !isWayOut && !CallsCursor
         || !CallsCursor && PadCursor.IsShown && DeviceControls.Instance.OrNone()?.IsCursorFreed == true || TutorialWindow.HoldsBack(Transform);
 
     private static string Click =>
