@@ -148,6 +148,52 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.True(GameplayManager.damageMultiplier < 0.9f * blows);
     }
 
+    /// <summary>He stared at a bare wall, and the second time neither keys nor Esc helped.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void Who_comes_to_the_doorway_along_the_wall_sees_it_and_is_held_once(int frameRate)
+    {
+        using var world = new GameWorld(_data);
+        Record.Tutorial.MainTutorialPart2Completed = false;
+        world.EnterLevel();
+        world.RunUntil(static () => TutorialWindow.Instance.Exists(), atMost: 10);
+        Tutorials.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.Countdown);
+        world.WinWave();
+        world.RunUntil(static () => TutorialWindow.Instance.Exists(), atMost: 5);
+        Tutorials.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.TalkOfPlanks);
+        world.Run(0.5f);
+        var doorway = PlankPlace.all[0].Transform;
+        var besideIt = doorway.Position + doorway.Direction(new Vector3(1.6f, 1.1f, 0.7f));
+        var body = world.Player.Transform;
+        body.Place(besideIt, Turn.Towards(doorway.Direction(new Vector3(-0.3f, 0, -1))));
+        world.Host.Run(1, frameRate);
+        Assert.False(CharacterKeys.AreHeard);
+        Assert.InRange(Turn.Between(body.Forward, (doorway.Position - besideIt) with { Y = 0 }), 0, 20);
+
+        Press(Key.Escape);
+        Assert.True(SettingsWindow.IsActive);
+        Press(Key.Escape);
+        Assert.False(SettingsWindow.IsActive || CharacterKeys.AreHeard);
+        world.Host.Run(2, frameRate);
+        Assert.True(CharacterKeys.AreHeard);
+
+        body.Position += doorway.Forward * 5;
+        world.Host.Run(0.5f, frameRate);
+        Assert.Equal(MainTutorialPart2.Stage.WayToPlanks, Tutorials.GetCurrentStage<MainTutorialPart2>());
+        body.Position = besideIt;
+        world.Host.Run(0.5f, frameRate);
+        Assert.Equal((MainTutorialPart2.Stage.Nails, true), (Tutorials.GetCurrentStage<MainTutorialPart2>(), CharacterKeys.AreHeard));
+
+        void Press(Key key)
+        {
+            world.Device.Press(key);
+            world.Host.Run(0.1f, frameRate);
+            world.Device.Release(key);
+            world.Host.Run(0.5f, frameRate);
+        }
+    }
+
     [Fact]
     public void Whoever_has_played_before_finds_all_as_it_was()
     {

@@ -74,6 +74,9 @@ public class PlankPlace : Component
     public Vector3 Before(Vector3 from, float distance) =>
         Transform.Position + Transform.Forward * (Vector3.Dot(from - Transform.Position, Transform.Forward) > 0 ? distance : -distance);
 
+    /// <summary>Who looks there has the whole doorway before him, even from beside it.</summary>
+    public Vector3 SightFrom(Vector3 eye) => Before(eye, -0.25f) with { Y = plankPlaces[^1].plankPlace.Position.Y };
+
     public void ApplyDamage(DamageImpact impact)
     {
         if (!hasPlank || impact.damageType == DamageType.Radiation)

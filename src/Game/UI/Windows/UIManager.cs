@@ -98,7 +98,7 @@ public partial class UIManager : Component
             CheatHUDWindow.Close();
             return true;
         }
-        if (Topmost is not { } topmost)
+        if (Topmost is not { } topmost || topmost is TutorialWindow hint && hint.MakeWayForPause())
             return false;
         if (!topmost.escButton.Exists() && (Keys.WasPressed(Key.PadMenu) || Keys.WasPressed(Key.MouseBack)))
             return true; // nobody gives up his loot who only wants to pause

@@ -26,7 +26,7 @@ public class MainTutorialPart2 : AbstractTutorial
     /// <summary>Then the wave comes, planks or none.</summary>
     private const float TimeForPlanks = 45;
 
-    /// <summary>Seconds for which he is held at a doorway. Who had only run through thought that the game hung.</summary>
+    /// <summary>Seconds for which he is held at the first doorway, unless he nails. Who had only run through thought that the game hung.</summary>
     private const float TimeForFirstNail = 2.5f;
 
     private static readonly Dictionary<int, int> Steps = new() { [Stage.Countdown] = 39, [Stage.TalkOfPlanks] = 40, [Stage.Checkpoint] = 41, [Stage.End] = 42 };
@@ -59,8 +59,12 @@ public class MainTutorialPart2 : AbstractTutorial
     public override void UpdateState()
     {
         base.UpdateState();
-        if (stage == Stage.Nails && IsStageShown && !PlankPlace.all.Exists(static place => place.hasPlank))
-            FreeWhoWantsNone();
+        if (stage != Stage.Nails || !IsStageShown)
+            return;
+        if (!_isFreed)
+            HoldAtDoorway();
+        else if (!PlankPlace.all.Exists(static place => place.IsOffered))
+            BeginStage(Stage.WayToPlanks);
     }
 
     public override void Finish()
@@ -132,7 +136,7 @@ public class MainTutorialPart2 : AbstractTutorial
         }
     }
 
-    /// <summary>The fight doesn't wait meanwhile.</summary>
+    /// <summary>The fight doesn't wait meanwhile. Who comes a second time has seen it, and keeps his hands.</summary>
     private bool PointAtNails()
     {
         if (CanvasObject.GetRectTransform(ElementIds.NailButton) is not { } nails)
@@ -142,25 +146,26 @@ public class MainTutorialPart2 : AbstractTutorial
             assistantType = TutorialAssistantType.None,
             targetElement = nails,
             maskType = UIMaskSystem.MaskType.Circle,
-            screenTouchArea = ScreenTouchArea.TargetObject,
+            screenTouchArea = _isFreed ? ScreenTouchArea.None : ScreenTouchArea.TargetObject,
             useArrow = true,
+            needDisableControl = !_isFreed,
             pause = false,
         }, hideGUI: false, delay: 0);
-        _heldUntil = _isFreed ? double.PositiveInfinity : Time.RealNow + TimeForFirstNail;
-        return Hold();
+        _heldUntil = Time.Now + TimeForFirstNail;
+        return _isFreed ? LetGo() : Hold();
     }
 
-    /// <summary>Once, and when he has left the doorway, the mark leads him there again.</summary>
-    private void FreeWhoWantsNone()
+    /// <summary>Who came along the wall would have only that before him, and can't turn.</summary>
+    private void HoldAtDoorway()
     {
-        if (!_isFreed && Time.RealNow > _heldUntil)
-        {
-            _isFreed = true;
-            _guiManager?.HideTutorialWindow();
-            LetGo();
-        }
-        else if (Time.RealNow > _heldUntil && !PlankPlace.all.Exists(static place => place.IsOffered))
-            BeginStage(Stage.WayToPlanks);
+        if (FP_CameraLook.Instance.OrNone() is { } eyes && PlankPlace.all.Find(static place => place.IsOffered) is { } doorway)
+            eyes.TurnTowards(doorway.SightFrom(eyes.PlayerHead.Position));
+        if (_guiManager?.nailButton.button.OrNone()?.isPressed == true)
+            _heldUntil = Time.Now + TimeForFirstNail;
+        if (Time.Now <= _heldUntil)
+            return;
+        _isFreed = true;
+        BeginStage(Stage.Nails);
     }
 
     /// <summary>A level that is won has none.</summary>

@@ -82,6 +82,15 @@ public partial class TutorialWindow : AbstractDialog
             Hud?.HideTutorialWindow();
     }
 
+    /// <summary>The fight goes on under it, so the player may halt that himself. It is back when he has closed the settings.</summary>
+    public bool MakeWayForPause()
+    {
+        if (needPouse || _target is null)
+            return false;
+        StepAside(true);
+        return true;
+    }
+
     protected override void OnUpdate()
     {
         if (_target is null)

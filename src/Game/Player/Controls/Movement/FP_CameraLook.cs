@@ -7,6 +7,7 @@ public partial class FP_CameraLook : Component
     private const float EyeShare = 0.8f;
     private const float HeadSpeed = 27;
     private const float LookDivisor = 10;
+    private const float GuidedSpeed = 5;
     private const float MostSpring = 0.3f;
     private const float StillSpeed = 0.1f;
     private const float StepInterval = 0.5f;
@@ -71,6 +72,15 @@ public partial class FP_CameraLook : Component
         PlayerHead.LocalAngles = new Vector3(0, PlayerHead.LocalAngles.Y, 0);
     }
 
+    /// <summary>Some of the way to a place, in each frame in which something else guides his eyes.</summary>
+    public void TurnTowards(Vector3 place)
+    {
+        var share = Time.Share(GuidedSpeed);
+        var wanted = Turn.ToAngles(Turn.Towards(place - PlayerHead.Position));
+        Transform.Rotate(new Vector3(0, Turn.Difference(Transform.Angles.Y, wanted.Y) * share, 0));
+        Pitch(rotationY + Turn.Difference(rotationY, -wanted.X) * share);
+    }
+
     protected override void OnCreated() => headBob.MainCamera.GameObject.Tag = "MainCamera";
 
     protected override void OnStarted()
@@ -120,7 +130,12 @@ public partial class FP_CameraLook : Component
         var sensitivity = input.Shoot() ? ShootSensitivity : LookSensitivity;
         lookAt += (wanted - lookAt) * Time.Share(Smooth);
         Transform.Rotate(new Vector3(0, lookAt.X * sensitivity / LookDivisor, 0));
-        rotationY = Math.Clamp(rotationY + lookAt.Y * sensitivity / LookDivisor, minimumY, maximumY);
+        Pitch(rotationY + lookAt.Y * sensitivity / LookDivisor);
+    }
+
+    private void Pitch(float degrees)
+    {
+        rotationY = Math.Clamp(degrees, minimumY, maximumY);
         PlayerHead.LocalAngles = new Vector3(-rotationY, PlayerHead.LocalAngles.Y, 0);
     }
 
