@@ -138,9 +138,11 @@ public sealed class FirstMinutesTests : IDisposable
         Tutorials.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.Countdown);
         world.RunUntil(static () => GameplayManager.Instance!.mission!.isWaveActive, atMost: 15);
         var blows = GameplayManager.damageMultiplier;
+        world.Run(4); // his tasks have made room for the fight
         world.Player.Kill(null);
         world.RunUntil(static () => IsHome, atMost: 20);
         world.Run(2);
+        Assert.Equal(1, TaskDisplayManager.Instance!.screenCG.Alpha);
         world.EnterLevel();
         world.RunUntil(static () => Tutorials.GetCurrentStage<MainTutorialPart2>() == MainTutorialPart2.Stage.FirstWave, atMost: 5);
         Assert.False(TutorialWindow.Instance.Exists());

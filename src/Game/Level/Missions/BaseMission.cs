@@ -55,6 +55,7 @@ public partial class BaseMission : AbstractMission
         {
             tutorials.Cancel<MainTutorialPart2>();
             _guiManager?.ShowOfferButtons();
+            TaskDisplayManager.Instance.OrNone()?.UpdateViewFull(); // the wave had put them away
         }
         else if (tutorials.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.WayHome))
             _guiManager?.HideOfferButtons();
