@@ -92,6 +92,10 @@ public sealed class HallTests : IDisposable
         GameGUIManager.Instance!.OpenRoguelikeModeWindow(RoguelikeModeWindow.StartTab);
         _world.Run(1);
         var no = GameObject.FindFirst<PopupWindow>()!.noButton.Transform.Position;
+        _world.Device.Lean(PadAxis.LeftStickX, -0.7f); // tells that he has a gamepad
+        _world.Run(0.1f);
+        _world.Device.Lean(PadAxis.LeftStickX, 0);
+        _world.Run(0.1f);
         _world.Device.Lean(PadAxis.LeftStickX, -0.7f);
         _world.RunUntil(() => PadCursor.IsShown && SceneInstance<PadCursor>.Get()!.cursor.Position.X < no.X, atMost: 5);
         _world.Device.Lean(PadAxis.LeftStickX, 0);

@@ -98,24 +98,24 @@ public sealed class AnswerTests : IDisposable
     {
         var hall = Open<RoguelikeModeWindow>();
         _host.Run(1);
-        _device.Lean(PadAxis.LeftStickX, 1);
-        _host.Run(0.3f);
-        _device.Lean(PadAxis.LeftStickX, 0);
-        _host.Run(0.1f);
+        PushStick();
+        PushStick();
         Assert.True(PadCursor.IsShown);
         Press(Key.PadRightShoulder, hall.closeButton);
         Assert.False(PadCursor.IsShown);
     }
 
-    /// <summary>A clicks now, and nothing else would tell him how to leave.</summary>
+    /// <summary>Who touches the gamepad reads its buttons first. Then A clicks, and nothing else would tell him how to leave.</summary>
     [Fact]
     public void Beside_a_cursor_the_only_answer_names_the_button_that_leaves()
     {
         var pause = Open<SkillsRoguelikeWindow>();
+        var sign = pause.escButton!.GetComponentBelow<KeyHint>()!.GetComponentBelow<Text>()!;
         _host.Run(1);
-        _device.Lean(PadAxis.LeftStickX, 1);
-        _host.Run(0.3f);
-        Assert.Equal("B", pause.escButton!.GetComponentBelow<KeyHint>()!.GetComponentBelow<Text>()!.Content);
+        PushStick();
+        Assert.Equal("A", sign.Content);
+        PushStick();
+        Assert.Equal("B", sign.Content);
     }
 
     /// <summary>Or two quick presses cost him all his practice dollars.</summary>
@@ -288,6 +288,14 @@ public sealed class AnswerTests : IDisposable
             UIManager.PressBack(); // who listens for Esc stands in the menu and in the game
         else
             Press(yes == Key.PadA ? Key.PadB : yes, button);
+        _host.Run(0.1f);
+    }
+
+    private void PushStick()
+    {
+        _device.Lean(PadAxis.LeftStickX, 1);
+        _host.Run(0.3f);
+        _device.Lean(PadAxis.LeftStickX, 0);
         _host.Run(0.1f);
     }
 

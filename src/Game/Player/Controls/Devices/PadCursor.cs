@@ -23,8 +23,8 @@ public class PadCursor : Component
     private readonly Pointer _pointer = Pointer.Create();
     private Vector2 _place;
 
-    /// <summary>The stick is still held from walking into the place whose window has opened, or from choosing among cards:
-    /// it says nothing about a cursor yet.</summary>
+    /// <summary>The stick is still held from walking into the place whose window has opened, or from choosing among cards, or has only
+    /// told that he takes the gamepad now, whose answers he hasn't read yet: it says nothing about a cursor.</summary>
     private bool _isHeldOver;
 
     private bool _wasOverWindow;
@@ -60,8 +60,9 @@ public class PadCursor : Component
         var hasDone = !isOverWindow && (_wasOverWindow || !isAskedFor && Keys.WasPressed(Key.PadB));
         _wasOverWindow = isOverWindow;
         var isStickUsed = hasOtherUse && (Mouse.IsCaptured || TutorialWindow.ReplacesCursor || WindowKeys.Listening?.cards.Exists() == true);
-        _isHeldOver = isStickUsed || hasDone || _isHeldOver && lean != Vector2.Zero;
-        if (hasOtherUse || hasDone || InputSystem.LastUsed != DeviceKind.Gamepad)
+        var isOtherDevice = InputSystem.LastUsed != DeviceKind.Gamepad;
+        _isHeldOver = isStickUsed || hasDone || isOtherDevice && WindowKeys.Listening?.ConfirmInView is not null || _isHeldOver && lean != Vector2.Zero;
+        if (hasOtherUse || hasDone || isOtherDevice)
         {
             Hide();
             return;
