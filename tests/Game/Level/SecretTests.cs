@@ -46,6 +46,32 @@ public sealed class SecretTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_things_behind_is_led_back_to_them()
+    {
+        var hand = new GameObject("hand").Copy().AddComponent<OffScreenIndicator>();
+        hand.styles = [new IndicatorStyle()];
+        hand.Enabled = false; // it is asked, not drawn
+        Visit();
+        Assert.True(IsLed());
+        Lying()[0].PickUp();
+        Assert.True(IsLed());
+        Stand(Zone.Transform.Position - Vector3.UnitX * 2.3f);
+        Assert.False(IsLed());
+        Stand(Zone.Transform.Position - Vector3.UnitX * 9);
+        Assert.True(IsLed());
+        Lying().ForEach(static thing => thing.PickUp());
+        Assert.False(IsLed());
+
+        bool IsLed()
+        {
+            _yard.Run(0.1f);
+            return hand.Targets.Any();
+        }
+
+        void Stand(Vector3 place) => _yard.Body.Transform.Position = place;
+    }
+
+    [Fact]
     public void A_clock_that_was_years_ahead_doesnt_lock_a_room()
     {
         Device.UtcNow = Noon.AddYears(3);

@@ -13,6 +13,9 @@ public class LootZone : Component
     /// <summary>Metres from which nobody needs to be led to it any more. Who runs over its roof does.</summary>
     private const float Near = 2.5f;
 
+    /// <summary>Metres from which he has left it again.</summary>
+    private const float Away = 4;
+
     public static readonly List<LootZone> all = [];
 
     [Optional] public ClockFace? timerText;
@@ -32,6 +35,8 @@ public class LootZone : Component
     [Authored] private int _maxLootCountPerLocation = 3;
 
     private readonly SoundEventItem _loopSound = new();
+    private readonly List<LootLastTime> _things = [];
+    private bool _isFilling;
     private bool _isMarked;
 
     /// <summary>When the first of the last things was taken; none for a room that was never looted.</summary>
@@ -94,7 +99,7 @@ public class LootZone : Component
     protected override void OnEnabled()
     {
         all.Add(this);
-        isTimerStart = isLootActive = false;
+        isTimerStart = isLootActive = _isFilling = false;
         ActivateTimer();
         if (secretData is not { } data || !secret.Exists())
             return;
@@ -108,8 +113,7 @@ public class LootZone : Component
     {
         if (secretData is null || !secret.Exists())
             return;
-        if (_isMarked && (isTimerStart || IsPlayerNear()))
-            Mark(false);
+        Mark(HoldsThings() && !GameplayManager.IsPlayerOnBase() && !IsPlayerWithin(_isMarked ? Near : Away));
         if (isTimerStart)
         {
             if (CountDown() > 0)
@@ -181,7 +185,7 @@ public class LootZone : Component
             StartRoutine(Spawn(data));
             auraLootSpawn.OrNone()?.SetActive(true);
             isLootActive = true;
-            Mark(!GameplayManager.IsPlayerOnBase() && !IsPlayerNear());
+            Mark(!GameplayManager.IsPlayerOnBase() && !IsPlayerWithin(Near));
             activateSecretLootEvent.Raise();
             TaskDisplayManager.Instance.OrNone()?.SetTaskCompleted(TaskDisplayItemType.FindSecretRoom);
         }
@@ -191,7 +195,15 @@ public class LootZone : Component
         }
     }
 
-    private bool IsPlayerNear() => FP_Controller.Instance.OrNone() is not { } player || Vector3.Distance(player.Transform.Position, Transform.Position) < Near;
+    /// <summary>The first one taken starts the wait, and the others still lie there.</summary>
+    private bool HoldsThings()
+    {
+        _things.RemoveAll(static thing => !thing.lootZone.Exists());
+        return _isFilling || _things.Count > 0;
+    }
+
+    private bool IsPlayerWithin(float reach) =>
+        FP_Controller.Instance.OrNone() is not { } player || Vector3.Distance(player.Transform.Position, Transform.Position) < reach;
 
     /// <summary>Some levers open a room at the other end of their place.</summary>
     private void Mark(bool on)
@@ -207,6 +219,7 @@ public class LootZone : Component
 
     private IEnumerator<Wait> Spawn(SecretLootData data)
     {
+        _isFilling = true;
         _loopSound.Play();
         yield return Wait.Seconds(data.spawnDelay);
         var draw = new SecretLootDraw(data, _maxLootCountPerLocation);
@@ -224,6 +237,7 @@ public class LootZone : Component
             if (PoolManager.Spawn(drawn.lootPrefabName, place, Transform.Rotation) is { } thing)
                 Prepare(thing, sounds);
         }
+        _isFilling = false;
     }
 
     private Vector3 ChoosePlace()
@@ -236,7 +250,10 @@ public class LootZone : Component
     private void Prepare(AbstractPoolObject thing, List<SoundReference> sounds)
     {
         if (thing.GetComponentBelow<LootLastTime>() is { } mark)
+        {
             (mark.secretID, mark.lootZone) = (secret!.secretID, this);
+            _things.Add(mark);
+        }
         if (thing.GetComponentBelow<LootItemSound>() is { } shine && sounds.Count > 0)
         {
             var place = Chance.Range(0, sounds.Count);
