@@ -4,7 +4,7 @@ using Engine.Scenes;
 
 namespace Engine.Physics;
 
-/// <summary>Gives one convex collider to each solid of the models on its object and below. A solid with a tag gets it on a child object of that tag.</summary>
+/// <summary>Gives one convex collider to each solid of the models on its object and below. A solid with a tag gets it on a child object of that tag. Figures, whose joints move, need colliders of their own.</summary>
 public sealed class ModelCollider : Component
 {
     [Authored] private bool isVolume;
