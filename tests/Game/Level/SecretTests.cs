@@ -46,6 +46,23 @@ public sealed class SecretTests : IDisposable
     }
 
     [Fact]
+    public void The_key_is_offered_to_who_sees_the_lever()
+    {
+        Enter();
+        var lever = _room!.GetComponentBelow<SecretsTrigger>()!;
+        Assert.True(IsOfferedAt(-0.9f));
+        Assert.False(IsOfferedAt(0.9f));
+        Assert.True(IsOfferedAt(0.1f)); // some have no post in his way
+
+        bool IsOfferedAt(float beyond)
+        {
+            _yard.Body.Transform.Position = lever.Transform.Position + _yard.Body.Transform.Forward * beyond + Vector3.UnitY;
+            _yard.Run(0.2f);
+            return lever.playerInside;
+        }
+    }
+
+    [Fact]
     public void Who_leaves_things_behind_is_led_back_to_them()
     {
         var hand = new GameObject("hand").Copy().AddComponent<OffScreenIndicator>();

@@ -5,6 +5,10 @@ namespace Korvath;
 /// <summary>Where one stands to pull the lever of a secret door.</summary>
 public class SecretsTrigger : Component
 {
+    /// <summary>Degrees from where he looks, reckoned half a metre behind him: some levers are pulled with the feet beside them.</summary>
+    private const float SightAngle = 70;
+    private const float Behind = 0.5f;
+
     public static readonly List<SecretsTrigger> all = [];
 
     [OnSameElement] public SecretsOpen secretOpen;
@@ -26,6 +30,9 @@ public class SecretsTrigger : Component
 
     private static GameGUIManager? _guiManager => GameGUIManager.Instance.OrNone();
     private static TutorialManager? _tutorialManager => TutorialManager.Instance.OrNone();
+
+    /// <summary>The lesson points at the button, wherever he looks.</summary>
+    private static bool IsExplained => _tutorialManager?.IsActiveNow<SecretTutorial>() == true;
 
     public void OnSecretButtonClicked()
     {
@@ -60,7 +67,7 @@ public class SecretsTrigger : Component
     {
         if (!other.IsPlayer())
             return;
-        var isOffered = needShow && TutorialManager.IsSecretsEnabled;
+        var isOffered = needShow && TutorialManager.IsSecretsEnabled && (IsExplained || IsSeen());
         if (isOffered && !_playerInside && _guiManager?.secretButton.button.OrNone() is { } button)
         {
             button.onClick.RemoveAll();
@@ -82,6 +89,15 @@ public class SecretsTrigger : Component
     {
         all.Remove(this);
         ForgetPlayer();
+    }
+
+    private bool IsSeen()
+    {
+        if (FP_Controller.Instance.OrNone()?.Transform is not { } player)
+            return true;
+        var lever = secretOpen.leverHandle.OrNone()?.Transform ?? Transform;
+        var way = lever.Position - player.Position + player.Forward * Behind;
+        return Turn.Between(player.Forward, way with { Y = 0 }) < SightAngle;
     }
 
     private void ForgetPlayer()
