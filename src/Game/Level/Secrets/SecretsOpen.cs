@@ -42,6 +42,8 @@ public class SecretsOpen : Component
         Play(doorSoundEvent);
         Introduce();
         GameplayManager.Instance.OrNone()?.AddBattleSecret(secretID);
+        if (lootZone.OrNone() is { isTimerStart: true } emptied)
+            HudMessages.ShowEmptySecret(InternetChecker.isDateTimeSyncronized ? TimeSpan.FromSeconds(emptied.timerSeconds) : null);
         UniversalEventManager.Instance.OrNone()?.AddEvent("Secret: Open");
         UniversalEventManager.Instance.OrNone()?.AddEvent($"Secret: Open.{secretID}");
         yield return Wait.Seconds(BeforeFanfare);

@@ -24,6 +24,7 @@ public static partial class MultiLanguages
     public static string WAVES => Text();
 
     public static string FIND_SECRETS_MESSAGE => Text();
+    public static string SECRET_EMPTY_MESSAGE => Text();
 
     public static string YOUR_REWARDS => Text();
     public static string KILLED_X_ZOMBIES => Text();

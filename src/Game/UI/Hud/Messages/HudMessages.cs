@@ -24,6 +24,11 @@ public static class HudMessages
     public static void ShowFindSecrets(int count, int all) =>
         Announce(GameMessageType.FindSecret, () => Localization.Fill(MultiLanguages.FIND_SECRETS_MESSAGE, count, all));
 
+    /// <summary>Tells who has opened a room in vain when it is worth it again, if anybody knows.</summary>
+    public static void ShowEmptySecret(TimeSpan? wait) =>
+        Announce(GameMessageType.FindSecret, () => wait is not { } time ? MultiLanguages.NOTHING_HERE_YET
+            : Localization.Fill(MultiLanguages.SECRET_EMPTY_MESSAGE, TournamentMenu.GetFormattedTime(time).ToLowerInvariant()));
+
     public static void ShowFinishRace() => Announce(GameMessageType.Message, () => MultiLanguages.FINISH_RACE_MESSAGE);
 
     /// <summary>Counts only while a tournament goes on.</summary>
