@@ -345,6 +345,7 @@ public sealed class PictureTests : IDisposable
                   <object tag="MainCamera" {View}><Camera fieldOfView="60"/></object>
                   <object name="portrait" off="true" {View}><Camera fieldOfView="60"/></object>
                   <object at="-1 2.5 -3"><Light range="7" colour="#7FD8FF" strength="4"/></object>
+                  <object off="true"><object><LaterLook/></object></object>
                   <use model="thing"/>
                 </scene>
                 """)
@@ -487,5 +488,11 @@ public sealed class PictureTests : IDisposable
             using var picture = Picture.OfScreen();
             pixels = [.. places.Select(place => picture.Part(place.X, place.Y, 1, 1))];
         }
+    }
+
+    /// <summary>What a place looks like once something has happened there.</summary>
+    private sealed class LaterLook : Component, ILookSource
+    {
+        public void Dress(Look look) => look.AmbientSky = look.AmbientEquator = look.AmbientGround = new Vector4(1, 0, 0, 1);
     }
 }

@@ -26,11 +26,9 @@ internal sealed class ScenePainter
 
     private ScenePainter(SceneContent scene, Transform eye, int width, int height)
     {
+        _look = scene.Look ?? new Look();
         foreach (var root in scene.Roots)
             Collect(root);
-        _look = scene.Look ?? new Look();
-        foreach (var source in scene.Roots.SelectMany(static root => root.GetComponentsBelow<ILookSource>(withHidden: true)))
-            source.Dress(_look);
         _sun = _lamps.Find(static lamp => lamp.Kind == LightKind.Sun);
         _lamps.RemoveAll(static lamp => lamp.Kind == LightKind.Sun);
         SceneLight.Write(ref _light, _look, _sun);
@@ -65,6 +63,7 @@ internal sealed class ScenePainter
             _things.Add(thing);
         if (item.GetComponent<Light>() is { Enabled: true } lamp)
             _lamps.Add(lamp);
+        item.GetComponent<ILookSource>()?.Dress(_look);
         foreach (var child in item.Transform.Children)
             Collect(child.GameObject);
     }
