@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Input;
 using Engine.Physics;
 using Engine.Platform;
+using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 using Piloting;
@@ -295,6 +296,29 @@ public sealed class FirstMinutesTests : IDisposable
         host.RunUntil(static () => Tutorials.IsActiveNow<PrologueTutorial>(), 10);
         host.RunUntil(static () => TutorialWindow.Instance.Exists(), 5);
         Assert.Equal((PrologueTutorial.Stage.Greeting, 100, false), (Tutorials.GetCurrentStage<PrologueTutorial>(), Record.Health, PlayerHealthController.Instance!.isDead));
+    }
+
+    /// <summary>The one with the gear had other clothes and hair as soon as the film was over, and nothing in his hand.</summary>
+    [Fact]
+    public void He_meets_those_whom_the_storage_has_shown_him()
+    {
+        using var host = Start();
+        host.RunUntil(static () => AbstractCutsceneController.isCutsceneNow, 10);
+        CinematicCutscenePlayer.Instance!.SkipCutscene();
+        for (var stage = 1; stage < PrologueTutorial.Stage.StorageFilm; stage++)
+            Tutorials.NextStage<PrologueTutorial>(stage);
+        host.RunUntil(static () => GameObject.Find("third").Exists(), 5);
+        host.Run(4);
+        var shown = new[] { "first", "second", "third" }.Select(static name => Look(GameObject.Find(name)!)).ToHashSet();
+        host.RunUntil(static () => Tutorials.GetCurrentStage<PrologueTutorial>() == PrologueTutorial.Stage.StorageFight, 5);
+        host.Run(0.1f);
+        Assert.Equal(shown, Unit.all.Where(static unit => unit.look is not null).Select(static unit => Look(unit.skinController.skin!.GameObject)).ToHashSet());
+
+        static (Mesh?, Vector2, bool) Look(GameObject figure)
+        {
+            var body = figure.GetComponentBelow<FigureRenderer>()!;
+            return (body.Mesh, body.SharedMaterial?.GetTextureOffset("_MainTex") ?? Vector2.Zero, figure.GetComponentBelow<CarriedGear>().Exists());
+        }
     }
 
     [Fact]

@@ -16,6 +16,9 @@ public class PrologueMissionData : DataAsset
     /// <summary>Who else waits in the storage.</summary>
     public List<AdditionalUnitItem> storageRoomAdditionalUnitList = [];
 
+    /// <summary>What one sees of the gear as long as somebody has it in his right hand.</summary>
+    public GameObject carriedGear;
+
     public SoundReference room_GameplayMusic;
     public SoundReference corridorArmory_GameplayMusic;
     public SoundReference storage_GameplayMusic;
@@ -34,5 +37,8 @@ public class PrologueMissionData : DataAsset
 
         /// <summary>He carries the gear.</summary>
         public bool spawnDetailAfterDeath;
+
+        /// <summary>The film before the fight has shown him so.</summary>
+        [Optional] public UnitLook? look;
     }
 }

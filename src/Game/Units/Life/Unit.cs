@@ -35,6 +35,9 @@ public partial class Unit : Component
     /// <summary>It drops a car part when it dies.</summary>
     [RunTime] public bool forceSpawnDetailAfterDeath;
 
+    /// <summary>As whom one knows it in this life; most are strangers.</summary>
+    [RunTime] public UnitLook? look;
+
     [RunTime] public BindableEvent onUnitLoaded = new();
     [RunTime] public BindableEvent<Unit> onUnitKilled = new();
     [RunTime] public BindableEvent onCanUsedAgain = new();
@@ -98,9 +101,17 @@ public partial class Unit : Component
     public void Deactivate()
     {
         skillsController.OrNone()?.RemoveAdditionalSkill();
+        look = null;
         EndSending();
         Transform.Position = Parking;
         unitState.active = false;
+    }
+
+    /// <summary>For this life it looks like somebody whom one has met before. Ask for it at once after it was sent to its place.</summary>
+    public void LookLike(UnitLook known)
+    {
+        look = known;
+        skinController.OrNone()?.SetNormalMaterial();
     }
 
     public void Awaken() => unitState.awakened = true;

@@ -82,8 +82,15 @@ public partial class PrologueTutorial : AbstractTutorial
     private static void Spawn(List<PrologueMissionData.AdditionalUnitItem>? units)
     {
         foreach (var item in units ?? [])
-            if (SpawnManager.Instance.OrNone()?.SpawnUnitAtPointWithTag(item.unitData, item.spawnPointTag) is { } unit)
-                unit.forceSpawnDetailAfterDeath = item.spawnDetailAfterDeath;
+        {
+            if (SpawnManager.Instance.OrNone()?.SpawnUnitAtPointWithTag(item.unitData, item.spawnPointTag) is not { } unit)
+                continue;
+            if (item.look is { } look)
+                unit.LookLike(look);
+            unit.forceSpawnDetailAfterDeath = item.spawnDetailAfterDeath;
+            if (item.spawnDetailAfterDeath && unit.GetPlacement("RIGHT_HAND") is { } hand)
+                Data?.carriedGear.Copy(hand.Transform);
+        }
     }
 
     public override void OnCutsceneEnded()

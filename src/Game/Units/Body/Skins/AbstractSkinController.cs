@@ -31,11 +31,11 @@ public abstract class AbstractSkinController : Component
 
     public void SendSkinLoaded() => onSkinLoaded.Raise();
 
-    /// <summary>Clean again, in other clothes.</summary>
+    /// <summary>Clean again, in other clothes unless one knows him.</summary>
     public virtual void SetNormalMaterial()
     {
         _isBurnt = false;
-        if (_skin.Exists() && _skin.GetNormalMaterial(_unit.unitData.skin.textureName) is { } material)
+        if (_skin.Exists() && _skin.GetNormalMaterial(_unit.unitData.skin.textureName, _unit.look?.clothes) is { } material)
             SetMaterial(AppUtilities.GetMaterialFromDLC(material), withCell: true);
     }
 

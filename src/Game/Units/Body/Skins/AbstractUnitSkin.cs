@@ -28,11 +28,11 @@ public abstract class AbstractUnitSkin : Component
 
     public float skinScale => defaultScale * scaleMultiplier;
 
-    /// <summary>Draws one of the cells that show the texture. Other clothes come with the next life.</summary>
-    public Material? GetNormalMaterial(string textureName)
+    /// <summary>Draws one of the cells that show the texture, unless one knows his clothes. Others come with the next life.</summary>
+    public Material? GetNormalMaterial(string textureName, int? clothes = null)
     {
         _textureScale = GetTextureScale();
-        _textureOffset = GetTextureOffset(textureName);
+        _textureOffset = GetTextureOffset(textureName, clothes);
         return skinMaterial.material;
     }
 
@@ -40,18 +40,19 @@ public abstract class AbstractUnitSkin : Component
 
     public Vector2 GetTextureScale() => new(1f / skinMaterial.columnsCount, 1f / skinMaterial.rowsCount);
 
-    public Vector2 GetTextureOffset(string textureName) =>
-        GetTextureCoords(textureName) is { } cell ? new Vector2(cell.col - 1, cell.row - 1) * GetTextureScale() : Vector2.Zero;
+    public Vector2 GetTextureOffset(string textureName, int? clothes = null) =>
+        GetTextureCoords(textureName, clothes) is { } cell ? new Vector2(cell.col - 1, cell.row - 1) * GetTextureScale() : Vector2.Zero;
 
-    /// <summary>A cell drawn anew, or none for an unknown name.</summary>
-    public TextureCoord? GetTextureCoords(string textureName)
+    /// <summary>The cell with this number or one drawn anew, or none for an unknown name.</summary>
+    public TextureCoord? GetTextureCoords(string textureName, int? clothes = null)
     {
         if (skinMaterial.skinTextureList.Find(item => item.skinTextureName == textureName) is not { } texture)
         {
             Log.Once(LogLevel.Warning, $"The skin '{Name}' has no texture '{textureName}'.", this);
             return null;
         }
-        return texture.textureCoords.Count == 0 ? new TextureCoord() : texture.textureCoords[Chance.Range(0, texture.textureCoords.Count)];
+        var cells = texture.textureCoords;
+        return cells.Count == 0 ? new TextureCoord() : cells[(clothes ?? Chance.Range(0, cells.Count)) % cells.Count];
     }
 
     /// <summary>Shows the drawn cell.</summary>

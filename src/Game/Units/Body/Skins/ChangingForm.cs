@@ -2,10 +2,17 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>Gives each life the next shape in which the figure comes, so that neighbours differ.</summary>
+/// <summary>Gives each life the next shape in which the figure comes, so that neighbours differ. Whom one knows keeps his own.</summary>
 public class ChangingForm : Component
 {
+    /// <summary>The shape of a figure that is no unit; -1 changes.</summary>
+    public int choice = -1;
+
     private static int _next;
 
-    protected override void OnEnabled() => GetComponent<FigureRenderer>()?.ShowForm(_next++);
+    protected override void OnEnabled()
+    {
+        var known = GetComponentAbove<Unit>(withHidden: true)?.look?.form ?? choice;
+        GetComponent<FigureRenderer>()?.ShowForm(known < 0 ? _next++ : known);
+    }
 }
