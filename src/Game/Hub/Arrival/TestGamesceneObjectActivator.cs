@@ -15,6 +15,7 @@ public class TestGamesceneObjectActivator : Component
             yield return Wait.Frame;
         Veteran.Prepare();
         obj.SetActive(true);
+        yield return Wait.EndOfFrame; // in its first frame all counters still lie about empty
         LoadingBarView.Instance.OrNone()?.Hide();
     }
 }
