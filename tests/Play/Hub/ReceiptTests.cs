@@ -165,22 +165,37 @@ public sealed class ReceiptTests : IDisposable
         _world.Run(0.1f);
     }
 
-    /// <summary>A press on a cell lists it.</summary>
+    /// <summary>A press on a cell lists it, also when it has been bought.</summary>
     private void BuyListed(string pack, Action open)
     {
         open();
         _world.Run(8);
         var window = AbstractDialog.all.OfType<AbstractPackOfferWindow>().Single();
-        window.offerItemViews[0].button.Click();
-        _world.Run(0.1f);
-        var list = AbstractDialog.all.OfType<OfferInfoWindow>().Single();
+        var list = ListContents(window);
         var named = new Goods();
         foreach (var row in list.rows)
             named.Read(row.mainText.Content, row.additionalText.Content);
         list.Close();
         _world.Run(0.1f);
         Compare(pack, named, window.buyButton.Click);
-        AbstractDialog.all.ToList().ForEach(static other => other.Close());
+        CloseAll();
+        open();
+        if (ListContents(AbstractDialog.all.OfType<AbstractPackOfferWindow>().Single()).refundRoot.ActiveSelf)
+            _wrong.Add($"{pack} is bought and still lists money for what it has brought");
+        CloseAll();
+    }
+
+    private OfferInfoWindow ListContents(AbstractPackOfferWindow pack)
+    {
+        _world.Run(0.1f);
+        pack.offerItemViews[0].button.Click();
+        _world.Run(0.1f);
+        return AbstractDialog.all.OfType<OfferInfoWindow>().Single();
+    }
+
+    private void CloseAll()
+    {
+        AbstractDialog.all.ToList().ForEach(static window => window.Close());
         _world.Run(0.1f);
     }
 

@@ -8,7 +8,8 @@ public readonly record struct OfferInfoLine(string Sprite, string Text, string A
 
     private static WeaponItemData? Find(WeaponItemType type) => Inventory.Instance.OrNone()?.itemsDataList.weaponsDataList.GetItemsByType(type);
 
-    public static OfferInfoLine Of(OfferItemAsset item, int moneyBonus)
+    /// <param name="isBought">He has it from this pack, so nothing comes in its place any more.</param>
+    public static OfferInfoLine Of(OfferItemAsset item, int moneyBonus, bool isBought)
     {
         var (sprite, count) = (item.iconSpriteName, item.GetCount());
         var line = item.type switch
@@ -24,7 +25,7 @@ public readonly record struct OfferInfoLine(string Sprite, string Text, string A
             OfferItemType.AmmoClip => new(sprite, Counted(MultiLanguages.AMMO, (Find(item.weaponType)?.maxAmmoInMag ?? 0) * count)),
             _ => new OfferInfoLine(sprite, ""),
         };
-        return line.With(item.GetRefund());
+        return isBought ? line : line.With(item.GetRefund());
     }
 
     public static OfferInfoLine Of(RewardItemAsset item)

@@ -14,9 +14,10 @@ public class OfferInfoWindow : AbstractDialog
     /// <param name="headerText">The pack's name.</param>
     /// <param name="items">What is in it.</param>
     /// <param name="moneyBonus">Stands beside the money in it, or by itself.</param>
-    public void Init(string headerText, IReadOnlyList<OfferItemAsset> items, int moneyBonus)
+    /// <param name="isBought">The player has all of it, and gets no money for that.</param>
+    public void Init(string headerText, IReadOnlyList<OfferItemAsset> items, int moneyBonus, bool isBought = false)
     {
-        var lines = Arrange(items, static item => item.IsWeaponSkin(), static item => RankOf(item.weaponType, item.skinId)).ConvertAll(item => OfferInfoLine.Of(item, moneyBonus));
+        var lines = Arrange(items, static item => item.IsWeaponSkin(), static item => RankOf(item.weaponType, item.skinId)).ConvertAll(item => OfferInfoLine.Of(item, moneyBonus, isBought));
         if (moneyBonus > 0 && !items.Any(static item => item.IsCurrency()))
             lines.Insert(0, OfferInfoLine.OfMoney(moneyBonus));
         Show(headerText, lines);

@@ -31,6 +31,9 @@ public abstract class AbstractOfferData : DataAsset
     /// <summary>Its name in the player's language.</summary>
     public virtual string Title => "";
 
+    /// <summary>The player has bought it, or another stage of it.</summary>
+    public bool IsOwned => IAPManager.IsOwned(productConstant);
+
     public bool HasSkin(WeaponItemType weapon, int skin) =>
         contents.Exists(item => item.IsWeaponSkin() && item.weaponType == weapon && item.skinId == skin);
 

@@ -46,7 +46,7 @@ public abstract class AbstractPackOfferWindow : AbstractPricedOfferWindow, IPack
     protected virtual void ShowContents()
     {
         if (Pack is { } pack)
-            UIManager.OfferInfoWindow(Localization.Capitals(pack.Title), pack.contents, MoneyBonus);
+            UIManager.OfferInfoWindow(Localization.Capitals(pack.Title), pack.contents, MoneyBonus, pack.IsOwned);
     }
 
     /// <summary>Name and amount of an item, as the cell has them.</summary>

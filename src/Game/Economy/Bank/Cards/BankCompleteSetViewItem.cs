@@ -15,7 +15,7 @@ public class BankCompleteSetViewItem : AbstractBankViewItem
     {
         currentData = set;
         infoButton.Clicked.RemoveAll();
-        infoButton.Clicked.Add(() => UIManager.OfferInfoWindow(Localization.Capitals(set.Title), set.contents, set.BonusMoney));
+        infoButton.Clicked.Add(() => UIManager.OfferInfoWindow(Localization.Capitals(set.Title), set.contents, set.BonusMoney, set.IsOwned));
         UpdateView();
     }
 
@@ -36,7 +36,7 @@ public class BankCompleteSetViewItem : AbstractBankViewItem
             : PackDeal.Of(set.productConstant, set.productConstant, 0);
         if (!IsItemForSale && set.hasDefaultDiscount)
             deal = deal with { OldPrice = set.GetOldPriceString(), Discount = set.defaultDiscountPercent };
-        return deal with { IsOwned = IAPManager.IsOwned(set.productConstant) };
+        return deal with { IsOwned = set.IsOwned };
     }
 
     public override void Buy() => currentData?.MakePurchase();

@@ -17,7 +17,7 @@ public class BankWeaponSkinPackViewItem : AbstractBankViewItem
     {
         currentData = pack;
         infoButton.Clicked.RemoveAll();
-        infoButton.Clicked.Add(() => UIManager.OfferInfoWindow(Localization.Capitals(pack.Title), pack.contents, 0));
+        infoButton.Clicked.Add(() => UIManager.OfferInfoWindow(Localization.Capitals(pack.Title), pack.contents, 0, pack.IsOwned));
         UpdateView();
     }
 
@@ -28,7 +28,7 @@ public class BankWeaponSkinPackViewItem : AbstractBankViewItem
     }
 
     public override PackDeal GetDeal() => currentData is not { } pack ? default
-        : PackDeal.Of(IsCheaper ? pack.saleProductConstant : pack.productConstant, pack.productConstant, IsCheaper ? pack.saleDiscountPercent : 0) with { IsOwned = IAPManager.IsOwned(pack.productConstant) };
+        : PackDeal.Of(IsCheaper ? pack.saleProductConstant : pack.productConstant, pack.productConstant, IsCheaper ? pack.saleDiscountPercent : 0) with { IsOwned = pack.IsOwned };
 
     public override void Buy() => currentData?.MakePurchase(IsCheaper);
 }

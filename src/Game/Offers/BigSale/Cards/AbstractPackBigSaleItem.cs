@@ -17,5 +17,5 @@ public abstract class AbstractPackBigSaleItem<TPack> : AbstractBigSaleItem where
         UpdateView();
     }
 
-    protected override void ShowContents() => UIManager.OfferInfoWindow(Title, Pack.contents, MoneyBonus);
+    protected override void ShowContents() => UIManager.OfferInfoWindow(Title, Pack.contents, MoneyBonus, Pack.IsOwned);
 }

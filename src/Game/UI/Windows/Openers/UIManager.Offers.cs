@@ -17,10 +17,10 @@ public partial class UIManager
     public static BigSaleWindow? BigSaleWindow() => Open<BigSaleWindow>();
 
     /// <summary>What is in a pack.</summary>
-    public static OfferInfoWindow? OfferInfoWindow(string header, IReadOnlyList<OfferItemAsset> items, int moneyBonus)
+    public static OfferInfoWindow? OfferInfoWindow(string header, IReadOnlyList<OfferItemAsset> items, int moneyBonus, bool isBought = false)
     {
         var window = OpenInfo();
-        window.OrNone()?.Init(header, items, moneyBonus);
+        window.OrNone()?.Init(header, items, moneyBonus, isBought);
         return window;
     }
 
