@@ -214,6 +214,24 @@ public sealed class RunLootTests : IDisposable
         Assert.Equal(3, places.Distinct().Count());
     }
 
+    /// <summary>On his way to the weapon he stepped into the ring home, and was asked whether he wanted to end his run.</summary>
+    /// <param name="distance">Metres from which he looks at the chest.</param>
+    /// <param name="x">Where the ring stands, seen from the chest.</param>
+    [Theory]
+    [InlineData(1.1f, -4.4f, 1)]
+    [InlineData(1.1f, 4.4f, 1)]
+    [InlineData(5, 0.8f, 4.5f)]
+    public void What_a_chest_gives_lies_away_from_a_ring(float distance, float x, float z)
+    {
+        var spot = Resources.Prefab("runs/chest_spot")!.Copy().GetComponent<LootboxSpawnPoint>()!;
+        spot.Transform.Position = Feet + FP_CameraLook.Instance!.PlayerHead.Forward * distance;
+        spot.Transform.LookAt(Feet);
+        var ring = Resources.Prefab("runs/ring_home")!.Copy(spot.Transform.Point(new Vector3(x, 0, z)), Quaternion.Identity);
+        _world.Run(0.1f);
+        for (var gift = 0; gift < 2; gift++)
+            Assert.True(Vector3.Distance(spot.PlaceGift(gift), ring.Transform.Position) >= 4);
+    }
+
     /// <summary>One becomes his own, and one in another slot gets a new look.</summary>
     [Fact]
     public void A_found_weapon_stays_in_hand_whatever_happens_to_others()

@@ -12,6 +12,9 @@ public partial class LootboxSpawnPoint : Component
     private const float BetweenGifts = 0.7f;
     private const float Knee = 0.6f;
 
+    /// <summary>Metres around a ring: who steps to a gift there may step into it, and is asked whether he wants to end his run.</summary>
+    private const float FromRing = 4;
+
     /// <summary>Degrees to the side of where it should lie, so many that it doesn't come to lie on the next one.</summary>
     private static readonly float[] Detours = [0, 60, -60, 90, -90, 30, -30];
 
@@ -44,18 +47,27 @@ public partial class LootboxSpawnPoint : Component
     {
         var place = GetLootSpawnPosition(path);
         if (!IsInView(place))
-            place = FindInView(Beside.Where(way => HasRoom(Transform.Point(way)))) ?? FindInView(Over) ?? place;
+            place = FindInView(Beside.Where(way => Transform.Point(way) is var spot && HasRoom(spot) && !IsAtRing(spot))) ?? FindInView(Over) ?? place;
         _given.Add(place);
         return place;
     }
 
-    /// <summary>Beside its place where something stands there, and nearer if there is no room at all.</summary>
+    /// <summary>Beside its place where something stands there, at a ring only if there is room nowhere else, and nearer if there is none at all.</summary>
     public Vector3 GetLootSpawnPosition(int path)
     {
         var way = Vector3.Transform(spawnPointData.GetPath(path).lootSpawnPositionOffset, Turn.About(Vector3.UnitY, Transform.Angles.Y));
+        Vector3? atRing = null;
         foreach (var turn in Detours)
-            if (Transform.Position + Vector3.Transform(way, Turn.About(Vector3.UnitY, turn)) is var place && HasRoom(place))
+        {
+            var place = Transform.Position + Vector3.Transform(way, Turn.About(Vector3.UnitY, turn));
+            if (!HasRoom(place))
+                continue;
+            if (!IsAtRing(place))
                 return place;
+            atRing ??= place;
+        }
+        if (atRing is { } last)
+            return last;
         var direction = Vector3.Normalize(way);
         var isShut = Physics.Ray(Transform.Position + Vector3.UnitY * OverLid, direction, out var wall, way.Length() + Gap, Walls);
         return Transform.Position + (isShut ? direction * Math.Max(0, wall.Distance - Gap) : way);
@@ -74,6 +86,8 @@ public partial class LootboxSpawnPoint : Component
     }
 
     private static bool IsInView(Vector3 place) => Camera.Main?.WorldToViewport(place + Vector3.UnitY * Knee) is { Z: > 0, X: > 0.05f and < 0.95f, Y: > 0 and < 1 };
+
+    private static bool IsAtRing(Vector3 place) => AbstractDoorItem.all.Exists(ring => Vector3.Distance(ring.Transform.Position, place) < FromRing);
 
     /// <summary>No wall stands before the place, and nothing but the ground is there.</summary>
     private bool HasRoom(Vector3 place)
