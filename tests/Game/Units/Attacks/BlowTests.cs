@@ -1,3 +1,4 @@
+using Engine.Physics;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
@@ -13,9 +14,10 @@ public sealed class BlowTests : IDisposable
     public void Dispose() => _yard.Dispose();
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_blow_can_be_stepped_back_from_until_it_strikes(bool stepsBack)
+    [InlineData("")]
+    [InlineData("back")]
+    [InlineData("behind a wall")]
+    public void A_blow_can_be_stepped_away_from_until_it_strikes(string step)
     {
         var unit = _yard.Spawn(new Vector3(0, 0, 7.5f));
         var strikes = 0;
@@ -25,10 +27,12 @@ public sealed class BlowTests : IDisposable
         _yard.RunUntil(unit.animationController.IsMeleeSMBNow, atMost: 4);
         _yard.Run(0.35f);
         Assert.Equal((0, 100), (strikes, _yard.Player.HP.Health));
-        if (stepsBack)
+        if (step == "back")
             _yard.Target.Transform.Position += new Vector3(0, 0, -1.5f);
+        else if (step.Length > 0)
+            new GameObject("wall").Copy(Vector3.Lerp(unit.Transform.Position, _yard.Target.Transform.Position, 0.5f), Quaternion.Identity).AddComponent<BoxCollider>().Size = new Vector3(6, 6, 0.1f);
         _yard.Run(0.4f);
-        Assert.Equal(stepsBack ? 100 : 92, _yard.Player.HP.Health);
+        Assert.Equal(step.Length > 0 ? 100 : 92, _yard.Player.HP.Health);
         Assert.All(health, before => Assert.Equal(100, before)); // the clip's call comes first
     }
 
@@ -119,7 +123,7 @@ public sealed class BlowTests : IDisposable
         var unit = _yard.Spawn(new Vector3(3, 0, 9));
         var friend = _yard.Spawn(new Vector3(3.6f, 0, 9));
         _yard.Target.Transform.Position = new Vector3(3, 1.05f, 7.8f);
-        _yard.Target.AddComponent<Engine.Physics.SphereCollider>();
+        _yard.Target.AddComponent<SphereCollider>();
         var weapon = unit.scriptRoot.AddComponent<Club>();
         weapon.Init(unit, new EquipmentData { damage = 10, damageRadius = 2.2f, force = 50 });
         var (hits, push) = (0, Vector3.Zero);

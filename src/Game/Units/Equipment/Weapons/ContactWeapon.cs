@@ -61,13 +61,17 @@ public abstract class ContactWeapon : Weapon
         _struck.Clear();
         FindTargets(Animation.Transform.Position, _touched);
         foreach (var collider in _touched)
-            if (collider.Exists() && collider.GetComponentAbove<Damageable>() is { } target && target.Side != _unit.damageable.Side && !_struck.Contains(target))
+            if (collider.Exists() && collider.GetComponentAbove<Damageable>() is { } target && target.Side != _unit.damageable.Side && !_struck.Contains(target) && !IsBehindWall(target))
             {
                 _struck.Add(target);
                 Hurt(target, collider);
             }
         return _struck.Count > 0;
     }
+
+    /// <summary>The player got round a corner while the blow was on its way. Planks and decoys stay where they are.</summary>
+    private bool IsBehindWall(Damageable target) =>
+        target.GameObject.Tag == GameTags.Player && !_unit.unitAI.IsSeeEnemy && !Vantage.IsOpen(_unit.Transform.Position, target.transform.Position);
 
     protected virtual void FindTargets(Vector3 center, List<Collider> found) => Physics.OverlapSphere(center, weaponConfig.damageRadius, found);
 
