@@ -35,7 +35,8 @@ public sealed class RingWayTests : IDisposable
             {
                 _yard.Player.Transform.Position = ground + Vector3.UnitY * 1.05f;
                 var eye = FP_CameraLook.Instance!.PlayerHead.Position;
-                if (Physics.IsBlocked(eye, ring.Position, LayerMask.Of(GameLayers.Default)) || PathIndicator.GetPath(ring.Position) is not { Count: > 1 } way)
+                var isHidden = Physics.Ray(eye, ring.Position - eye, out var first, Vector3.Distance(eye, ring.Position), LayerMask.Of(GameLayers.Default));
+                if (isHidden && first.GameObject.GetComponentAbove<AbstractDoorItem>()?.Transform != ring.Parent || PathIndicator.GetPath(ring.Position) is not { Count: > 1 } way)
                     continue;
                 seen++;
                 if (Vector3.Distance(way[1] + Vector3.UnitY * PathIndicator.OffsetHeight, ring.Position) > 0.5f)

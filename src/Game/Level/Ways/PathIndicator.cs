@@ -11,6 +11,9 @@ public partial class PathIndicator : Singleton<PathIndicator>
     /// <summary>So many looks long a place may be hidden until he is led around what hides it.</summary>
     private const int LooksInPassing = 4;
 
+    /// <summary>Metres from a mark to the frame of the ring or gate in which it stands.</summary>
+    private const float OwnFrame = 3;
+
     /// <summary>Seconds from one look at the ways to the next.</summary>
     public float timeUpdate = 0.2f;
 
@@ -137,9 +140,13 @@ public partial class PathIndicator : Singleton<PathIndicator>
         if (FP_CameraLook.Instance.OrNone()?.PlayerHead is not { } head)
             return false;
         var mark = goal + Vector3.UnitY * offsetHeight;
-        return !Physics.IsBlocked(head.Position, mark, tricksData.layerMask)
-            || !Physics.IsBlocked(head.Position, mark + Vector3.UnitY, tricksData.layerMask);
+        return IsInSight(head.Position, mark) || IsInSight(head.Position, mark + Vector3.UnitY);
     }
+
+    /// <summary>Seen from its side, a ring hides its own middle, and the mark pointed past it.</summary>
+    private bool IsInSight(Vector3 eye, Vector3 mark) =>
+        !Physics.Ray(eye, mark - eye, out var hit, Vector3.Distance(eye, mark), tricksData.layerMask)
+        || Vector3.Distance(hit.Point, mark) < OwnFrame && hit.GameObject.GetComponentAbove<AbstractDoorItem>() is not null;
 
     /// <summary>A way that is shown.</summary>
     public class Indicator
