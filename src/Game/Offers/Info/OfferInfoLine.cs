@@ -9,7 +9,7 @@ public readonly record struct OfferInfoLine(string Sprite, string Text, string A
     private static WeaponItemData? Find(WeaponItemType type) => Inventory.Instance.OrNone()?.itemsDataList.weaponsDataList.GetItemsByType(type);
 
     /// <param name="isBought">He has it from this pack, so nothing comes in its place any more.</param>
-    public static OfferInfoLine Of(OfferItemAsset item, int moneyBonus, bool isBought)
+    public static OfferInfoLine Of(OfferItemAsset item, int moneyBonus, bool isBought = false)
     {
         var (sprite, count) = (item.iconSpriteName, item.GetCount());
         var line = item.type switch
