@@ -16,7 +16,7 @@ public sealed class HubLifeTests : IDisposable
 
     public void Dispose() => _world.Dispose();
 
-    /// <summary>The gamepad's key for the pass is that of ultimates, whose hidden button lies over the way out.</summary>
+    /// <summary>He needn't wait until the hub lets him walk. The gamepad's key for the pass is that of ultimates, whose hidden button lies over the way out.</summary>
     [Theory]
     [InlineData(Key.PadLeftShoulder, "BattlePassMainWindow")]
     [InlineData(Key.Enter, "LevelMapWindow")]
@@ -25,7 +25,6 @@ public sealed class HubLifeTests : IDisposable
     [InlineData(Key.Q, "")]
     public void A_key_presses_its_own_button_and_none_that_is_hidden(Key key, string opened)
     {
-        _world.Run(1);
         Press(key);
         Assert.Equal(opened, string.Join(' ', AbstractDialog.all.Select(static window => window.windowTag)));
         if (opened.Length > 0)

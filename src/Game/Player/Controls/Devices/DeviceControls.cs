@@ -10,12 +10,15 @@ public class DeviceControls : Component
     private const float FarAway = 20000;
     private const float LongestTap = 0.3f;
 
-    /// <summary>Seconds for which he must have been free to leave: who pressed twice meant the window that has just gone.</summary>
+    /// <summary>Seconds for which he must have been free to leave after a window: who pressed twice meant the one that has just gone.</summary>
     private const float PatienceOfPlay = 0.5f;
 
     public ControlBindings bindings;
 
     private readonly List<ButtonKey> _buttonKeys = [];
+
+    /// <summary>Those of the hub's windows, which show before he may walk, while the hub thinks about what to tell him.</summary>
+    private readonly List<ButtonKey> _windowKeys = [];
     private ButtonKey _playKey;
     private PlayerInputController _input;
     private Vector2 _finger;
@@ -24,7 +27,7 @@ public class DeviceControls : Component
     private bool _hasTurned;
     private bool _hasSlept;
     private double _cursorKeyPressed;
-    private float _freeSeconds;
+    private float _freeSeconds = PatienceOfPlay;
 
     public static DeviceControls? Instance => SceneInstance<DeviceControls>.Get();
 
@@ -60,8 +63,8 @@ public class DeviceControls : Component
         _buttonKeys.Add(new ButtonKey(bindings.ultimate, () => VisibleActions.Hud?.ultaUseButton));
         _buttonKeys.Add(new ButtonKey(bindings.skipCountdown, () => VisibleActions.Hud?.battleParamsView.OrNone()?.skipTimerButton));
         _buttonKeys.Add(new ButtonKey(bindings.skills, () => VisibleActions.Hud?.skillsButtonView.OrNone()));
-        _buttonKeys.Add(new ButtonKey(bindings.pass, () => VisibleActions.Hud?.battlePassView.OrNone() is { isShowingNow: true } view ? view.button : null));
-        _buttonKeys.Add(new ButtonKey(bindings.quickShop, () => VisibleActions.Hud?.ammoView.OrNone()?.fastShopButton.OrNone()));
+        _windowKeys.Add(new ButtonKey(bindings.pass, () => VisibleActions.Hud?.battlePassView.OrNone() is { isShowingNow: true } view ? view.button : null));
+        _windowKeys.Add(new ButtonKey(bindings.quickShop, () => VisibleActions.Hud?.ammoView.OrNone()?.fastShopButton.OrNone()));
         for (var i = 0; i < bindings.quickSlot.Count; i++)
         {
             var place = i;
@@ -80,13 +83,14 @@ public class DeviceControls : Component
         _hasSlept &= !Keys.WasAnyPressed && !AbstractDialog.IsAnyHoldingPlayer && !(isHeard && GameplayManager.IsPlayerOnBase());
         var isCursorFree = IsCursorFree(isHeard); // asked each time: under a window it forgets that he freed it
         Mouse.IsCaptured = isHeard && !isCursorFree || IsWatching;
+        var isForButtons = isHeard && !PadCursor.IsShown && Time.Frame >= _input.heardSince;
         foreach (var key in _buttonKeys)
-            key.Follow(isHeard && !PadCursor.IsShown && Time.Frame >= _input.heardSince);
+            key.Follow(isForButtons);
         if (isHeard && (bindings.run.WasPressed || bindings.jump.WasPressed))
             _input.StandUp(); // a gamepad's B closes windows, too: one press too many, and he crept through a whole level
         _input.runsOn = isHeard && (_input.runsOn || bindings.run.pad.Any(Keys.WasPressed))
             && Axes.Value("Vertical") > 0 && !_input.Shoot() && !_input.Zoom() && !_input.Crouch();
-        CallMap(isHeard);
+        CallWindows(isHeard, isForButtons);
         TapStick(isHeard);
         if (isHeard && !PadCursor.IsShown)
             ChangeWeapon();
@@ -102,11 +106,14 @@ public class DeviceControls : Component
             _input.heardSince = Time.Frame + 2;
     }
 
-    /// <summary>PLAY shows before he may walk, while the hub thinks about what to tell him. At a counter it doesn't, and its key opens the map all the same.</summary>
-    private void CallMap(bool isHeard)
+    /// <summary>At a counter PLAY doesn't show, and its key opens the map all the same.</summary>
+    private void CallWindows(bool isHeard, bool isForButtons)
     {
-        _freeSeconds = PlayButtonView.CanLeave ? _freeSeconds + Time.RealDelta : 0;
-        var isMeant = _freeSeconds > PatienceOfPlay && !PadCursor.IsShown;
+        var canLeave = PlayButtonView.CanLeave;
+        _freeSeconds = canLeave ? _freeSeconds + Time.RealDelta : AbstractDialog.IsAnyHoldingPlayer ? 0 : _freeSeconds;
+        var isMeant = canLeave && _freeSeconds > PatienceOfPlay && !PadCursor.IsShown;
+        foreach (var key in _windowKeys)
+            key.Follow(isForButtons || isMeant);
         _playKey.Follow(isMeant);
         if (isMeant && isHeard && bindings.map.WasPressed && !VisiblePlayButton.Exists())
             PlayButtonView.OpenMap();
@@ -119,7 +126,7 @@ public class DeviceControls : Component
     {
         Mouse.IsCaptured = false;
         Pad?.Release(FP_Lookpad.DeviceFinger);
-        foreach (var key in _buttonKeys)
+        foreach (var key in _buttonKeys.Concat(_windowKeys))
             key.Follow(isHeard: false);
         _playKey.Follow(isHeard: false);
     }
