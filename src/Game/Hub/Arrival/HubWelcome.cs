@@ -71,7 +71,11 @@ public class HubWelcome : Component
             yield break;
 
         if (isCalm)
+        {
             ShowFirstOf(offers, offer, hasClimbed);
+            if (!IsTutorialNow && DueAtHome.CanShowPerksTutorial()) // something else came first: he would see perks that nobody lets him buy
+                StartRoutine(CatchUp());
+        }
         yield return Wait.Seconds(Step);
         if (IsTutorialNow)
             yield break;

@@ -132,6 +132,20 @@ public sealed class ArrivalTests : HudFixture
         Assert.Equal("DailyRewardWindow", Assert.Single(AbstractDialog.all).windowTag);
     }
 
+    /// <summary>Who had stopped playing in the middle of it found the way to his perks shut for the whole next day.</summary>
+    [Fact]
+    public void A_lesson_that_he_left_follows_the_gift_of_the_next_day()
+    {
+        Data.Tutorial.RoguelikeTutorialLocationIntroCompleted = Data.Tutorial.RoguelikeTutorialPortalsCompleted = true;
+        PlayerLocalDataController.Instance.IsPerksTutorialOffered.Value = true;
+        MakeDue("daily");
+        _welcome.ShowWindows();
+        Run(240);
+        UIManager.CloseWindow("DailyRewardWindow");
+        Run(65 * 60);
+        Assert.True(TutorialManager.Instance!.IsActiveNow<RoguelikeTutorial_Perks>());
+    }
+
     private void ComeAgain()
     {
         TutorialManager.Instance!.OnPlayerMoved();
