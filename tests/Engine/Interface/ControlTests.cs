@@ -73,7 +73,7 @@ public sealed class ControlTests : InterfaceFixture
     }
 
     [Fact]
-    public void A_text_field_keeps_its_keys_from_the_game_and_ends_with_enter_or_by_leaving_it()
+    public void A_text_field_keeps_its_keys_from_the_game_ends_with_enter_or_by_leaving_it_and_forgets_with_escape()
     {
         Show("""<field name="it" at="center" size="300x60" limit="6">Bob</field>""");
         var field = Find("it").GameObject.GetComponent<TextField>()!;
@@ -94,8 +94,13 @@ public sealed class ControlTests : InterfaceFixture
         Assert.Equal((false, true), (field.IsFocused, Keys.IsHeld(Key.W)));
 
         field.Focus();
+        desk.Press(Key.Backspace);
+        Host.Frame();
+        desk.Press(Key.Escape);
+        Host.Frame();
+        field.Focus();
         Click(100, 100);
-        Assert.Equal(["BobbyA", "BobbyA"], _heard);
+        Assert.Equal(["BobbyA", "BobbyA", "BobbyA"], _heard);
     }
 
     [Fact]

@@ -17,6 +17,7 @@ public class TextField : Control, IPressReceiver
     [Authored] private BindableEvent<string> _changed = new();
     [Authored] private BindableEvent<string> _ended = new();
 
+    private string _valueBefore = ""; // when he began to type
     private int _place; // letters before the caret
     private int _shownPlace = -1;
     private double _placed; // when the caret came to where it is: it blinks from then on
@@ -70,6 +71,7 @@ public class TextField : Control, IPressReceiver
             return;
         System.Focused?.Leave();
         System.Focused = this;
+        _valueBefore = _value;
         _place = _value.Length;
         Span<Vector3> corners = stackalloc Vector3[4];
         this.Rect.GetWorldCorners(corners);
@@ -149,6 +151,8 @@ public class TextField : Control, IPressReceiver
             if (!Keys.WasTyped(key))
                 continue;
             Keys.Take(key); // it ends the entry and nothing else
+            if (key == Key.Escape)
+                Value = _valueBefore;
             Leave();
         }
     }
