@@ -89,6 +89,8 @@ public sealed class PictureSystem : HostSystem
         SceneLight.Write(ref _scene, Look.Current, _lamps.Sun);
         if (hasShadows)
             DrawShadows(_cameras[0]);
+        else if (_lamps.Sun is { MakesShadows: true } sun)
+            _scene.SunColour *= sun.ShareWithoutShadows;
         ShadowTriangles = _painter.Triangles;
 
         _target.Canvas.Bind();

@@ -23,6 +23,7 @@ public sealed class Light : Component
     [Authored] private float strength = 1;
     [Authored] private float range = 8;
     [Authored] private bool makesShadows = true;
+    [Authored] private float shareWithoutShadows = 1;
 
     /// <summary>The one that counts, or none.</summary>
     public static Light? Sun
@@ -61,6 +62,9 @@ public sealed class Light : Component
 
     /// <summary>Of a sun: a weak moon does without, which spares the card a picture.</summary>
     public bool MakesShadows => makesShadows;
+
+    /// <summary>Of a sun that falls through holes of a roof: so much of it is left at a picture quality without shadows, where nothing else keeps it out.</summary>
+    public float ShareWithoutShadows => shareWithoutShadows;
 
     /// <summary>How far a point light reaches, in metres.</summary>
     public float Range
