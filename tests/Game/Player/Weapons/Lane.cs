@@ -37,9 +37,10 @@ public sealed class Lane : IDisposable
     }
 
     /// <summary>A body with a head behind it, so far before the player. What it suffers goes into the list.</summary>
-    public List<DamageImpact> Stand(float distance, Damageable.UnitSide side = Damageable.UnitSide.Zombies)
+    public List<DamageImpact> Stand(float distance, Damageable.UnitSide side = Damageable.UnitSide.Zombies, float aside = 0)
     {
         var dummy = Place("dummy", distance);
+        dummy.Transform.Position += new Vector3(aside, 0, 0);
         var suffered = new List<DamageImpact>();
         var damageable = dummy.AddComponent<Damageable>();
         damageable.Side = side;

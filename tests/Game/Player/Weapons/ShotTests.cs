@@ -169,13 +169,15 @@ public sealed class ShotTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2.3f, 1)] // the bat's edge grazes it
-    [InlineData(0, 0)]
-    public void Only_a_wall_between_them_keeps_a_blow_from_an_enemy(float aside, int struck)
+    [InlineData(2.3f, 0, 1)] // the bat's edge grazes it
+    [InlineData(2.05f, -1.15f, 1)] // he looks past both
+    [InlineData(0, 0, 0)]
+    [InlineData(-1.8f, -1.15f, 0)]
+    public void Only_a_wall_between_them_keeps_a_blow_from_an_enemy(float wall, float enemy, int struck)
     {
         _lane.Take("Baseball_Bat");
-        _lane.Wall(0.8f, aside);
-        var body = _lane.Stand(1.3f);
+        _lane.Wall(0.8f, wall);
+        var body = _lane.Stand(1.3f, aside: enemy);
         _lane.Press(Key.MouseLeft, 0.05f);
         _lane.Run(1);
         Assert.Equal(struck, body.Count);

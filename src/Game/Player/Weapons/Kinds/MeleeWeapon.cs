@@ -6,9 +6,12 @@ namespace Korvath;
 public class MeleeWeapon : AbstractWeapon
 {
     private const float PushOnDeath = 2;
+
     /// <summary>The part of the blade's width that has to get past a wall.</summary>
     private const float Middle = 0.3f;
 
+    private static readonly LayerMask Units = LayerMask.Of(GameLayers.IgnoreBullet);
+    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default, GameLayers.ShotOnly, GameLayers.Target, GameLayers.Destructible);
     private static readonly string[] Attacks = ["Attack 1", "Attack 2", "Attack 3"];
 
     /// <summary>A blow runs, or the hands are on their way back.</summary>
@@ -40,7 +43,7 @@ public class MeleeWeapon : AbstractWeapon
 
     public override void Reload() { }
 
-    /// <summary>The blow lands on the first thing before the blade. Where its edge only grazes a wall or a post, it lands on the enemy before its middle.</summary>
+    /// <summary>The blow lands on the first thing before the blade. Where that only grazes a wall or a post, it lands on the enemy before its middle, or on one whom the player sees beside it.</summary>
     public void MeleeHit()
     {
         var aim = ReturnFireRayWithAccuracy(AimRay, GetAccuracy());
@@ -49,7 +52,7 @@ public class MeleeWeapon : AbstractWeapon
             SendShootStats(onTarget: false, headshot: false);
             return;
         }
-        if (!IsUnit(hit.GameObject) && Swing(aim, Middle, out var before) && IsUnit(before.GameObject))
+        if (!IsUnit(hit.GameObject) && (Swing(aim, Middle, out var before) && IsUnit(before.GameObject) || Swing(aim, 1, out before, Units) && IsSeen(before)))
             hit = before;
         KickView();
         var isUnit = IsUnit(hit.GameObject);
@@ -87,8 +90,10 @@ public class MeleeWeapon : AbstractWeapon
         TutorialManager.Instance.OrNone()?.OnPlayerChangeWeapon(weaponData);
     }
 
-    private bool Swing(in Ray aim, float width, out RayHit hit) =>
-        Physics.SweepSphere(aim.Origin, weaponData.hitRadius * width, aim.Direction, out hit, weaponData.hitDistance, ShotLayers);
+    private bool Swing(in Ray aim, float width, out RayHit hit, LayerMask? layers = null) =>
+        Physics.SweepSphere(aim.Origin, weaponData.hitRadius * width, aim.Direction, out hit, weaponData.hitDistance, layers ?? ShotLayers);
+
+    private bool IsSeen(in RayHit unit) => !Physics.IsBlocked(AimRay.Origin, unit.Point, Walls);
 
     private void HitUnit(in RayHit hit, Vector3 direction)
     {
