@@ -370,6 +370,18 @@ public sealed class RunTests : IDisposable
         Assert.False(GameGUIManager.Instance.raceTimer.isShowingNow);
     }
 
+    [Fact]
+    public void Who_leaves_before_the_first_wave_hears_nothing_of_it_at_home()
+    {
+        Begin();
+        HudMessages.ShowBattleStartNotification();
+        HudMessages.ShowWaveStartedNotification();
+        _world.Run(0.1f);
+        RoguelikeManager.GoHome();
+        _world.Arrive();
+        Assert.DoesNotContain(MessageViewManager.Instance!.notifications, static view => view.type is GameMessageType.BattleStart or GameMessageType.FreeModeWaveStarted);
+    }
+
     /// <summary>The button with which he jumps also answers "yes".</summary>
     [Fact]
     public void Who_jumps_into_the_ring_that_leads_home_has_answered_nothing()

@@ -83,6 +83,7 @@ public partial class BaseMission : AbstractMission
             hud.ShowMoney();
         }
         HudMessages.HideTutorialTask();
+        HudMessages.HideFight();
     }
 
     private static void CountEntry()

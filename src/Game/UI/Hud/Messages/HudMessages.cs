@@ -3,6 +3,13 @@ namespace Korvath;
 /// <summary>What the rest of the game tells the player through the message column.</summary>
 public static class HudMessages
 {
+    private static readonly GameMessageType[] OfFight =
+    [
+        GameMessageType.FreeModeWaveStarted, GameMessageType.FreeModeWaveEnded, GameMessageType.BattleStart,
+        GameMessageType.StoryModeCheckpointWaveStarted, GameMessageType.StoryModeCheckpointWaveEnded, GameMessageType.StoryModeWaveEnded,
+        GameMessageType.StoryModeStart, GameMessageType.StoryModeWavesLeft, GameMessageType.RoguelikeModeWaveEnded,
+    ];
+
     public static void ShowWaveStartedNotification() => Announce(GameMessageType.FreeModeWaveStarted);
 
     public static void ShowFreeModeWaveEndedNotification() => Announce(GameMessageType.FreeModeWaveEnded);
@@ -92,6 +99,13 @@ public static class HudMessages
     public static void ShowReturnToBaseNotification() => ShowTutorialTask("RETURN_TO_BASE");
 
     public static void HideTutorialTask() => MessageViewManager.Instance.OrNone()?.HideTaskMessage();
+
+    /// <summary>At home nobody comes.</summary>
+    public static void HideFight()
+    {
+        foreach (var type in OfFight)
+            MessageViewManager.Instance.OrNone()?.RemoveNotification(type);
+    }
 
     private static void Announce(GameMessageType type, Func<string>? words = null) =>
         MessageViewManager.Instance.OrNone()?.ShowNotification(type, GameMessageGroup.Important, 0, words);
