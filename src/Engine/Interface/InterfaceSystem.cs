@@ -113,9 +113,10 @@ internal sealed class InterfaceSystem : HostSystem
     private void DrawInWorld(Camera camera, Matrix4x4 view)
     {
         _list.Clear();
+        var metreAhead = Screen.Height / _pictures.Scale / (2 * MathF.Tan(camera.FieldOfView / 2 * Turn.ToRadians));
         foreach (var canvas in _canvases.Find(CanvasSpace.World))
             if (camera.Layers.Contains(canvas.GameObject.Layer))
-                _painter.Paint(canvas);
+                _painter.Paint(canvas, metreAhead / Vector3.Distance(camera.Transform.Position, canvas.Transform.Position));
         _renderer!.DrawInWorld(_list, view);
     }
 

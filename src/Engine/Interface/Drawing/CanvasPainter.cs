@@ -11,8 +11,11 @@ internal sealed class CanvasPainter(Painter painter)
     private readonly DrawList _list = painter.List;
     private float _scale;
 
-    public void Paint(Canvas canvas)
+    /// <param name="canvas">What is painted.</param>
+    /// <param name="metreOnScreen">For one in the world: see the painter's.</param>
+    public void Paint(Canvas canvas, float? metreOnScreen = null)
     {
+        painter.MetreOnScreen = metreOnScreen;
         var alpha = 1f;
         _list.Clip = Area.Everything;
         for (var above = canvas.Transform.Parent; above is not null; above = above.Parent)

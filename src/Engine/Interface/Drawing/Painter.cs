@@ -24,6 +24,9 @@ internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage l
     /// <summary>How long a unit of the canvas is where it stands: pixels on the screen, metres in the world.</summary>
     public float UnitLength { get; set; } = 1;
 
+    /// <summary>Of a canvas in the world: how many units of the screen's canvases cover a metre there. What comes near is drawn finer.</summary>
+    public float? MetreOnScreen { get; set; }
+
     public DrawList List => list;
 
     /// <summary>Whether the element stands upright on the screen, so that its letters can meet the pixels.</summary>
@@ -49,7 +52,7 @@ internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage l
     /// <summary>A sprite spread over an area; only what lies inside the cut is drawn.</summary>
     public void Picture(Sprite sprite, Area area, Vector4 colour, Area cut, Paint extra = 0)
     {
-        if (pictures.Find(sprite, area.Size) is not { } place)
+        if (pictures.Find(sprite, SeenSize(area)) is not { } place)
             return;
         var border = sprite.Border;
         if (border == default)
@@ -77,7 +80,7 @@ internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage l
     /// <summary>The share of a sprite that a clock hand has passed, from the top to the right.</summary>
     public void PictureRound(Sprite sprite, Area area, Vector4 colour, float share)
     {
-        if (pictures.Find(sprite, area.Size) is not { } place || share <= 0)
+        if (pictures.Find(sprite, SeenSize(area)) is not { } place || share <= 0)
             return;
         const int Steps = 8; // each eighth of a turn ends in a corner or the middle of a side
         for (var i = 0; i < Steps && i < share * Steps; i++)
@@ -109,6 +112,8 @@ internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage l
         Span<Vector3> corners = [At(area.Low), At(new Vector2(area.Low.X, area.High.Y)), At(area.High), At(new Vector2(area.High.X, area.Low.Y))];
         return Area.Around(corners).Within(list.Clip).IsEmpty;
     }
+
+    private Vector2 SeenSize(Area area) => MetreOnScreen is { } metre ? area.Size * _up.Length() * metre : area.Size;
 
     /// <summary>Small animated changes of size stretch the letters that are there instead of drawing new ones in each frame.</summary>
     private float LetterScale()
