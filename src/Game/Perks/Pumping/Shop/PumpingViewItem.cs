@@ -18,6 +18,10 @@ public class PumpingViewItem : Component
     public Text priceText;
     public Text coinsText;
 
+    /// <summary>Says how many coins he lacks.</summary>
+    public GameObject missingCoinsRoot;
+    public Text missingCoinsText;
+
     private AbstractGroupPumping? group;
     private AbstractPumping? pumping;
     private FrameGate _gate;
@@ -35,6 +39,9 @@ public class PumpingViewItem : Component
         coinsText.Content = AppUtilities.FormatMoneyToString(Saved.RCoin);
         iconRoot.SetActive(pumping is not null);
         buyButton.GameObject.SetActive(pumping is { IsMaxUpgrade: false });
+        var missing = pumping is { IsMaxUpgrade: false } ? pumping.price - Saved.RCoin : 0;
+        missingCoinsRoot.SetActive(missing > 0);
+        missingCoinsText.Content = "- " + AppUtilities.FormatMoneyToString(missing);
         if (pumping is not { } step)
         {
             decription.Content = Localization.Instance.GetTextByKey("SELECT_PUMPING") ?? "";
