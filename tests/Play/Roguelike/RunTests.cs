@@ -469,6 +469,22 @@ public sealed class RunTests : IDisposable
         Assert.Contains(RoguelikeManager.BonusData.GetBonus<FieryAuraBonus>(), RoguelikeManager.GetBonuses(reset: false));
     }
 
+    /// <summary>The film played under it, and its signs showed through.</summary>
+    [Fact]
+    public void Who_looks_up_his_perks_sees_the_film_of_the_rings_afterwards()
+    {
+        Saved.Tutorial.RoguelikeTutorialPortalsCompleted = false;
+        Begin();
+        Win();
+        _world.RunUntil(static () => TutorialManager.Instance!.IsActiveNow<RoguelikeTutorial_Portals>(), atMost: 10);
+        UIManager.SkillsRoguelikeWindow("PAUSE");
+        _world.Run(1);
+        Assert.False(AbstractCutsceneController.isCutsceneNow);
+        _world.Device.Press(Key.Escape);
+        _world.Run(1);
+        Assert.True(AbstractCutsceneController.isCutsceneNow);
+    }
+
     /// <summary>For who has bought it. It doesn't lie down upon a window that he has opened meanwhile.</summary>
     [Fact]
     public void A_run_begins_with_the_choice_of_an_ultimate()

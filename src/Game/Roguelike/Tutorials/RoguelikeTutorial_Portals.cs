@@ -35,8 +35,8 @@ public class RoguelikeTutorial_Portals : FeatureTutorial
 
     protected override bool ShowStage()
     {
-        if (RoguelikeChest.IsAnyOpening)
-            return false; // the film would hide what he has paid for
+        if (RoguelikeChest.IsAnyOpening || AbstractDialog.IsAnyHoldingPlayer)
+            return false; // the film would hide what he has paid for, or play under the window that he has just opened
         _gameManager?.HideIndicatorDoor();
         CinematicCutsceneUI.Instance.OrNone()?.Hide();
         return stage switch
