@@ -87,6 +87,7 @@ public sealed class LessonTests : IDisposable
         _world.Device.Release(agrees);
         _world.Run(2);
         Assert.False(TutorialWindow.HoldsBack(DeathWindow.Instance!.closeButton.Transform));
+        Assert.True(Pointer.Reaches(DeathWindow.Instance.closeButton.Rect));
         DeathWindow.Instance.closeButton.Click();
         _world.Run(1);
         DeathWindow.Instance.popupWindow.yesButton.Click();

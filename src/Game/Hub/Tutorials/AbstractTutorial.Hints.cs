@@ -159,7 +159,7 @@ public abstract partial class AbstractTutorial
             return false;
         hint.targetElement = target;
         hint.useArrow = true;
-        hint.screenTouchArea = ScreenTouchArea.TargetObject;
+        hint.screenTouchArea = hint.needDisableControl ? ScreenTouchArea.TargetObject : ScreenTouchArea.None;
         Show(hint, hideGUI: false, delay);
         return true;
     }
