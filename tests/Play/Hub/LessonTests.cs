@@ -161,6 +161,24 @@ public sealed class LessonTests : IDisposable
         Assert.Same(better, Inventory.Instance.GetItemByShortcutID(better.availableShortcut).OrNone()?.itemData);
     }
 
+    /// <summary>He had to leave the arsenal and open it again to buy what he had come for.</summary>
+    [Fact]
+    public void Who_has_dressed_his_pistol_goes_on_shopping()
+    {
+        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
+        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
+        _world.Game.StartRoutine(Array.Find(Lesson.All, static lesson => lesson.Name == "skin")!.Begin());
+        Play(player, static () => Lesson.IsShown("CloseShopButton"), "the way out");
+        var arsenal = WeaponShopWindow.Instance!;
+        Assert.True(Pointer.Reaches(arsenal.showSkins.button.Rect));
+        _world.Run(1);
+        _world.Device.Press(Key.E);
+        _world.Run(1);
+        Assert.Equal(WeaponItemCategory.Main, ((WeaponItemData)arsenal.currentItems[0].currentItemData).category);
+        Assert.True(arsenal.scrollGroup!.Interactable);
+        Assert.False(TutorialManager.Instance!.IsAnyTutorialNow);
+    }
+
     /// <summary>The counter remembers that he has forged a weapon, but he carries none of that kind.</summary>
     [Fact]
     public void The_lesson_at_the_counter_makes_what_it_needs_and_then_all_has_its_price()

@@ -50,7 +50,8 @@ public partial class WeaponShopWindow : AbstractShopWindow
     private static Inventory? Owned => Inventory.Instance.OrNone();
 
     private static bool IsTeaching => Tutorials is { } tutorials
-        && (tutorials.IsActiveNow<WeaponSkinTutorial>() || tutorials.IsActiveNow<MainTutorial>() && tutorials.GetCurrentStage<MainTutorial>() <= MainTutorial.Stage.LeaveArsenal);
+        && (tutorials.IsActiveNow<WeaponSkinTutorial>() && tutorials.GetCurrentStage<WeaponSkinTutorial>() < WeaponSkinTutorial.Stage.LeaveArsenal
+            || tutorials.IsActiveNow<MainTutorial>() && tutorials.GetCurrentStage<MainTutorial>() <= MainTutorial.Stage.LeaveArsenal);
 
     /// <summary>He is to buy it or to dress it, and it is the cheapest of its kind.</summary>
     private static bool IsAboutPistol => Tutorials is { } tutorials

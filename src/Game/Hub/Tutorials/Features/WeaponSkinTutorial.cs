@@ -48,7 +48,10 @@ public class WeaponSkinTutorial : FeatureTutorial
         if (fromStage == Stage.OpenArsenal)
             PreparePistol();
         else if (fromStage == Stage.LeaveSkins)
+        {
             GiveBack(); // so that the arsenal shows him what he will carry
+            WeaponShopWindow.Instance.OrNone()?.UpdateScrollRect();
+        }
         return true;
     }
 
@@ -73,7 +76,7 @@ public class WeaponSkinTutorial : FeatureTutorial
         Stage.ShowSkins => UIManager.IsActiveWindow(Skins),
         Stage.UseSkin => SkinManager.Instance.OrNone()?.GetSkinByItemID(Pistol, FirstSkin) is { isUsed: true },
         Stage.LeaveSkins => !UIManager.IsActiveWindow(Skins),
-        Stage.LeaveArsenal => !UIManager.IsActiveWindow(Shop),
+        Stage.LeaveArsenal => !UIManager.IsActiveWindow(Shop) || WeaponShopWindow.selectedItemID != Pistol,
         _ => false,
     };
 
@@ -95,7 +98,7 @@ public class WeaponSkinTutorial : FeatureTutorial
             case Stage.LeaveSkins:
                 return PointInWindow(ElementIds.CloseSkinShopButton) && ReportAsQuestion(4);
             case Stage.LeaveArsenal:
-                return PointInWindow(ElementIds.CloseShopButton) && ReportAsQuestion(5);
+                return PointInWindow(ElementIds.CloseShopButton, isFree: true) && ReportAsQuestion(5); // he may have come to buy something
             default:
                 return End();
         }
