@@ -22,6 +22,10 @@ public sealed class TourTests : IDisposable
     /// <summary>Metres from the middle of a ring within which nothing is put down.</summary>
     private const float RoomOfRing = 2.4f;
 
+    /// <summary>Where the lid of an open chest leans.</summary>
+    private static readonly Vector3 OpenLid = new(0, 1.05f, -0.6f);
+    private static readonly Vector3 OpenLidSize = new(1.2f, 0.7f, 0.34f);
+
     /// <summary>Metres around the arrival in which nobody sleeps who might wake.</summary>
     private const float QuietArrival = 9;
 
@@ -61,6 +65,10 @@ public sealed class TourTests : IDisposable
         foreach (var spot in LootboxSpawnPoint.all)
             if (Physics.SweepSphere(spot.Transform.Position + Vector3.UnitY * 0.6f, 0.15f, Vector3.UnitY, out var around, 0.2f, LayerMask.Of(GameLayers.Default)))
                 Note(spot, $"stands in '{around.GameObject.Name}'");
+        var behind = new List<Collider>();
+        foreach (var spot in LootboxSpawnPoint.all.Where(static spot => spot.spawnPointData.lootboxType == LootboxType.Chest))
+            if (Physics.OverlapBox(spot.Transform.Point(OpenLid), OpenLidSize, spot.Transform.Rotation, behind, LayerMask.Of(GameLayers.Default)) > 0)
+                Note(spot, $"opens its lid into '{behind[0].GameObject.Name}'");
         foreach (var spot in LootboxSpawnPoint.all.ToArray()) // whatever is drawn, nobody is to stand behind a chest
             spot.SpawnObject();
         _host.Run(0.5f);

@@ -10,7 +10,7 @@ public class ChestLootboxAnimation : Component
     private const float LiftHeight = 0.12f;
     private const float FallTime = 0.1f;
     private const float OpenTime = 0.3f;
-    private const float OpenAngle = -100;
+    private const float OpenAngle = -90;
     private const float FadeTime = 1;
 
     /// <summary>Turns about the hinges.</summary>
