@@ -31,6 +31,7 @@ public class HubWelcome : Component
     {
         if (SuperPackOffer.Instance.OrNone()?.CanActivate() != true)
             return false;
+        FreeMoment.NoteWord(); // or a lesson begins before it opens
         StartRoutine(OpenSuperPackOffer());
         return true;
     }
@@ -114,7 +115,10 @@ public class HubWelcome : Component
             Begin(offer);
         }
         else if (!hasClimbed && DueAtHome.CheckForRateWindow())
+        {
+            FreeMoment.NoteWord();
             Hud?.OpenRateWindow(needDelay: false);
+        }
         else if (!TeachPerks())
             offers.OrNone()?.ShowOfferWindowAgain();
     }

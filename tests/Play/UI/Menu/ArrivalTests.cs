@@ -132,18 +132,23 @@ public sealed class ArrivalTests : HudFixture
         Assert.Equal("DailyRewardWindow", Assert.Single(AbstractDialog.all).windowTag);
     }
 
-    /// <summary>Who had stopped playing in the middle of it found the way to his perks shut for the whole next day.</summary>
-    [Fact]
-    public void A_lesson_that_he_left_follows_the_gift_of_the_next_day()
+    /// <summary>Who had stopped playing in the middle of it found the way to his perks shut for the whole next day. An offer doesn't open in the middle of it either.</summary>
+    [Theory]
+    [InlineData("daily")]
+    [InlineData("pack")]
+    [InlineData("rating")]
+    public void A_lesson_that_he_left_follows_in_peace_what_greets_him(string due)
     {
         Data.Tutorial.RoguelikeTutorialLocationIntroCompleted = Data.Tutorial.RoguelikeTutorialPortalsCompleted = true;
         PlayerLocalDataController.Instance.IsPerksTutorialOffered.Value = true;
-        MakeDue("daily");
+        MakeDue(due);
         _welcome.ShowWindows();
         Run(240);
-        UIManager.CloseWindow("DailyRewardWindow");
+        AbstractDialog.all.ToList().ForEach(static window => UIManager.CloseWindow(window.windowTag));
+        Run(240);
+        Assert.False(TutorialManager.Instance!.IsActiveNow<RoguelikeTutorial_Perks>());
         Run(65 * 60);
-        Assert.True(TutorialManager.Instance!.IsActiveNow<RoguelikeTutorial_Perks>());
+        Assert.True(TutorialManager.Instance.IsActiveNow<RoguelikeTutorial_Perks>());
     }
 
     private void ComeAgain()
