@@ -8,7 +8,7 @@ namespace Engine.Platform.Launch;
 /// <summary>Walks through any scene as a visitor: W A S D, Shift runs, Space jumps, C crouches.</summary>
 public sealed class WalkingEye : Component
 {
-    private const float StandingHeight = 2;
+    private const float StandingHeight = 2.1f;
     private const float CrouchingHeight = 1.1f;
     private const float BelowTop = 0.25f;
     private const float Gravity = 20;
