@@ -9,11 +9,15 @@ public sealed class SpriteRenderer : Renderer
     /// <summary>How far light comes towards the eye, as a share of half its size.</summary>
     private const float BeforeLamp = 0.6f;
 
+    /// <summary>How quickly a headlamp's glow grows for who comes round it from behind: at 4 it is whole 15° before the lamp's plane.</summary>
+    private const float GrowsAhead = 4;
+
     [Authored, Optional] private Texture? sprite;
     [Authored] private Vector4 colour = Vector4.One;
     [Authored] private Vector2 size = Vector2.One;
     [Authored] private bool facesCamera;
     [Authored] private bool glows;
+    [Authored] private bool shinesAhead;
 
     public Texture? Picture
     {
@@ -48,6 +52,13 @@ public sealed class SpriteRenderer : Renderer
         set => glows = value;
     }
 
+    /// <summary>A glow is seen only from where its +z points, as that of a headlamp: none comes through the car behind it.</summary>
+    public bool ShinesAhead
+    {
+        get => shinesAhead;
+        set => shinesAhead = value;
+    }
+
     /// <summary>How far the points of a square grid lie above the sprite, in metres, row by row from its lower left: so it can hang over an edge.
     /// A cell with a point that has no number isn't drawn. None for a flat one.</summary>
     public float[]? Relief { get; set; }
@@ -68,17 +79,21 @@ public sealed class SpriteRenderer : Renderer
             AddCells(view, middle, right, up, relief);
             return;
         }
+        var shown = colour;
         if (glows)
         {
             var way = view.Eye - middle;
-            var share = Math.Min(0.5f, right.Length() * BeforeLamp / Math.Max(0.01f, way.Length()));
+            var distance = Math.Max(0.01f, way.Length());
+            if (shinesAhead)
+                shown.W *= Math.Clamp(Vector3.Dot(way, Transform.Forward) / distance * GrowsAhead, 0, 1);
+            var share = Math.Min(0.5f, right.Length() * BeforeLamp / distance);
             (middle, right, up) = (middle + way * share, right * (1 - share), up * (1 - share));
         }
         var corners = view.Quads.Add(sprite, adds: glows);
-        corners[0] = new QuadCorner(middle - right - up, Vector2.Zero, colour);
-        corners[1] = new QuadCorner(middle - right + up, Vector2.UnitY, colour);
-        corners[2] = new QuadCorner(middle + right + up, Vector2.One, colour);
-        corners[3] = new QuadCorner(middle + right - up, Vector2.UnitX, colour);
+        corners[0] = new QuadCorner(middle - right - up, Vector2.Zero, shown);
+        corners[1] = new QuadCorner(middle - right + up, Vector2.UnitY, shown);
+        corners[2] = new QuadCorner(middle + right + up, Vector2.One, shown);
+        corners[3] = new QuadCorner(middle + right - up, Vector2.UnitX, shown);
     }
 
     private void AddCells(ViewBatches view, Vector3 middle, Vector3 right, Vector3 up, float[] relief)
