@@ -14,10 +14,11 @@ public sealed class BlowTests : IDisposable
     public void Dispose() => _yard.Dispose();
 
     [Theory]
-    [InlineData("")]
-    [InlineData("back")]
-    [InlineData("behind a wall")]
-    public void A_blow_can_be_stepped_away_from_until_it_strikes(string step)
+    [InlineData(0, 0, false, true)]
+    [InlineData(0, -1.5f, false, false)]
+    [InlineData(0.5f, 0, true, false)]
+    [InlineData(0, 0, true, true)] // he stands at a corner, and the eyes lose him in between
+    public void A_blow_can_be_stepped_away_from_until_it_strikes(float aside, float back, bool isHidden, bool hurts)
     {
         var unit = _yard.Spawn(new Vector3(0, 0, 7.5f));
         var strikes = 0;
@@ -27,12 +28,11 @@ public sealed class BlowTests : IDisposable
         _yard.RunUntil(unit.animationController.IsMeleeSMBNow, atMost: 4);
         _yard.Run(0.35f);
         Assert.Equal((0, 100), (strikes, _yard.Player.HP.Health));
-        if (step == "back")
-            _yard.Target.Transform.Position += new Vector3(0, 0, -1.5f);
-        else if (step.Length > 0)
+        _yard.Target.Transform.Position += new Vector3(aside, 0, back);
+        if (isHidden)
             new GameObject("wall").Copy(Vector3.Lerp(unit.Transform.Position, _yard.Target.Transform.Position, 0.5f), Quaternion.Identity).AddComponent<BoxCollider>().Size = new Vector3(6, 6, 0.1f);
         _yard.Run(0.4f);
-        Assert.Equal(step.Length > 0 ? 100 : 92, _yard.Player.HP.Health);
+        Assert.Equal(hurts ? 92 : 100, _yard.Player.HP.Health);
         Assert.All(health, before => Assert.Equal(100, before)); // the clip's call comes first
     }
 

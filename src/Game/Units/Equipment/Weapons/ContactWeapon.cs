@@ -6,6 +6,9 @@ namespace UniUnit;
 /// <summary>Strikes all around the unit when its clip calls "Hit", and is heard from its "Swing" on: who hears it can still step aside.</summary>
 public abstract class ContactWeapon : Weapon
 {
+    /// <summary>Metres within which the player stands where he stood when the blow began.</summary>
+    private const float Step = 0.3f;
+
     [RunTime] public BindableEvent onSwing = new();
 
     private readonly List<Collider> _touched = [];
@@ -13,6 +16,7 @@ public abstract class ContactWeapon : Weapon
     private System.Action? _swing;
     private System.Action? _strike;
     private bool _isSwinging;
+    private Vector3 _aimedAt;
 
     /// <summary>What one target suffers, before its armour.</summary>
     protected virtual float Damage => GameplayManager.damageMultiplier * weaponConfig.damage;
@@ -31,6 +35,7 @@ public abstract class ContactWeapon : Weapon
     public override void Use()
     {
         SetPlacement();
+        _aimedAt = _unit.unitAI.TargetEnemy.OrNone()?.Position ?? Vector3.Zero;
         Await(Animation.onSwing, _swing ??= Swing);
         Await(Animation.onHit, _strike ??= Strike);
         Animation.Attack("MeleeAttack");
@@ -69,9 +74,11 @@ public abstract class ContactWeapon : Weapon
         return _struck.Count > 0;
     }
 
-    /// <summary>The player got round a corner while the blow was on its way. Planks and decoys stay where they are.</summary>
+    /// <summary>The player got round a corner while the blow was on its way. Who only stands at one was seen when it began, though the eyes may lose him before it lands.
+    /// Planks and decoys stay where they are.</summary>
     private bool IsBehindWall(Damageable target) =>
-        target.GameObject.Tag == GameTags.Player && !_unit.unitAI.IsSeeEnemy && !Vantage.IsOpen(_unit.Transform.Position, target.transform.Position);
+        target.GameObject.Tag == GameTags.Player && Vector3.Distance(target.transform.Position, _aimedAt) > Step
+        && !_unit.unitAI.IsSeeEnemy && !Vantage.IsOpen(_unit.Transform.Position, target.transform.Position);
 
     protected virtual void FindTargets(Vector3 center, List<Collider> found) => Physics.OverlapSphere(center, weaponConfig.damageRadius, found);
 
