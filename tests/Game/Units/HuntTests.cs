@@ -45,6 +45,23 @@ public sealed class HuntTests : IDisposable
         _yard.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 15);
     }
 
+    /// <summary>Beside it his face and his fists came through the wall.</summary>
+    [Theory]
+    [InlineData(25)]
+    [InlineData(144)]
+    public void A_boss_strikes_through_the_door_that_he_does_not_fit_through(int rate)
+    {
+        const float front = 5.9f;
+        Block(new Vector3(0, 1, 3.6f), new Vector3(11, 2, 4.8f)).AddComponent<NavigationObstacle>();
+        Block(new Vector3(0, 2.5f, 1.2f), new Vector3(11, 5, 0.2f)).AddComponent<BoxCollider>();
+        foreach (var side in (float[])[-3.15f, 3.15f])
+            Block(new Vector3(side, 2.5f, front), new Vector3(5, 5, 0.2f)).AddComponent<BoxCollider>();
+        var boss = _yard.Spawn(new Vector3(8, 0, 7), "BOSS_BRUTE.config");
+        _yard.Host.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 10, rate);
+        Assert.InRange(boss.Transform.Position.Z - front, 1.4f, 3);
+        Assert.InRange(boss.Transform.Position.X, -0.9f, 0.9f);
+    }
+
     [Theory]
     [InlineData(true)] // he flinches
     [InlineData(false)] // his prey is gone

@@ -162,6 +162,7 @@ public partial class UnitAI
         _targetEnemy = null;
         _planks = null;
         _vantage = null;
+        _besieged = Vector3.Zero;
         _seeEnemy = false;
         targetPos = _unitState.targetPosition = _unitState.moveOffsetDirection = Vector3.Zero;
         ResetKillTimer();
@@ -196,14 +197,29 @@ public partial class UnitAI
         return false;
     }
 
-    /// <summary>A boss is too wide for many a gap, and his way to who stands in it may end behind its corner.</summary>
+    /// <summary>A boss is too wide for many a gap, and his way to who stands in it may end behind its corner, or at the wall beside a door.</summary>
     private void SeekVantage()
     {
-        if (!_targetEnemy.Exists() || _planks.Exists() || Vector3.Distance(_targetEnemy.Position, _besieged) > Leeway)
+        if (!_targetEnemy.Exists() || _planks.Exists())
+        {
             _vantage = null;
-        if (_targetEnemy.Exists() && !_planks.Exists() && !_seeEnemy && !IsMoving())
-            (_vantage, _besieged) = (Vantage.Find(unit.agent, _targetEnemy.Position, CanHitFrom), _targetEnemy.Position);
+            return;
+        }
+        var target = _targetEnemy.Position;
+        var isStuck = !_seeEnemy && !IsMoving();
+        var hasMoved = Vector3.Distance(target, _besieged) > Leeway;
+        var isShutOut = hasMoved && IsShutOut(target);
+        if (hasMoved && !(isShutOut && _vantage is { } chosen && Vantage.IsRoomy(chosen, target)))
+            _vantage = null;
+        if (isStuck || isShutOut && _vantage is null)
+            (_vantage, _besieged) = (Vantage.FindRoomy(unit.agent, target, CanHitFrom), target);
+        if (isStuck)
+            _vantage ??= Vantage.Find(unit.agent, target, CanHitFrom);
     }
+
+    /// <summary>The ground on which he fits ends before who stands no higher than himself.</summary>
+    private bool IsShutOut(Vector3 target) =>
+        target.Y - unit.Transform.Position.Y < 2 * Waist && unit.agent.FindPath(target, _path) && ((_path.Corners[^1] - target) with { Y = 0 }).Length() > SideBySide;
 
     private bool CanHitFrom(float distance)
     {

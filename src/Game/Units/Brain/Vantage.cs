@@ -10,8 +10,22 @@ internal static class Vantage
     private const float Chest = 2;
     private const float ArmsLength = 5;
 
+    /// <summary>Metres to the target, between which he needs no other place.</summary>
+    private const float Closest = 2.4f;
+    private const float Farthest = 4.3f;
+
     /// <summary>Metres from his middle to an arm.</summary>
     private const float Shoulder = 0.9f;
+
+    /// <summary>Half the width of his body, and how far he leans into a blow.</summary>
+    private const float Body = 0.6f;
+    private const float Lean = 1;
+
+    /// <summary>Half the width of a gap through which he strikes without touching its sides.</summary>
+    private const float Swing = 0.35f;
+
+    /// <summary>Metres before the target at which that gap may end.</summary>
+    private const float Skin = 1;
 
     /// <summary>It isn't where one stands already, and sees nothing.</summary>
     private const float Nearest = 0.6f;
@@ -26,7 +40,17 @@ internal static class Vantage
     private static readonly float[] Distances = [3.6f, 3, 4.1f, 2.4f, 6, 8, 10, 13];
 
     /// <summary>The one with the shortest way among those at the best distance.</summary>
-    public static Vector3? Find(NavigationAgent agent, Vector3 target, Func<float, bool> canHitFrom)
+    public static Vector3? Find(NavigationAgent agent, Vector3 target, Func<float, bool> canHitFrom) => Find(agent, target, canHitFrom, IsOpen);
+
+    /// <summary>Right before the gap, at arm's length; rather where he strikes straight into it.</summary>
+    public static Vector3? FindRoomy(NavigationAgent agent, Vector3 target, Func<float, bool> canHitFrom)
+    {
+        return Find(agent, target, IsAtHand, static (place, target) => IsStraight(place, target) && IsRoomy(place, target)) ?? Find(agent, target, IsAtHand, IsRoomy);
+
+        bool IsAtHand(float distance) => distance is > Closest and < Farthest && canHitFrom(distance);
+    }
+
+    private static Vector3? Find(NavigationAgent agent, Vector3 target, Func<float, bool> canHitFrom, Func<Vector3, Vector3, bool> isOpen)
     {
         foreach (var distance in Distances)
         {
@@ -37,7 +61,7 @@ internal static class Vantage
             {
                 var (sine, cosine) = MathF.SinCos(i * MathF.Tau / Directions);
                 if (FindGround(agent, target + new Vector3(sine, 0, cosine) * distance) is not { } place || Way.Length >= shortest || Way.Length < Nearest
-                    || !IsOpen(place, target))
+                    || !isOpen(place, target))
                     continue;
                 (best, shortest) = (place, Way.Length);
             }
@@ -45,6 +69,18 @@ internal static class Vantage
                 return best;
         }
         return null;
+    }
+
+    /// <summary>He reaches him from there, and no wall is so near before him that his face would stick through it.</summary>
+    public static bool IsRoomy(Vector3 place, Vector3 target) =>
+        Vector3.Distance(place, target) is > Closest and < Farthest && IsOpen(place, target) && !IsTouched(place, target, Body, Lean);
+
+    private static bool IsStraight(Vector3 place, Vector3 target) => !IsTouched(place, target, Swing, Vector3.Distance(place, target) - Skin);
+
+    private static bool IsTouched(Vector3 place, Vector3 target, float width, float length)
+    {
+        var chest = place + Vector3.UnitY * Chest;
+        return Physics.SweepSphere(chest, width, Vector3.Normalize(target - chest), out _, length, Walls);
     }
 
     /// <summary>A boss is as wide as a door: past a corner that hides his eyes one of his arms still reaches.</summary>

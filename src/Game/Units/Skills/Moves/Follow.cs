@@ -94,8 +94,8 @@ public class Follow : Move
         return pace;
     }
 
-    /// <summary>Who has to come nearer, to planks or to the feet of one above him, stays there.</summary>
-    private float Room(bool isLow) => isLow ? ArmsLength - LowPatience : unit.unitAI.IsBoss ? ArmsLength - Patience : Math.Min(Breath, _agent.StoppingDistance);
+    /// <summary>Who has to come nearer, to planks or to the feet of one above him, stays there; so does a boss at the one place from which he strikes into a room.</summary>
+    private float Room(bool isLow) => isLow ? ArmsLength - LowPatience : unit.unitAI.IsBoss && _agent.StoppingDistance > 0 ? ArmsLength - Patience : Math.Min(Breath, _agent.StoppingDistance);
 
     /// <summary>When both can be at one place: where the prey's way and a circle that grows at this unit's speed first touch.</summary>
     private float TimeToMeet(Vector3 way, Vector3 flight)
