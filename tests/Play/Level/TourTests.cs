@@ -32,6 +32,9 @@ public sealed class TourTests : IDisposable
     private const float LongPlace = 50;
     private const float Body = 0.35f;
 
+    /// <summary>The middle of his head above the ground: he is 2.1 m tall.</summary>
+    private const float Head = 1.76f;
+
     /// <summary>Metres before a doorway at which he nails.</summary>
     private const float Elbowroom = 1.6f;
 
@@ -112,6 +115,7 @@ public sealed class TourTests : IDisposable
         _climber = new Climber(arrival - Vector3.UnitY);
         var places = _climber.FindPlaces();
         LookForGaps(places);
+        LookForLowDoors(places);
         if (level.name == "Rest_212")
             return;
         foreach (var door in AbstractDoorItem.all)
@@ -190,6 +194,30 @@ public sealed class TourTests : IDisposable
         const float Step = 1.6f;
         var next = place + Vector3.UnitY + way * Step;
         return Physics.SweepSphere(place + Vector3.UnitY, Body, way, out _, Step) || Physics.SweepSphere(next, Body, -Vector3.UnitY, out _, next.Y - lowest) ? null : next;
+    }
+
+    /// <summary>He gets upright through each doorway that looks high enough: a lintel that barely touches his head stops him dead.</summary>
+    private void LookForLowDoors(List<Vector3> places)
+    {
+        var told = new List<Vector3>();
+        foreach (var place in places)
+            for (var turn = 0; turn < 360 && IsNew(place, told); turn += 90)
+                if (FindLowLintel(place, Vector3.Transform(Vector3.UnitZ, Turn.FromAngles(0, turn, 0))) is { } lintel)
+                    Tell(place, told, $"his head strikes the doorway at {Local(lintel)}");
+    }
+
+    private static Vector3? FindLowLintel(Vector3 place, Vector3 way)
+    {
+        const float Step = 1;
+        const float LooksHigh = 1.93f;
+        const float HalfDoor = 1.6f;
+        var (chest, head, aside) = (place + Vector3.UnitY * 1.5f, place + Vector3.UnitY * Head, Vector3.Cross(way, Vector3.UnitY));
+        if (Physics.SweepSphere(place + Vector3.UnitY * 0.8f, Body, way, out _, Step) || Physics.SweepSphere(chest, Body, way, out _, Step)
+            || !Physics.SweepSphere(head, Body, way, out var lintel, Step) || lintel.Point.Y - place.Y < LooksHigh
+            || Physics.SweepSphere(head + way * 1.2f, Body, way, out _, 0.3f)) // no doorway, but a roof that goes on
+            return null;
+        var between = (lintel.Point + way * 0.03f) with { Y = chest.Y - 0.3f };
+        return Physics.Ray(between, aside, out _, HalfDoor) && Physics.Ray(between, -aside, out _, HalfDoor) ? lintel.Point : null;
     }
 
     private static bool IsNew(Vector3 place, List<Vector3> told) => !told.Exists(other => Vector3.Distance(place, other) < Apart);
