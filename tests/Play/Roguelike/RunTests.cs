@@ -241,15 +241,15 @@ public sealed class RunTests : IDisposable
         Assert.Equal((0, health), (Place.Number, _world.Player.HP.Health));
     }
 
-    /// <summary>A beaten place is fought again: the run waits at its entrance.</summary>
+    /// <summary>A beaten place is fought again, and who has won nothing in this one might believe all that he had won before lost.</summary>
     [Fact]
-    public void Who_leaves_for_the_menu_is_asked_once_he_has_won_something_there()
+    public void Who_leaves_for_the_menu_hears_that_his_run_waits_at_the_entrance_of_its_place()
     {
         Begin();
         Win();
-        Assert.True(AsksBeforeMenu());
+        LeaveForMenu(isSure: false);
         MoveOn();
-        Assert.False(AsksBeforeMenu());
+        LeaveForMenu(isSure: true);
         _world.RunUntil(() => _world.Host.Scenes.Active.Name == "MenuScene", atMost: 10);
     }
 
@@ -263,7 +263,7 @@ public sealed class RunTests : IDisposable
         Saved.Portals += 2;
         RoguelikeManager.SaveProgress();
         var (money, coins, portals) = (Saved.Money, Saved.RoguelikeData.RCoin, Saved.Portals);
-        Assert.False(AsksBeforeMenu());
+        LeaveForMenu(isSure: true);
         Assert.InRange(Time.Scale, 0, 0.01f); // or he could still be killed behind the loading picture, and the run be over
         _world.RunUntil(static () => GameObject.FindFirst<MainMenuWindow>()?.adMoneyButton.OrNone()?.GameObject.IsActive == true, atMost: 20);
         GameObject.FindFirst<PersonalDataUsageDialog>()?.acceptButton.Click();
@@ -809,20 +809,18 @@ public sealed class RunTests : IDisposable
         }
     }
 
-    /// <summary>He says no then.</summary>
-    private bool AsksBeforeMenu()
+    private void LeaveForMenu(bool isSure)
     {
         _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 5);
         GameGUIManager.Instance!.OpenSettingsWindow();
         _world.Run(0.1f);
         GameObject.FindFirst<SettingsWindow>()!.mainMenuButton.button.Click();
         _world.Run(0.5f);
-        if (GameObject.FindFirst<PopupWindow>() is not { } question)
-            return false;
-        question.noButton.Click();
-        GameGUIManager.Instance.CloseSettingsWindow();
+        var question = GameObject.FindFirst<PopupWindow>()!;
+        (isSure ? question.yesButton : question.noButton).Click();
+        if (!isSure)
+            GameGUIManager.Instance.CloseSettingsWindow();
         _world.Run(0.5f);
-        return true;
     }
 
     private void MoveOn()

@@ -118,12 +118,14 @@ public partial class SettingsWindow : AbstractDialog
     }
 
     /// <summary>Leaving a level is like closing the program: what was found there since the last checkpoint is lost.
-    /// A run waits, but at the entrance of its place.</summary>
+    /// A run waits, but at the entrance of its place; who isn't told believes it lost with all that he has won in it.</summary>
     private static void OnClickMainMenu()
     {
         GameplayManager.Instance.OrNone()?.mission.OrNone()?.KeepLaterFinds();
-        if (!GameplayManager.IsPlayerOnBase() && GameplayManager.Instance.OrNone() is { HasUnkeptLoot: true })
-            UIManager.PopupWindow("ARE_YOU_SURE", RoguelikeManager.IsRoguelikeNow ? MultiLanguages.ROGUELIKE_LEAVE : MultiLanguages.COLLECTED_ITEMS_WILL_BE_LOST, GoToMainMenu, null);
+        if (RoguelikeManager.IsRoguelikeNow)
+            UIManager.PopupWindow("ARE_YOU_SURE", MultiLanguages.ROGUELIKE_LEAVE, GoToMainMenu, null);
+        else if (!GameplayManager.IsPlayerOnBase() && GameplayManager.Instance.OrNone() is { HasUnkeptLoot: true })
+            UIManager.PopupWindow("ARE_YOU_SURE", MultiLanguages.COLLECTED_ITEMS_WILL_BE_LOST, GoToMainMenu, null);
         else
             GoToMainMenu();
     }
