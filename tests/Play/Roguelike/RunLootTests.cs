@@ -217,19 +217,24 @@ public sealed class RunLootTests : IDisposable
     /// <summary>On his way to the weapon he stepped into the ring home, and was asked whether he wanted to end his run.</summary>
     /// <param name="distance">Metres from which he looks at the chest.</param>
     /// <param name="x">Where the ring stands, seen from the chest.</param>
+    /// <param name="isAtWall">Then there is little room for both gifts.</param>
     [Theory]
-    [InlineData(1.1f, -4.4f, 1)]
-    [InlineData(1.1f, 4.4f, 1)]
-    [InlineData(5, 0.8f, 4.5f)]
-    public void What_a_chest_gives_lies_away_from_a_ring(float distance, float x, float z)
+    [InlineData(1.1f, -4.4f, 1, false)]
+    [InlineData(1.1f, 4.4f, 1, false)]
+    [InlineData(5, 0.8f, 4.5f, false)]
+    [InlineData(5, 0.8f, 4.5f, true)]
+    public void What_a_chest_gives_lies_apart_and_away_from_a_ring(float distance, float x, float z, bool isAtWall)
     {
         var spot = Resources.Prefab("runs/chest_spot")!.Copy().GetComponent<LootboxSpawnPoint>()!;
         spot.Transform.Position = Feet + FP_CameraLook.Instance!.PlayerHead.Forward * distance;
         spot.Transform.LookAt(Feet);
         var ring = Resources.Prefab("runs/ring_home")!.Copy(spot.Transform.Point(new Vector3(x, 0, z)), Quaternion.Identity);
+        if (isAtWall)
+            new GameObject("wall").Copy(spot.Transform.Point(new Vector3(-1.6f, 1.5f, 0)), spot.Transform.Rotation).AddComponent<BoxCollider>().Size = new Vector3(0.2f, 3, 12);
         _world.Run(0.1f);
-        for (var gift = 0; gift < 2; gift++)
-            Assert.True(Vector3.Distance(spot.PlaceGift(gift), ring.Transform.Position) >= 4);
+        var places = Enumerable.Range(0, 2).Select(spot.PlaceGift).ToArray();
+        Assert.All(places, place => Assert.True(Vector3.Distance(place, ring.Transform.Position) >= 4));
+        Assert.True(Vector3.Distance(places[0], places[1]) >= 0.7f);
     }
 
     /// <summary>One becomes his own, and one in another slot gets a new look.</summary>

@@ -18,6 +18,9 @@ public partial class LootboxSpawnPoint : Component
     /// <summary>Degrees to the side of where it should lie, so many that it doesn't come to lie on the next one.</summary>
     private static readonly float[] Detours = [0, 60, -60, 90, -90, 30, -30];
 
+    /// <summary>Of the way from the box to where it should lie: nearer only if all other places are worse.</summary>
+    private static readonly float[] Shares = [1, 0.6f];
+
     /// <summary>Metres from the box to its sides, for who stands so close before it that the usual places are behind him.</summary>
     private static readonly Vector3[] Beside = [new(-1.2f, 0, 0.1f), new(1.2f, 0, 0.1f), new(-1.3f, 0, -0.7f), new(1.3f, 0, -0.7f)];
 
@@ -52,22 +55,14 @@ public partial class LootboxSpawnPoint : Component
         return place;
     }
 
-    /// <summary>Beside its place where something stands there, at a ring only if there is room nowhere else, and nearer if there is none at all.</summary>
+    /// <summary>Beside its place where something stands there, on another gift or at a ring only if there is room nowhere else, and nearer if there is none at all.</summary>
     public Vector3 GetLootSpawnPosition(int path)
     {
         var way = Vector3.Transform(spawnPointData.GetPath(path).lootSpawnPositionOffset, Turn.About(Vector3.UnitY, Transform.Angles.Y));
-        Vector3? atRing = null;
-        foreach (var turn in Detours)
-        {
-            var place = Transform.Position + Vector3.Transform(way, Turn.About(Vector3.UnitY, turn));
-            if (!HasRoom(place))
-                continue;
-            if (!IsAtRing(place))
-                return place;
-            atRing ??= place;
-        }
-        if (atRing is { } last)
-            return last;
+        var free = Shares.SelectMany(share => Detours.Select(turn => Transform.Position + Vector3.Transform(way * share, Turn.About(Vector3.UnitY, turn))))
+            .Where(HasRoom).ToArray();
+        if (free.Length > 0)
+            return free.MinBy(place => (IsAtRing(place) ? 2 : 0) + (IsTaken(place) ? 1 : 0));
         var direction = Vector3.Normalize(way);
         var isShut = Physics.Ray(Transform.Position + Vector3.UnitY * OverLid, direction, out var wall, way.Length() + Gap, Walls);
         return Transform.Position + (isShut ? direction * Math.Max(0, wall.Distance - Gap) : way);
@@ -80,10 +75,12 @@ public partial class LootboxSpawnPoint : Component
     private Vector3? FindInView(IEnumerable<Vector3> ways)
     {
         foreach (var way in ways)
-            if (Transform.Point(way) is var place && IsInView(place) && !_given.Exists(other => Vector3.Distance(other, place) < BetweenGifts))
+            if (Transform.Point(way) is var place && IsInView(place) && !IsTaken(place))
                 return place;
         return null;
     }
+
+    private bool IsTaken(Vector3 place) => _given.Exists(other => Vector3.Distance(other, place) < BetweenGifts);
 
     private static bool IsInView(Vector3 place) => Camera.Main?.WorldToViewport(place + Vector3.UnitY * Knee) is { Z: > 0, X: > 0.05f and < 0.95f, Y: > 0 and < 1 };
 
