@@ -112,8 +112,9 @@ public class DeviceControls : Component
         var canLeave = PlayButtonView.CanLeave;
         _freeSeconds = canLeave ? _freeSeconds + Time.RealDelta : AbstractDialog.IsAnyHoldingPlayer ? 0 : _freeSeconds;
         var isMeant = canLeave && _freeSeconds > PatienceOfPlay && !PadCursor.IsShown;
+        var isAboutToHear = GameGUIManager.Instance.OrNone() is { IsWordDue: true }; // the speech would come down over the window
         foreach (var key in _windowKeys)
-            key.Follow(isForButtons || isMeant);
+            key.Follow((isForButtons || isMeant) && !isAboutToHear);
         _playKey.Follow(isMeant);
         if (isMeant && isHeard && bindings.map.WasPressed && !VisiblePlayButton.Exists())
             PlayButtonView.OpenMap();
