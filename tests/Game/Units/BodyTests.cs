@@ -124,6 +124,17 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
+    public void A_hive_can_be_hit_like_whoever_carries_it()
+    {
+        var unit = _yard.Spawn(new Vector3(0, 0, 9), "BROODER.config");
+        _yard.Run(0.2f);
+        var hive = unit.skinController.skin!.Transform.FindBelow("hive")!;
+        var from = hive.Point(new Vector3(0, 3, -0.22f));
+        Assert.True(Physics.Ray(from, hive.Point(new Vector3(0, 0.2f, -0.22f)) - from, out var hit, 3, AbstractWeapon.ShotLayers));
+        Assert.Equal(("straw", unit.damageable), (hit.GameObject.Name, hit.GameObject.GetComponentAbove<Damageable>()));
+    }
+
+    [Fact]
     public void A_body_has_two_colliders_for_blasts_and_its_bones_are_off()
     {
         foreach (var data in (string[])["WALKER.config", "RUNNER.config", "ARMORED.config", "BOSS_BRUTE.config"])
