@@ -64,7 +64,7 @@ public sealed class RunLootTests : IDisposable
         Assert.Equal(told, string.Join(", ", gains.Select(static view => view.message.Content.Trim())));
     }
 
-    /// <summary>He had paid for it, and the number over his full gun said "MAX".</summary>
+    /// <summary>He had paid for it, and the number over his full gun said "MAX", or "+24" over one that was nearly full.</summary>
     [Fact]
     public void Cartridges_come_for_a_gun_that_wants_some()
     {
@@ -72,6 +72,7 @@ public sealed class RunLootTests : IDisposable
         _world.Run(0.5f);
         var (full, empty) = (RoguelikeManager.Items.GetWeaponBySlot(1)!, RoguelikeManager.Items.GetWeaponBySlot(2)!);
         full.AddAmmoInPack(1000, refillMagazine: true);
+        full.SetAmmoInPack(full.AmmoInPack - 24);
         for (var time = 0; time < 8; time++)
         {
             empty.SetAmmoInPack(0);

@@ -14,7 +14,7 @@ public class RoguelikeAmmoLootData : RoguelikeAbstractLootData
     /// <summary>Guns that get another share.</summary>
     public List<AmmoOnWeapon> _ammoOnWeapons = [];
 
-    public override bool IsWanted => WeaponItemsManager.Instance.OrNone() is not { } weapons || FindGuns(weapons).Exists(weapon => RoomFor(weapon) * 2 >= CountFor(weapon));
+    public override bool IsWanted => WeaponItemsManager.Instance.OrNone() is not { } weapons || FindGuns(weapons).Exists(CanTakeMuch);
 
     public override void OnUse(AbstractGroupPumping? pumping)
     {
@@ -35,16 +35,21 @@ public class RoguelikeAmmoLootData : RoguelikeAbstractLootData
         return Math.Max(1, (int)(share * (weapon.maxAmmoInMag * weapon.maxUnitStartRogulike) / 100));
     }
 
+    private bool CanTakeMuch(WeaponItemData weapon) => RoomFor(weapon) * 2 >= CountFor(weapon);
+
     private static int RoomFor(WeaponItemData weapon) => (RoguelikeManager.Items[weapon.itemID] as Weapon)?.RoomForAmmo ?? 0;
 
     private static List<WeaponItemData> FindGuns(WeaponItemsManager weapons) =>
         [.. Enumerable.Range(0, LastSlot + 1).Select(weapons.GetWeaponFromSlot).OfType<WeaponItemData>()
             .Where(static weapon => weapon.category is not (WeaponItemCategory.Melee or WeaponItemCategory.Other))];
 
-    private static WeaponItemData? Choose(WeaponItemsManager weapons)
+    /// <summary>One that can take much of it, if there is any, else one that isn't full.</summary>
+    private WeaponItemData? Choose(WeaponItemsManager weapons)
     {
         var guns = FindGuns(weapons);
-        if (guns.Exists(static weapon => RoomFor(weapon) > 0))
+        if (guns.Exists(CanTakeMuch))
+            guns.RemoveAll(weapon => !CanTakeMuch(weapon));
+        else if (guns.Exists(static weapon => RoomFor(weapon) > 0))
             guns.RemoveAll(static weapon => RoomFor(weapon) <= 0);
         if (guns.Count == 0)
             return null;
