@@ -19,7 +19,7 @@ public partial class RoguelikeManager
     public static void SaveProgress()
     {
         SaveProgress(Game?.levelResultData ?? new LevelResultData());
-        roguelikeHP = new AbstractHitPoints.HitPoints { Health = Saved.Health, Armor = Saved.Armor };
+        roguelikeHP = PlayerHealthController.Instance.OrNone()?.HP is { } points ? AsShown(points.Health, points.Armor) : AsShown(Saved.Health, Saved.Armor);
         SaveHP();
     }
 
@@ -97,6 +97,9 @@ public partial class RoguelikeManager
         Health = Math.Max(1, Preferences.GetInt(HealthKey)),
         Armor = Preferences.GetInt(ArmorKey),
     };
+
+    /// <summary>Whole points, as the bars tell them: else he would go on with one less than he had.</summary>
+    private static AbstractHitPoints.HitPoints AsShown(float health, float armor) => new() { Health = MathF.Ceiling(health), Armor = MathF.Ceiling(armor) };
 
     private static void SaveHP()
     {

@@ -37,8 +37,8 @@ public partial class RoguelikeManager
         Instance?.lootData.ForEach(static table => KillsToLoot[table] = table.GetRandomKillSpawn());
         if (PlayerHealthController.Instance.OrNone() is { } player)
         {
-            player.SetHealth(roguelikeHP.Health);
-            player.SetArmor(roguelikeHP.Armor);
+            player.SetHealth(Math.Min(roguelikeHP.Health, player.MaxHP));
+            player.SetArmor(Math.Min(roguelikeHP.Armor, player.MaxArmor));
         }
         SaveHP();
     }
@@ -167,7 +167,7 @@ public partial class RoguelikeManager
         foreach (var group in BonusData.pumping)
             group.AddBonus();
         PlayerHealthController.Instance.OrNone()?.UpdateMaxValues();
-        roguelikeHP = new AbstractHitPoints.HitPoints { Health = PlayerHealthController.Instance.OrNone()?.MaxHP ?? baseHP.Health, Armor = 0 };
+        roguelikeHP = AsShown(PlayerHealthController.Instance.OrNone()?.MaxHP ?? baseHP.Health, 0);
         TournamentManager.OnNewRun();
         return Mission.LocationData.location is not null;
     }

@@ -215,7 +215,7 @@ public sealed class RunTests : IDisposable
     {
         Begin();
         Inventory.Instance!.AddItemCount(Medkit, 2);
-        _world.Player.SetHealth(20);
+        _world.Player.SetHealth(19.6f); // he reads 20
         Inventory.Instance.GetItemByItemID(Medkit)!.UseItem();
         RoguelikeManager.SaveProgress();
         Preferences.Write();
@@ -224,7 +224,7 @@ public sealed class RunTests : IDisposable
         Begin();
         Assert.Equal(("70 1", "70 1"), (before, Describe()));
 
-        string Describe() => $"{_world.Player.HP.Health} {Inventory.Instance!.GetItemByItemID(Medkit)!.GetCount()}";
+        string Describe() => $"{MathF.Ceiling(_world.Player.HP.Health)} {Inventory.Instance!.GetItemByItemID(Medkit)!.GetCount()}";
     }
 
     [Fact]
