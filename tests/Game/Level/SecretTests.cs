@@ -161,6 +161,22 @@ public sealed class SecretTests : IDisposable
         Assert.Equal(4, Enumerable.Range(0, 9).Select(_ => rest.Next()).OfType<LootPrefabsAndChance>().Distinct().Count());
     }
 
+    /// <summary>Four lay there for a skin of three: he was told of three, and his trophies counted four.</summary>
+    [Fact]
+    public void The_first_room_holds_as_many_pieces_as_the_skin_has()
+    {
+        var skins = new GameObject("skins").Copy().AddComponent<SkinManager>();
+        skins.hardcodedSkins = Resources.Asset<ItemLootGroupData>("FirstSkins");
+        PlayerDataManager.Data.Tutorial.SecretTutorialCompleted = false;
+        var lessons = TutorialManager.Instance.OrNone() ?? new GameObject("lessons").Copy().AddComponent<TutorialManager>();
+        _yard.Run(0.5f);
+        lessons.StartTutorial<SecretTutorial>(SecretTutorial.Short);
+        skins.GenerateWeaponLootSkin();
+        _yard.Run(0.2f);
+        var draw = new SecretLootDraw(Resources.Asset<SecretLootData>("Farm_Secret")!, 3);
+        Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(_ => draw.Next()!.Gives<WeaponLoot>()));
+    }
+
     private bool IsLit => _room!.GetComponentBelow<SecretLootOnBaseAlarm>()!.GameObject.GetComponentBelow<Animator>()!.GetBool("IsLight");
 
     private void Enter()

@@ -21,9 +21,12 @@ public partial class SkinManager
 
     public Skin? GetGeneratedWeaponLootSkin_AsSkin() => GetSkinByID(_generatedWeaponLootSkin.weaponIndex, _generatedWeaponLootSkin.skinID);
 
+    /// <summary>So many pieces it lacks beside those that were found in this level.</summary>
+    public int GetPiecesToFind() => Math.Max(0, GetDetailCountToCompleteSkin(_generatedWeaponLootSkin.weaponIndex, _generatedWeaponLootSkin.skinID)
+        - (GameplayManager.Instance.OrNone()?.levelResultData.battleSkinCollected ?? 0));
+
     /// <summary>What was found in this level completes it.</summary>
-    public bool IsGeneratedSkinCompleted() => (GameplayManager.Instance.OrNone()?.levelResultData.battleSkinCollected ?? 0)
-        >= GetDetailCountToCompleteSkin(_generatedWeaponLootSkin.weaponIndex, _generatedWeaponLootSkin.skinID);
+    public bool IsGeneratedSkinCompleted() => GetPiecesToFind() == 0;
 
     public bool CanSpawnGeneratedWeaponLootSkin() => _generatedWeaponLootSkin.skinID > 0 && !IsGeneratedSkinCompleted();
 

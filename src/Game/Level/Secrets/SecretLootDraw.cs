@@ -14,6 +14,7 @@ public class SecretLootDraw
     private readonly int _mostOfEach;
     private readonly bool _hasSkin;
     private bool _isSkinForced;
+    private int _piecesToFind;
 
     public SecretLootDraw(SecretLootData data, int mostOfEach)
     {
@@ -22,6 +23,7 @@ public class SecretLootDraw
         var skins = SkinManager.Instance.OrNone();
         _isSkinForced = !TutorialManager.isSecretTutorialCompleted && IsTutorialNow || skins?.IsAllHardcodedSkinsCollected() == false;
         _hasSkin = skins?.CanSpawnGeneratedWeaponLootSkin() == true;
+        _piecesToFind = skins?.GetPiecesToFind() ?? 0;
         if (!_hasSkin)
             LootPrefabsAndChance.RemoveWeaponSkinFromList(_candidates);
         else if (_firstSecretOnLocationOpened && _candidates.Find(static entry => entry.Gives<WeaponLoot>()) is { } piece)
@@ -31,7 +33,7 @@ public class SecretLootDraw
 
     private static bool IsTutorialNow => TutorialManager.Instance.OrNone()?.IsActiveNow<SecretTutorial>() == true;
 
-    /// <summary>In the first lesson everything is a piece of the skin, until the player has taken one.</summary>
+    /// <summary>In the first lesson everything is a piece of the skin, until the player has taken one or none is missing any more.</summary>
     private static bool IsSecretTutorial =>
         IsTutorialNow && (GameplayManager.IsPlayerOnBase() || GameplayManager.Instance.OrNone()?.levelResultData.battleSkinCollected == 0);
 
@@ -47,7 +49,7 @@ public class SecretLootDraw
         var drawn = ForcedSkin() ?? Draw();
         if (drawn is null)
             return null;
-        if (drawn.Gives<WeaponLoot>() && !(_isSkinForced && IsSecretTutorial))
+        if (drawn.Gives<WeaponLoot>() && (--_piecesToFind <= 0 || !(_isSkinForced && IsSecretTutorial)))
         {
             _isSkinForced = false;
             LootPrefabsAndChance.RemoveWeaponSkinFromList(_candidates);
