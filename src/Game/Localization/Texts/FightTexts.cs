@@ -18,6 +18,7 @@ public static partial class MultiLanguages
     public static string WAVE_1 => Text();
     public static string WAVE_2_4 => Text();
     public static string WAVE => Text();
+    public static string STORY_MODE_START_WAVE_AIM => Text();
     public static string STORY_MODE_WAVES_LEFT_MESSAGE => Text();
     public static string WAVES_1 => Text();
     public static string WAVES_2_4 => Text();
