@@ -169,6 +169,8 @@ public sealed class FirstMinutesTests : IDisposable
         var doorway = PlankPlace.all[0].Transform;
         var besideIt = doorway.Position + doorway.Direction(new Vector3(1.6f, 1.1f, 0.7f));
         var body = world.Player.Transform;
+        body.Position = doorway.Position + doorway.Direction(new Vector3(-6, 1.1f, 0.5f)); // in the stall he sees the doorway along its wall
+        Assert.InRange(Vector3.Distance(PathIndicator.GetPath(doorway.Position)[1], doorway.Position), 0, 0.5f);
         body.Place(besideIt, Turn.Towards(doorway.Direction(new Vector3(-0.3f, 0, -1))));
         world.Host.Run(1, frameRate);
         Assert.False(CharacterKeys.AreHeard);

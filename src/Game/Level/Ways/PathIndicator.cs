@@ -14,6 +14,9 @@ public partial class PathIndicator : Singleton<PathIndicator>
     /// <summary>Metres from a mark to the frame of the ring or gate in which it stands.</summary>
     private const float OwnFrame = 3;
 
+    /// <summary>Metres from a mark in a doorway along the wall around it.</summary>
+    private const float OwnWall = 2;
+
     /// <summary>Seconds from one look at the ways to the next.</summary>
     public float timeUpdate = 0.2f;
 
@@ -143,10 +146,19 @@ public partial class PathIndicator : Singleton<PathIndicator>
         return IsInSight(head.Position, mark) || IsInSight(head.Position, mark + Vector3.UnitY);
     }
 
-    /// <summary>Seen from its side, a ring hides its own middle, and the mark pointed past it.</summary>
     private bool IsInSight(Vector3 eye, Vector3 mark) =>
-        !Physics.Ray(eye, mark - eye, out var hit, Vector3.Distance(eye, mark), tricksData.layerMask)
-        || Vector3.Distance(hit.Point, mark) < OwnFrame && hit.GameObject.GetComponentAbove<AbstractDoorItem>() is not null;
+        !Physics.Ray(eye, mark - eye, out var hit, Vector3.Distance(eye, mark), tricksData.layerMask) || IsOwnFrame(hit, mark);
+
+    /// <summary>Seen from its side, a ring hides its own middle, and so does a doorway from along its wall: the mark pointed past them.</summary>
+    private static bool IsOwnFrame(in RayHit hit, Vector3 mark)
+    {
+        var distance = Vector3.Distance(hit.Point, mark);
+        return distance < OwnFrame && hit.GameObject.GetComponentAbove<AbstractDoorItem>() is not null
+            || distance < OwnWall && IsInDoorway(mark);
+    }
+
+    private static bool IsInDoorway(Vector3 mark) =>
+        PlankPlace.all.Exists(place => Vector3.Distance(place.Transform.Position with { Y = mark.Y }, mark) < 0.5f);
 
     /// <summary>A way that is shown.</summary>
     public class Indicator
