@@ -35,6 +35,7 @@ public static partial class MultiLanguages
     // The sixth letter is a Cyrillic С, as in every place that names this key.
     public static string YOUR_СOLLECTED_ITEMS => Text();
     public static string COLLECTED_ITEMS_WILL_BE_LOST => Text();
+    public static string UNSAVED_ITEMS_WILL_BE_LOST => Text();
     public static string CLAIM => Text();
     public static string TAKE => Text();
 

@@ -125,7 +125,7 @@ public partial class SettingsWindow : AbstractDialog
         if (RoguelikeManager.IsRoguelikeNow)
             UIManager.PopupWindow("ARE_YOU_SURE", MultiLanguages.ROGUELIKE_LEAVE, GoToMainMenu, null);
         else if (!GameplayManager.IsPlayerOnBase() && GameplayManager.Instance.OrNone() is { HasUnkeptLoot: true })
-            UIManager.PopupWindow("ARE_YOU_SURE", MultiLanguages.COLLECTED_ITEMS_WILL_BE_LOST, GoToMainMenu, null);
+            UIManager.PopupWindow("ARE_YOU_SURE", MultiLanguages.UNSAVED_ITEMS_WILL_BE_LOST, GoToMainMenu, null);
         else
             GoToMainMenu();
     }
