@@ -170,6 +170,12 @@ public sealed class BuildingTests : IDisposable
         _world.Run(0.5f);
         Assert.True(AbstractCutsceneController.isCutsceneNow);
         Assert.False(CarDetailsContainer.Instance!.GameObject.IsActive); // the film has one of its own
+        var date = GameObject.FindFirst<TimeMachinePanelController>()!;
+        for (var i = 0; i < 3; i++)
+        {
+            _world.Run(0.7f);
+            Assert.Equal("1313", date.yearText.Content);
+        }
     }
 
     /// <summary>The player has just as many gears as the last part costs.</summary>

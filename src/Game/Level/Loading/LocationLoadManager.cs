@@ -11,6 +11,7 @@ public partial class LocationLoadManager : Component
 
     private Task _load = Task.CompletedTask;
     private bool _isGoingHome;
+    private int _goal;
 
     /// <summary>A level's scene was asked for; raised with its serial number, never for the hub.</summary>
     public static event Action<int>? onLevelLoadStarted;
@@ -32,6 +33,9 @@ public partial class LocationLoadManager : Component
 
     public bool IsGoingHome => IsBusy && _isGoingHome;
 
+    /// <summary>The level into which he is on his way.</summary>
+    public LocationDataContainer? Goal => IsBusy && !_isGoingHome ? LocationManager.Instance.OrNone()?.GetLocationContainer(_goal) : null;
+
     /// <summary>Sends the player into a level of the current group. Refused while another load runs.</summary>
     public void LoadLevel(bool showExitCutscene, int locationSerialNumber, float offsetTime)
     {
@@ -41,6 +45,7 @@ public partial class LocationLoadManager : Component
             return;
         }
         _isGoingHome = false;
+        _goal = locationSerialNumber;
         _load = Enter(showExitCutscene, locationSerialNumber, offsetTime);
     }
 

@@ -34,6 +34,9 @@ public partial class LocationDataContainer : DataAsset
     /// <summary>The most money that a bonus may add to the result.</summary>
     public int battleMoneyMaxAd = 1000;
 
+    /// <summary>For the display of the time machine that leads there.</summary>
+    public int year;
+
     [RunTime] public float levelMoneyMultiplier = 1;
     [RunTime] public float levelDamageMultiplier = 1;
     [RunTime] public float levelHealthMultiplier = 1;

@@ -3,9 +3,12 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>The date display of the time machine, which can't make up its mind.</summary>
+/// <summary>The date display of the time machine, which can't make up its mind until somebody leaves with it.</summary>
 public class TimeMachinePanelController : Component
 {
+    private const float SearchTime = 0.8f;
+    private const float SearchStep = 0.06f;
+
     private static readonly DateTime From = new(1, 1, 1);
     private static readonly DateTime To = new(9999, 12, 30);
 
@@ -18,6 +21,10 @@ public class TimeMachinePanelController : Component
     public ColorImageItem pmItem = new();
     public float generationDelayMin = 1;
     public float generationDelayMax = 3;
+
+    private double _nextDate;
+
+    private static int YearOfGoal => LocationLoadManager.Instance.OrNone()?.Goal?.year ?? 0;
 
     public void Show(DateTime date)
     {
@@ -37,10 +44,23 @@ public class TimeMachinePanelController : Component
     {
         while (true)
         {
-            Show(From + new TimeSpan((long)((To - From).Ticks * Chance.Source.NextDouble())));
-            yield return Wait.Seconds(Chance.Range(generationDelayMin, generationDelayMax));
+            Show(Draw(From, To));
+            _nextDate = Time.Now + Chance.Range(generationDelayMin, generationDelayMax);
+            yield return Wait.Until(() => Time.Now >= _nextDate || YearOfGoal > 0);
+            if (YearOfGoal == 0)
+                continue;
+            for (var end = Time.Now + SearchTime; Time.Now < end;)
+            {
+                Show(Draw(From, To));
+                yield return Wait.Seconds(SearchStep);
+            }
+            if (YearOfGoal is > 0 and var year)
+                Show(Draw(new DateTime(year, 1, 1), new DateTime(year, 12, 31)));
+            yield return Wait.Until(static () => YearOfGoal == 0);
         }
     }
+
+    private static DateTime Draw(DateTime from, DateTime to) => from + (to - from) * Chance.Source.NextDouble();
 
     /// <summary>A lamp that is on or off.</summary>
     public class ColorImageItem
