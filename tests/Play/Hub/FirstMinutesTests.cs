@@ -77,6 +77,37 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.True(Record.Tutorial.MainTutorialCompleted);
     }
 
+    /// <summary>"USE THE MEDKIT" heard no other key: no pause, no settings, no way out.</summary>
+    [Fact]
+    public void Who_is_told_what_to_press_may_pause_before_and_finds_his_lesson_as_it_was()
+    {
+        using var world = new GameWorld(_data);
+        world.Run(3); // he has been greeted
+        Inventory.Instance!.RemoveItem(Inventory.Instance.GetItemDataByItemID(Pistol)!);
+        (Record.Tutorial.MainTutorialCompleted, Record.Tutorial.MainTutorialStage, Record.Money) = (false, 1, 500);
+        Tutorials.StartTutorial<MainTutorial>();
+        var player = new Newcomer(world.Device, PilotSkill.Fair) { SkipsFilms = true };
+        foreach (var stage in (int[])[MainTutorial.Stage.Medkit, MainTutorial.Stage.BuyBody, MainTutorial.Stage.InstallBody, MainTutorial.Stage.OpenArsenal])
+        {
+            while (Tutorials.GetCurrentStage<MainTutorial>() < stage || !TutorialWindow.Instance.Exists())
+            {
+                player.Act();
+                world.Host.Frame();
+            }
+            world.Run(0.5f);
+            var hint = TutorialWindow.Instance;
+            foreach (var isPaused in (bool[])[true, false, true, false])
+            {
+                world.Device.Press(Key.Escape);
+                world.Run(0.1f);
+                world.Device.Release(Key.Escape);
+                world.Run(0.5f);
+                Assert.Equal((stage, isPaused, !isPaused), (Tutorials.GetCurrentStage<MainTutorial>(), SettingsWindow.IsActive, UIManager.Topmost == hint));
+                Assert.False(CharacterKeys.AreHeard);
+            }
+        }
+    }
+
     [Fact]
     public void Whoever_left_his_first_level_too_early_is_led_back()
     {

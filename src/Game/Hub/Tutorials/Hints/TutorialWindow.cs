@@ -82,10 +82,10 @@ public partial class TutorialWindow : AbstractDialog
             Hud?.HideTutorialWindow();
     }
 
-    /// <summary>The fight goes on under it, so the player may halt that himself. It is back when he has closed the settings.</summary>
+    /// <summary>Whoever is to press something may pause before, unless the game stands still for it or he is in a shop. It is back when he has closed the settings.</summary>
     public bool MakeWayForPause()
     {
-        if (needPouse || _target is null)
+        if (IsHalting || _target is null || all.Exists(other => other != this && other.needDisableControl))
             return false;
         StepAside(true);
         return true;
