@@ -16,8 +16,9 @@ public sealed class HubLifeTests : IDisposable
 
     public void Dispose() => _world.Dispose();
 
-    /// <summary>He needn't wait until the hub lets him walk. The gamepad's key for the pass is that of ultimates, whose hidden button lies over the way out.</summary>
+    /// <summary>He needn't wait until the hub lets him walk, and the key that opened a window closes it. The gamepad's key for the pass is that of ultimates, whose hidden button lies over the way out.</summary>
     [Theory]
+    [InlineData(Key.P, "BattlePassMainWindow")]
     [InlineData(Key.PadLeftShoulder, "BattlePassMainWindow")]
     [InlineData(Key.Enter, "LevelMapWindow")]
     [InlineData(Key.B, "FastShopWindow")]
@@ -28,7 +29,7 @@ public sealed class HubLifeTests : IDisposable
         Press(key);
         Assert.Equal(opened, string.Join(' ', AbstractDialog.all.Select(static window => window.windowTag)));
         if (opened.Length > 0)
-            Press(Key.Escape);
+            Press(key == Key.Enter ? Key.Escape : key); // on the map it chooses a level
         Assert.Empty(AbstractDialog.all);
     }
 
