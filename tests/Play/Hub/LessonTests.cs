@@ -209,6 +209,26 @@ public sealed class LessonTests : IDisposable
         Assert.Empty(given.Ability.Data);
     }
 
+    /// <summary>He wanted another one, and the list slid away with the only one that he could press.</summary>
+    [Fact]
+    public void The_first_perk_stays_before_who_tries_the_cross_of_his_gamepad()
+    {
+        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
+        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
+        _world.Game.StartRoutine(Array.Find(Lesson.All, static lesson => lesson.Name == "perks")!.Begin());
+        Play(player, static () => Lesson.IsShown("PumpingButton"), "the perk");
+        _world.Run(1);
+        foreach (var key in (Key[])[Key.PadDown, Key.PadDown, Key.PadUp, Key.PadA])
+        {
+            Assert.True(TutorialWindow.NeedsCursor);
+            _world.Device.Press(key);
+            _world.Run(0.1f);
+            _world.Device.Release(key);
+            _world.Run(0.5f);
+        }
+        Assert.True(Lesson.IsShown("BuyButton"));
+    }
+
     /// <summary>What the arrow of a hint hides of the window in which it points, while it knocks once. Keys and signs on buttons are no words.</summary>
     private List<string> CoveredWords()
     {

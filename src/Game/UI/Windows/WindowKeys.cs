@@ -105,7 +105,7 @@ public class WindowKeys : Component
             return;
         var options = _window.GetComponentsBelow<Dropdown>().Find(static dropdown => dropdown.IsOpen)?.OpenList;
         foreach (var list in options is null ? _window.GetComponentsBelow<Scroll>() : [options])
-            if (list.Vertical)
+            if (list.Vertical && list.Enabled)
                 ((IWheelReceiver)list).OnWheel(notches);
     }
 

@@ -33,7 +33,7 @@ internal static class CursorSteps
         if (current is Slider slider && way.X != 0 && (Push(slider, way.X) || isHeld))
             return PlaceOn(slider);
         var start = current is null ? new Area(from, from) : AreaOf(current.Rect);
-        var list = way.Y != 0 ? current?.GetComponentAbove<Scroll>() : null;
+        var list = way.Y != 0 && current?.GetComponentAbove<Scroll>() is { Enabled: true } around ? around : null;
         var next = Beside(start, from, way);
         for (var i = 0; i < MostTurns && list.Exists() && !IsIn(list, next); i++)
         {
