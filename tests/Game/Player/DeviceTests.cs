@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Input;
 using Engine.Interface;
 using Engine.Platform;
@@ -185,6 +186,24 @@ public sealed class DeviceTests : IDisposable
         PlayerLocalDataController.Instance!.IsLeftHandControls.Value = true;
         GameObject.FindFirst<TouchPadsSwitcher>()!.UpdateView();
         Assert.Equal(Screen.Width - place, stick.Position.X, 1f);
+    }
+
+    /// <summary>The game had halted to tell him how to aim, and he still wanted to go in.</summary>
+    [Fact]
+    public void A_stick_moves_no_pointer_while_the_player_is_held_before_nothing_to_point_at()
+    {
+        Resources.Prefab("ui/pad_cursor")!.Copy();
+        FP_Controller.Instance!.MovementPlayerSwitch(false);
+        _yard.Run(0.1f);
+        _yard.Device.Lean(PadAxis.LeftStickY, 1);
+        _yard.Run(0.2f);
+        Assert.False(PadCursor.IsShown);
+        new GameObject("window").Copy().AddComponent<PopupWindow>();
+        _yard.Device.Lean(PadAxis.LeftStickY, 0);
+        _yard.Run(0.5f);
+        _yard.Device.Lean(PadAxis.LeftStickY, 1);
+        _yard.Run(0.2f);
+        Assert.True(PadCursor.IsShown);
     }
 
     [Theory]

@@ -46,6 +46,9 @@ public class PadCursor : Component
 
     public static bool IsShown => SceneInstance<PadCursor>.Get().OrNone()?.cursor.GameObject.ActiveSelf == true;
 
+    /// <summary>Who lies on the ground, or reads how to aim, has nothing to point at.</summary>
+    private static bool IsPlaying => PlayerHealthController.Instance.Exists() && !CheatHUDWindow.IsActive;
+
     /// <summary>Another page lies open: there A means its answer again, until the stick is moved.</summary>
     public static void PutAway() => SceneInstance<PadCursor>.Get().OrNone()?.Hide();
 
@@ -55,7 +58,7 @@ public class PadCursor : Component
         var isAskedFor = TutorialWindow.NeedsCursor || DeviceControls.Instance.OrNone()?.IsCursorFreed == true || WindowKeys.Listening is { CallsCursor: true };
         var isOverWindow = UIManager.Topmost is not null;
         var hasOtherUse = Mouse.IsCaptured || LoadingBarView.Instance.OrNone()?.IsCovering == true || TutorialWindow.ReplacesCursor
-            || !isAskedFor && WindowKeys.Listening is { ReplacesCursor: true } || !isOverWindow && PlayerHealthController.Instance.OrNone() is { isDead: true };
+            || !isAskedFor && WindowKeys.Listening is { ReplacesCursor: true } || !isAskedFor && !isOverWindow && IsPlaying;
         // What it was called for is gone, and the menu has its own buttons; or he puts it away.
         var hasDone = !isOverWindow && (_wasOverWindow || !isAskedFor && Keys.WasPressed(Key.PadB));
         _wasOverWindow = isOverWindow;
