@@ -87,7 +87,22 @@ public sealed class FirstMinutesTests : IDisposable
         (Record.Tutorial.MainTutorialCompleted, Record.Tutorial.MainTutorialStage, Record.Money) = (false, 1, 500);
         Tutorials.StartTutorial<MainTutorial>();
         var player = new Newcomer(world.Device, PilotSkill.Fair) { SkipsFilms = true };
-        foreach (var stage in (int[])[MainTutorial.Stage.Medkit, MainTutorial.Stage.BuyBody, MainTutorial.Stage.InstallBody, MainTutorial.Stage.OpenArsenal])
+        foreach (var stage in (int[])[MainTutorial.Stage.Medkit, MainTutorial.Stage.BuyBody, MainTutorial.Stage.InstallBody, MainTutorial.Stage.OpenArsenal, MainTutorial.Stage.BuyPistol])
+        {
+            Reach(stage);
+            var hint = TutorialWindow.Instance;
+            foreach (var isPaused in (bool[])[true, false, true, false])
+            {
+                Press(Key.Escape);
+                Assert.Equal((stage, isPaused, !isPaused), (Tutorials.GetCurrentStage<MainTutorial>(), SettingsWindow.IsActive, UIManager.Topmost == hint));
+                Assert.False(CharacterKeys.AreHeard);
+            }
+        }
+        Reach(MainTutorial.Stage.LeaveArsenal);
+        Press(Key.Escape); // is what he is told to press
+        Assert.Equal((MainTutorial.Stage.SendToPortal, false), (Tutorials.GetCurrentStage<MainTutorial>(), SettingsWindow.IsActive));
+
+        void Reach(int stage)
         {
             while (Tutorials.GetCurrentStage<MainTutorial>() < stage || !TutorialWindow.Instance.Exists())
             {
@@ -95,16 +110,14 @@ public sealed class FirstMinutesTests : IDisposable
                 world.Host.Frame();
             }
             world.Run(0.5f);
-            var hint = TutorialWindow.Instance;
-            foreach (var isPaused in (bool[])[true, false, true, false])
-            {
-                world.Device.Press(Key.Escape);
-                world.Run(0.1f);
-                world.Device.Release(Key.Escape);
-                world.Run(0.5f);
-                Assert.Equal((stage, isPaused, !isPaused), (Tutorials.GetCurrentStage<MainTutorial>(), SettingsWindow.IsActive, UIManager.Topmost == hint));
-                Assert.False(CharacterKeys.AreHeard);
-            }
+        }
+
+        void Press(Key key)
+        {
+            world.Device.Press(key);
+            world.Run(0.1f);
+            world.Device.Release(key);
+            world.Run(0.5f);
         }
     }
 

@@ -98,8 +98,10 @@ public partial class UIManager : Component
             CheatHUDWindow.Close();
             return true;
         }
-        if (Topmost is not { } topmost || topmost is TutorialWindow hint && hint.MakeWayForPause())
+        if (Topmost is not { } topmost)
             return false;
+        if (topmost is TutorialWindow hint && hint.MakeWayForPause())
+            return Topmost is not null && SettingsWindow().Exists(); // the shop in which it points stays open under them
         if (!topmost.escButton.Exists() && (Keys.WasPressed(Key.PadMenu) || Keys.WasPressed(Key.MouseBack)))
             return true; // nobody gives up his loot who only wants to pause
         if (Korvath.WindowKeys.Listening is { } keys)

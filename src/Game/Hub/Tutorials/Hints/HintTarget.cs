@@ -24,6 +24,16 @@ internal class HintTarget(RectTransform rect)
         }
     }
 
+    /// <summary>It closes its window, by the key that would pause otherwise.</summary>
+    public bool IsWayOut
+    {
+        get
+        {
+            FindKey();
+            return _binding == ControlBindings.Current.decline;
+        }
+    }
+
     /// <summary>The gamepad's cursor presses what it shows, so its button does nothing beside.</summary>
     public void FollowKey(bool isHeard)
     {

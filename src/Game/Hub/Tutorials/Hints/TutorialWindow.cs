@@ -82,10 +82,10 @@ public partial class TutorialWindow : AbstractDialog
             Hud?.HideTutorialWindow();
     }
 
-    /// <summary>Whoever is to press something may pause before, unless the game stands still for it or he is in a shop. It is back when he has closed the settings.</summary>
+    /// <summary>Whoever is to press something may pause before, unless the game stands still for it. It is back when he has closed the settings.</summary>
     public bool MakeWayForPause()
     {
-        if (IsHalting || _target is null || all.Exists(other => other != this && other.needDisableControl))
+        if (IsHalting || _target is null or { IsWayOut: true })
             return false;
         StepAside(true);
         return true;
