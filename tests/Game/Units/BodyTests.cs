@@ -50,6 +50,22 @@ public sealed class BodyTests : IDisposable
         Assert.InRange(Vector3.Dot(chest.Position - place, away), least, most);
     }
 
+    [Theory]
+    [InlineData("CRAWLER.config")] // his own tie held his chest up
+    public void Who_goes_on_his_hands_lies_flat_wherever_the_shot_came_from(string data)
+    {
+        foreach (var push in (Vector3[])[new(0, 0, -2000), new(0, 0, 2000), new(2000, 0, 0), default])
+        {
+            var unit = _yard.Spawn(new Vector3(-3, 0, 9), data);
+            _yard.Run(1);
+            unit.damageable.ApplyDamage(new DamageImpact { damageValue = 20000, damageForce = push, hitPointPosition = push == default ? default : unit.GetHeadTransform().Position });
+            _yard.Run(1.9f);
+            Assert.InRange(unit.GetHeadTransform().Position.Y, 0, 0.33f);
+            unit.Deactivate();
+            _yard.Run(0.1f);
+        }
+    }
+
     [Fact]
     public void A_hit_jolts_the_shoulders_for_the_eye_alone()
     {

@@ -8,7 +8,7 @@ internal sealed record PlacedSolid(SolidShape Shape, Matrix4x4 Place, SolidPaint
     /// <summary>What steps and hits find on its surface.</summary>
     public string? Tag { get; init; }
 
-    /// <summary>Grass and cables: no collider knows it.</summary>
+    /// <summary>Grass, cables, a tie: no collider knows it.</summary>
     public bool IsThrough { get; init; }
 
     /// <summary>The only form of the figure, or look of the thing, that has it; 0 is all.</summary>
@@ -87,8 +87,8 @@ internal sealed class ModelDraft(ModelNode node)
             for (var form = 0; form < forms.Length; form++)
                 if (solid.Form == 0 || solid.Form == form + 1)
                     forms[form].Add(solid, toMesh, joint);
-            if (solid.Form > 1)
-                continue; // the ragdoll is that of the first
+            if (solid.Form > 1 || solid.IsThrough)
+                continue; // the ragdoll is that of the first, without what hangs from it
             foreach (var corner in solid.Shape.Faces.SelectMany(face => face))
                 Node.Bounds = Node.Bounds.With(Vector3.Transform(corner, solid.Place));
         }
