@@ -65,6 +65,20 @@ public sealed class PickUpTests : IDisposable
         Assert.Null(GameObject.FindFirst<ArmorLoot>());
     }
 
+    /// <summary>Who ran along the barn was told of money that he had never seen.</summary>
+    [Fact]
+    public void What_lies_at_a_place_behind_a_wall_stays_there_until_he_sees_it()
+    {
+        MakePlace(ahead: 1.9f);
+        var wall = new GameObject("wall").Copy(new Vector3(0, 1.5f, 1), Quaternion.Identity);
+        wall.AddComponent<BoxCollider>().Size = new Vector3(6, 3, 0.2f);
+        _yard.Run(1.5f);
+        Assert.Equal(0, _yard.Player.HP.Armor);
+        wall.SetActive(false);
+        _yard.Run(1.5f);
+        Assert.Equal(25, _yard.Player.HP.Armor);
+    }
+
     [Fact]
     public void Cartridges_go_to_the_weapon_in_hand_as_far_as_they_fit()
     {
@@ -84,12 +98,12 @@ public sealed class PickUpTests : IDisposable
 
     private static AbstractPoolObject Spawn(string pool, Vector3 place) => Resources.Asset<PoolObjectData>(pool)!.Spawn(place, Quaternion.Identity);
 
-    /// <summary>Behind the player, where he doesn't look.</summary>
-    private static SpawnLootZone MakePlace()
+    /// <summary>Behind the player, where he doesn't look, unless it is told where.</summary>
+    private static SpawnLootZone MakePlace(float ahead = -12)
     {
         if (PoolManager.GetPrefabByName("ArmorLootMagnet") is null)
             Resources.Asset<PoolObjectData>("ArmorLootMagnet")!.AddPoolObject(); // the pool is known from then on
-        var place = new GameObject("place") { Layer = Layers.Find("Loot")!.Value }.Copy(new Vector3(0, 0, -12), Quaternion.Identity);
+        var place = new GameObject("place") { Layer = Layers.Find("Loot")!.Value }.Copy(new Vector3(0, 0, ahead), Quaternion.Identity);
         place.AddComponent<BoxCollider>().IsVolume = true;
         var zone = place.AddComponent<SpawnLootZone>();
         zone.useZoneTriggerToPickUpLoot = true;

@@ -14,12 +14,18 @@ public abstract class AbstractLoot : AbstractPoolObject
     /// <summary>Told when the player takes it, this once.</summary>
     [RunTime] public Action? whenTaken;
 
+    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
+
     private LootLastTime? _lootLastTime;
     private Collider? _collider;
 
     protected static GameplayManager? _gameManager => GameplayManager.Instance.OrNone();
 
     private AbstractPoolObject Thing => root.OrNone() ?? this;
+
+    /// <summary>It lies at a place of the level behind a wall. What the fallen drop may land anywhere, and comes all the same.</summary>
+    public bool IsWalledOff => whenTaken is not null && FP_CameraLook.Instance.OrNone()?.PlayerHead is { } head
+        && Physics.IsBlocked(head.Position, Transform.Position, Walls);
 
     /// <summary>Gives it to the player. What is back in its pool is gone: places and volumes may ask twice in one step.</summary>
     public void PickUp()
@@ -51,7 +57,7 @@ public abstract class AbstractLoot : AbstractPoolObject
     {
         base.OnUpdate();
         if (_collider is not { Enabled: false } && PlayerHealthController.Instance.OrNone() is { } player
-            && Vector3.DistanceSquared(player.Transform.Position, Transform.Position) < Reach * Reach)
+            && Vector3.DistanceSquared(player.Transform.Position, Transform.Position) < Reach * Reach && !IsWalledOff)
             PickUp();
     }
 

@@ -17,6 +17,7 @@ public class MagnetLoot : AbstractPoolObject
     [Optional] public SoundEmitter? pull;
 
     private readonly List<BoxCollider> _boxColliders = [];
+    private AbstractLoot? _loot;
     private BoxCollider? _box;
     private Vector3 _ownSize;
     private Vector3 _startPos;
@@ -73,6 +74,7 @@ public class MagnetLoot : AbstractPoolObject
     {
         base.OnCreated();
         GameObject.GetComponentsBelow(_boxColliders, withHidden: true);
+        _loot = GetComponentBelow<AbstractLoot>(withHidden: true);
         _box = GetComponent<BoxCollider>();
         _ownSize = _box?.Size ?? default;
         _startPos = Transform.Position;
@@ -114,7 +116,7 @@ public class MagnetLoot : AbstractPoolObject
             return;
         _checkVisibletime = _updateTime;
         _catchedByLook = FP_CameraLook.Instance.OrNone()?.PlayerHead is { } head
-            && Turn.Between(head.Forward, Transform.Position - head.Position) <= SightAngle;
+            && Turn.Between(head.Forward, Transform.Position - head.Position) <= SightAngle && _loot is not { IsWalledOff: true };
     }
 
     private void MoveTo(Vector3 player)
