@@ -52,18 +52,20 @@ public sealed class BodyTests : IDisposable
 
     [Theory]
     [InlineData("CRAWLER.config")] // his own tie held his chest up
-    public void Who_goes_on_his_hands_lies_flat_wherever_the_shot_came_from(string data)
+    [InlineData("HOUND.config")] // he crouched on his belly with his head up, as if alive
+    public void Who_goes_on_all_fours_lies_flat_wherever_the_shot_came_from(string data)
     {
-        foreach (var push in (Vector3[])[new(0, 0, -2000), new(0, 0, 2000), new(2000, 0, 0), default])
-        {
-            var unit = _yard.Spawn(new Vector3(-3, 0, 9), data);
-            _yard.Run(1);
-            unit.damageable.ApplyDamage(new DamageImpact { damageValue = 20000, damageForce = push, hitPointPosition = push == default ? default : unit.GetHeadTransform().Position });
-            _yard.Run(1.9f);
-            Assert.InRange(unit.GetHeadTransform().Position.Y, 0, 0.33f);
-            unit.Deactivate();
-            _yard.Run(0.1f);
-        }
+        foreach (var push in (Vector3[])[new(0, 0, -1000), new(0, 0, 1000), new(-1000, 0, 0), new(-700, 0, 700), default])
+            foreach (var time in (float[])[0.6f, 1.2f]) // in full run, and before the target
+            {
+                var unit = _yard.Spawn(new Vector3(-8, 0, 8), data);
+                _yard.Run(time);
+                unit.damageable.ApplyDamage(new DamageImpact { damageValue = 20000, damageForce = push, hitPointPosition = push == default ? default : unit.GetHeadTransform().Position });
+                _yard.Run(1.9f);
+                Assert.InRange(unit.GetHeadTransform().Position.Y, 0, 0.33f);
+                unit.Deactivate();
+                _yard.Run(0.1f);
+            }
     }
 
     [Fact]

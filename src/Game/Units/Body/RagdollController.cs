@@ -12,6 +12,10 @@ public class RagdollController : Component
     /// <summary>Radians a second.</summary>
     private const float TipOfThings = 2;
 
+    /// <summary>How fast who falls on his side tips over, in metres a second for each metre above the height at which he turns; his feet go the other way.</summary>
+    private const float TipToSide = 9;
+    private const float TurningHeight = 0.3f;
+
     /// <summary>Metres; whoever is taller tips over no faster.</summary>
     private const float Tall = 1.7f;
 
@@ -30,6 +34,9 @@ public class RagdollController : Component
 
     /// <summary>A deadly shot into the head takes it off.</summary>
     public bool losesHead;
+
+    /// <summary>On four legs, he would stay on his belly with his head up: he tips over to a side, whichever way he was pushed.</summary>
+    public bool fallsOnSide;
 
     // Built once in the skin's template; copies take them over.
     [Authored] private List<TransformItem> _restPoses = [];
@@ -100,6 +107,11 @@ public class RagdollController : Component
     /// <param name="tip">Metres a second for each metre above the ground.</param>
     public void Topple(Vector3 motion, Vector3 tip)
     {
+        if (fallsOnSide)
+        {
+            tip = Transform.Right * (Vector3.Dot(tip, Transform.Right) < 0 ? -TipToSide : TipToSide);
+            motion -= tip * TurningHeight;
+        }
         foreach (var body in _rigidbodyList)
             body.AddVelocity(motion + tip * Math.Clamp(body.Transform.Position.Y - Transform.Position.Y, 0, Tall));
     }
