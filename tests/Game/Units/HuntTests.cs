@@ -51,15 +51,30 @@ public sealed class HuntTests : IDisposable
     [InlineData(144)]
     public void A_boss_strikes_through_the_door_that_he_does_not_fit_through(int rate)
     {
-        const float front = 5.9f;
-        Block(new Vector3(0, 1, 3.6f), new Vector3(11, 2, 4.8f)).AddComponent<NavigationObstacle>();
-        Block(new Vector3(0, 2.5f, 1.2f), new Vector3(11, 5, 0.2f)).AddComponent<BoxCollider>();
-        foreach (var side in (float[])[-3.15f, 3.15f])
-            Block(new Vector3(side, 2.5f, front), new Vector3(5, 5, 0.2f)).AddComponent<BoxCollider>();
+        var front = BuildRoom(doorway: 1.3f);
         var boss = _yard.Spawn(new Vector3(8, 0, 7), "BOSS_BRUTE.config");
         _yard.Host.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 10, rate);
         Assert.InRange(boss.Transform.Position.Z - front, 1.4f, 3);
         Assert.InRange(boss.Transform.Position.X, -0.9f, 0.9f);
+    }
+
+    [Theory]
+    [InlineData(1.3f)] // the second strikes past him
+    [InlineData(1)] // the second waits for his place
+    public void Two_bosses_before_one_door_keep_off_the_wall_beside_it(float doorway)
+    {
+        var front = BuildRoom(doorway);
+        Unit[] bosses = [_yard.Spawn(new Vector3(8, 0, 7), "BOSS_BRUTE.config"), _yard.Spawn(new Vector3(-8, 0, 7), "BOSS_BRUTE.config")];
+        _yard.Run(10);
+        for (var second = 0; second < 10; second++)
+        {
+            _yard.Player.HP.Health = 100;
+            _yard.Run(1);
+            Assert.All(bosses, boss => Assert.InRange(boss.Transform.Position.Z - front, 1.4f, 6));
+        }
+        bosses.MinBy(static boss => boss.Transform.Position.Z)!.healthController.Kill(new DamageImpact());
+        _yard.Player.HP.Health = 100;
+        _yard.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 8);
     }
 
     [Theory]
@@ -148,6 +163,17 @@ public sealed class HuntTests : IDisposable
         _yard.Target.Transform.Position = boss.Transform.Position + boss.Transform.Forward * 0.5f + Vector3.UnitY;
         _yard.Run(1);
         Assert.InRange((_yard.Target.Transform.Position - boss.Transform.Position with { Y = 1 }).Length(), 1.9f, 5);
+    }
+
+    /// <summary>Around the player, with a doorway to +z that is too small for a boss. Returns where its front stands.</summary>
+    private static float BuildRoom(float doorway)
+    {
+        const float front = 5.9f;
+        Block(new Vector3(0, 1, 3.6f), new Vector3(11, 2, 4.8f)).AddComponent<NavigationObstacle>();
+        Block(new Vector3(0, 2.5f, 1.2f), new Vector3(11, 5, 0.2f)).AddComponent<BoxCollider>();
+        foreach (var side in (float[])[-1, 1])
+            Block(new Vector3(side * (doorway + 5) / 2, 2.5f, front), new Vector3(5, 5, 0.2f)).AddComponent<BoxCollider>();
+        return front;
     }
 
     private static GameObject Block(Vector3 middle, Vector3 size)

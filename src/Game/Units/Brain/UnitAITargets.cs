@@ -27,6 +27,12 @@ public partial class UnitAI
     /// <summary>Whoever moves no farther is still besieged from the same place.</summary>
     private const float Leeway = 0.5f;
 
+    /// <summary>Metres between two bosses who strike into the same room.</summary>
+    private const float Elbowroom = 1.5f;
+
+    /// <summary>Metres behind one of them at which another waits for his place.</summary>
+    private const float Queue = 2.5f;
+
     public float _autoKillTimer = 10;
     public int _autoKillZombieCount = 3;
 
@@ -206,15 +212,33 @@ public partial class UnitAI
             return;
         }
         var target = _targetEnemy.Position;
+        if (IsNext && FindTaken(taken => Vantage.IsRoomy(taken, target)) is not null)
+            return;
         var isStuck = !_seeEnemy && !IsMoving();
         var hasMoved = Vector3.Distance(target, _besieged) > Leeway;
         var isShutOut = hasMoved && IsShutOut(target);
         if (hasMoved && !(isShutOut && _vantage is { } chosen && Vantage.IsRoomy(chosen, target)))
             _vantage = null;
         if (isStuck || isShutOut && _vantage is null)
-            (_vantage, _besieged) = (Vantage.FindRoomy(unit.agent, target, CanHitFrom), target);
+            (_vantage, _besieged) = (Vantage.FindRoomy(unit.agent, target, CanHitFrom, IsFree), target);
+        if (isShutOut && _vantage is null && FindTaken(taken => Vantage.IsRoomy(taken, target)) is { } place)
+            (_vantage, _besieged) = (place + Vector3.Normalize((place - target) with { Y = 0 }) * Queue, Vector3.Zero);
         if (isStuck)
             _vantage ??= Vantage.Find(unit.agent, target, CanHitFrom);
+    }
+
+    /// <summary>He waits until another boss gives up his place.</summary>
+    private bool IsNext => _vantage is not null && _besieged == Vector3.Zero;
+
+    private bool IsFree(Vector3 place) => FindTaken(taken => Vector3.Distance(taken, place) < Elbowroom) is null;
+
+    /// <summary>From where another boss strikes.</summary>
+    private Vector3? FindTaken(Predicate<Vector3> isAsked)
+    {
+        foreach (var other in Unit.all)
+            if (other != unit && other.unitState.active && other.unitAI._vantage is { } taken && isAsked(taken))
+                return taken;
+        return null;
     }
 
     /// <summary>The ground on which he fits ends before who stands no higher than himself.</summary>

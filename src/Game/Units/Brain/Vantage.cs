@@ -42,10 +42,11 @@ internal static class Vantage
     /// <summary>The one with the shortest way among those at the best distance.</summary>
     public static Vector3? Find(NavigationAgent agent, Vector3 target, Func<float, bool> canHitFrom) => Find(agent, target, canHitFrom, IsOpen);
 
-    /// <summary>Right before the gap, at arm's length; rather where he strikes straight into it.</summary>
-    public static Vector3? FindRoomy(NavigationAgent agent, Vector3 target, Func<float, bool> canHitFrom)
+    /// <summary>Right before the gap, at arm's length, where nobody else is; rather where he strikes straight into it.</summary>
+    public static Vector3? FindRoomy(NavigationAgent agent, Vector3 target, Func<float, bool> canHitFrom, Func<Vector3, bool> isFree)
     {
-        return Find(agent, target, IsAtHand, static (place, target) => IsStraight(place, target) && IsRoomy(place, target)) ?? Find(agent, target, IsAtHand, IsRoomy);
+        return Find(agent, target, IsAtHand, (place, target) => isFree(place) && IsStraight(place, target) && IsRoomy(place, target))
+            ?? Find(agent, target, IsAtHand, (place, target) => isFree(place) && IsRoomy(place, target));
 
         bool IsAtHand(float distance) => distance is > Closest and < Farthest && canHitFrom(distance);
     }
