@@ -192,6 +192,25 @@ public sealed class LessonTests : IDisposable
         Assert.NotEqual("0", MiniWeaponShopWindow.Instance!.weaponShufflePriceText.Content);
     }
 
+    /// <summary>The words spoke of REFORGE, whose button has no sign of a gamepad, and A did nothing.</summary>
+    [Fact]
+    public void Who_learns_to_forge_with_a_gamepad_has_its_cursor_on_the_button()
+    {
+        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
+        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
+        _world.Game.StartRoutine(Array.Find(Lesson.All, static lesson => lesson.Name == "camp")!.Begin());
+        Play(player, static () => MiniWeaponShopWindow.Instance.Exists() && TutorialWindow.Instance.Exists(), "the counter");
+        for (var press = 0; press < 2; press++)
+        {
+            _world.Run(1);
+            _world.Device.Press(Key.PadA);
+            _world.Run(0.1f);
+            _world.Device.Release(Key.PadA);
+        }
+        _world.Run(0.5f);
+        Assert.Equal(RoguelikeTutorial_MinibaseWeaponShop.Stage.Reforging, TutorialManager.Instance!.GetCurrentStage<RoguelikeTutorial_MinibaseWeaponShop>());
+    }
+
     /// <summary>The counter had chosen for him, and the effects that he liked best were gone.</summary>
     [Fact]
     public void Who_learns_to_forge_chooses_the_weapon_himself()

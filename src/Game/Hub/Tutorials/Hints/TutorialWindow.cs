@@ -38,7 +38,11 @@ public partial class TutorialWindow : AbstractDialog
     public static bool ReplacesCursor => Instance.OrNone() is { needDisableControl: true, _target.HasPadButton: true };
 
     /// <summary>The same without a button: who holds a gamepad can't know that its stick would bring a cursor.</summary>
-    public static bool NeedsCursor => Instance.OrNone() is { needDisableControl: true, _target: { HasPadButton: false } };
+    public static bool NeedsCursor => CursorTarget is not null && Instance!.needDisableControl;
+
+    /// <summary>At this it points, and no button of a gamepad presses it.</summary>
+    public static RectTransform? CursorTarget =>
+        Instance.OrNone() is { _isAside: false, _target: { HasPadButton: false } target } && target.Rect.Exists() ? target.Rect : null;
 
     public void Init(TutorialWindowParams? tutorialWindowParams)
     {

@@ -87,5 +87,7 @@ internal static class CursorSteps
     }
 
     /// <summary>Below the middle, so that it covers no words; on a slider where it changes nothing.</summary>
-    public static Vector2 PlaceOn(Control control) => AreaOf(control is Slider { Knob: { } knob } ? knob : control.Rect).At(new Vector2(0.5f, 0.35f));
+    public static Vector2 PlaceOn(Control control) => PlaceOn(control is Slider { Knob: { } knob } ? knob : control.Rect);
+
+    public static Vector2 PlaceOn(RectTransform rect) => AreaOf(rect).At(new Vector2(0.5f, 0.35f));
 }

@@ -31,7 +31,7 @@ public class PadCursor : Component
 
     private AbstractDialog? _window;
     private WindowKeys? _page;
-    private TutorialWindow? _hint;
+    private RectTransform? _hint;
 
     /// <summary>Where it was in windows that others lie over: there it returns to its place.</summary>
     private readonly List<(AbstractDialog Window, Vector2 Place)> _covered = [];
@@ -79,7 +79,7 @@ public class PadCursor : Component
             return;
         Enter(UIManager.Topmost);
         Turn(WindowKeys.Listening);
-        Follow(TutorialWindow.NeedsCursor ? TutorialWindow.Instance : null);
+        Follow(TutorialWindow.CursorTarget);
         if (Time.RealNow < _settled)
             Begin(hasTime: lean == Vector2.Zero);
         else if (step != Vector2.Zero && !_pointer.IsDown)
@@ -137,8 +137,8 @@ public class PadCursor : Component
             _settled = Time.RealNow + TimeToSettle;
     }
 
-    /// <summary>What a hint points at is all that can be pressed then, and often comes into a window that is open already.</summary>
-    private void Follow(TutorialWindow? hint)
+    /// <summary>What a hint points at is often all that can be pressed then, and comes into a window that is open already.</summary>
+    private void Follow(RectTransform? hint)
     {
         if (hint == _hint)
             return;
@@ -150,7 +150,7 @@ public class PadCursor : Component
     /// <summary>On a button, not between them: on the one that A has meant so far, if there is one.</summary>
     private void Begin(bool hasTime)
     {
-        var from = WindowKeys.Listening?.ConfirmInView is { } answer ? CursorSteps.PlaceOn(answer) : _place;
+        var from = _hint.Exists() ? CursorSteps.PlaceOn(_hint) : WindowKeys.Listening?.ConfirmInView is { } answer ? CursorSteps.PlaceOn(answer) : _place;
         if (CursorSteps.Nearest(from) is { } button)
             (_place, hasTime) = (button, false);
         if (!hasTime)
