@@ -114,6 +114,9 @@ public sealed class TourTests : IDisposable
                 Note(spot, "gives what the player doesn't reach");
         _climber = new Climber(arrival - Vector3.UnitY);
         var places = _climber.FindPlaces();
+        foreach (var place in GameObject.FindAll<SpawnLootZone>())
+            if (!places.Exists(feet => IsTaken(place.Transform.Position + Vector3.UnitY * 0.6f, feet)))
+                Note(place, "lies in a wall or behind it");
         LookForGaps(places);
         LookForLowDoors(places);
         if (level.name == "Rest_212")
@@ -175,6 +178,10 @@ public sealed class TourTests : IDisposable
                 if (!IsReached(hole.GetPosition(), arrival, agentType) && (_path.Corners.Count == 0 || !IsAtPlanks(_path.Corners[^1])))
                     Note(hole, $"leaves a {agentType} behind planks that it can't strike at");
     }
+
+    /// <summary>He is near enough to what lies at a place, and no wall is between it and his eyes.</summary>
+    private static bool IsTaken(Vector3 thing, Vector3 feet) =>
+        Vector3.Distance(feet + Vector3.UnitY, thing) < 2 && !Physics.IsBlocked(feet + Vector3.UnitY * Head, thing, LayerMask.Of(GameLayers.Default));
 
     private static bool IsAtPlanks(Vector3 place) => GameObject.FindAll<PlankZombie>().Any(planks => planks.GetComponent<Collider>()!.Bounds.Contains(place + Vector3.UnitY));
 
