@@ -101,6 +101,14 @@ public sealed class HintTests : HudFixture
     }
 
     [Fact]
+    public void What_to_press_is_told_in_the_language_that_is_chosen_meanwhile()
+    {
+        GoTo(3);
+        MultiLanguages.SetLanguage(3);
+        Assert.Equal("Abholen", TutorialWindow.Instance!.uiTutorialWindowController.text.Content);
+    }
+
+    [Fact]
     public void A_late_hint_is_dropped_when_the_player_has_gone_on()
     {
         GoTo(5);
@@ -240,7 +248,7 @@ public sealed class HintTests : HudFixture
             {
                 case 1: Say(TutorialAssistantType.Gunsmith, "Hello", ""); return false;
                 case 2: return !PointAt("Action");
-                case 3: return !PointAndTell("Plain", "Press this", "", shade: true);
+                case 3: return !PointAndTell("Plain", static () => MultiLanguages.CLAIM, "", shade: true);
                 case 4: return !SayAbout("Plain", TutorialAssistantType.Banker, "This was it", "");
                 case 5: Say(TutorialAssistantType.Gunsmith, "Too late", "", delay: 1); return false;
                 default: Finish(); return false;

@@ -54,10 +54,10 @@ public abstract partial class AbstractTutorial
 
     /// <summary>The words stand beside an element of a full window, which stays light; OK leads on.</summary>
     protected bool Explain(string element, string message, string soundKey, bool pause = true) =>
-        Beside(element, message, soundKey, isPointer: false, shade: true, pause);
+        Beside(element, () => message, soundKey, isPointer: false, shade: true, pause);
 
     /// <summary>The same, and the player presses the element itself. He may also be free to use the rest of the window before.</summary>
-    protected bool PointAndTell(string element, string message, string soundKey, bool shade = false, bool isFree = false) =>
+    protected bool PointAndTell(string element, Func<string> message, string soundKey, bool shade = false, bool isFree = false) =>
         Beside(element, message, soundKey, isPointer: true, shade, pause: !isFree, isFree);
 
     /// <summary>One that comes late is dropped if the player has gone on meanwhile: nobody would close it.</summary>
@@ -141,11 +141,12 @@ public abstract partial class AbstractTutorial
         };
     }
 
-    private bool Beside(string element, string message, string soundKey, bool isPointer, bool shade, bool pause, bool isFree = false)
+    private bool Beside(string element, Func<string> message, string soundKey, bool isPointer, bool shade, bool pause, bool isFree = false)
     {
         if (CanvasObject.GetRectTransform(element) is not { } target)
             return false;
-        var hint = Message(TutorialAssistantType.Mechanic, message, soundKey);
+        var hint = Message(TutorialAssistantType.Mechanic, message(), soundKey);
+        hint.words = message;
         (hint.useBubbleWindow, hint.useSmallBubbleWindow, hint.useArrow) = (false, true, isPointer);
         (hint.targetElement, hint.shade, hint.pause) = (target, shade, pause);
         (hint.needDisableControl, hint.screenTouchArea) = (!isFree, isFree ? ScreenTouchArea.None : ScreenTouchArea.TargetObject);

@@ -59,9 +59,9 @@ public class RoguelikeTutorial_Perks : FeatureTutorial
             case Stage.OpenHall:
                 return PointAt(ElementIds.ShopButton, "ROGUELIKE_TUTORIAL_PERKS_3") && Hold() && ReportInRun(2);
             case Stage.ChoosePerk:
-                return PointAndTell(PumpingUI.IdOfFirst, MultiLanguages.ROGUELIKE_TUTORIAL_PERKS_4, SoundKeys.ROGUELIKE_PERKS_TUTORIAL_1ST_MESSAGE, shade: true) && ReportInRun(3);
+                return PointAndTell(PumpingUI.IdOfFirst, static () => MultiLanguages.ROGUELIKE_TUTORIAL_PERKS_4, SoundKeys.ROGUELIKE_PERKS_TUTORIAL_1ST_MESSAGE, shade: true) && ReportInRun(3);
             case Stage.BuyPerk:
-                return PointAndTell(ElementIds.BuyButton, MultiLanguages.ROGUELIKE_TUTORIAL_PERKS_5, SoundKeys.ROGUELIKE_PERKS_TUTORIAL_2ND_MESSAGE, shade: true) && ReportInRun(4);
+                return PointAndTell(ElementIds.BuyButton, static () => MultiLanguages.ROGUELIKE_TUTORIAL_PERKS_5, SoundKeys.ROGUELIKE_PERKS_TUTORIAL_2ND_MESSAGE, shade: true) && ReportInRun(4);
             default:
                 return Sound(SoundKeys.TUTORIAL_AREA_DESELECT) && ReportInRun(5) && End();
         }

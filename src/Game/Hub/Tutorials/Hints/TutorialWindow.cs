@@ -157,6 +157,8 @@ public partial class TutorialWindow : AbstractDialog
         {
             uiTutorialWindowController.ShowTutorialWindow_OLD(
                 _params.targetElement, true, _params.message ?? "", _params.maskType, _params.shade, _params.screenTouchArea, _params.useArrow, portrait);
+            if (_params.words is { } words)
+                LocalizationText.Write(uiTutorialWindowController.text, words);
             return;
         }
         assistantImage.Sprite = portrait;
