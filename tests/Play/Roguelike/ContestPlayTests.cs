@@ -211,6 +211,23 @@ public sealed class ContestPlayTests : IDisposable
         }
     }
 
+    /// <summary>His row climbed while he had turned the page, and the list still stood at the last names.</summary>
+    [Fact]
+    public void The_list_stands_at_his_place_when_he_comes_back_to_it()
+    {
+        TournamentManager.StartTournament();
+        Store.TournamentLastPlayerPlace.Value = TournamentManager.Tournament!.GetPlayersList().Count - 1;
+        TournamentManager.Tournament.AddScoreOnlyPlayer(90_000);
+        OpenHall();
+        foreach (var tab in (ReadOnlySpan<int>)[RoguelikeModeWindow.TournamentTab, RoguelikeModeWindow.StartTab, RoguelikeModeWindow.TournamentTab])
+        {
+            Hall.ShowMenu(tab);
+            _world.Run(0.5f);
+        }
+        var list = ((TournamentMenu)Hall.CurrentMenu!).leaderboard;
+        Assert.Equal((0, 0), (list.playerView.Place, list.scrollRect.Place.Y));
+    }
+
     /// <summary>Race and tournament are won, and Enter leads through both results. The program ends before one of these presses, or after the last.</summary>
     [Theory]
     [InlineData(1)]

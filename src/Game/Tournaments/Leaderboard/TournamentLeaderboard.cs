@@ -67,14 +67,17 @@ public partial class TournamentLeaderboard : Component
             BeginMove(place);
     }
 
-    /// <summary>Shows everybody as he stands now.</summary>
+    /// <summary>Shows everybody as he stands now, and the player himself if his row was still on its way.</summary>
     public void UpdateView()
     {
         if (!IsInitialize || TournamentManager.Tournament is not { } tournament)
             return;
+        var wasMoving = _move is not null;
         EndMove();
         Fill(tournament.GetLeaderBoardList(tournament.GetSeenPlace()));
         Store.TournamentLastPlayerPlace.Value = playerView.Place;
+        if (wasMoving)
+            CenterOnPlayer();
     }
 
     public void OnContentCenterRelativelyPlayer() => CenterOnPlayer();

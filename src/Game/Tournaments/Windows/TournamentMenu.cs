@@ -111,11 +111,15 @@ public partial class TournamentMenu : AbstractCategoryMenu
             leaderboard.UpdateView();
     }
 
+    /// <summary>Whoever comes back to it looks for himself first.</summary>
     private void ShowLeaderboard()
     {
-        if (leaderboard.IsInitialize)
-            leaderboard.UpdateView();
-        else
+        if (!leaderboard.IsInitialize)
+        {
             leaderboard.Init();
+            return;
+        }
+        leaderboard.UpdateView();
+        leaderboard.OnContentCenterRelativelyPlayer();
     }
 }
