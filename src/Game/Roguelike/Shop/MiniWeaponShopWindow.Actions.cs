@@ -60,9 +60,9 @@ public partial class MiniWeaponShopWindow
         Report($"Buy.Star.{weapon.Ability.Count}");
     }
 
-    /// <summary>The chosen weapon, unless it is changing, or this frame has had its press. A lesson lets the player do one thing at a time.</summary>
+    /// <summary>The chosen weapon, unless light still hides it, or this frame has had its press. A lesson lets the player do one thing at a time.</summary>
     private Weapon? Ready(int stageOfLesson) =>
-        Card is { IsChanging: false } && (!IsLesson || LessonStage == stageOfLesson) && _gate.Pass() ? Chosen : null;
+        Card is { IsHidden: false } && (!IsLesson || LessonStage == stageOfLesson) && _gate.Pass() ? Chosen : null;
 
     private void ShowChange()
     {

@@ -38,6 +38,9 @@ public class WeaponWithAttributeShopViewItem : AbstractShopViewItem
 
     public bool IsChanging { get; private set; }
 
+    /// <summary>Light covers it. Afterwards he may go on, though its numbers still rise.</summary>
+    public bool IsHidden { get; private set; }
+
     public void Init(Weapon weapon, bool isCarried)
     {
         Weapon = isCarried ? weapon : null;
@@ -55,7 +58,7 @@ public class WeaponWithAttributeShopViewItem : AbstractShopViewItem
     public void AnimateTransformation()
     {
         StopRoutine(_change);
-        IsChanging = true;
+        IsChanging = IsHidden = true;
         _change = StartRoutine(IEChange());
     }
 
@@ -70,6 +73,7 @@ public class WeaponWithAttributeShopViewItem : AbstractShopViewItem
         ShowResult(Weapon!);
         UpdateView();
         Fade(1, 0, blockAlphaOutTime);
+        IsHidden = false;
         yield return Wait.RealSeconds(delayAfterItems);
         details.Init(Weapon!, Weapon!.Skin); // in all its colours
         blockCG.BlocksTouches = false;
