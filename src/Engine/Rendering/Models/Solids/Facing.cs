@@ -23,7 +23,7 @@ internal static class Facing
     {
         ["stones"] = static side => Laid(side, 0.46f, 0.95f, 0.24f, raise: 0.03f),
         ["bricks"] = static side => Laid(side, 0.16f, 0.44f, 0.9f).Where(static brick => IsBare(brick)).Select(static brick => brick with { IsTrim = true }),
-        ["blocks"] = static side => Joints(side, 2.4f, 1.25f, 0.82f).Concat(Laid(side, 1.25f, 2.4f, 0.2f)),
+        ["blocks"] = static side => Joints(side, 2.4f, 1.25f, 0.82f).Concat(Laid(side, 1.25f, 2.4f, 0.2f).SelectMany(block => BesideJoint(side, block, 2.4f))),
         ["tiles"] = Tiles,
         ["planks"] = static side => Boards(side, 0.34f),
         ["boards"] = static side => Lying(side, 0.3f),
@@ -105,6 +105,15 @@ internal static class Facing
             yield return new Piece(i * length - Joint / 2, i * length + Joint / 2, side.Bottom, side.Top, tone);
         for (var i = MathF.Ceiling(side.Bottom / height); i * height < side.Top; i++)
             yield return new Piece(side.Left, side.Right, i * height - Joint / 2, i * height + Joint / 2, tone);
+    }
+
+    /// <summary>A block of a shifted course lies across an upright joint and leaves it free: both are equally far before the wall, and would flicker.</summary>
+    private static IEnumerable<Piece> BesideJoint(Side side, Piece block, float length)
+    {
+        var joint = MathF.Round((block.Left + block.Right) / 2 / length) * length;
+        if (length >= side.Right - side.Left || joint < block.Left || joint > block.Right)
+            return [block];
+        return [block with { Right = joint - Joint / 2 }, block with { Left = joint + Joint / 2 }];
     }
 
     /// <summary>Upright planks: the joints, and here and there another plank.</summary>
