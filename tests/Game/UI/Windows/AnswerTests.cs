@@ -244,6 +244,19 @@ public sealed class AnswerTests : IDisposable
         Assert.False(question.Exists());
     }
 
+    /// <summary>It stood on the sign that told which button closes the page.</summary>
+    [Fact]
+    public void The_cursor_leaves_a_page_alone_that_can_only_be_closed()
+    {
+        var page = Open<KeysWindow>();
+        _host.Run(0.5f);
+        Press(Key.PadDown, page.escButton!);
+        _host.Run(0.5f);
+        Assert.False(PadCursor.IsShown);
+        Press(Key.PadB, page.escButton!);
+        Assert.False(page.Exists());
+    }
+
     /// <summary>A few go on with their show first, and the result of a contest goes when its prize is taken.</summary>
     [Theory]
     [InlineData(Key.Escape)]

@@ -18,11 +18,11 @@ internal static class CursorSteps
     /// <summary>Turns of the wheel that bring the next entry of a list into view.</summary>
     private const int MostTurns = 6;
 
-    /// <summary>Where the cursor stands on the control that is nearest to a point of the screen; none while nothing can be pressed.</summary>
-    public static Vector2? Nearest(Vector2 to)
+    /// <summary>The control that is nearest to a point of the screen; none while nothing can be pressed.</summary>
+    public static Control? Nearest(Vector2 to)
     {
         var start = new Area(to, to);
-        return Best((_, area) => Vector2.Distance(Vector2.Clamp(to, area.Low, area.High), to) + Distance(start, area)) is { } found ? PlaceOn(found) : null;
+        return Best((_, area) => Vector2.Distance(Vector2.Clamp(to, area.Low, area.High), to) + Distance(start, area));
     }
 
     /// <summary>The cursor's next place, from where it stands now. The way is one up, down, left or right.

@@ -84,6 +84,8 @@ public class PadCursor : Component
             Begin(hasTime: lean == Vector2.Zero);
         else if (step != Vector2.Zero && !_pointer.IsDown)
             Go(step);
+        if (!cursor.GameObject.ActiveSelf)
+            return;
         // Small leans move it slowly enough to hit a switch.
         Move(lean * lean.Length() * speed * Screen.Height / 1080 * Time.RealDelta);
         _isOnControl = _pointer.Hover(_place) is { IsUsable: true } || isOverWindow;
@@ -147,12 +149,15 @@ public class PadCursor : Component
             _settled = Time.RealNow + TimeToSettle;
     }
 
-    /// <summary>On a button, not between them: on the one that A has meant so far, if there is one.</summary>
+    /// <summary>On a button, not between them: on the one that A has meant so far, if there is one. On the way out alone it would only hide which button leads there.</summary>
     private void Begin(bool hasTime)
     {
         var from = _hint.Exists() ? CursorSteps.PlaceOn(_hint) : WindowKeys.Listening?.ConfirmInView is { } answer ? CursorSteps.PlaceOn(answer) : _place;
-        if (CursorSteps.Nearest(from) is { } button)
-            (_place, hasTime) = (button, false);
+        var button = CursorSteps.Nearest(from);
+        if (button.Exists() && hasTime && WindowKeys.Listening is { CallsCursor: false } keys && keys.declineButton == button)
+            Hide();
+        if (button.Exists())
+            (_place, hasTime) = (CursorSteps.PlaceOn(button), false);
         if (!hasTime)
             _settled = 0;
     }
