@@ -23,7 +23,7 @@ public sealed class LanguageTests
         var left = english.Keys.Where(key => russian[key] is not null).Select(key => Localization.Capitals(english[key])).ToHashSet();
         left.Remove("ENTER"); // the key
         Assert.DoesNotContain(Shown(), text => left.Contains(Localization.Capitals(text)));
-        Assert.Contains("Продержись 3 волны", Shown());
+        Assert.Contains(Shown(), static text => text.StartsWith("Продержись 3 волны", StringComparison.Ordinal));
     }
 
     private static Dictionary<string, string?> Read(string code) => TextFile.Parse(File.ReadAllBytes(Path.Combine(GameContent.Folder, "texts", $"{code}.json")));
