@@ -33,6 +33,13 @@ public sealed class BodyTests : IDisposable
         _yard.Run(1);
         Assert.Equal(("dissolve", 0), (Shown(unit).Shader.Name, Shown(unit).GetNumber("_IntensityEmmis")));
 
+        var figure = Figure(unit); // without its shadow as soon as only flakes are left, but not in its next life
+        Assert.True(figure.ThrowsShadow);
+        _yard.RunUntil(() => !figure.ThrowsShadow, atMost: 3);
+        Assert.InRange(Shown(unit).GetNumber("_DissolvePower"), 0.3f, 0.35f);
+        figure.GameObject.SetActive(false);
+        figure.GameObject.SetActive(true);
+        Assert.True(figure.ThrowsShadow);
     }
 
     [Theory]
@@ -302,7 +309,9 @@ public sealed class BodyTests : IDisposable
         return text;
     }
 
-    private static Material Shown(Unit unit) => unit.skinController.skin!.GetComponentBelow<FigureRenderer>(withHidden: true)!.SharedMaterial!;
+    private static Material Shown(Unit unit) => Figure(unit).SharedMaterial!;
+
+    private static FigureRenderer Figure(Unit unit) => unit.skinController.skin!.GetComponentBelow<FigureRenderer>(withHidden: true)!;
 
     private static void Shoot(Unit unit, float damage) => unit.damageable.ApplyDamage(new DamageImpact
     {

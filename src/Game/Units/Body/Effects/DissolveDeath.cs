@@ -7,6 +7,9 @@ public class DissolveDeath : AbstractFX
 {
     private const float PowerPerSlice = 0.7833269f;
 
+    /// <summary>Below it only flakes are left, and a whole shadow would lie there without a body.</summary>
+    private const float LeastWithShadow = 0.35f;
+
     public bool applyMainShaderAtStart;
     public bool skinnedMeshes = true;
     public bool simpleMeshes;
@@ -23,6 +26,7 @@ public class DissolveDeath : AbstractFX
     public float _dissolveEndValue = 0.2f;
 
     private readonly List<Renderer> _renderers = [];
+    private readonly List<Renderer> _shadowless = [];
     private float _sliceAmount;
     private float _dissolveSpeedMultiplier = 1;
     private bool _dissolve;
@@ -71,6 +75,9 @@ public class DissolveDeath : AbstractFX
     {
         _dissolve = false;
         _sliceAmount = 0;
+        foreach (var renderer in _shadowless)
+            renderer.ThrowsShadow = true;
+        _shadowless.Clear();
         UpdateMaterials();
     }
 
@@ -110,6 +117,11 @@ public class DissolveDeath : AbstractFX
             if (renderer.SharedMaterial?.Shader != dissolveShader)
                 continue;
             renderer.Material!.SetNumber("_DissolvePower", power);
+            if (power < LeastWithShadow && renderer.ThrowsShadow)
+            {
+                renderer.ThrowsShadow = false;
+                _shadowless.Add(renderer);
+            }
             _dissolve &= power >= _dissolveEndValue;
         }
     }
