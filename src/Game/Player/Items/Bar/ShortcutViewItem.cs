@@ -71,10 +71,11 @@ public class ShortcutViewItem : Component
         UpdateCount();
     }
 
+    /// <summary>A blade has one blow in its magazine, always: the 1 beside it looked like the last one.</summary>
     public void UpdateCount()
     {
         if (currentItem.OrNone() is { } item)
-            ShowCount(item.GetCount());
+            ShowCount(item is MeleeWeapon ? Magazine.Endless : item.GetCount());
     }
 
     protected override void OnStarted() => button.Clicked.Add(Press);
