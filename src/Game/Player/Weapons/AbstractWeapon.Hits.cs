@@ -14,8 +14,33 @@ public abstract partial class AbstractWeapon
     private const string PlankTag = "Plank";
     private const string RobotTag = "RobotCleaner";
 
+    /// <summary>Metres around the shooter's eye within which something is right at it, and before it at which the wound is seen.</summary>
+    private const float AtEye = 0.02f;
+    private const float BeforeEye = 0.35f;
+
+    private static readonly List<Collider> Pressing = [];
+
     private Routine? _spawnCasingCor;
     private Routine? _bulletInMagTimerCor;
+
+    /// <summary>The first thing on a shot's way.</summary>
+    protected bool FindHit(in Ray line, out RayHit hit)
+    {
+        if (FindAtEye(line) is not { } close)
+            return Physics.Ray(line.Origin, line.Direction, out hit, weaponData.bulletDistance, ShotLayers);
+        hit = close;
+        return true;
+    }
+
+    /// <summary>Whoever presses himself upon the shooter has him inside his arm or shoulder, where a ray begins past it: he is hit all the same by who fires towards him.</summary>
+    protected static RayHit? FindAtEye(in Ray line)
+    {
+        Physics.OverlapSphere(line.Origin, AtEye, Pressing, ShotLayers);
+        foreach (var part in Pressing)
+            if (IsUnit(part.GameObject) && Vector3.Dot(part.Bounds.Center - line.Origin, line.Direction) > 0)
+                return new RayHit(line.Origin + line.Direction * BeforeEye, -line.Direction, 0, part);
+        return null;
+    }
 
     /// <summary>Shows what a surface does when hit; none where nothing is known of it.</summary>
     public GameObject? CreateImpact(string? tag, in RayHit hit, bool isCritical, Transform? parent)

@@ -35,6 +35,18 @@ public sealed class ShotTests : IDisposable
         Assert.Equal((8, 160f), (body.Count, body.Sum(impact => impact.damageValue)));
     }
 
+    /// <summary>A big one's shoulder filled the view in a corner, and fifty shots into it flew past him.</summary>
+    [Theory]
+    [InlineData("Service_Pistol", 1)]
+    [InlineData("Pump_Shotgun", 8)]
+    public void Who_has_the_shooter_inside_his_shoulder_is_hit(string weapon, int impacts)
+    {
+        _lane.Take(weapon);
+        var (close, behind) = (_lane.Stand(0.2f), _lane.Stand(-0.4f));
+        _lane.Press(Key.MouseLeft, 0.05f);
+        Assert.Equal((impacts, 0), (close.Count, behind.Count));
+    }
+
     /// <summary>Short clicks were lost while the hands still swung, and the gun seemed dead in the air.</summary>
     [Theory]
     [InlineData(Key.Space, 0.1f)]

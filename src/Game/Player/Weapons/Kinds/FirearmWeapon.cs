@@ -77,7 +77,7 @@ public class FirearmWeapon : AbstractWeapon
         var line = ReturnFireRayWithAccuracy(eye, GetAccuracy());
         if (weaponData.hasBulletForDeparture || Perks.Contains<ZombieStitchingBonus>(ItemID))
             Pierce(eye, line);
-        else if (Physics.Ray(line.Origin, line.Direction, out var hit, weaponData.bulletDistance, ShotLayers))
+        else if (FindHit(line, out var hit))
         {
             _struck.Clear();
             ApplyHit(hit, line.Direction, _struck);
@@ -131,6 +131,8 @@ public class FirearmWeapon : AbstractWeapon
         _hits.Clear();
         _struck.Clear();
         Physics.RayAll(line.Origin, line.Direction, _hits, weaponData.bulletDistance, ShotLayers);
+        if (FindAtEye(line) is { } close)
+            _hits.Add(close);
         _hits.Sort(ByDistance);
         var left = Math.Min(_hits.Count, weaponData.bulletForDepartureMaxCount + Perks.GetParameterWeapon<ZombieStitchingBonus>(ItemID));
         foreach (var hit in _hits)

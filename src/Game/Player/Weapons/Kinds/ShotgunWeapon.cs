@@ -40,7 +40,7 @@ public class ShotgunWeapon : FirearmWeapon
         var eye = AimRay;
         var direction = Scatter(eye.Direction);
         DrawTrace(direction);
-        if (!Physics.Ray(eye.Origin, direction, out var hit, weaponData.bulletDistance, ShotLayers))
+        if (!FindHit(new Ray(eye.Origin, direction), out var hit))
             return false;
         var isUnit = IsUnit(hit.GameObject);
         if (isUnit)
