@@ -86,6 +86,10 @@ public sealed class MessageTests : HudFixture
         Assert.Equal("Zurück zur Basis", Shown);
         HudMessages.HideTutorialTask();
         Assert.Equal("", Shown);
+
+        _messages.ShowCustomTaskMessage(static () => "PRACTICE IS OVER", showTime: 1);
+        Run(120);
+        Assert.Empty(_messages.notifications); // its empty line pushed the next message down
     }
 
     [Fact]

@@ -106,6 +106,7 @@ public class MessageViewManager : Component
         var place = PlaceInColumn(group);
         var view = Add(type, item);
         view.Transform.SiblingIndex = place;
+        view.onTimerEnded.Add(OnTimerEnded); // faded out, it would keep its line
         return view;
     }
 
