@@ -228,6 +228,22 @@ public sealed class LessonTests : IDisposable
         Assert.Empty(given.Ability.Data);
     }
 
+    /// <summary>He had put the lesson off, and came for a perk right after his daily gift: board and page were locked for a minute, and nothing said why.</summary>
+    [Fact]
+    public void Who_comes_for_a_perk_is_taught_at_once()
+    {
+        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
+        Done.RoguelikePerksTutorialCompleted = false;
+        PlayerLocalDataController.Instance.IsPerksTutorialOffered.Value = true;
+        FreeMoment.NoteWord();
+        HubWelcome.Instance!.ShowWindows();
+        _world.Run(5);
+        Assert.False(TutorialManager.Instance!.IsActiveNow<RoguelikeTutorial_Perks>());
+        _world.Player.Transform.Position = GameObject.FindFirst<RoguelikeZone>()!.Transform.Position;
+        _world.Run(2);
+        Assert.True(TutorialManager.Instance.IsActiveNow<RoguelikeTutorial_Perks>());
+    }
+
     /// <summary>He wanted another one, and the list slid away with the only one that he could press.</summary>
     [Fact]
     public void The_first_perk_stays_before_who_tries_the_cross_of_his_gamepad()

@@ -21,6 +21,9 @@ public class HubWelcome : Component
     private static bool IsPassOfferDue => PlayerLocalDataController.Instance.IsBattlePassOfferDue.Value
         && PlayerHealthController.Instance.OrNone()?.isDeadLastGame != true;
 
+    /// <summary>Who comes for a perk isn't kept waiting for his lesson: until then nobody sells him any.</summary>
+    private static bool IsAtPerks => RoguelikeZone.Instance is { inTrigger: true };
+
     private static bool IsTutorialNow => TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == true;
 
     /// <summary>Two may run side by side: each waits for a free screen.</summary>
@@ -93,7 +96,11 @@ public class HubWelcome : Component
     private IEnumerator<Wait> CatchUp()
     {
         do
+        {
             yield return Wait.Seconds(Step);
+            if (IsAtPerks && IsFree && !IsTutorialNow)
+                TeachPerks();
+        }
         while (GameplayManager.IsPlayerOnBase() && !(FreeMoment.IsCalm && IsFree && FreeMoment.IsPlayerFree && !ShowNews() && !TeachPerks()));
     }
 
