@@ -221,6 +221,21 @@ public sealed class PictureTests : IDisposable
         Assert.InRange(Difference(faces[0], faces[1]), 6, 40);
     }
 
+    /// <summary>Places lie a kilometre from the middle of the world: rounding must not tear a wall's thin stones from it.</summary>
+    [Fact]
+    public void What_lies_flat_on_a_wall_is_whole_from_afar()
+    {
+        using var host = Start("""<box size="1 60 90" colour="#FF0000" glow="1"/><box size="1.012 58 8" at="0 0 -40" colour="#00FF00" glow="1" repeat="11" step="0 0 8"/>""");
+        host.Scenes.FindObject("thing")!.Transform.Place(new Vector3(1013, 0, 0), Quaternion.Identity);
+        Camera.Main!.Near = 0.1f;
+        for (var x = 985f; x < 993; x++)
+        {
+            var from = new Vector3(x, 1.7f, 0.4f);
+            Camera.Main.Transform.Place(from, Turn.Towards(new Vector3(1013, 5, -1) - from));
+            Assert.All(Grid(host), static pixel => Assert.InRange(pixel[1], 150, 255));
+        }
+    }
+
     /// <summary>The card takes 31 lamps. A hall has more, and each shot and blast brings one.</summary>
     [Fact]
     public void A_lamp_before_ones_eyes_shines_however_many_burn_elsewhere()

@@ -18,5 +18,5 @@ void main()
     vec4 rowX = placeX, rowY = placeY, rowZ = placeZ;
 #endif
     vec4 inMesh = vec4(corner, 1.0);
-    gl_Position = viewProjection * vec4(dot(rowX, inMesh), dot(rowY, inMesh), dot(rowZ, inMesh), 1.0);
+    gl_Position = inPicture(vec3(dot(rowX, inMesh), dot(rowY, inMesh), dot(rowZ, inMesh)));
 }

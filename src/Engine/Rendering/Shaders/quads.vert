@@ -13,7 +13,7 @@ const float Reach = 1.5;  // in metres, where it is far
 
 void main()
 {
-    gl_Position = viewProjection * vec4(corner, 1.0);
+    gl_Position = inPicture(corner);
     place = cornerPlace;
 #ifdef CLOUD
     thickness = gl_Position.w / eye.w * max(1.0 / Share, gl_Position.w / Reach);

@@ -7,6 +7,6 @@ const float LeastLift = 0.02; // in metres: also over the stones and boards that
 
 void main()
 {
-    gl_Position = viewProjection * vec4(mix(corner.xyz, eye.xyz, clamp(LeastLift / distance(corner.xyz, eye.xyz), Lift, 0.5)), 1.0);
+    gl_Position = inPicture(mix(corner.xyz, eye.xyz, clamp(LeastLift / distance(corner.xyz, eye.xyz), Lift, 0.5)));
     nearness = corner.w;
 }

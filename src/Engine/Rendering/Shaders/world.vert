@@ -76,7 +76,7 @@ void main()
     vec3 stretch = rowX.xyz * rowX.xyz + rowY.xyz * rowY.xyz + rowZ.xyz * rowZ.xyz;
     vec3 upright = cornerNormal / stretch;
     vec3 normal = normalize(vec3(dot(rowX.xyz, upright), dot(rowY.xyz, upright), dot(rowZ.xyz, upright)));
-    gl_Position = viewProjection * vec4(position, 1.0);
+    gl_Position = inPicture(position);
 
     shine = cornerColour.a;
     vec3 colour = linear(cornerColour.rgb), glow;
