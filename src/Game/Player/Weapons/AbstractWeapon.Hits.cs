@@ -26,20 +26,30 @@ public abstract partial class AbstractWeapon
     /// <summary>The first thing on a shot's way.</summary>
     protected bool FindHit(in Ray line, out RayHit hit)
     {
-        if (FindAtEye(line) is not { } close)
-            return Physics.Ray(line.Origin, line.Direction, out hit, weaponData.bulletDistance, ShotLayers);
+        var isHit = Physics.Ray(line.Origin, line.Direction, out hit, weaponData.bulletDistance, ShotLayers);
+        if (FindAtEye(line) is not { } close || isHit && TargetOf(hit) == TargetOf(close))
+            return isHit;
         hit = close;
         return true;
     }
 
-    /// <summary>Whoever presses himself upon the shooter has him inside his arm or shoulder, where a ray begins past it: he is hit all the same by who fires towards him.</summary>
+    /// <summary>Whoever presses himself upon the shooter has him inside his arm or shoulder, where a ray begins past it: he is hit all the same by who fires towards him.
+    /// If the ray meets him elsewhere, that counts: his head may be behind his fist.</summary>
     protected static RayHit? FindAtEye(in Ray line)
     {
         Physics.OverlapSphere(line.Origin, AtEye, Pressing, ShotLayers);
         foreach (var part in Pressing)
-            if (IsUnit(part.GameObject) && Vector3.Dot(part.Bounds.Center - line.Origin, line.Direction) > 0)
+            if (IsUnit(part.GameObject) && IsTowards(part.Bounds.Center - line.Origin, line.Direction)
+                && part.GameObject.GetComponentAbove<Damageable>() is { IsAlive: true, Side: not Damageable.UnitSide.Peoples })
                 return new RayHit(line.Origin + line.Direction * BeforeEye, -line.Direction, 0, part);
         return null;
+    }
+
+    /// <summary>Seen from above: one looks a big one in the face, not in the middle. Who stands beside the shooter isn't meant.</summary>
+    private static bool IsTowards(Vector3 way, Vector3 aim)
+    {
+        var (flatWay, flatAim) = (new Vector2(way.X, way.Z), new Vector2(aim.X, aim.Z));
+        return Vector2.Dot(flatWay, flatAim) > flatWay.Length() * flatAim.Length() / 2;
     }
 
     /// <summary>Shows what a surface does when hit; none where nothing is known of it.</summary>

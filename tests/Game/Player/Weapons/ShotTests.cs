@@ -42,9 +42,26 @@ public sealed class ShotTests : IDisposable
     public void Who_has_the_shooter_inside_his_shoulder_is_hit(string weapon, int impacts)
     {
         _lane.Take(weapon);
-        var (close, behind) = (_lane.Stand(0.2f), _lane.Stand(-0.4f));
+        var (close, behind) = (_lane.Stand(0.05f, headAt: -0.2f), _lane.Stand(-0.05f, headAt: -0.2f));
         _lane.Press(Key.MouseLeft, 0.05f);
         Assert.Equal((impacts, 0), (close.Count, behind.Count));
+    }
+
+    /// <summary>He fires past who stands beside him, and at the head of who holds a fist before his eyes.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_touches_the_shooter_takes_no_shot_that_is_meant_for_another_place(bool pierces)
+    {
+        var pistol = _lane.Take("Service_Pistol");
+        (pistol.weaponData.hasBulletForDeparture, pistol.weaponData.accuracyNorm) = (pierces, 1);
+        var (beside, ahead) = (_lane.Stand(0.05f, aside: 0.9f, headAt: -0.2f), _lane.Stand(3));
+        _lane.Press(Key.MouseLeft, 0.05f);
+        Assert.Equal((0, 1), (beside.Count, ahead.Count));
+        var fist = _lane.Stand(0.05f, headAt: 1);
+        _lane.Run(0.5f);
+        _lane.Press(Key.MouseLeft, 0.05f);
+        Assert.True(Assert.Single(fist).headshot);
     }
 
     /// <summary>Short clicks were lost while the hands still swung, and the gun seemed dead in the air.</summary>

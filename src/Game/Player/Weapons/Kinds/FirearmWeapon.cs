@@ -131,7 +131,7 @@ public class FirearmWeapon : AbstractWeapon
         _hits.Clear();
         _struck.Clear();
         Physics.RayAll(line.Origin, line.Direction, _hits, weaponData.bulletDistance, ShotLayers);
-        if (FindAtEye(line) is { } close)
+        if (FindAtEye(line) is { } close && !_hits.Exists(hit => TargetOf(hit) == TargetOf(close)))
             _hits.Add(close);
         _hits.Sort(ByDistance);
         var left = Math.Min(_hits.Count, weaponData.bulletForDepartureMaxCount + Perks.GetParameterWeapon<ZombieStitchingBonus>(ItemID));
