@@ -98,7 +98,7 @@ public class HubWelcome : Component
         do
         {
             yield return Wait.Seconds(Step);
-            if (IsAtPerks && IsFree && !IsTutorialNow)
+            if (IsAtPerks && IsFree && !IsTutorialNow && Hud is not { IsWordDue: true })
                 TeachPerks();
         }
         while (GameplayManager.IsPlayerOnBase() && !(FreeMoment.IsCalm && IsFree && FreeMoment.IsPlayerFree && !ShowNews() && !TeachPerks()));
