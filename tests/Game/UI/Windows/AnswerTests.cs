@@ -255,6 +255,17 @@ public sealed class AnswerTests : IDisposable
         Assert.False(PadCursor.IsShown);
         Press(Key.PadB, page.escButton!);
         Assert.False(page.Exists());
+
+        var list = UIManager.ListWindow("", "", [.. Enumerable.Range(0, 20).Select(static _ => new ItemFromList())])!;
+        _host.Run(0.5f);
+        var rows = list.GetComponentBelow<Scroll>()!;
+        for (var presses = 0; presses < 3; presses++)
+        {
+            var before = rows.Place;
+            Press(Key.PadDown, list.escButton!);
+            _host.Run(0.5f);
+            Assert.Equal((false, true), (PadCursor.IsShown, rows.Place != before));
+        }
     }
 
     /// <summary>A few go on with their show first, and the result of a contest goes when its prize is taken.</summary>

@@ -19,10 +19,10 @@ internal static class CursorSteps
     private const int MostTurns = 6;
 
     /// <summary>The control that is nearest to a point of the screen; none while nothing can be pressed.</summary>
-    public static Control? Nearest(Vector2 to)
+    public static Control? Nearest(Vector2 to, Control? besides = null)
     {
         var start = new Area(to, to);
-        return Best((_, area) => Vector2.Distance(Vector2.Clamp(to, area.Low, area.High), to) + Distance(start, area));
+        return Best((control, area) => control == besides ? null : Vector2.Distance(Vector2.Clamp(to, area.Low, area.High), to) + Distance(start, area));
     }
 
     /// <summary>The cursor's next place, from where it stands now. The way is one up, down, left or right.

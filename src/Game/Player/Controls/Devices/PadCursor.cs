@@ -85,7 +85,10 @@ public class PadCursor : Component
         else if (step != Vector2.Zero && !_pointer.IsDown)
             Go(step);
         if (!cursor.GameObject.ActiveSelf)
+        {
+            WindowKeys.Listening?.MoveLists(step.Y);
             return;
+        }
         // Small leans move it slowly enough to hit a switch.
         Move(lean * lean.Length() * speed * Screen.Height / 1080 * Time.RealDelta);
         _isOnControl = _pointer.Hover(_place) is { IsUsable: true } || isOverWindow;
@@ -154,8 +157,11 @@ public class PadCursor : Component
     {
         var from = _hint.Exists() ? CursorSteps.PlaceOn(_hint) : WindowKeys.Listening?.ConfirmInView is { } answer ? CursorSteps.PlaceOn(answer) : _place;
         var button = CursorSteps.Nearest(from);
-        if (button.Exists() && hasTime && WindowKeys.Listening is { CallsCursor: false } keys && keys.declineButton == button)
+        if (button.Exists() && hasTime && WindowKeys.Listening is { CallsCursor: false } keys && keys.declineButton == button && CursorSteps.Nearest(from, besides: button) is null)
+        {
             Hide();
+            _window = null; // the next press of the cross finds it the same
+        }
         if (button.Exists())
             (_place, hasTime) = (CursorSteps.PlaceOn(button), false);
         if (!hasTime)
