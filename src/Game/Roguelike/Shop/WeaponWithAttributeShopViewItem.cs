@@ -73,8 +73,9 @@ public class WeaponWithAttributeShopViewItem : AbstractShopViewItem
         ShowResult(Weapon!);
         UpdateView();
         Fade(1, 0, blockAlphaOutTime);
+        yield return Wait.RealSeconds(blockAlphaOutTime);
         IsHidden = false;
-        yield return Wait.RealSeconds(delayAfterItems);
+        yield return Wait.RealSeconds(delayAfterItems - blockAlphaOutTime);
         details.Init(Weapon!, Weapon!.Skin); // in all its colours
         blockCG.BlocksTouches = false;
         IsChanging = false;
