@@ -17,6 +17,7 @@ public class LootboxOpenWindow : AbstractDialog
     /// <summary>Shows whether there are enough coins.</summary>
     public SelectableImage buyButtonImage = new();
     public Text buyText;
+    public Vector4 lackColour = new(1, 0.35f, 0.3f, 1);
 
     /// <summary>Pulses when there are too few.</summary>
     public GameObject rcoinCountView;
@@ -51,6 +52,8 @@ public class LootboxOpenWindow : AbstractDialog
     {
         rcoinText.Content = AppUtilities.FormatMoneyToString(coins);
         buyButtonImage.SetSprite(IsEnough);
+        if (!IsEnough)
+            buyText.Colour = lackColour;
     }
 
     /// <summary>The window lives to the end of the frame, and only the first press counts.</summary>
