@@ -226,17 +226,20 @@ public sealed class RoadTests : IDisposable
         _world.RunUntil(() => Vector3.Distance(place.Position, wedged) > 1, atMost: 4);
     }
 
-    [Fact]
-    public void Who_falls_reads_how_far_he_came_and_is_soon_home()
+    [Theory]
+    [InlineData(3, 0, 3)]
+    [InlineData(99, 9, 1)] // free play goes on with the strength of earlier visits, but who falls in its first wave has won none
+    public void Who_falls_reads_how_far_he_came_and_is_soon_home(int wave, int freeWave, int told)
     {
-        PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, 3);
+        PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, 1, wave);
+        PlayerDataManager.Data.Locations.SetFreeWavesOnLevels(LocationGroupType.Classic, [0, freeWave, 0, 0]);
         _world.EnterLevel();
         _world.RunUntil(() => _world.Game.mission!.isWaveActive, atMost: 15);
         _world.Game.AddBattleMoney(70);
         _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
         _world.RunUntil(static () => DeathWindow.Instance.Exists(), atMost: 8);
         _world.Run(0.1f);
-        Assert.Equal("You fell in wave 3", DeathWindow.Instance!.fallen.Content);
+        Assert.Equal($"You fell in wave {told}", DeathWindow.Instance!.fallen.Content);
         _world.Run(4);
         DeathWindow.Instance.closeButton.Click();
         DeathWindow.Instance.popupWindow.yesButton.Click();

@@ -38,7 +38,7 @@ public partial class GameplayManager
         var isTutorial = TutorialManager.Instance.OrNone()?.IsFirstMinutesNow == true;
         if (mission.OrNone() is null or RoguelikeMission or BaseMission or DailyMission || !NeedShowResultWindow || isTutorial)
         {
-            var line = mission.OrNone() is WaveMission waves ? Localization.Fill(MultiLanguages.FELL_IN_WAVE, waves.Wave) : MultiLanguages.GAME_OVER_MESSAGE;
+            var line = mission.OrNone() is WaveMission waves ? Localization.Fill(MultiLanguages.FELL_IN_WAVE, waves.CountedWave) : MultiLanguages.GAME_OVER_MESSAGE;
             FallenView.Instance.OrNone()?.Show(line, losesLoot: isTutorial && levelResultData.CollectedAnything());
             _ = ReturnToBase(teleport: false);
             if (TutorialManager.Instance.OrNone()?.IsActiveNow<MainTutorial>() == true)

@@ -5,6 +5,9 @@ public partial class FreeMission : WaveMission
 {
     public override int Wave => Math.Max(1, Group?.GetLocalWave(GameModeType.FreeMode, currentLevelSerialNumber) ?? 1);
 
+    /// <summary>Nothing shows him that it goes on from earlier visits: he counts those of this one.</summary>
+    public override int CountedWave => (GameplayManager.Instance.OrNone()?.levelResultData.battleWavesPassed ?? 0) + 1;
+
     public override string GetGameModeKey() => "freemode";
 
     public override void StartWave()

@@ -12,6 +12,9 @@ public abstract partial class WaveMission : AbstractMission
     /// <summary>The number of the wave that comes or runs.</summary>
     public abstract int Wave { get; }
 
+    /// <summary>The same as the player counts it.</summary>
+    public virtual int CountedWave => Wave;
+
     /// <summary>A boss is among those of the wave that comes or runs.</summary>
     public bool HasBoss => currentWaveData?.HasBoss == true;
 

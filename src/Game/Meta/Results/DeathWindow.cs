@@ -64,7 +64,7 @@ public class DeathWindow : AbstractResultWindow
         popupWindow.Close();
         _levelResultData = GameplayManager.Instance.OrNone()?.levelResultData ?? new LevelResultData();
         if (GameplayManager.Instance.OrNone()?.mission.OrNone() is WaveMission fight)
-            ShowWave(fight.Wave);
+            ShowWave(fight.CountedWave);
         GenerateRewardItems();
         UpdateView();
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.DEATH_WINDOW_OPEN);
