@@ -45,8 +45,7 @@ public sealed class LessonTests : IDisposable
     public void Who_goes_elsewhere_is_left_alone_and_hears_of_it_again(string name, string place)
     {
         var lesson = Array.Find(Lesson.All, lesson => lesson.Name == name)!;
-        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
-        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
+        var player = Arrive();
         _world.Game.StartRoutine(lesson.Begin());
         Play(player, () => Lesson.IsShown(place), place);
         _world.EnterLevel();
@@ -117,9 +116,8 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void Who_goes_to_another_place_of_the_base_than_the_cannon_finds_it_open()
     {
-        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
-        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
-        _world.Game.StartRoutine(Array.Find(Lesson.All, static lesson => lesson.Name == "cannon")!.Begin());
+        var player = Arrive();
+        Begin("cannon");
         Play(player, static () => Lesson.IsShown("HangarCommandPost"), "the way");
         FP_Controller.Instance!.Transform.Position = LuckyWheelTrigger.Instance!.Transform.Position with { Y = 1.1f };
         _world.RunUntil(static () => GameGUIManager.Instance!.showGiftButton, atMost: 12);
@@ -130,11 +128,10 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void Who_has_no_pistol_gets_it_for_its_first_skin()
     {
-        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
-        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
+        var player = Arrive();
         var pistol = Inventory.Instance!.GetItemDataByItemID(7)!;
         Inventory.Instance.RemoveItem(pistol);
-        _world.Game.StartRoutine(Array.Find(Lesson.All, static lesson => lesson.Name == "skin")!.Begin());
+        Begin("skin");
         Play(player, static () => Lesson.IsShown("ShopSkinsButton"), "skins");
         Assert.Same(pistol, Inventory.Instance.GetItemByShortcutID(pistol.availableShortcut).OrNone()?.itemData);
     }
@@ -143,12 +140,11 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void Who_has_a_better_weapon_than_the_pistol_carries_it_after_the_lesson()
     {
-        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
-        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
+        var player = Arrive();
         var better = Resources.Asset<WeaponItemData>("Micro_SMG")!;
         Inventory.Instance!.AddItem(better);
         RewardItemAsset.ApplyWeapon(better);
-        _world.Game.StartRoutine(Array.Find(Lesson.All, static lesson => lesson.Name == "skin")!.Begin());
+        Begin("skin");
         Play(player, static () => Lesson.IsShown("ShopButton"), "the way");
         Assert.Same(better, Inventory.Instance.GetItemByShortcutID(better.availableShortcut).OrNone()?.itemData);
         foreach (var button in (string[])["ShopSkinsButton", "CloseShopButton"])
@@ -165,9 +161,8 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void Who_has_dressed_his_pistol_goes_on_shopping()
     {
-        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
-        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
-        _world.Game.StartRoutine(Array.Find(Lesson.All, static lesson => lesson.Name == "skin")!.Begin());
+        var player = Arrive();
+        Begin("skin");
         Play(player, static () => Lesson.IsShown("CloseShopButton"), "the way out");
         var arsenal = WeaponShopWindow.Instance!;
         Assert.True(Pointer.Reaches(arsenal.showSkins.button.Rect));
@@ -183,10 +178,9 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void The_lesson_at_the_counter_makes_what_it_needs_and_then_all_has_its_price()
     {
-        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
-        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
+        var player = Arrive();
         PlayerLocalDataController.Instance.CounterLessonStage.Value = RoguelikeTutorial_MinibaseWeaponShop.Stage.Redeem;
-        _world.Game.StartRoutine(Array.Find(Lesson.All, static lesson => lesson.Name == "camp")!.Begin());
+        Begin("camp");
         Play(player, static () => Done.RoguelikeMinibaseTutorialCompleted, "the end");
         _world.Run(0.1f);
         Assert.NotEqual("0", MiniWeaponShopWindow.Instance!.weaponShufflePriceText.Content);
@@ -196,9 +190,8 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void Who_learns_to_forge_with_a_gamepad_has_its_cursor_on_the_button()
     {
-        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
-        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
-        _world.Game.StartRoutine(Array.Find(Lesson.All, static lesson => lesson.Name == "camp")!.Begin());
+        var player = Arrive();
+        Begin("camp");
         Play(player, static () => MiniWeaponShopWindow.Instance.Exists() && TutorialWindow.Instance.Exists(), "the counter");
         for (var press = 0; press < 2; press++)
         {
@@ -215,9 +208,8 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void Who_learns_to_forge_chooses_the_weapon_himself()
     {
-        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
-        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
-        _world.Game.StartRoutine(Array.Find(Lesson.All, static lesson => lesson.Name == "camp")!.Begin());
+        var player = Arrive();
+        Begin("camp");
         Play(player, static () => Lesson.IsShown("ShuffleButton"), "the forge");
         var cards = MiniWeaponShopWindow.Instance!.currentItems.Cast<WeaponWithAttributeShopViewItem>();
         var given = cards.Single(static card => card.IsSelected).Weapon!;
@@ -248,9 +240,8 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void The_first_perk_stays_before_who_tries_the_cross_of_his_gamepad()
     {
-        var player = new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
-        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
-        _world.Game.StartRoutine(Array.Find(Lesson.All, static lesson => lesson.Name == "perks")!.Begin());
+        var player = Arrive();
+        Begin("perks");
         Play(player, static () => Lesson.IsShown("PumpingButton"), "the perk");
         _world.Run(1);
         foreach (var key in (Key[])[Key.PadDown, Key.PadDown, Key.PadUp, Key.PadA])
@@ -285,6 +276,15 @@ public sealed class LessonTests : IDisposable
         var area = text.Rect.AreaIn(arrow);
         return !new Area(area.At(text.Inked.Low), area.At(text.Inked.High)).Within(new Area(arrow.LowerLeft, arrow.UpperRight)).IsEmpty;
     }
+
+    /// <summary>Somebody who learns, at home and able to walk.</summary>
+    private Newcomer Arrive()
+    {
+        _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
+        return new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
+    }
+
+    private void Begin(string lesson) => _world.Game.StartRoutine(Array.Find(Lesson.All, entry => entry.Name == lesson)!.Begin());
 
     private void Play(Newcomer player, Func<bool> test, string awaited)
     {
