@@ -184,7 +184,7 @@ internal sealed class SeamFinder
         foreach (var face in FacesOf(thing))
         {
             var plane = face.Plane;
-            var place = plane.Y > Level ? new Vector4(Vector3.UnitY, MathF.Round(plane.W * 20)) : Vector4.Round(plane * new Vector4(500, 500, 500, 200), MidpointRounding.ToEven);
+            var place = plane.Y > Level ? new Vector4(Vector3.UnitY, MathF.Round(face.Bounds.Center.Y * 20)) : Vector4.Round(plane * new Vector4(500, 500, 500, 200), MidpointRounding.ToEven);
             ref var same = ref CollectionsMarshal.GetValueRefOrAddDefault(planes, place, out _);
             (same ??= []).Add(face);
         }
