@@ -241,15 +241,21 @@ public sealed class RunTests : IDisposable
         Assert.Equal((0, health), (Place.Number, _world.Player.HP.Health));
     }
 
-    /// <summary>A beaten place is fought again, and who has won nothing in this one might believe all that he had won before lost.</summary>
+    /// <summary>A beaten place is fought again, and who has won nothing in this one might believe all that he had won before lost. In a camp he loses nothing.</summary>
     [Fact]
     public void Who_leaves_for_the_menu_hears_that_his_run_waits_at_the_entrance_of_its_place()
     {
         Begin();
         Win();
-        LeaveForMenu(isSure: false);
+        Assert.Equal(MultiLanguages.ROGUELIKE_LEAVE, LeaveForMenu(isSure: false));
         MoveOn();
-        LeaveForMenu(isSure: true);
+        Assert.Equal(MultiLanguages.ROGUELIKE_LEAVE, LeaveForMenu(isSure: false));
+        while (Fight is not RoguelikeBaseMission)
+        {
+            RoguelikeManager.GenerateNextMission();
+            MoveOn();
+        }
+        Assert.Equal(MultiLanguages.ROGUELIKE_LEAVE_CAMP, LeaveForMenu(isSure: true));
         _world.RunUntil(() => _world.Host.Scenes.Active.Name == "MenuScene", atMost: 10);
     }
 
@@ -809,7 +815,8 @@ public sealed class RunTests : IDisposable
         }
     }
 
-    private void LeaveForMenu(bool isSure)
+    /// <summary>Answers what he is told.</summary>
+    private string LeaveForMenu(bool isSure)
     {
         _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 5);
         GameGUIManager.Instance!.OpenSettingsWindow();
@@ -817,10 +824,12 @@ public sealed class RunTests : IDisposable
         GameObject.FindFirst<SettingsWindow>()!.mainMenuButton.button.Click();
         _world.Run(0.5f);
         var question = GameObject.FindFirst<PopupWindow>()!;
+        var words = question.descText.GetComponent<Text>()!.Content;
         (isSure ? question.yesButton : question.noButton).Click();
         if (!isSure)
             GameGUIManager.Instance.CloseSettingsWindow();
         _world.Run(0.5f);
+        return words;
     }
 
     private void MoveOn()

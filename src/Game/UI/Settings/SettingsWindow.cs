@@ -25,6 +25,8 @@ public partial class SettingsWindow : AbstractDialog
 
     public static bool IsMenuScene => Host.Current.Scenes.Active.Name == PlayerDataManager.MenuScene;
 
+    private static bool IsInCamp => GameplayManager.Instance.OrNone()?.mission.OrNone() is RoguelikeBaseMission;
+
     private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
 
     protected override void OnStarted()
@@ -118,12 +120,13 @@ public partial class SettingsWindow : AbstractDialog
     }
 
     /// <summary>Leaving a level is like closing the program: what was found there since the last checkpoint is lost.
-    /// A run waits, but at the entrance of its place; who isn't told believes it lost with all that he has won in it.</summary>
+    /// A run waits, but at the entrance of its place; who isn't told believes it lost with all that he has won in it. In a camp nothing is lost:
+    /// whatever he does there is kept at once.</summary>
     private static void OnClickMainMenu()
     {
         GameplayManager.Instance.OrNone()?.mission.OrNone()?.KeepLaterFinds();
         if (RoguelikeManager.IsRoguelikeNow)
-            UIManager.PopupWindow("ARE_YOU_SURE", MultiLanguages.ROGUELIKE_LEAVE, GoToMainMenu, null);
+            UIManager.PopupWindow("ARE_YOU_SURE", IsInCamp ? MultiLanguages.ROGUELIKE_LEAVE_CAMP : MultiLanguages.ROGUELIKE_LEAVE, GoToMainMenu, null);
         else if (!GameplayManager.IsPlayerOnBase() && GameplayManager.Instance.OrNone() is { HasUnkeptLoot: true })
             UIManager.PopupWindow("ARE_YOU_SURE", MultiLanguages.UNSAVED_ITEMS_WILL_BE_LOST, GoToMainMenu, null);
         else
