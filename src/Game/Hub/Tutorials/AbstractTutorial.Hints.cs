@@ -57,8 +57,8 @@ public abstract partial class AbstractTutorial
         Beside(element, () => message, soundKey, isPointer: false, shade: true, pause);
 
     /// <summary>The same, and the player presses the element itself. He may also be free to use the rest of the window before.</summary>
-    protected bool PointAndTell(string element, Func<string> message, string soundKey, bool shade = false, bool isFree = false) =>
-        Beside(element, message, soundKey, isPointer: true, shade, pause: !isFree, isFree);
+    protected bool PointAndTell(string element, Func<string> message, string soundKey, bool shade = false, bool isFree = false, RectTransform? reading = null) =>
+        Beside(element, message, soundKey, isPointer: true, shade, pause: !isFree, isFree, reading);
 
     /// <summary>One that comes late is dropped if the player has gone on meanwhile: nobody would close it.</summary>
     protected void Show(TutorialWindow.TutorialWindowParams hint, bool hideGUI, float delay)
@@ -141,14 +141,14 @@ public abstract partial class AbstractTutorial
         };
     }
 
-    private bool Beside(string element, Func<string> message, string soundKey, bool isPointer, bool shade, bool pause, bool isFree = false)
+    private bool Beside(string element, Func<string> message, string soundKey, bool isPointer, bool shade, bool pause, bool isFree = false, RectTransform? reading = null)
     {
         if (CanvasObject.GetRectTransform(element) is not { } target)
             return false;
         var hint = Message(TutorialAssistantType.Mechanic, message(), soundKey);
         hint.words = message;
         (hint.useBubbleWindow, hint.useSmallBubbleWindow, hint.useArrow) = (false, true, isPointer);
-        (hint.targetElement, hint.shade, hint.pause) = (target, shade, pause);
+        (hint.targetElement, hint.reading, hint.shade, hint.pause) = (target, reading, shade, pause);
         (hint.needDisableControl, hint.screenTouchArea) = (!isFree, isFree ? ScreenTouchArea.None : ScreenTouchArea.TargetObject);
         Show(hint, hideGUI: true, delay: 0);
         return true;

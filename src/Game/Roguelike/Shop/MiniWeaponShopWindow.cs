@@ -43,6 +43,9 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
     /// <summary>The weapon in the middle is being worked on.</summary>
     public bool IsChanging => Card is { IsChanging: true };
 
+    /// <summary>The first line about it. Its level and effects stand below.</summary>
+    public RectTransform? Words => Card?.details.nameItem.Rect;
+
     private static bool IsLesson => TutorialManager.Instance.OrNone()?.IsActiveNow<Lesson>() == true;
 
     private static int LessonStage => TutorialManager.Instance.OrNone()?.GetCurrentStage<Lesson>() ?? TutorialManager.NoStage;

@@ -90,17 +90,17 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
                 BeginStage(Stage.End);
                 return false;
             case Stage.Reforge: // he chooses which weapon loses its effects
-                return PointAndTell(ElementIds.ShuffleButton, static () => MultiLanguages.ROGUELIKE_TUTORIAL_MINIBASE_4, SoundKeys.TUTORIAL_AREA_SELECT, isFree: true) && ReportInRun(8);
+                return PointAndTell(ElementIds.ShuffleButton, static () => MultiLanguages.ROGUELIKE_TUTORIAL_MINIBASE_4, SoundKeys.TUTORIAL_AREA_SELECT, isFree: true, reading: Shop?.Words) && ReportInRun(8);
             case Stage.Upgrade when Shop is not { CanUpgradeSelectedItem: true }:
                 BeginStage(Stage.Redeem);
                 return false;
             case Stage.Upgrade:
-                return PointAndTell(ElementIds.UpgradeButton, static () => MultiLanguages.ROGUELIKE_TUTORIAL_MINIBASE_5, SoundKeys.TUTORIAL_AREA_SELECT) && ReportInRun(9);
+                return PointAndTell(ElementIds.UpgradeButton, static () => MultiLanguages.ROGUELIKE_TUTORIAL_MINIBASE_5, SoundKeys.TUTORIAL_AREA_SELECT, reading: Shop?.Words) && ReportInRun(9);
             case Stage.Redeem when Shop is not { CanRedeemSelectedItem: true }:
                 BeginStage(Stage.Reforge); // which gives it effects
                 return false;
             case Stage.Redeem:
-                return PointAndTell(ElementIds.RedeemButton, static () => MultiLanguages.ROGUELIKE_TUTORIAL_MINIBASE_6, SoundKeys.TUTORIAL_AREA_SELECT) && ReportInRun(10);
+                return PointAndTell(ElementIds.RedeemButton, static () => MultiLanguages.ROGUELIKE_TUTORIAL_MINIBASE_6, SoundKeys.TUTORIAL_AREA_SELECT, reading: Shop?.Words) && ReportInRun(10);
             case Stage.End:
                 return End();
             default:

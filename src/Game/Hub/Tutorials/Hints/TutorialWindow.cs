@@ -155,6 +155,7 @@ public partial class TutorialWindow : AbstractDialog
         bubbleWindowRoot.SetActive(_params.useBubbleWindow && !_params.useSmallBubbleWindow);
         if (_params.useSmallBubbleWindow)
         {
+            uiTutorialWindowController.Reading = _params.reading;
             uiTutorialWindowController.ShowTutorialWindow_OLD(
                 _params.targetElement, true, _params.message ?? "", _params.maskType, _params.shade, _params.screenTouchArea, _params.useArrow, portrait);
             if (_params.words is { } words)

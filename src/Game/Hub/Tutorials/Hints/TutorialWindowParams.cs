@@ -33,6 +33,9 @@ public partial class TutorialWindow
         /// <summary>The element to point at.</summary>
         public RectTransform? targetElement;
 
+        /// <summary>What a small bubble leaves free beside it, since its words are about that.</summary>
+        public RectTransform? reading;
+
         /// <summary>The shape of the opening over it.</summary>
         public UIMaskSystem.MaskType maskType;
 

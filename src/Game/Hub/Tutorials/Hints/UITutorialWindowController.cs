@@ -30,6 +30,11 @@ public class UITutorialWindowController : Component
     private bool _hasTarget;
     private bool _useArrow;
 
+    private float TopOfReading => Reading.OrNone()?.AreaIn(mainRect).High.Y ?? float.MinValue;
+
+    /// <summary>What the player reads while somebody speaks of it: a bubble above its element stands above that, too.</summary>
+    public RectTransform? Reading { get; set; }
+
     private RectTransform mainRect => this.Rect;
 
     /// <summary>With the large bubble or none.</summary>
@@ -85,7 +90,7 @@ public class UITutorialWindowController : Component
         onFlipArrow.Raise(isLeft);
         var place = new Vector2(
             isLeft ? target.High.X + half.X : target.Low.X - half.X,
-            target.At(new Vector2(0.5f)).Y < -Middle ? target.High.Y + half.Y + Gap : target.Low.Y - half.Y - Gap);
+            target.At(new Vector2(0.5f)).Y < -Middle ? Math.Max(target.High.Y + Gap, TopOfReading) + half.Y : target.Low.Y - half.Y - Gap);
         return KeepInView(place, half, bubbleWindowPadding);
     }
 
