@@ -31,8 +31,20 @@ public partial class RewardItemAsset
     public RewardItemAsset OrItsWorth()
     {
         var worth = AwardPlayerOrGetMoneyCompensation(awardPlayer: false, countForAd: 0);
-        return worth < 1 ? this : new RewardItemAsset { type = RewardItemType.Currency, count = worth, sprite = Sprite.Find("rewards/money_small") ?? sprite };
+        return worth < 1 ? this : MoneyFor(worth);
     }
+
+    /// <summary>Of grenades those that he can carry, and beside them the money that comes in place of the others; else the reward itself.</summary>
+    public List<RewardItemAsset> SplitSurplus()
+    {
+        if (!IsGrenade() || FindWeapon() is not { } grenade || WeaponItemsManager.RoomFor(grenade) is var room && (room == 0 || room >= count))
+            return [this];
+        var carried = (RewardItemAsset)MemberwiseClone();
+        carried.count = room;
+        return [carried, MoneyFor((count - room) * grenade.priceUnit)];
+    }
+
+    private RewardItemAsset MoneyFor(int worth) => new() { type = RewardItemType.Currency, count = worth, sprite = Sprite.Find("rewards/money_small") ?? sprite };
 
     /// <summary>The same reward once its skin was drawn.</summary>
     public RewardItemAsset WithSkin(WeaponItemType weapon, int skin)

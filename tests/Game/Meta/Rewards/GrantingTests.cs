@@ -95,6 +95,20 @@ public sealed class GrantingTests : RewardYard
         }
     }
 
+    /// <summary>He carried three of five, and all three of the pass became money.</summary>
+    [Theory]
+    [InlineData(2, "Weapon 3")]
+    [InlineData(3, "Weapon 2, Currency 60")]
+    [InlineData(4, "Weapon 1, Currency 120")]
+    [InlineData(5, "Weapon 3")]
+    public void The_pass_gives_as_many_grenades_as_he_can_carry(int carried, string prizes)
+    {
+        var reward = Resources.Asset<RewardItemAsset>("Pass_Grenades")!;
+        Inventory.AddItem(WeaponOf(reward.weaponType));
+        Saved.Items.SetCurrentAmmoInPack(WeaponOf(reward.weaponType).itemID, carried);
+        Assert.Equal(prizes, string.Join(", ", reward.SplitSurplus().Select(static prize => $"{prize.type} {prize.count}")));
+    }
+
     private static (string Gain, int Worth) Award(RewardItemAsset reward, bool awardPlayer)
     {
         var worth = 0;

@@ -36,7 +36,7 @@ public abstract class AbstractBattlePassCell : Component
 
     protected void Show(RewardItemAsset reward)
     {
-        var worth = reward.AwardPlayerOrGetMoneyCompensation(awardPlayer: false, countForAd: 0);
+        var worth = reward.SplitSurplus()[0].AwardPlayerOrGetMoneyCompensation(awardPlayer: false, countForAd: 0); // none while he can carry a part of it
         duplicateMark.Show(worth > 0 ? reward : null);
         if (reward.sprite is not null)
             iconImage.Sprite = reward.sprite;

@@ -19,8 +19,8 @@ public class BattlePassRewardWindow : AbstractOfferWindow
     public void Init(BattlePassItemData levelData, bool isPremium)
     {
         (_level, _isPremium) = (levelData.level, isPremium);
-        var rewards = levelData.CellOf(isPremium).rewards;
-        rewardDonor.Show(rewards.Count, (row, place) => row.Init(rewards[place].reward, locked: false));
+        List<RewardItemAsset> rewards = [.. levelData.CellOf(isPremium).rewards.SelectMany(static entry => entry.reward.SplitSurplus())];
+        rewardDonor.Show(rewards.Count, (row, place) => row.Init(rewards[place], locked: false));
         claimButton.Clicked.Add(Claim);
     }
 

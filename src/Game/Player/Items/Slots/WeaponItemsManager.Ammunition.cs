@@ -20,7 +20,10 @@ public partial class WeaponItemsManager
     /// <param name="count">How many there are.</param>
     /// <param name="before">So many come first.</param>
     public static int WorthOfSurplus(WeaponItemData grenade, int count, int before = 0) =>
-        PlayerDataManager.Data.Items.GetAllAmmoInPack(grenade.itemID) + before + count > grenade.maxUnit ? count * grenade.priceUnit : 0;
+        before + count > RoomFor(grenade) ? count * grenade.priceUnit : 0;
+
+    /// <summary>So many more he can carry.</summary>
+    public static int RoomFor(WeaponItemData grenade) => Math.Max(0, grenade.maxUnit - PlayerDataManager.Data.Items.GetAllAmmoInPack(grenade.itemID));
 
     public void UpdateAmmo(int itemID) => SlotWeapon(itemID)?.InitAmmo();
 
