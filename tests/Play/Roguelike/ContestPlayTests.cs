@@ -313,6 +313,23 @@ public sealed class ContestPlayTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_closed_the_race_turns_the_page_while_it_fades()
+    {
+        TournamentManager.StartTournament();
+        TournamentManager.StartRace(freeRace: true);
+        OpenHall();
+        _world.Run(4); // a cup is shown first
+        Hall.ShowMenu(RoguelikeModeWindow.StartTab);
+        UIManager.RaceRoguelikeWindow();
+        _world.Run(1);
+        _world.Device.Press(Engine.Input.Key.Escape);
+        _world.Run(0.45f);
+        _world.Device.Release(Engine.Input.Key.Escape);
+        Press(Engine.Input.Key.E);
+        Assert.IsType<TournamentMenu>(Hall.CurrentMenu);
+    }
+
+    [Fact]
     public void A_race_is_won_in_one_run_and_its_cup_appears()
     {
         Saved.RoguelikeData.Cups.CountWinRaceGame = 1;

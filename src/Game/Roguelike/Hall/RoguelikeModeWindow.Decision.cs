@@ -19,7 +19,7 @@ public partial class RoguelikeModeWindow
     /// Each tab is chosen once at most, or two that both have news would send the player to and fro.</summary>
     public void UpdateAction()
     {
-        _isDecisionDue = UIManager.Topmost != this;
+        _isDecisionDue = UIManager.Topmost != this || AbstractDialog.all.Exists(static window => window.IsLeaving);
         if (_isDecisionDue)
             return;
         var (wasAtTournaments, wasAtAwards) = (false, false);

@@ -4,7 +4,7 @@ namespace Korvath;
 public class RaceRoguelikeWindow : AbstractDialog
 {
     private const float TimePace = 0.1f;
-    private const float CloseDelay = 0.5f;
+    private const float CloseDelay = 0.3f;
 
     public RaceViewController raceViewController;
     public Text raceTime;
@@ -21,7 +21,6 @@ public class RaceRoguelikeWindow : AbstractDialog
     public UIAnimationContainer closeAnimation;
 
     private float _t;
-    private bool _isClosing;
     private Action? onExit;
     private Routine? _sounds;
 
@@ -116,7 +115,7 @@ public class RaceRoguelikeWindow : AbstractDialog
     /// <summary>A key, a click and a refresh can meet in one frame: only the first counts.</summary>
     private void ShowReward()
     {
-        if (_isClosing || Race is not { IsUnpaid: true } race)
+        if (IsLeaving || Race is not { IsUnpaid: true } race)
             return;
         if (!IsWon)
         {
@@ -125,7 +124,7 @@ public class RaceRoguelikeWindow : AbstractDialog
             CloseRace();
             return;
         }
-        _isClosing = true;
+        IsLeaving = true;
         UIManager.RewardWindow(race.Rewards?.rewards ?? [], race.Rewards?.extraRewards ?? [], 1, () => TournamentManager.Pay(race), OnClaim);
     }
 
@@ -140,9 +139,9 @@ public class RaceRoguelikeWindow : AbstractDialog
 
     private void CloseRace()
     {
-        if (_isClosing)
+        if (IsLeaving)
             return;
-        _isClosing = true;
+        IsLeaving = true;
         StopRoutine(_sounds);
         Play(Race is { IsActive: true } ? SoundKeys.ROGUELIKE_RACE_WINDOW_CLOSE_IF_TIMER : SoundKeys.ROGUELIKE_RACE_WINDOW_CLOSE_FINISH);
         StartRoutine(IEClose());

@@ -5,7 +5,7 @@ public class ConfirmationRaceWindow : AbstractDialog
 {
     private const float TimePace = 0.1f;
     private const float ExitDelay = 0.25f;
-    private const float CloseDelay = 0.5f;
+    private const float CloseDelay = 0.1f;
     private const float TutorialDelay = 1;
 
     [RunTime] public readonly BindableEvent OnAnimationExit = new();
@@ -25,7 +25,6 @@ public class ConfirmationRaceWindow : AbstractDialog
     public UIAnimationContainer closeAnimation;
 
     private bool _isFree;
-    private bool _isClosing;
     private float _t;
 
     private static TournamentData Rules => TournamentManager.TournamentGroupData.race;
@@ -64,7 +63,7 @@ public class ConfirmationRaceWindow : AbstractDialog
 
     private void Enter()
     {
-        if (_isClosing)
+        if (IsLeaving)
             return;
         if (!_isFree)
         {
@@ -87,9 +86,9 @@ public class ConfirmationRaceWindow : AbstractDialog
 
     public override void Close()
     {
-        if (_isClosing)
+        if (IsLeaving)
             return;
-        _isClosing = true;
+        IsLeaving = true;
         StartRoutine(IEClose());
     }
 

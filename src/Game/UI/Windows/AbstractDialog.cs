@@ -58,6 +58,9 @@ public abstract class AbstractDialog : Component, ISampled
     /// <summary>It has a shade, through which the HUD would shine.</summary>
     public bool IsDimming { get; protected set; }
 
+    /// <summary>It is answered and only fades away: keys are meant for what lies below it.</summary>
+    public bool IsLeaving { get; protected set; }
+
     /// <summary>The game stands still for this window, until it has gone at the latest.</summary>
     protected bool IsHalting
     {

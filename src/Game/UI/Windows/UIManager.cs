@@ -88,7 +88,7 @@ public partial class UIManager : Component
 
     /// <summary>The window in front that keys are meant for; none if all such are closed or hidden.</summary>
     public static AbstractDialog? Topmost =>
-        AbstractDialog.all.FindLast(static window => window.needDisableControl && !window.GameObject.IsDoomed && window.IsActiveAndEnabled);
+        AbstractDialog.all.FindLast(static window => window.needDisableControl && !window.IsLeaving && !window.GameObject.IsDoomed && window.IsActiveAndEnabled);
 
     /// <summary>Esc: presses the button that the topmost window has for it. False if no window is open.</summary>
     public static bool PressBack()
