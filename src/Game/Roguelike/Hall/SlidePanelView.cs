@@ -29,6 +29,7 @@ public class SlidePanelView : Component
     protected override void OnStarted()
     {
         _closed = root.AnchoredPosition.X;
+        clickButton.Clicked.Add(() => PadCursor.StayOn(clickButton));
         clickButton.Clicked.Add(ClickButton);
         if (TutorialManager.Instance.OrNone()?.IsActiveNow<RoguelikeTutorial_Part1>() == true)
             ClickButton();

@@ -105,6 +105,22 @@ public sealed class AnswerTests : IDisposable
         Assert.False(PadCursor.IsShown);
     }
 
+    /// <summary>It slid away under the cursor, and the next press met the wall behind it.</summary>
+    [Fact]
+    public void One_button_opens_a_drawer_and_closes_it()
+    {
+        var drawer = Open<RoguelikeModeWindow>().startMenu!.GetComponentBelow<SlidePanelView>()!;
+        _host.Run(1);
+        for (var steps = 0; steps < 3; steps++)
+            Press(Key.PadRight, drawer.clickButton);
+        foreach (var isOpen in new[] { true, false, true })
+        {
+            Press(Key.PadA, drawer.clickButton);
+            _host.Run(1);
+            Assert.Equal(isOpen, drawer.isOpen);
+        }
+    }
+
     /// <summary>Who touches the gamepad reads its buttons first. Then A clicks, and nothing else would tell him how to leave.</summary>
     [Fact]
     public void Beside_a_cursor_the_only_answer_names_the_button_that_leaves()

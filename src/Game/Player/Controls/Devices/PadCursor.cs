@@ -38,6 +38,10 @@ public class PadCursor : Component
 
     private double _settled;
     private bool _isOnControl;
+
+    /// <summary>It moves away under the press, and takes the cursor along.</summary>
+    private Control? _carrier;
+
     private Key _crossKey;
     private double _nextStep;
 
@@ -51,6 +55,13 @@ public class PadCursor : Component
 
     /// <summary>Another page lies open: there A means its answer again, until the stick is moved.</summary>
     public static void PutAway() => SceneInstance<PadCursor>.Get().OrNone()?.Hide();
+
+    /// <summary>Until he leads it on: who opens a drawer closes it by the same press.</summary>
+    public static void StayOn(Control moving)
+    {
+        if (IsShown)
+            SceneInstance<PadCursor>.Get()!._carrier = moving;
+    }
 
     protected override void OnUpdate()
     {
@@ -89,6 +100,10 @@ public class PadCursor : Component
             WindowKeys.Listening?.MoveLists(step.Y);
             return;
         }
+        if (lean != Vector2.Zero || step != Vector2.Zero)
+            _carrier = null;
+        if (_carrier.Exists())
+            _place = CursorSteps.PlaceOn(_carrier);
         // Small leans move it slowly enough to hit a switch.
         Move(lean * lean.Length() * speed * Screen.Height / 1080 * Time.RealDelta);
         _isOnControl = _pointer.Hover(_place) is { IsUsable: true } || isOverWindow;
@@ -117,6 +132,7 @@ public class PadCursor : Component
     {
         if (window == _window)
             return;
+        _carrier = null;
         if (_window.Exists())
             _covered.Add((_window, _place));
         _covered.RemoveAll(static entry => !entry.Window.Exists());
@@ -197,6 +213,7 @@ public class PadCursor : Component
     {
         if (!cursor.GameObject.ActiveSelf)
             return;
+        _carrier = null;
         _pointer.Cancel();
         cursor.GameObject.SetActive(false);
     }
