@@ -106,6 +106,22 @@ public sealed class HubLifeTests : IDisposable
         _world.RunUntil(static () => UIManager.IsActiveWindow("LevelMapWindow"), atMost: 1);
     }
 
+    /// <summary>Whoever had fallen pressed it twice: what he had answered was long gone.</summary>
+    [Fact]
+    public void PLAY_heeds_its_key_as_soon_as_it_shows()
+    {
+        _world.Run(1);
+        UIManager.DeathWindow();
+        _world.Player.isDead = true;
+        _world.Run(0.1f);
+        UIManager.CloseWindow("DeathWindow");
+        _world.Run(1);
+        _world.Player.isDead = false;
+        _world.RunUntil(static () => PlayButtonView.Instance!.cgView.isShowingNow, atMost: 1);
+        Press(Key.Enter);
+        Assert.True(UIManager.IsActiveWindow("LevelMapWindow"));
+    }
+
     [Fact]
     public void Enter_opens_the_map_where_PLAY_has_no_place()
     {

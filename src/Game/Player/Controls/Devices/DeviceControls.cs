@@ -10,7 +10,7 @@ public class DeviceControls : Component
     private const float FarAway = 20000;
     private const float LongestTap = 0.3f;
 
-    /// <summary>Seconds for which he must have been free to leave after a window: who pressed twice meant the one that has just gone.</summary>
+    /// <summary>Seconds for which no window may have held him: who pressed twice meant the one that has just gone.</summary>
     private const float PatienceOfPlay = 0.5f;
 
     public ControlBindings bindings;
@@ -110,7 +110,7 @@ public class DeviceControls : Component
     private void CallWindows(bool isHeard, bool isForButtons)
     {
         var canLeave = PlayButtonView.CanLeave;
-        _freeSeconds = canLeave ? _freeSeconds + Time.RealDelta : AbstractDialog.IsAnyHoldingPlayer ? 0 : _freeSeconds;
+        _freeSeconds = AbstractDialog.IsAnyHoldingPlayer ? 0 : _freeSeconds + Time.RealDelta;
         var isMeant = canLeave && _freeSeconds > PatienceOfPlay && !PadCursor.IsShown;
         var isAboutToHear = GameGUIManager.Instance.OrNone() is { IsWordDue: true }; // the speech would come down over the window
         foreach (var key in _windowKeys)
