@@ -136,6 +136,15 @@ public sealed class HubLifeTests : IDisposable
             Assert.True(UIManager.IsActiveWindow("LevelMapWindow"), place.GetType().Name);
             Press(Key.Escape);
         }
+        _world.Player.Transform.Position = GameObject.FindFirst<RoguelikeTrigger>()!.Transform.Position with { Y = 1.1f };
+        _world.Run(1);
+        foreach (var key in new[] { Key.Escape, Key.Enter })
+        {
+            Assert.Equal(key == Key.Escape, UIManager.IsActiveWindow("RoguelikeModeWindow"));
+            Press(key);
+        }
+        Assert.True(UIManager.IsActiveWindow("RoguelikeModeWindow"), "he stands in another ring");
+        Press(Key.Escape);
         ShootingGalleryManager.Instance!.BeginPractice();
         _world.Run(1);
         Press(Key.Enter);

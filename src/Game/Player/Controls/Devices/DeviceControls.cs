@@ -106,7 +106,7 @@ public class DeviceControls : Component
             _input.heardSince = Time.Frame + 2;
     }
 
-    /// <summary>At a counter PLAY doesn't show, and its key opens the map all the same.</summary>
+    /// <summary>At a counter PLAY doesn't show, and its key opens the map all the same; in the ring of runs it means that one.</summary>
     private void CallWindows(bool isHeard, bool isForButtons)
     {
         var canLeave = PlayButtonView.CanLeave;
@@ -116,7 +116,11 @@ public class DeviceControls : Component
         foreach (var key in _windowKeys)
             key.Follow((isForButtons || isMeant) && !isAboutToHear);
         _playKey.Follow(isMeant);
-        if (isMeant && isHeard && bindings.map.WasPressed && !VisiblePlayButton.Exists())
+        if (!isMeant || !isHeard || !bindings.map.WasPressed || VisiblePlayButton.Exists())
+            return;
+        if (AbstractZoneTrigger.all.Find(static zone => zone is RingButtonTrigger { inTrigger: true } && !zone.CanNotTriggerEnter()) is { } ring)
+            ring.OpenWindow();
+        else
             PlayButtonView.OpenMap();
     }
 
