@@ -187,7 +187,7 @@ public abstract partial class AbstractWeapon
     public static bool IsEnemy(GameObject hit) => hit.Tag is EnemyHeadTag || hit.Tag == ParticleManager.enemyImpactTag;
 
     /// <summary>Any part of a unit that a shot or a blow can hit. Blasts leave out the limbs: they hurt once for body and head.</summary>
-    protected static bool IsUnit(GameObject hit) => IsEnemy(hit) || hit.Tag == EnemyLimbTag;
+    public static bool IsUnit(GameObject hit) => IsEnemy(hit) || hit.Tag == EnemyLimbTag;
 
     /// <summary>Its armour has held: it clangs instead of bleeding.</summary>
     protected static bool IsArmored(Damageable? target) => target.OrNone()?.hitPoints is UnitHealthController { CurrentArmor: > 0 };

@@ -84,6 +84,17 @@ public sealed class HeavyWeaponTests
         Assert.False(thrower.weaponComponents.smokeAndSparks.smokeParticles!.IsEmitting); // nobody burns in mid-air for nothing
     }
 
+    /// <summary>The hive on a brooder's back kept all fire off him.</summary>
+    [Fact]
+    public void A_flame_burns_whom_it_meets_at_a_limb()
+    {
+        using var lane = new Lane();
+        lane.Take("Flame_Thrower");
+        var brooder = lane.Stand(3, body: "EnemyLimb");
+        lane.Press(Key.MouseLeft, 1);
+        Assert.InRange(brooder.Count, 20, 60);
+    }
+
     /// <summary>Whoever pushes against him stands before the muzzle, where no particle begins.</summary>
     [Theory]
     [InlineData(25)]

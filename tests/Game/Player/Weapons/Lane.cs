@@ -37,7 +37,7 @@ public sealed class Lane : IDisposable
     }
 
     /// <summary>A body with a head behind it, so far before the player. What it suffers goes into the list.</summary>
-    public List<DamageImpact> Stand(float distance, Damageable.UnitSide side = Damageable.UnitSide.Zombies, float aside = 0, float headAt = 0.25f)
+    public List<DamageImpact> Stand(float distance, Damageable.UnitSide side = Damageable.UnitSide.Zombies, float aside = 0, float headAt = 0.25f, string body = "Enemy")
     {
         var dummy = Place("dummy", distance);
         dummy.Transform.Position += new Vector3(aside, 0, 0);
@@ -45,7 +45,7 @@ public sealed class Lane : IDisposable
         var damageable = dummy.AddComponent<Damageable>();
         damageable.Side = side;
         damageable.OnDamageRequest.Add(suffered.Add);
-        AddCollider(dummy, "Enemy", 0);
+        AddCollider(dummy, body, 0);
         AddCollider(dummy, "EnemyHead", headAt);
         return suffered;
     }

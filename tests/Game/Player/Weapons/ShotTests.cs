@@ -39,6 +39,7 @@ public sealed class ShotTests : IDisposable
     [Theory]
     [InlineData("Service_Pistol", 1)]
     [InlineData("Pump_Shotgun", 8)]
+    [InlineData("Flame_Thrower", 3)]
     public void Who_has_the_shooter_inside_his_shoulder_is_hit(string weapon, int impacts)
     {
         _lane.Take(weapon);

@@ -56,7 +56,7 @@ public class FlamethrowerScript : Component
             return;
         if (AbstractWeapon.IsBreakable(thing))
             target.ApplyDamage(NewImpact(damagePerParticle, DamageType.Explosion));
-        else if (AbstractWeapon.IsEnemy(thing) && target.Side != Damageable.UnitSide.Peoples)
+        else if (AbstractWeapon.IsUnit(thing) && target.Side != Damageable.UnitSide.Peoples)
             target.ApplyDamage(NewImpact(DamageTo(target), DamageType.Fire));
     }
 

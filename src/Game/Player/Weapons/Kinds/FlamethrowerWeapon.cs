@@ -1,5 +1,3 @@
-using Engine.Physics;
-
 namespace Korvath;
 
 /// <summary>Burns instead of shooting: its flame does the harm, and costs fuel for as long as it burns.</summary>
@@ -103,13 +101,13 @@ public class FlamethrowerWeapon : AbstractWeapon
         flame.SetParticleEmission((int)weaponData.fireRate);
     }
 
-    /// <summary>Particles begin at the muzzle, which may already be inside of a boss.</summary>
+    /// <summary>Particles begin at the muzzle, which may already be inside of a boss, and so may the eye.</summary>
     private void TouchWhoIsTooNear()
     {
         if (flamethrowerScript is not { } flame)
             return;
         var (eye, muzzle) = (AimRay, flame.Transform.Position);
-        if (Physics.Ray(eye.Origin, eye.Direction, out var hit, Vector3.Distance(eye.Origin, muzzle), ShotLayers))
+        if (FindHit(eye, out var hit) && hit.Distance < Vector3.Distance(eye.Origin, muzzle))
             flame.Touch(hit.GameObject);
     }
 
