@@ -41,7 +41,7 @@ public class ProjectileScript : FlyingExplosive
 
     protected override void OnContact(Contact contact)
     {
-        var touch = new Touch(ExplosionOn(contact.Other.GameObject.Tag), contact.Point, contact.Normal);
+        var touch = new Touch(ExplosionOn(contact.Other.GameObject), contact.Point, contact.Normal);
         var delay = Perks.GetParameter<VelcroBonus>();
         if (delay > 0)
             StickTo(contact.Other.Transform, touch);
@@ -81,12 +81,12 @@ public class ProjectileScript : FlyingExplosive
         Destroy(GameObject);
     }
 
-    private GameObject? ExplosionOn(string tag) => tag switch
+    private GameObject? ExplosionOn(GameObject thing) => AbstractWeapon.IsUnit(thing) ? explosionEnemyPrefab : thing.Tag switch
     {
         "Metal" or "Metal (Static)" => explosionMetalPrefab,
         "Concrete" or "Concrete (Static)" or "Untagged" or "Wall" => explosionConcretePrefab,
         "Wood" or "Wood (Static)" or "Door" => explosionWoodPrefab,
-        "Enemy" or "Enemy (Static)" or "Player" => explosionEnemyPrefab,
+        "Enemy (Static)" or "Player" => explosionEnemyPrefab,
         _ => explosionDirtPrefab,
     };
 
