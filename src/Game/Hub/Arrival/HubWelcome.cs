@@ -189,12 +189,13 @@ public class HubWelcome : Component
         Hud?.OpenBattlePassOfferWindow("FirstOpen");
     }
 
+    /// <summary>A lesson that has begun meanwhile isn't interrupted.</summary>
     private static IEnumerator<Wait> OpenSuperPackOffer()
     {
         do
             yield return Wait.Seconds(1);
         while (!IsFree);
-        if (GameplayManager.IsPlayerOnBase() && SuperPackOffer.Instance is { } offer)
+        if (GameplayManager.IsPlayerOnBase() && !IsTutorialNow && SuperPackOffer.Instance is { } offer)
             Begin(offer);
     }
 

@@ -151,6 +151,17 @@ public sealed class ArrivalTests : HudFixture
         Assert.True(TutorialManager.Instance.IsActiveNow<RoguelikeTutorial_Perks>());
     }
 
+    /// <summary>He took his gift beside the board of perks: the lesson began at once, and the pack opened over its first word.</summary>
+    [Fact]
+    public void A_pack_stays_away_from_a_lesson_that_began_before_it()
+    {
+        MakeDue("pack");
+        Assert.True(_welcome.CheckAndOpenSuperPackOffer());
+        TutorialManager.Instance!.StartTutorial<RoguelikeTutorial_Perks>();
+        Run(120);
+        Assert.Empty(Opened);
+    }
+
     private void ComeAgain()
     {
         TutorialManager.Instance!.OnPlayerMoved();
