@@ -66,11 +66,13 @@ public sealed class PickUpTests : IDisposable
     }
 
     /// <summary>Who ran along the barn was told of money that he had never seen.</summary>
-    [Fact]
-    public void What_lies_at_a_place_behind_a_wall_stays_there_until_he_sees_it()
+    [Theory]
+    [InlineData(1.9f, 1)]
+    [InlineData(0.8f, 0.55f)] // its place reaches through
+    public void What_lies_at_a_place_behind_a_wall_stays_there_until_he_sees_it(float ahead, float before)
     {
-        MakePlace(ahead: 1.9f);
-        var wall = new GameObject("wall").Copy(new Vector3(0, 1.5f, 1), Quaternion.Identity);
+        MakePlace(ahead);
+        var wall = new GameObject("wall").Copy(new Vector3(0, 1.5f, before), Quaternion.Identity);
         wall.AddComponent<BoxCollider>().Size = new Vector3(6, 3, 0.2f);
         _yard.Run(1.5f);
         Assert.Equal(0, _yard.Player.HP.Armor);

@@ -63,7 +63,7 @@ public abstract class AbstractLoot : AbstractPoolObject
 
     protected override void OnEntered(Collider other)
     {
-        if (other.IsPlayer())
+        if (other.IsPlayer() && !IsWalledOff)
             PickUp();
     }
 

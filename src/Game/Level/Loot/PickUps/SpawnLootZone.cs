@@ -29,8 +29,8 @@ public class SpawnLootZone : Component
 
     protected override void OnEntered(Collider other)
     {
-        if (useZoneTriggerToPickUpLoot && other.IsPlayer() && LiesHere)
-            _currentLoot!.PickUp();
+        if (useZoneTriggerToPickUpLoot && other.IsPlayer() && LiesHere && !_currentLoot!.IsWalledOff)
+            _currentLoot.PickUp();
     }
 
     protected override void OnDestroyed()
