@@ -175,6 +175,13 @@ public sealed class SecretTests : IDisposable
         _yard.Run(0.2f);
         var draw = new SecretLootDraw(Resources.Asset<SecretLootData>("Farm_Secret")!, 3);
         Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(_ => draw.Next()!.Gives<WeaponLoot>()));
+
+        for (var piece = 3; piece > 0; piece--) // from a boss, or in a room that he has opened before
+        {
+            Assert.Equal((piece, true), (skins.GetPiecesToFind(), skins.CanSpawnGeneratedWeaponLootSkin()));
+            Resources.Asset<PoolObjectData>("WeaponLootMagnet")!.Spawn(new Vector3(0, 0, 40 + piece), Quaternion.Identity);
+        }
+        Assert.Equal((false, false), (skins.CanSpawnGeneratedWeaponLootSkin(), skins.IsGeneratedSkinCompleted()));
     }
 
     private bool IsLit => _room!.GetComponentBelow<SecretLootOnBaseAlarm>()!.GameObject.GetComponentBelow<Animator>()!.GetBool("IsLight");

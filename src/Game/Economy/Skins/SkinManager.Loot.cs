@@ -21,14 +21,17 @@ public partial class SkinManager
 
     public Skin? GetGeneratedWeaponLootSkin_AsSkin() => GetSkinByID(_generatedWeaponLootSkin.weaponIndex, _generatedWeaponLootSkin.skinID);
 
-    /// <summary>So many pieces it lacks beside those that were found in this level.</summary>
-    public int GetPiecesToFind() => Math.Max(0, GetDetailCountToCompleteSkin(_generatedWeaponLootSkin.weaponIndex, _generatedWeaponLootSkin.skinID)
-        - (GameplayManager.Instance.OrNone()?.levelResultData.battleSkinCollected ?? 0));
+    /// <summary>It lacks them beside those that were found in this level.</summary>
+    private int MissingPieces => GetDetailCountToCompleteSkin(_generatedWeaponLootSkin.weaponIndex, _generatedWeaponLootSkin.skinID)
+        - (GameplayManager.Instance.OrNone()?.levelResultData.battleSkinCollected ?? 0);
+
+    /// <summary>So many may still be laid out: he will take those that lie about, too.</summary>
+    public int GetPiecesToFind() => Math.Max(0, MissingPieces - GameObject.FindAll<WeaponLoot>().Count);
 
     /// <summary>What was found in this level completes it.</summary>
-    public bool IsGeneratedSkinCompleted() => GetPiecesToFind() == 0;
+    public bool IsGeneratedSkinCompleted() => MissingPieces <= 0;
 
-    public bool CanSpawnGeneratedWeaponLootSkin() => _generatedWeaponLootSkin.skinID > 0 && !IsGeneratedSkinCompleted();
+    public bool CanSpawnGeneratedWeaponLootSkin() => _generatedWeaponLootSkin.skinID > 0 && GetPiecesToFind() > 0;
 
     public bool IsAllHardcodedSkinsCollected() => HardcodedSkins().All(skin =>
         skin.isCollected || skin == GetGeneratedWeaponLootSkin_AsSkin() && IsGeneratedSkinCompleted());
