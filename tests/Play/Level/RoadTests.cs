@@ -274,7 +274,20 @@ public sealed class RoadTests : IDisposable
         _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
         _world.Run(1.2f);
         var eye = Engine.Rendering.Camera.Main!.Transform;
-        Assert.False(Physics.SweepSphere(eye.Position + new Vector3(0, 0.1f, 0), 0.1f, _world.Player.Transform.Forward with { Y = 0 }, out _, 0.5f));
+        Assert.False(Physics.SweepSphere(eye.Position, 0.1f, _world.Player.Transform.Forward with { Y = 0 }, out _, 0.5f));
+    }
+
+    /// <summary>The view still dipped from the landing: he looked through the floor. Who fell in mid-air stayed there.</summary>
+    [Theory, InlineData(0.1f), InlineData(0.45f)]
+    public void Who_dies_in_a_jump_or_as_he_lands_comes_to_lie_on_the_ground(float seconds)
+    {
+        _world.EnterLevel();
+        _world.Player.Transform.Position += new Vector3(0, 0.9f, 0);
+        _world.Run(seconds);
+        _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+        _world.Run(1.2f);
+        Assert.True(Physics.Ray(Engine.Rendering.Camera.Main!.Transform.Position, -Vector3.UnitY, out var ground));
+        Assert.InRange(ground.Distance, 0.2f, 0.4f);
     }
 
     [Fact]

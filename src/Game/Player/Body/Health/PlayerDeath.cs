@@ -1,5 +1,4 @@
 using Engine.Physics;
-using Engine.Rendering;
 
 namespace Korvath;
 
@@ -12,8 +11,8 @@ public partial class PlayerHealthController
     /// <summary>Degrees to which the view rolls.</summary>
     private const float Roll = 30;
 
-    /// <summary>His eyes come to lie just above the ground, which isn't in their way.</summary>
-    private const float OverGround = 0.1f;
+    /// <summary>From his middle down to where a head on the ground has its own.</summary>
+    private const float HeadOverGround = 0.9f;
 
     /// <summary>Metres that stay free before his eyes.</summary>
     private const float Sight = 0.7f;
@@ -143,13 +142,14 @@ public partial class PlayerHealthController
     {
         var (height, fallen) = (Transform.LocalPosition.Y, 0f);
         var way = FindRest(WayFromEnemies());
+        var depth = DepthAt(way);
         _standingHeight = height;
-        _lyingPlace = Transform.LocalPosition + way - new Vector3(0, SunkDepth, 0);
+        _lyingPlace = Transform.LocalPosition + way - new Vector3(0, depth, 0);
         Tween.Value(GameObject, 0, Roll, 1, roll =>
         {
             var angles = Transform.LocalAngles;
             Transform.LocalPosition += way * ((roll - fallen) / Roll);
-            UpdatePlayerLocalPos(height - SunkDepth / Roll * roll, angles.X, angles.Y, roll);
+            UpdatePlayerLocalPos(height - depth / Roll * roll, angles.X, angles.Y, roll);
             fallen = roll;
         }).Ease(EasingType.easeInOutSine).InRealTime();
     }
@@ -165,13 +165,29 @@ public partial class PlayerHealthController
 
     private bool HasRoom(Vector3 way)
     {
-        var eye = Camera.Main.OrNone()?.Transform.Position.Y - Transform.Position.Y ?? 0;
-        var rolled = Vector3.Transform(Vector3.UnitY * eye, Turn.FromAngles(0, Transform.LocalAngles.Y, Roll));
-        var (start, aside) = (Transform.Position + way + new Vector3(0, rolled.Y - SunkDepth + OverGround, 0), rolled with { Y = 0 });
+        var rolled = RolledEyes();
+        var (start, aside) = (Transform.Position + way + new Vector3(0, rolled.Y - DepthAt(way), 0), rolled with { Y = 0 });
         return !Meets(start, aside) && !Meets(start + aside, Transform.Forward * Sight);
 
         static bool Meets(Vector3 from, Vector3 way) =>
             way != Vector3.Zero && Physics.SweepSphere(from, HeadSize / 2, Vector3.Normalize(way), out _, way.Length(), Walls);
+    }
+
+    /// <summary>How far he sinks until his eyes lie a head's size above the ground, be it uneven: from nearer by he would look through it.</summary>
+    private float DepthAt(Vector3 way)
+    {
+        var (middle, rolled) = (Transform.Position + way, RolledEyes());
+        return rolled.Y - HeadSize / 2 + Math.Min(DownFrom(middle), DownFrom(middle + rolled with { Y = 0 }));
+
+        static float DownFrom(Vector3 place) =>
+            Physics.SweepSphere(place, HeadSize / 2, -Vector3.UnitY, out var ground, 2 * SunkDepth, Walls) ? ground.Distance : HeadOverGround;
+    }
+
+    /// <summary>From his middle to where his eyes are once he has rolled.</summary>
+    private Vector3 RolledEyes()
+    {
+        var eye = FP_CameraLook.Instance.OrNone()?.PlayerHead.LocalPosition.Y ?? 0;
+        return Vector3.Transform(Vector3.UnitY * eye, Turn.FromAngles(0, Transform.LocalAngles.Y, Roll));
     }
 
     /// <summary>He falls back from all who stand too near, as far as there is room.</summary>

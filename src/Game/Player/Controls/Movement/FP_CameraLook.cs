@@ -105,9 +105,12 @@ public partial class FP_CameraLook : Component
     protected override void OnFixedUpdate()
     {
         _animSpeedFactor = 1;
-        if (!IsAlive)
-            return;
         _lastGait = _gait;
+        if (!IsAlive)
+        {
+            MoveSpring(0); // who dies as he lands would lie deeper than the ground
+            return;
+        }
         var velocity = (Transform.Position - prevPosition) / Time.Delta;
         MoveSpring((velocity - prevVelocity).Y);
         prevPosition = Transform.Position;
