@@ -277,6 +277,22 @@ public sealed class RoadTests : IDisposable
         Assert.False(Physics.SweepSphere(eye.Position, 0.1f, _world.Player.Transform.Forward with { Y = 0 }, out _, 0.5f));
     }
 
+    [Fact]
+    public void Who_dies_beside_a_corpse_doesnt_look_out_of_it()
+    {
+        _world.EnterLevel();
+        _world.AwaitWave();
+        var unit = Unit.all.First(static unit => unit.unitState.active && unit.Alive);
+        unit.damageable.ApplyDamage(new DamageImpact { damageValue = 100000, damageType = DamageType.Shot, attacker = _world.Player.GameObject });
+        _world.Run(1);
+        var bones = unit.GetComponentBelow<RagdollController>()!.GetComponentsBelow<RigidBody>();
+        var (corpse, body) = (bones.MaxBy(static bone => bone.Mass)!.Transform.Position, _world.Player.Transform);
+        body.Position = corpse + body.Right * 0.35f + new Vector3(0, 1, 0);
+        _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+        _world.Run(1.2f);
+        Assert.Equal(0, Physics.OverlapSphere(Engine.Rendering.Camera.Main!.Transform.Position, 0.12f, [], LayerMask.Of(GameLayers.Ragdoll)));
+    }
+
     /// <summary>The view still dipped from the landing: he looked through the floor. Who fell in mid-air stayed there.</summary>
     [Theory, InlineData(0.1f), InlineData(0.45f)]
     public void Who_dies_in_a_jump_or_as_he_lands_comes_to_lie_on_the_ground(float seconds)

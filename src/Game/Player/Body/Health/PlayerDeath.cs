@@ -14,9 +14,6 @@ public partial class PlayerHealthController
     /// <summary>From his middle down to where a head on the ground has its own.</summary>
     private const float HeadOverGround = 0.9f;
 
-    /// <summary>Metres that stay free before his eyes.</summary>
-    private const float Sight = 0.7f;
-
     /// <summary>From his middle down to his knees: ground that rises higher than his eyes will lie stops him, too.</summary>
     private const float Knees = 0.65f;
 
@@ -26,7 +23,11 @@ public partial class PlayerHealthController
     /// <summary>Where he may fall so that his eyes stay free, seen from him. His head leans to the left, always: the hands that take out a portal are made for it.</summary>
     private static readonly Vector3[] Steps = [default, new(0.6f, 0, 0), new(0, 0, -0.7f), new(0.6f, 0, -0.7f), new(-0.6f, 0, -0.7f)];
 
+    /// <summary>What stays free before his eyes, if there is such a place.</summary>
+    private static readonly Vector3[] Looks = [new(0, 0, 0.7f), new(0.4f, 0, 0.6f), new(-0.4f, 0, 0.6f)];
+
     private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default, GameLayers.Destructible);
+    private static readonly LayerMask InSight = LayerMask.Of(GameLayers.Default, GameLayers.Destructible, GameLayers.Ragdoll);
 
     private bool _isDeathAnimShown;
     private float _standingHeight;
@@ -154,23 +155,19 @@ public partial class PlayerHealthController
         }).Ease(EasingType.easeInOutSine).InRealTime();
     }
 
-    /// <summary>Beside a wall his head would come to lie within it, and before a crate he would see nothing else.</summary>
-    private Vector3 FindRest(Vector3 way)
-    {
-        foreach (var step in Steps)
-            if (way + FreePart(Vector3.Transform(step, Transform.Rotation)) is var further && HasRoom(further))
-                return further;
-        return way;
-    }
+    /// <summary>Beside a wall his head would come to lie within it, before a crate or among the dead he would see nothing else.</summary>
+    private Vector3 FindRest(Vector3 way) =>
+        Steps.Select(step => way + FreePart(Vector3.Transform(step, Transform.Rotation))).MaxBy(FreeSight);
 
-    private bool HasRoom(Vector3 way)
+    /// <summary>Metres that he sees ahead and to both sides, none if something is where his head will lie.</summary>
+    private float FreeSight(Vector3 way)
     {
         var rolled = RolledEyes();
         var (start, aside) = (Transform.Position + way + new Vector3(0, rolled.Y - DepthAt(way), 0), rolled with { Y = 0 });
-        return !Meets(start, aside) && !Meets(start + aside, Transform.Forward * Sight);
+        return Reach(aside) < aside.Length() ? 0 : Looks.Sum(look => Reach(Vector3.Transform(look, Transform.Rotation), aside));
 
-        static bool Meets(Vector3 from, Vector3 way) =>
-            way != Vector3.Zero && Physics.SweepSphere(from, HeadSize / 2, Vector3.Normalize(way), out _, way.Length(), Walls);
+        float Reach(Vector3 look, Vector3 from = default) =>
+            Physics.SweepSphere(start + from, HeadSize / 2, Vector3.Normalize(look), out var met, look.Length(), InSight) ? met.Distance : look.Length();
     }
 
     /// <summary>How far he sinks until his eyes lie a head's size above the ground, be it uneven: from nearer by he would look through it.</summary>
