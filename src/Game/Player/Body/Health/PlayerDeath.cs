@@ -24,10 +24,10 @@ public partial class PlayerHealthController
     private static readonly Vector3[] Steps = [default, new(0.6f, 0, 0), new(0, 0, -0.7f), new(0.6f, 0, -0.7f), new(-0.6f, 0, -0.7f)];
 
     /// <summary>What stays free before his eyes, if there is such a place.</summary>
-    private static readonly Vector3[] Looks = [new(0, 0, 0.7f), new(0.4f, 0, 0.6f), new(-0.4f, 0, 0.6f)];
+    private static readonly Vector3[] Looks = [new(0, 0, 1.2f), new(0.6f, 0, 1), new(-0.6f, 0, 1)];
 
     private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default, GameLayers.Destructible);
-    private static readonly LayerMask InSight = LayerMask.Of(GameLayers.Default, GameLayers.Destructible, GameLayers.Ragdoll);
+    private static readonly LayerMask InSight = LayerMask.Of(GameLayers.Default, GameLayers.Destructible, GameLayers.Enemy, GameLayers.Ragdoll);
 
     private bool _isDeathAnimShown;
     private float _standingHeight;
@@ -155,7 +155,7 @@ public partial class PlayerHealthController
         }).Ease(EasingType.easeInOutSine).InRealTime();
     }
 
-    /// <summary>Beside a wall his head would come to lie within it, before a crate or among the dead he would see nothing else.</summary>
+    /// <summary>Beside a wall his head would come to lie within it, before a crate or a body, living or dead, he would see nothing else.</summary>
     private Vector3 FindRest(Vector3 way) =>
         Steps.Select(step => way + FreePart(Vector3.Transform(step, Transform.Rotation))).MaxBy(FreeSight);
 
