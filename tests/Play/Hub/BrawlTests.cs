@@ -151,7 +151,7 @@ public sealed class BrawlTests : IDisposable
         PlayerDataManager.SaveAtOnce();
         _world.Dispose();
         _world = new GameWorld(_folder);
-        _world.Player.Transform.Position = GameModeTrigger.Instance!.Transform.Position;
+        StepBeforePortal(looksAtIt: true);
         _world.Run(0.5f);
         Assert.Equal((false, 0), (Daily.isInitialized, AbstractDialog.all.Count));
         _world.RunUntil(static () => Daily.isInitialized, atMost: 15);
@@ -351,21 +351,19 @@ public sealed class BrawlTests : IDisposable
         return way;
     }
 
-    /// <summary>As the player would: he walks up to it, hears what it is, and presses the key of the first poster.</summary>
     /// <summary>The way round the map leads past it, and the same speech stopped him each time.</summary>
     [Fact]
     public void The_dead_portal_speaks_to_who_looks_at_it()
     {
-        var ring = GameModeTrigger.Instance!.Transform;
         _world.Run(1);
-        _world.Player.Transform.Rotation = Turn.FromAngles(new Vector3(0, 180, 0)) * ring.Rotation;
-        _world.Player.Transform.Position = ring.Position;
+        StepBeforePortal(looksAtIt: false);
         _world.Run(1);
         Assert.False(TutorialWindow.Instance.Exists());
-        _world.Player.Transform.Rotation = ring.Rotation;
+        StepBeforePortal(looksAtIt: true);
         _world.RunUntil(static () => TutorialWindow.Instance.Exists(), atMost: 2);
     }
 
+    /// <summary>As the player would: he walks up to it, hears what it is, and presses the key of the first poster.</summary>
     private void EnterByPortal()
     {
         StandAtPortal();
@@ -380,9 +378,19 @@ public sealed class BrawlTests : IDisposable
         PlayerDataManager.Data.Locations.SetLevelOpened(LocationGroupType.Classic, 3, true);
         LocationManager.Instance!.InitLocationGroupsData();
         _world.Run(1);
-        _world.Player.Transform.Position = GameModeTrigger.Instance!.Transform.Position;
+        StepBeforePortal(looksAtIt: false);
+        _world.Run(1);
+        Assert.Empty(AbstractDialog.all);
+        StepBeforePortal(looksAtIt: true);
         _world.RunUntil(static () => UIManager.IsActiveWindow("GameModeWindow"), atMost: 12);
         _world.Run(1);
+    }
+
+    private void StepBeforePortal(bool looksAtIt)
+    {
+        var ring = GameModeTrigger.Instance!.Transform;
+        _world.Player.Transform.Rotation = Turn.FromAngles(new Vector3(0, looksAtIt ? 0 : 180, 0)) * ring.Rotation;
+        _world.Player.Transform.Position = ring.Position;
     }
 
     private void Enter(int index)

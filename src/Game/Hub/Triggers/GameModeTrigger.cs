@@ -13,11 +13,10 @@ public class GameModeTrigger : ButtonZoneTrigger
 
     public static GameModeTrigger? Instance => SceneInstance<GameModeTrigger>.Get();
 
-    /// <summary>A server may still be asked which levels there are. While the portal is dead, nobody is stopped who only passes it.</summary>
+    /// <summary>A server may still be asked which levels there are. Nobody is stopped who only passes the portal.</summary>
     public override bool CanNotTriggerEnter() => base.CanNotTriggerEnter()
-        || (GameplayManager.IsTargetDailyLocationUnlocked()
-            ? DailyMissionManager.Instance.OrNone()?.isInitialized != true
-            : FP_Controller.Instance.OrNone() is { } player && Vector3.Dot(player.Transform.Forward, Transform.Forward) < LeastInterest);
+        || GameplayManager.IsTargetDailyLocationUnlocked() && DailyMissionManager.Instance.OrNone()?.isInitialized != true
+        || FP_Controller.Instance.OrNone() is { } player && Vector3.Dot(player.Transform.Forward, Transform.Forward) < LeastInterest;
 
     public override void OpenWindow()
     {
