@@ -2,6 +2,7 @@ using Engine.Content;
 using Engine.Input;
 using Engine.Interface;
 using Engine.Scenes;
+using Engine.Storage;
 using Korvath;
 using Piloting;
 
@@ -220,19 +221,24 @@ public sealed class LessonTests : IDisposable
         Assert.Empty(given.Ability.Data);
     }
 
-    /// <summary>He had put the lesson off, and came for a perk right after his daily gift: board and page were locked for a minute, and nothing said why.</summary>
-    [Fact]
-    public void Who_comes_for_a_perk_is_taught_at_once()
+    /// <summary>He had put the lesson off, and came for a perk right after his daily gift: board and page were locked for a minute, and nothing said why.
+    /// Who had ended a run that waited found them locked until he came home again.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_comes_for_a_perk_is_taught_at_once(bool hasRunWaited)
     {
         _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
+        if (hasRunWaited)
+            Preferences.Set("RoguelikeMission", "a place");
+        else
+            FreeMoment.NoteWord();
         Done.RoguelikePerksTutorialCompleted = false;
         PlayerLocalDataController.Instance.IsPerksTutorialOffered.Value = true;
-        FreeMoment.NoteWord();
         HubWelcome.Instance!.ShowWindows();
         _world.Run(5);
         Assert.False(TutorialManager.Instance!.IsActiveNow<RoguelikeTutorial_Perks>());
+        Preferences.Delete("RoguelikeMission");
         _world.Player.Transform.Position = GameObject.FindFirst<RoguelikeZone>()!.Transform.Position;
-        _world.Run(2);
+        _world.Run(3);
         Assert.True(TutorialManager.Instance.IsActiveNow<RoguelikeTutorial_Perks>());
     }
 

@@ -73,6 +73,8 @@ public class HubWelcome : Component
             StartRoutine(CatchUp());
         if (!TutorialManager.isBasicTutorialsCompleted || IsTutorialNow)
             yield break;
+        if (RoguelikeManager.ContinueGame)
+            StartRoutine(CatchUpAfterRun());
 
         if (isCalm)
         {
@@ -102,6 +104,15 @@ public class HubWelcome : Component
                 TeachPerks();
         }
         while (GameplayManager.IsPlayerOnBase() && !(FreeMoment.IsCalm && IsFree && FreeMoment.IsPlayerFree && !ShowNews() && !TeachPerks()));
+    }
+
+    /// <summary>Who ends the run that waited has its coins, and nobody would let him buy a perk.</summary>
+    private IEnumerator<Wait> CatchUpAfterRun()
+    {
+        while (RoguelikeManager.ContinueGame && GameplayManager.IsPlayerOnBase())
+            yield return Wait.Seconds(Step);
+        if (DueAtHome.CanShowPerksTutorial())
+            StartRoutine(CatchUp());
     }
 
     /// <summary>The order is a promise: nothing that stands behind another comes before it.
