@@ -96,6 +96,29 @@ public sealed class ZoneTests : HudFixture
     }
 
     [Fact]
+    public void Who_slides_into_a_place_under_a_window_is_offered_its_button_after_that()
+    {
+        Content.Add("prefabs/corner.xml", """
+            <object>
+              <use prefab="ui/hud"/>
+              <object layer="Trigger"><BoxCollider size="2 2 2" isVolume="true"/><SettingsTrigger/></object>
+              <object name="player" layer="Player" tag="Player" at="9 0 0"><BoxCollider size="1 1 1"/><RigidBody isKinematic="true"/></object>
+            </object>
+            """);
+        Host.Content.Refresh();
+        var player = Host.Content.Prefab("corner")!.Copy().Transform.Find("player")!;
+        var hud = GameGUIManager.Instance!;
+        Run(5);
+        var window = hud.OpenWindow(static () => UIManager.OneButtonDialog("", "", "OK", singleWindow: false))!;
+        player.Position = Vector3.Zero;
+        Run(5);
+        Assert.Equal((false, false), (hud.playerControls.isShowingNow, hud.settingsButton.view.isShowingNow));
+        window.Close();
+        Run(5);
+        Assert.Equal((true, true), (hud.playerControls.isShowingNow, hud.settingsButton.view.isShowingNow));
+    }
+
+    [Fact]
     public void A_place_introduces_itself_once_and_offers_nothing_to_whoever_has_walked_on()
     {
         Content.Add("prefabs/corner.xml", """

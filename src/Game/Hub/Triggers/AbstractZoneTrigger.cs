@@ -174,7 +174,7 @@ public abstract class AbstractZoneTrigger : Component
         _inTrigger = _isAwaited = false;
         OnTriggerExitCustomAction();
         if (!IsShoping())
-            _guiManager?.ShowGUI();
+            _guiManager?.ShowOffers();
     }
 
     protected override void OnDisabled() => _inTrigger = _isAwaited = false;
@@ -185,7 +185,7 @@ public abstract class AbstractZoneTrigger : Component
     {
         OnTriggerEnterCustomAction();
         if (!IsShoping() && !isFreeTutorialNow)
-            _guiManager?.ShowGUI();
+            _guiManager?.ShowOffers();
     }
 
     private void SendStageAnalytics(int step)

@@ -38,7 +38,7 @@ public abstract class ButtonZoneTrigger : AbstractZoneTrigger
         TakeButton(hud);
         OnOffered();
         if (!IsShoping())
-            hud.ShowGUI();
+            hud.ShowOffers();
     }
 
     protected override void OnTriggerExitCustomAction()

@@ -40,11 +40,8 @@ public partial class RoguelikeModeWindow : AbstractDialog
     {
         OnBackClick += () => UIManager.DropWindows(above: this);
         Store.ConfirmationTournamentShowed.Value = false;
-        Hud?.HideHUDRoguelikeZone();
-        Hud?.HideHUD();
-        Hud?.SwitchView(Hud.shopButton.view, false);
-        Hud?.SwitchView(Hud.tournamentGalleryButton.view, false);
-        Hud?.SwitchView(Hud.takeItemButton.view, false);
+        if (Hud is { } hud)
+            PutAway(hud);
         for (var i = 0; i < tabs.buttonsList.Count; i++)
         {
             tabs.buttonsList[i].SetLocked(IsLocked(i));
@@ -163,7 +160,17 @@ public partial class RoguelikeModeWindow : AbstractDialog
         if (Hud is not { } hud)
             return;
         hud.showTournamentGalleryButton = hud.showShopButton = hud.showTakeItemButton = false;
+        PutAway(hud); // behind the hall some of it may have come back
         hud.CloseRoguelikeModeWindow();
+    }
+
+    private static void PutAway(GameGUIManager hud)
+    {
+        hud.HideHUDRoguelikeZone();
+        hud.HideHUD();
+        hud.SwitchView(hud.shopButton.view, false);
+        hud.SwitchView(hud.tournamentGalleryButton.view, false);
+        hud.SwitchView(hud.takeItemButton.view, false);
     }
 
     public override void Close()

@@ -22,6 +22,15 @@ public partial class GameGUIManager
         return open();
     }
 
+    /// <summary>A place offers something else now. Whoever slides on into one while a window opens sees it when that has closed.</summary>
+    public void ShowOffers()
+    {
+        if (AbstractDialog.IsAnyHoldingPlayer)
+            _areControlsDue = true;
+        else
+            ShowGUI();
+    }
+
     /// <summary>As soon as no window, film or load has the player any more, and not before he stands.
     /// At a part of the car or cannon he has only those to walk with.</summary>
     private void GiveBackControls()
