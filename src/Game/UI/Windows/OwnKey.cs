@@ -7,6 +7,9 @@ public class OwnKey : Component
     /// <summary>Seconds for which its window must have been in front: who pressed "use" on his way to it hasn't chosen yet.</summary>
     internal const float Patience = 0.4f;
 
+    /// <summary>What is left of them for who comes back from a window that lay over it.</summary>
+    private const float PatienceAgain = 0.1f;
+
     /// <summary>The control's name in <see cref="ControlBindings"/>.</summary>
     public string control = "";
 
@@ -19,6 +22,7 @@ public class OwnKey : Component
     private GameObject? _hint;
     private ControlBindings.Binding? _binding;
     private float _time;
+    private bool _isKnown;
 
     protected override void OnCreated()
     {
@@ -33,7 +37,8 @@ public class OwnKey : Component
     {
         var isMeant = _card is not { IsSelected: false };
         _hint.OrNone()?.SetActive(isMeant);
-        _time = UIManager.Topmost == _window ? _time + Time.RealDelta : 0;
+        _time = UIManager.Topmost == _window ? _time + Time.RealDelta : _isKnown ? Patience - PatienceAgain : 0;
+        _isKnown |= _time > Patience;
         if (isMeant && _binding?.WasPressed == true && _time > Patience)
             button.Click();
     }

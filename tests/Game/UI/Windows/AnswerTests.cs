@@ -53,6 +53,21 @@ public sealed class AnswerTests : IDisposable
         Assert.False(result.Exists());
     }
 
+    [Fact]
+    public void A_key_of_its_own_is_heard_soon_after_what_lay_over_the_window()
+    {
+        var shop = Open<FastShopWindow>();
+        Press(Key.B, shop.closeButton); // was meant for what stands in the room
+        Assert.True(shop.Exists());
+        _host.Run(1);
+        UIManager.ListWindow("", "", []);
+        _host.Run(0.5f);
+        UIManager.CloseWindow("ListWindow");
+        _host.Run(0.1f);
+        Press(Key.B, shop.closeButton);
+        Assert.False(shop.Exists());
+    }
+
     [Theory]
     [InlineData(Key.E, Key.Q)]
     [InlineData(Key.PadRightShoulder, Key.PadLeftShoulder)]
