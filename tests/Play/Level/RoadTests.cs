@@ -259,22 +259,25 @@ public sealed class RoadTests : IDisposable
         Assert.InRange(((body.Position - killer.Position) with { Y = 0 }).Length(), 1.2f, 2.5f); // who struck him steps back, too
     }
 
-    /// <summary>He lay with his head in a container, or saw nothing but the side of a crate.</summary>
+    /// <summary>He lay with his head in a container, saw nothing but the side of a crate, or hung at the edge of one as if he stood.</summary>
     [Theory]
     [InlineData(0.55f, 0, 4)]
     [InlineData(-0.55f, 0, 4)]
+    [InlineData(-0.55f, 0, 1)]
     [InlineData(-0.55f, 0, 0.4f)]
     [InlineData(0, 0.6f, 0.4f)]
     public void Who_dies_beside_something_comes_to_lie_with_free_eyes(float aside, float ahead, float height)
     {
         _world.EnterLevel();
         _world.Player.Transform.Rotation = Quaternion.Identity;
-        var thing = new GameObject("thing").Copy(_world.Player.Transform.Position + new Vector3(aside, height / 2 - 1.05f, ahead), Quaternion.Identity);
+        var floor = _world.Player.Transform.Position - new Vector3(0, 1.05f, 0);
+        var thing = new GameObject("thing").Copy(floor + new Vector3(aside, height / 2, ahead), Quaternion.Identity);
         thing.AddComponent<BoxCollider>().Size = new Vector3(0.3f, height, 0.3f);
         _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
         _world.Run(1.2f);
         var eye = Engine.Rendering.Camera.Main!.Transform;
         Assert.False(Physics.SweepSphere(eye.Position, 0.1f, _world.Player.Transform.Forward with { Y = 0 }, out _, 0.5f));
+        Assert.InRange(eye.Position.Y - floor.Y, 0.2f, 0.7f);
     }
 
     [Fact]

@@ -159,12 +159,13 @@ public partial class PlayerHealthController
     private Vector3 FindRest(Vector3 way) =>
         Steps.Select(step => way + FreePart(Vector3.Transform(step, Transform.Rotation))).MaxBy(FreeSight);
 
-    /// <summary>Metres that he sees ahead and to both sides, none if something is where his head will lie.</summary>
+    /// <summary>Metres that he sees ahead and to both sides, none if something is where his head will lie, or holds it up higher than his knees.</summary>
     private float FreeSight(Vector3 way)
     {
         var rolled = RolledEyes();
-        var (start, aside) = (Transform.Position + way + new Vector3(0, rolled.Y - DepthAt(way), 0), rolled with { Y = 0 });
-        return Reach(aside) < aside.Length() ? 0 : Looks.Sum(look => Reach(Vector3.Transform(look, Transform.Rotation), aside));
+        var height = rolled.Y - DepthAt(way);
+        var (start, aside) = (Transform.Position + way + new Vector3(0, height, 0), rolled with { Y = 0 });
+        return height > HeadSize - Knees || Reach(aside) < aside.Length() ? 0 : Looks.Sum(look => Reach(Vector3.Transform(look, Transform.Rotation), aside));
 
         float Reach(Vector3 look, Vector3 from = default) =>
             Physics.SweepSphere(start + from, HeadSize / 2, Vector3.Normalize(look), out var met, look.Length(), InSight) ? met.Distance : look.Length();
