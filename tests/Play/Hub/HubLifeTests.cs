@@ -79,6 +79,22 @@ public sealed class HubLifeTests : IDisposable
         Assert.Empty(AbstractDialog.all);
     }
 
+    /// <summary>A lesson that ended at the counter had given back the controls before: he stood there and saw no key.</summary>
+    [Fact]
+    public void Who_has_looked_at_upgrades_after_a_lesson_still_sees_the_counters_key()
+    {
+        _world.Run(1);
+        _world.Player.Transform.Position = new Vector3(-3.4f, 1.1f, 5);
+        _world.Run(0.5f);
+        Press(Key.E);
+        GameGUIManager.Instance!.ShowControls();
+        WeaponShopWindow.OpenUpgrades();
+        _world.Run(0.5f);
+        Press(Key.Escape);
+        Press(Key.Escape);
+        Assert.Equal((0, true), (AbstractDialog.all.Count, GameGUIManager.Instance.shopButton.view!.isShowingNow));
+    }
+
     [Fact]
     public void Who_has_crouched_before_the_portal_stands_upright_behind_it()
     {

@@ -60,6 +60,7 @@ public class ShopUpgradeWindow : AbstractDialog, IPurchaseListener
         foreach (var window in _prevDialogs)
             window.GameObject.SetActive(true);
         Hud?.ShowHUD();
+        Hud?.SwitchView(Hud.shopButton.view, Hud.showShopButton); // a lesson may have given back the controls before
         Hud?.UpdateShops();
     }
 
