@@ -45,7 +45,7 @@ public static class DailyLoan
 
     private static void GiveBackPoints(Note note)
     {
-        (PlayerDataManager.Data.Health, PlayerDataManager.Data.Armor) = ((int)note.health, (int)note.armor);
+        (PlayerDataManager.Data.Health, PlayerDataManager.Data.Armor) = ((int)MathF.Ceiling(note.health), (int)MathF.Ceiling(note.armor));
         if (PlayerHealthController.Instance.OrNone() is not { } player)
             return;
         player.SetHealth(note.health);

@@ -198,11 +198,11 @@ public partial class PlayerHealthController : AbstractHitPoints
         OnHPChanged.Raise(HP);
     }
 
-    /// <summary>The record holds whole points.</summary>
+    /// <summary>The record holds whole points, as the bars tell them.</summary>
     private void KeepAndShow(HitPoints points)
     {
-        PlayerDataManager.Data.Armor = (int)points.Armor;
-        PlayerDataManager.Data.Health = (int)points.Health;
+        PlayerDataManager.Data.Armor = (int)MathF.Ceiling(points.Armor);
+        PlayerDataManager.Data.Health = (int)MathF.Ceiling(points.Health);
         if (GameGUIManager.Instance.OrNone() is not { } hud)
             return;
         hud.hpView.OrNone()?.UpdateView(points.Health, _maxHP);
