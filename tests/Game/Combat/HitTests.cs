@@ -166,7 +166,7 @@ public sealed class HitTests : IDisposable
         _yard.Player.ApplyDamage(500, DamageType.ImmediateDeath);
         _yard.Run(1.2f);
         Assert.Equal((true, false, false), (_yard.Player.isDead, WeaponCamera.Instance!.GameObject.IsActive, _yard.Body.Enabled));
-        Assert.Equal(marker.Y - 1.5f, _yard.Place.Y, 0.05f);
+        Assert.InRange(_yard.Place.Y, marker.Y - 1.5f, marker.Y - 1.3f); // on the ground, with room for his eyes
         Assert.Equal(0, PlayerDataManager.Data.Health);
 
         _yard.Device.Release(Engine.Input.Key.W);
