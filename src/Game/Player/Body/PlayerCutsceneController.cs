@@ -18,18 +18,21 @@ public class PlayerCutsceneController : BehaviourInstance<PlayerCutsceneControll
         var weapons = WeaponItemsManager.Instance.OrNone();
         if (weapons?.currentWeaponItem.OrNone() is { } weapon)
             weapons.StopUseItemByItemID(weapon.itemData.itemID);
-        var hands = PlayerWeaponHandsView.Instance.OrNone();
-        hands?.Hide();
+        PlayerWeaponHandsView.Instance.OrNone()?.Hide();
         if (_teleportationArms.OrNone() is { } arms)
         {
             PlayerWeaponHandsView.DrawWithHands(arms.Transform); // he may lie on the ground, which would hide half of them
             arms.UseItem();
         }
         await WaitAnimationEnd(_teleportationArms.OrNone()?.Animator);
-        hands.OrNone()?.Show();
     }
 
-    public void StopTeleportationCutscene() => _teleportationArms.OrNone()?.StopUseItem();
+    /// <summary>Once nobody sees him: with his own hands he would have four.</summary>
+    public void StopTeleportationCutscene()
+    {
+        _teleportationArms.OrNone()?.StopUseItem();
+        PlayerWeaponHandsView.Instance.OrNone()?.Show();
+    }
 
     private static void HideControls()
     {
