@@ -130,6 +130,7 @@ public sealed class WholeRoadTests : IDisposable
         Record.Locations.SetStoryWavesOnLevels(LocationGroupType.Classic, IceCave - 1, 99); // these levels open with the ice cave
         LocationManager.Instance!.InitWavesData();
         Session.Stand(GameModeTrigger.Instance!.Transform.Position);
+        FP_Controller.Instance!.Transform.Rotation = GameModeTrigger.Instance.Transform.Rotation;
         await session.FollowUntil(static () => GameModeWindow.Instance.Exists(), "the crooked portal shows its levels");
         await Wait.RealSeconds(1);
         await session.Keep("new_day");
