@@ -177,6 +177,22 @@ public sealed class HitTests : IDisposable
         Assert.Equal(100, PlayerDataManager.Data.Health);
     }
 
+    /// <summary>He held the stick as he woke at home, and saw the hall from above its roof.</summary>
+    [Fact]
+    public void Who_walks_while_he_is_moved_keeps_his_eyes_in_his_head()
+    {
+        var eye = FP_CameraLook.Instance!.headBob.MainCamera;
+        var rest = eye.LocalPosition.Y;
+        _yard.Device.Press(Engine.Input.Key.W);
+        _yard.Run(0.5f);
+        _yard.Player.Transform.Position -= new Vector3(1000, 0, 0);
+        for (var frame = 0; frame < 10; frame++)
+        {
+            _yard.Run(0.02f);
+            Assert.InRange(eye.LocalPosition.Y, rest - 0.5f, rest + 0.5f);
+        }
+    }
+
     private void Set(float health, float armor)
     {
         _yard.Player.SetHealth(health);

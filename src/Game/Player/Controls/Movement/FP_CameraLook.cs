@@ -12,6 +12,9 @@ public partial class FP_CameraLook : Component
     private const float StillSpeed = 0.1f;
     private const float StepInterval = 0.5f;
 
+    /// <summary>Metres in a fixed step: nobody walks further, so he was moved, and his eyes would fly off with the speed.</summary>
+    private const float LongestStep = 2;
+
     /// <summary>A landing presses the hands down by as many steps.</summary>
     private const float LandingSway = 3;
 
@@ -109,9 +112,11 @@ public partial class FP_CameraLook : Component
         if (!IsAlive)
         {
             MoveSpring(0); // who dies as he lands would lie deeper than the ground
+            prevPosition = Transform.Position;
             return;
         }
-        var velocity = (Transform.Position - prevPosition) / Time.Delta;
+        var way = Transform.Position - prevPosition;
+        var velocity = way.Length() > LongestStep ? default : way / Time.Delta;
         MoveSpring((velocity - prevVelocity).Y);
         prevPosition = Transform.Position;
         prevVelocity = velocity;
