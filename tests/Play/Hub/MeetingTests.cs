@@ -111,6 +111,11 @@ public sealed class MeetingTests : IDisposable
         _world.Run(1);
         range.BeginShootingPractice();
         _world.Run(1);
+        UIManager.SettingsWindow();
+        Assert.True(AbstractDialog.IsAnyHalting, "his seconds run while he sets the volume");
+        UIManager.GetActiveWindow("SettingsWindow")!.Close();
+        _world.Run(0.5f);
+        Assert.False(AbstractDialog.IsAnyHalting);
         foreach (var (aside, goesOn) in new[] { (1f, true), (4f, false) })
         {
             Stand(edge + range.Transform.Right * aside);

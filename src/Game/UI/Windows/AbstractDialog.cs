@@ -93,7 +93,8 @@ public abstract class AbstractDialog : Component, ISampled
         IsDimming = GetComponentBelow<Shade>(withHidden: true).Exists();
         escButton.OrNone()?.Clicked.Add(Close);
         all.Add(this);
-        IsHalting = haltsFight && !GameplayManager.IsPlayerOnBase() && !LocationLoadManager.IsLoading;
+        IsHalting = haltsFight && !LocationLoadManager.IsLoading
+            && (!GameplayManager.IsPlayerOnBase() || ShootingGalleryManager.Instance.OrNone() is { useUnlimitedAmmo: true });
         OnWindowsCountChanged.Raise();
     }
 
