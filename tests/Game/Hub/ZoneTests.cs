@@ -1,3 +1,4 @@
+using Engine.Scenes;
 using Korvath;
 
 namespace Tests.Hub;
@@ -7,16 +8,10 @@ public sealed class ZoneTests : HudFixture
     [Fact]
     public void The_settings_corner_has_a_button_while_the_player_stands_in_it()
     {
-        Content.Add("prefabs/corner.xml", """
-            <object>
-              <use prefab="ui/hud"/>
-              <object layer="Trigger"><BoxCollider size="2 2 2" isVolume="true"/><SettingsTrigger/></object>
-              <object name="player" layer="Player" tag="Player" at="9 0 0"><BoxCollider size="1 1 1"/><RigidBody isKinematic="true"/></object>
-              <object name="stranger" layer="Enemy" at="9 0 0"><BoxCollider size="1 1 1"/><RigidBody isKinematic="true"/></object>
-            </object>
+        var corner = Show("""
+            <object layer="Trigger"><BoxCollider size="2 2 2" isVolume="true"/><SettingsTrigger/></object>
+            <object name="stranger" layer="Enemy" at="9 0 0"><BoxCollider size="1 1 1"/><RigidBody isKinematic="true"/></object>
             """);
-        Host.Content.Refresh();
-        var corner = Host.Content.Prefab("corner")!.Copy().Transform;
         var (player, stranger, hud) = (corner.Find("player")!, corner.Find("stranger")!, GameGUIManager.Instance!);
         Run(5);
 
@@ -47,16 +42,10 @@ public sealed class ZoneTests : HudFixture
     [Fact]
     public void Who_has_walked_on_while_a_counter_introduced_itself_is_offered_nothing()
     {
-        Content.Add("prefabs/counter.xml", """
-            <object>
-              <use prefab="ui/hud"/>
-              <object layer="Trigger"><BoxCollider size="2 2 2" isVolume="true"/><WorkshopTrigger/></object>
-              <WorkshopTutorialZone/>
-              <object name="player" layer="Player" tag="Player" at="9 0 0"><BoxCollider size="1 1 1"/><RigidBody isKinematic="true"/></object>
-            </object>
-            """);
-        Host.Content.Refresh();
-        var player = Host.Content.Prefab("counter")!.Copy().Transform.Find("player")!;
+        var player = Show("""
+            <object layer="Trigger"><BoxCollider size="2 2 2" isVolume="true"/><WorkshopTrigger/></object>
+            <WorkshopTutorialZone/>
+            """).Find("player")!;
         var shop = GameGUIManager.Instance!.shopButton.view;
         Run(5);
         WorkshopTutorialZone.Instance!.canShowFX = true;
@@ -75,15 +64,7 @@ public sealed class ZoneTests : HudFixture
     [Fact]
     public void A_place_that_opens_while_the_player_stands_in_it_offers_its_button()
     {
-        Content.Add("prefabs/board.xml", """
-            <object>
-              <use prefab="ui/hud"/>
-              <object layer="Trigger"><BoxCollider size="2 2 2" isVolume="true"/><PumpingTrigger/></object>
-              <object name="player" layer="Player" tag="Player"><BoxCollider size="1 1 1"/><RigidBody isKinematic="true"/></object>
-            </object>
-            """);
-        Host.Content.Refresh();
-        Host.Content.Prefab("board")!.Copy();
+        Show("""<object layer="Trigger"><BoxCollider size="2 2 2" isVolume="true"/><PumpingTrigger/></object>""", playerAt: "0 0 0");
         var button = GameGUIManager.Instance!.shopButton.view;
         Run(5);
         var words = UIManager.OneButtonDialog("", "", "OK", singleWindow: false)!;
@@ -98,15 +79,7 @@ public sealed class ZoneTests : HudFixture
     [Fact]
     public void Who_slides_into_a_place_under_a_window_is_offered_its_button_after_that()
     {
-        Content.Add("prefabs/corner.xml", """
-            <object>
-              <use prefab="ui/hud"/>
-              <object layer="Trigger"><BoxCollider size="2 2 2" isVolume="true"/><SettingsTrigger/></object>
-              <object name="player" layer="Player" tag="Player" at="9 0 0"><BoxCollider size="1 1 1"/><RigidBody isKinematic="true"/></object>
-            </object>
-            """);
-        Host.Content.Refresh();
-        var player = Host.Content.Prefab("corner")!.Copy().Transform.Find("player")!;
+        var player = Show("""<object layer="Trigger"><BoxCollider size="2 2 2" isVolume="true"/><SettingsTrigger/></object>""").Find("player")!;
         var hud = GameGUIManager.Instance!;
         Run(5);
         var window = hud.OpenWindow(static () => UIManager.OneButtonDialog("", "", "OK", singleWindow: false))!;
@@ -121,16 +94,10 @@ public sealed class ZoneTests : HudFixture
     [Fact]
     public void A_place_introduces_itself_once_and_offers_nothing_to_whoever_has_walked_on()
     {
-        Content.Add("prefabs/corner.xml", """
-            <object>
-              <use prefab="ui/hud"/>
-              <SettingsTutorialZone cutscenePoint="none" zoneFxObject="none"/>
-              <object layer="Trigger"><BoxCollider size="2 2 2" isVolume="true"/><SettingsTrigger/></object>
-              <object name="player" layer="Player" tag="Player" at="9 0 0"><BoxCollider size="1 1 1"/><RigidBody isKinematic="true"/></object>
-            </object>
-            """);
-        Host.Content.Refresh();
-        var player = Host.Content.Prefab("corner")!.Copy().Transform.Find("player")!;
+        var player = Show("""
+            <SettingsTutorialZone cutscenePoint="none" zoneFxObject="none"/>
+            <object layer="Trigger"><BoxCollider size="2 2 2" isVolume="true"/><SettingsTrigger/></object>
+            """).Find("player")!;
         Run(5);
         var zone = SettingsTutorialZone.Instance!;
         zone.canShowFX = true;
@@ -154,17 +121,11 @@ public sealed class ZoneTests : HudFixture
     [Fact]
     public void Places_side_by_side_share_a_button_and_none_follows_the_player_away()
     {
-        Content.Add("prefabs/row.xml", """
-            <object>
-              <use prefab="ui/hud"/>
-              <object name="workshop" layer="Trigger"><BoxCollider size="4 2 2" isVolume="true"/><WorkshopTrigger/></object>
-              <object name="bank" layer="Trigger" at="3 0 0"><BoxCollider size="4 2 2" isVolume="true"/><BankTrigger/></object>
-              <object name="range" layer="Trigger" at="9 0 0"><BoxCollider size="2 2 2" isVolume="true"/><ShootingGalleryTrigger/></object>
-              <object name="player" layer="Player" tag="Player" at="-9 0 0"><BoxCollider size="0.8 1 0.8"/><RigidBody isKinematic="true"/></object>
-            </object>
-            """);
-        Host.Content.Refresh();
-        var row = Host.Content.Prefab("row")!.Copy().Transform;
+        var row = Show("""
+            <object name="workshop" layer="Trigger"><BoxCollider size="4 2 2" isVolume="true"/><WorkshopTrigger/></object>
+            <object name="bank" layer="Trigger" at="3 0 0"><BoxCollider size="4 2 2" isVolume="true"/><BankTrigger/></object>
+            <object name="range" layer="Trigger" at="9 0 0"><BoxCollider size="2 2 2" isVolume="true"/><ShootingGalleryTrigger/></object>
+            """, playerAt: "-9 0 0");
         var hud = GameGUIManager.Instance!;
         Run(5);
 
@@ -188,5 +149,19 @@ public sealed class ZoneTests : HudFixture
         row.Find("range")!.GameObject.SetActive(false);
         hud.ShowGUI();
         Assert.Equal((false, false), (hud.shopButton.view.isShowingNow, hud.shootingGalleryButton.view.isShowingNow));
+    }
+
+    /// <summary>Places with the HUD and the player, who stands beside them at first.</summary>
+    private Transform Show(string places, string playerAt = "9 0 0")
+    {
+        Content.Add("prefabs/places.xml", $"""
+            <object>
+              <use prefab="ui/hud"/>
+              {places}
+              <object name="player" layer="Player" tag="Player" at="{playerAt}"><BoxCollider size="1 1 1"/><RigidBody isKinematic="true"/></object>
+            </object>
+            """);
+        Host.Content.Refresh();
+        return Host.Content.Prefab("places")!.Copy().Transform;
     }
 }
