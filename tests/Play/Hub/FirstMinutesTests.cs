@@ -131,6 +131,9 @@ public sealed class FirstMinutesTests : IDisposable
         hub.OnEnterMission();
         var portal = TutorialObject.GetObjectTransform("MainPortal");
         Assert.Contains(portal, OffScreenIndicator.Instance!.Targets);
+        HudMessages.HideTutorialTask(); // a place beside the way had a task of its own
+        world.Run(0.1f);
+        Assert.Contains(MessageViewManager.Instance!.notifications, static view => view.type == GameMessageType.TaskMessage);
         world.Player.Transform.Place(new Vector3(1.6f, 1.1f, 1.2f), Turn.FromAngles(new Vector3(0, 70, 0))); // on the disc, whichever way he looks
         world.RunUntil(static () => UIManager.IsActiveWindow("LevelMapWindow"), atMost: 3);
         hub.FinishMission();

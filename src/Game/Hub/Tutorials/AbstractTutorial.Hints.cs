@@ -8,7 +8,7 @@ public abstract partial class AbstractTutorial
     private Transform? _mark;
     private Transform? _goal;
     private Vector3? _way;
-    private bool _hasTask;
+    private string? _task;
     private bool _isHolding;
 
     /// <summary>Where it goes on when the window with the element that it points at was closed.</summary>
@@ -24,7 +24,7 @@ public abstract partial class AbstractTutorial
     protected void Ask(string task, string? place = null)
     {
         HudMessages.ShowTutorialTask(task);
-        _hasTask = true;
+        _task = task;
         if (place is not null && TutorialObject.GetObjectTransform(place) is { } target)
             LeadTo(target);
     }
@@ -105,6 +105,12 @@ public abstract partial class AbstractTutorial
         LeadTo(goal);
     }
 
+    private void KeepAsking()
+    {
+        if (_task is not null)
+            MessageViewManager.Instance.OrNone()?.KeepTaskMessage(_task);
+    }
+
     /// <summary>A hint that closes gives the controls back, and the next one may come later.</summary>
     private void KeepHolding()
     {
@@ -119,11 +125,11 @@ public abstract partial class AbstractTutorial
             _offScreenArrow?.RemoveIndicator(_mark);
         if (_way is { } place)
             PathIndicator.RemoveIndicator(place);
-        if (_hasTask || _tutorialWindowParams?.task is not null)
+        if (_task is not null || _tutorialWindowParams?.task is not null)
             HudMessages.HideTutorialTask();
         if (_tutorialWindowParams is not null)
             _guiManager?.HideTutorialWindow();
-        (_mark, _way, _hasTask, _isHolding, _tutorialWindowParams) = (null, null, false, false, null);
+        (_mark, _way, _task, _isHolding, _tutorialWindowParams) = (null, null, null, false, null);
     }
 
     private TutorialWindow.TutorialWindowParams Message(TutorialAssistantType assistant, string message, string soundKey)

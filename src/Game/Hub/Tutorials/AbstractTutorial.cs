@@ -45,6 +45,7 @@ public abstract partial class AbstractTutorial
     public virtual void UpdateState()
     {
         KeepHolding();
+        KeepAsking();
         LeadOn();
         if (HasHappened())
         {

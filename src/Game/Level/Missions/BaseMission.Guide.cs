@@ -3,16 +3,24 @@ namespace Korvath;
 // Whoever left his first level too early is led into one again.
 public partial class BaseMission
 {
+    private const string FirstLevelTask = "TUTORIAL_13";
+
     private Transform? _portal;
 
     private void LeadToFirstLevel()
     {
         if (!TutorialManager.isMainTutorialCompleted || TutorialManager.isMainTutorialPart2Completed || _tutorialManager?.IsAnyTutorialNow == true)
             return;
-        HudMessages.ShowTutorialTask("TUTORIAL_13");
+        HudMessages.ShowTutorialTask(FirstLevelTask);
         _portal = TutorialObject.GetObjectTransform(TutorialPlaces.MainPortal);
         if (_portal is not null)
             OffScreenIndicator.Instance.OrNone()?.AddIndicator(_portal, AbstractTutorial.LessonMark);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_portal is not null && _tutorialManager?.IsAnyTutorialNow != true)
+            MessageViewManager.Instance.OrNone()?.KeepTaskMessage(FirstLevelTask);
     }
 
     private void EndGuide()
@@ -21,5 +29,6 @@ public partial class BaseMission
             return;
         HudMessages.HideTutorialTask();
         OffScreenIndicator.Instance.OrNone()?.RemoveIndicator(_portal);
+        _portal = null;
     }
 }

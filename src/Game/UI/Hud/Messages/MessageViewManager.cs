@@ -27,6 +27,17 @@ public class MessageViewManager : Component
 
     public static MessageViewManager? Instance => SceneInstance<MessageViewManager>.Get();
 
+    private bool HasTask
+    {
+        get
+        {
+            foreach (var view in notifications)
+                if (view.type == GameMessageType.TaskMessage)
+                    return true;
+            return false;
+        }
+    }
+
     public void UpdatePosition(MessagesPosition positionType) => messagesRoot.AnchoredPosition = positionType switch
     {
         MessagesPosition.Top => topPosition,
@@ -57,6 +68,13 @@ public class MessageViewManager : Component
 
     /// <summary>Shows the task at once, past the queue.</summary>
     public void ShowTaskMessage(string localizationKey) => ShowNotificationForced(GameMessageType.TaskMessage, GameMessageGroup.Important, localizationKey);
+
+    /// <summary>Ask in each frame: a place that speaks meanwhile puts its own task there, and takes it away again.</summary>
+    public void KeepTaskMessage(string localizationKey)
+    {
+        if (!HasTask)
+            ShowTaskMessage(localizationKey);
+    }
 
     public void ShowNotificationForced(GameMessageType type, GameMessageGroup group, string localizationKey) =>
         AddDirectly(type, group, new MessageQueueItem()).SetMessage(localizationKey);
