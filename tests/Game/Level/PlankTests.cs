@@ -1,4 +1,5 @@
 using Engine.Navigation;
+using Engine.Physics;
 using Engine.Scenes;
 using Korvath;
 using Ground = Engine.Navigation.Navigation;
@@ -59,6 +60,18 @@ public sealed class PlankTests : IDisposable
         Strike(damage, type);
         _yard.Run(0.1f);
         Assert.Equal(left, string.Join(' ', Planks.Select(static plank => plank.currentHP)));
+    }
+
+    /// <summary>Whoever sees an enemy's face between two boards hits it.</summary>
+    [Theory]
+    [InlineData(0.95f, false)]
+    [InlineData(1.31f, true)]
+    public void Shots_go_through_the_gaps_but_nobody_else_does(float height, bool isStopped)
+    {
+        Fill();
+        var (from, way) = (_doorway.Transform.Point(new Vector3(0.4f, height, 1.5f)), _doorway.Transform.Direction(-Vector3.UnitZ));
+        Assert.Equal(isStopped, Physics.Ray(from, way, out _, 3, AbstractWeapon.ShotLayers));
+        Assert.True(Physics.Ray(from, way, out _, 3, LayerMask.Of("Default", "Barrier")));
     }
 
     [Fact]

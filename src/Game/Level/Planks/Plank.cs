@@ -42,7 +42,7 @@ public class Plank : Component
     public void Init(PlankPlace place, int slot, bool tutorial)
     {
         (_currentPlace, currentId) = (place, slot);
-        SwitchCollider(false);
+        SwitchColliders(false);
         InitHealth(tutorial);
     }
 
@@ -80,7 +80,7 @@ public class Plank : Component
     {
         SpawnFxs(smokePrefab);
         Transform.Place(_targetPosition, _targetRotation);
-        SwitchCollider(true);
+        SwitchColliders(true);
         installed = true;
         isPlacingNow = false;
         _currentPlace.PlankInstalled(currentId);
@@ -95,9 +95,9 @@ public class Plank : Component
         PlaySound(destroySoundEvent);
     }
 
-    private void SwitchCollider(bool isSolid)
+    private void SwitchColliders(bool isSolid)
     {
-        if (GetComponent<Collider>() is { } collider)
+        foreach (var collider in GetComponentsBelow<Collider>(withHidden: true))
             collider.Enabled = isSolid;
     }
 
