@@ -66,6 +66,8 @@ public abstract partial class AbstractWeapon
             effect.Transform.Position = parent.Position;
             effect.SetParent(parent);
         }
+        else if (effect is ImpactScript mark)
+            mark.StayOn(hit.Transform);
         return effect.GameObject;
     }
 

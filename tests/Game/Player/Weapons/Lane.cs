@@ -51,12 +51,13 @@ public sealed class Lane : IDisposable
     }
 
     /// <summary>Four metres wide, with its middle so far to his right.</summary>
-    public void Wall(float distance, float aside = 0)
+    public GameObject Wall(float distance, float aside = 0)
     {
         var wall = Place("wall", distance);
         wall.Transform.Position += new Vector3(aside, 0, 0);
         wall.AddComponent<BoxCollider>();
         wall.Transform.LocalScale = new Vector3(4, 6, 0.2f);
+        return wall;
     }
 
     /// <summary>A perk that the weapon was bought with.</summary>

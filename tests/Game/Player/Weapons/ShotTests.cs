@@ -26,6 +26,24 @@ public sealed class ShotTests : IDisposable
         Assert.Equal((34f, DamageType.Shot, false, pistol.GameObject), (bodies[0][0].damageValue, bodies[0][0].damageType, bodies[0][0].headshot, bodies[0][0].attacker));
     }
 
+    /// <summary>It hung in the air where a door had slid away.</summary>
+    [Fact]
+    public void A_bullet_hole_goes_where_its_wall_goes()
+    {
+        _lane.Take("Service_Pistol");
+        var door = _lane.Wall(4);
+        door.Tag = "Wood";
+        _lane.Press(Key.MouseLeft, 0.05f);
+        var mark = Assert.Single(PoolManager.ActiveObjectsTransform!.GameObject.GetComponentsBelow<ImpactScript>());
+        var before = mark.Transform.Position;
+        door.Transform.Position += Vector3.UnitX;
+        _lane.Run(0.1f);
+        Assert.Equal(before.X + 1, mark.Transform.Position.X, 0.01f);
+        door.SetActive(false);
+        _lane.Run(0.1f);
+        Assert.Equal(Vector3.Zero, mark.bulletHoleSprite!.LocalScale);
+    }
+
     [Fact]
     public void The_pellets_of_a_spread_share_its_damage()
     {

@@ -3,21 +3,40 @@ namespace Korvath;
 /// <summary>What stays for a moment where something was hit: dust, sparks, a hole.</summary>
 public class ImpactScript : AbstractPoolObject
 {
+    private const float Slack = 0.001f;
+
     public float despawnTimer = 10;
     public SoundReference impactSoundEvent;
     public bool usesBulletHole;
     [Optional] public Transform? bulletHoleSprite;
 
     private Vector3 _holeScale;
+    private Transform? _surface;
+    private Vector3 _spot;
+
+    /// <summary>The hole goes where this goes: a door slides away, a plank breaks.</summary>
+    public void StayOn(Transform surface) => (_surface, _spot) = (surface, surface.InversePoint(Transform.Position));
 
     public override void Spawn(Vector3 position, Quaternion rotation)
     {
+        _surface = null;
         if (usesBulletHole && bulletHoleSprite.Exists())
             bulletHoleSprite.LocalScale = _holeScale * Chance.Range(0.9f, 1.1f);
         base.Spawn(position, rotation);
         if (!impactSoundEvent.IsEmpty)
             Sounds.Play(impactSoundEvent, GameObject);
         Despawn(despawnTimer);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_surface is null || !bulletHoleSprite.Exists())
+            return;
+        if (!_surface.Exists() || !_surface.GameObject.IsActive)
+            (_surface, bulletHoleSprite.LocalScale) = (null, Vector3.Zero); // its dust stays
+        else if (_surface.Point(_spot) is var place && Vector3.Distance(place, Transform.Position) > Slack)
+            Transform.Position = place;
     }
 
     protected override void OnCreated()
