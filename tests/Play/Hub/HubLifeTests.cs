@@ -185,6 +185,26 @@ public sealed class HubLifeTests : IDisposable
         }
     }
 
+    /// <summary>Who turned round before it heard the same words again three seconds later.</summary>
+    [Theory]
+    [InlineData(Key.W, true)]
+    [InlineData(Key.S, false)]
+    public void The_locked_door_to_the_runs_speaks_to_who_walks_up_to_it(Key step, bool isTold)
+    {
+        var tutorial = PlayerDataManager.Data.Tutorial;
+        tutorial.RoguelikeTutorialPart1Completed = false;
+        PlayerDataManager.Data.RoguelikeData.Tickets = 0;
+        RoguelikeTutorialZone.Instance!.ResetTrigger();
+        _world.Run(1);
+        var door = RoguelikeDoorTrigger.Instance!.Transform;
+        _world.Player.Transform.Place(door.Point(new Vector3(0, 0, 2)) with { Y = 1.1f }, door.Rotation * Turn.FromAngles(0, 180, 0));
+        _world.Device.Press(step);
+        _world.Run(0.2f);
+        _world.Device.Release(step);
+        _world.Run(0.5f);
+        Assert.Equal(isTold, TutorialWindow.Instance.Exists());
+    }
+
     /// <summary>Each card with a set has the same key: only the one in the middle hears it.</summary>
     [Fact]
     public void A_gamepad_lists_what_the_chosen_set_holds()

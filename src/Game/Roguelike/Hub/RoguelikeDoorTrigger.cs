@@ -11,6 +11,12 @@ public class RoguelikeDoorTrigger : AbstractZoneTrigger
 
     private static RoguelikeTutorialZone? Zone => RoguelikeTutorialZone.Instance.OrNone();
 
+    private static bool IsLocked => !TutorialManager.isRoguelikePart1TutorialCompleted && Zone?.IsRoguelikeTutorialReady != true && Zone?.Triggered != true;
+
+    /// <summary>Only who walks up to a locked door is told what he lacks.</summary>
+    public override bool CanNotTriggerEnter() =>
+        base.CanNotTriggerEnter() || IsLocked && FP_Controller.Instance.OrNone()?.IsHeadingFor(Transform) == false;
+
     public void OpenInfoWindow() => Tell(TutorialAssistantType.Gunsmith, "FREE_TUTORIAL_ROGUELIKE_INFO", "", CloseInfoWindow);
 
     public void CloseInfoWindow() => EndTelling();
@@ -24,7 +30,7 @@ public class RoguelikeDoorTrigger : AbstractZoneTrigger
     protected override async void OnTriggerEnterCustomAction()
     {
         var isBusy = _tutorialManager?.IsAnyTutorialNow == true;
-        if (!TutorialManager.isRoguelikePart1TutorialCompleted && Zone?.IsRoguelikeTutorialReady != true && Zone?.Triggered != true)
+        if (IsLocked)
         {
             if (!isBusy)
                 OpenInfoWindow();
