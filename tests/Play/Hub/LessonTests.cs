@@ -158,6 +158,17 @@ public sealed class LessonTests : IDisposable
         Assert.Same(better, Inventory.Instance.GetItemByShortcutID(better.availableShortcut).OrNone()?.itemData);
     }
 
+    /// <summary>The lesson had him take off the skin that he liked better.</summary>
+    [Fact]
+    public void Who_wears_a_skin_already_is_taught_nothing_about_them()
+    {
+        Arrive();
+        PlayerDataManager.Data.Skins.SetWeaponSkinUsed(7, 2, true);
+        Begin("skin");
+        _world.Run(4);
+        Assert.Equal((true, false), (GameGUIManager.Instance!.shopButton.view.isShowingNow, TutorialManager.Instance!.IsAnyTutorialNow));
+    }
+
     /// <summary>He had to leave the arsenal and open it again to buy what he had come for.</summary>
     [Fact]
     public void Who_has_dressed_his_pistol_goes_on_shopping()

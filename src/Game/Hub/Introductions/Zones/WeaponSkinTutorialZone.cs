@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>The arsenal, when the player has completed his first skin and hasn't put it on.</summary>
+/// <summary>The arsenal, when the player has completed his first skin and has never put one on: he would have to change what he likes for it.</summary>
 public class WeaponSkinTutorialZone : AbstractTutorialZoneInMemory
 {
     private const int FirstSkin = 1;
@@ -11,6 +11,7 @@ public class WeaponSkinTutorialZone : AbstractTutorialZoneInMemory
     public static bool IsWeaponSkinTutorialReady =>
         SkinManager.Instance.OrNone() is { isLoaded: true } skins
         && skins.GetSkinByItemID(ItsWeapon, FirstSkin) is { isCollected: true, isUsed: false }
+        && !PlayerDataManager.Data.Skins.IsAnyWorn
         && !_playerData.IsSkinUnlockAnimationPlayed(ItsWeapon, FirstSkin);
 
     public override bool IsZoneTriggered() =>

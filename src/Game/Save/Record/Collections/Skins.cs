@@ -53,6 +53,9 @@ public class Skins : Records.DataCollection<SkinSave>
         return 0;
     }
 
+    /// <summary>He has put one on.</summary>
+    public bool IsAnyWorn => data.Exists(static skin => skin is { IsActive: true, SkinID: > 0 });
+
     public List<SkinSave> GetWeaponsSkinUsed() => data.FindAll(skin => skin.IsActive);
 
     public List<int> GetWeaponSkins(int weaponId) => IDs(skin => skin.WeaponID == weaponId);
