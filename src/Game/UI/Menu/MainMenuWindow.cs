@@ -6,6 +6,9 @@ public class MainMenuWindow : Component
     private const float YardTime = 2.5f;
     private const float TimeToSink = 0.3f;
 
+    /// <summary>Seconds after the question in which nothing is pressed: the panels bring EXIT under the pointer that said NO, and a double click ended the game.</summary>
+    private const float TimeToLetGo = 1;
+
     public Button playButton;
     public Button settingsButton;
     public Button exitButton;
@@ -25,9 +28,10 @@ public class MainMenuWindow : Component
 
     private bool _isLeaving;
     private bool _isQuestionDue;
+    private double _answeredAt = double.NegativeInfinity;
 
     /// <summary>Two presses in one frame lead to one place. The question for his data leaves the player the menu, but he must have seen it.</summary>
-    internal bool IsTaken => _isLeaving || _isQuestionDue || AbstractDialog.all.Exists(static window => window is not PersonalDataUsageDialog);
+    internal bool IsTaken => _isLeaving || _isQuestionDue || Time.RealNow - _answeredAt < TimeToLetGo || AbstractDialog.all.Exists(static window => window is not PersonalDataUsageDialog);
 
     private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
 
@@ -44,7 +48,7 @@ public class MainMenuWindow : Component
             AppUtilities.SetMediationParams();
         playButton.Clicked.Add(StartGame);
         settingsButton.Clicked.Add(ShowSettings);
-        exitButton.Clicked.Add(ExitGame);
+        exitButton.Clicked.Add(LeaveGame);
         SendSessionEvents(PlayerDataManager.Data.SessionNumber);
         OnSignInSuccess();
         PlayerDataManager.OnLoaded += OnSignInSuccess;
@@ -160,7 +164,17 @@ public class MainMenuWindow : Component
             return;
         var height = question.strip.SizeDelta.Y;
         panels.AnchoredPosition = panels.AnchoredPosition with { Y = height };
-        question.OnBackClick += () => AppUtilities.AnimateAnchoredPositionY(panels, height, 0, TimeToSink, 0, EasingType.easeInOutSine, true);
+        question.OnBackClick += () =>
+        {
+            _answeredAt = Time.RealNow;
+            AppUtilities.AnimateAnchoredPositionY(panels, height, 0, TimeToSink, 0, EasingType.easeInOutSine, true);
+        };
+    }
+
+    private void LeaveGame()
+    {
+        if (!IsTaken)
+            ExitGame();
     }
 
     private void OnSignInSuccess()
