@@ -110,10 +110,12 @@ public class ResultWindow : AbstractResultWindow
 
     private static string Fill(string key, string text) => Localization.Instance.GetTextByKey(key, "{x}", text) ?? text;
 
+    /// <summary>Not of a first visit: their levers are still hidden, and he would believe that he had searched badly.</summary>
     private void ShowSecrets()
     {
         var secrets = LevelResultData.levelSecretsList?.GetLevelSecretsState(_levelResultData.lastPlayedLevelSerialNumber);
         totalSecrets.Content = Fill("SECRETS_X", $"{secrets?.opened.Count ?? 0}/{secrets?.total ?? 0}");
+        totalSecrets.Transform.Parent!.GameObject.SetActive(TutorialManager.IsSecretsEnabled);
     }
 
     private void GenerateRewardItems()
