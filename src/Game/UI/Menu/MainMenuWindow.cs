@@ -6,7 +6,7 @@ public class MainMenuWindow : Component
     private const float YardTime = 2.5f;
     private const float TimeToSink = 0.3f;
 
-    /// <summary>Seconds after the question in which nothing is pressed: the panels bring EXIT under the pointer that said NO, and a double click ended the game.</summary>
+    /// <summary>Seconds after the question in which EXIT hears no click: the panels bring it under the pointer that said NO, and a double click ended the game.</summary>
     private const float TimeToLetGo = 1;
 
     public Button playButton;
@@ -31,7 +31,7 @@ public class MainMenuWindow : Component
     private double _answeredAt = double.NegativeInfinity;
 
     /// <summary>Two presses in one frame lead to one place. The question for his data leaves the player the menu, but he must have seen it.</summary>
-    internal bool IsTaken => _isLeaving || _isQuestionDue || Time.RealNow - _answeredAt < TimeToLetGo || AbstractDialog.all.Exists(static window => window is not PersonalDataUsageDialog);
+    internal bool IsTaken => _isLeaving || _isQuestionDue || AbstractDialog.all.Exists(static window => window is not PersonalDataUsageDialog);
 
     private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
 
@@ -173,7 +173,7 @@ public class MainMenuWindow : Component
 
     private void LeaveGame()
     {
-        if (!IsTaken)
+        if (Time.RealNow - _answeredAt > TimeToLetGo)
             ExitGame();
     }
 
