@@ -33,8 +33,8 @@ public class WeaponPropertiesPage : Component
         _weapon = weapon;
         weaponShopView.Init(weapon);
         ShowPerks(Saved.AbilityWeapons.GetAbilityByWeaponID(weapon.itemID).Data);
-        killZombieText.Content = "— " + Localization.Labelled(MultiLanguages.WEAPON_KILL_ZOMBIE, Saved.StatisticWeapons.GetWeaponKill(weapon.itemID));
-        usageTimeText.Content = "— " + Localization.Labelled(MultiLanguages.WEAPON_USAGE_TIME, UsageText(Saved.StatisticWeapons.GetWeaponUsageTime(weapon.itemID)));
+        killZombieText.Content = "• " + Localization.Labelled(MultiLanguages.WEAPON_KILL_ZOMBIE, Saved.StatisticWeapons.GetWeaponKill(weapon.itemID));
+        usageTimeText.Content = "• " + Localization.Labelled(MultiLanguages.WEAPON_USAGE_TIME, UsageText(Saved.StatisticWeapons.GetWeaponUsageTime(weapon.itemID)));
         ShowAmmo(weapon);
     }
 
@@ -46,7 +46,7 @@ public class WeaponPropertiesPage : Component
 
     private void ShowPerks(List<AbstractBonus> perks)
     {
-        weaponBonusPrefab.Show(perks.Count, (row, place) => row.Content = "— " + perks[place].GetText());
+        weaponBonusPrefab.Show(perks.Count, (row, place) => row.Content = "• " + perks[place].GetText());
         weaponNonBonus.SetActive(perks.Count == 0);
         skinGradeView.UpdateView(perks.Count);
         infoButton.OrNone()?.GameObject.SetActive(perks.Count > 0);

@@ -41,7 +41,7 @@ public sealed class WeaponCardTests : HudFixture
         Assert.Equal(2, card.bonusTextPrefab.Count);
 
         card.Init(CarbineData.itemID, [Damage, null], 1, 3);
-        Assert.Equal(["- " + Damage.GetText(), "- 3 × Night Watch"], card.bonusTextPrefab.Select(static line => line.Content));
+        Assert.Equal(["• " + Damage.GetText(), "• 3 × Night Watch"], card.bonusTextPrefab.Select(static line => line.Content));
         card.Init(CarbineData.itemID, [], 3, 3); // comes whole
         Assert.Empty(card.bonusTextPrefab);
         Assert.False(card.infoButton.GameObject.ActiveSelf);

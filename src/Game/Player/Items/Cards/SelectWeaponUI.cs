@@ -93,7 +93,7 @@ public class SelectWeaponUI : Component
         return shown.Data;
     }
 
-    private void AddLine(string text) => bonusTextPrefab.Add().Content = "- " + text;
+    private void AddLine(string text) => bonusTextPrefab.Add().Content = "• " + text;
 
     private void ShowPower(int power)
     {
