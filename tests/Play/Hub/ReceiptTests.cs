@@ -175,6 +175,10 @@ public sealed class ReceiptTests : IDisposable
         var named = new Goods();
         foreach (var row in list.rows)
             named.Read(row.mainText.Content, row.additionalText.Content);
+        var listed = list.rows.Where(static row => row.duplicateMark.GameObject.ActiveSelf).Select(static row => row.additionalText.Content.Split("→ ")[1].Split(' ')[0]);
+        var marked = window.offerItemViews.Where(static cell => cell.refundRoot.ActiveSelf).Select(static cell => cell.refundText.Content);
+        if (!marked.Order().SequenceEqual(listed.Order()))
+            _wrong.Add($"{pack} marks {string.Join(' ', marked)} on its cells and lists {string.Join(' ', listed)}");
         list.Close();
         _world.Run(0.1f);
         Compare(pack, named, window.buyButton.Click);

@@ -12,13 +12,18 @@ public class DuplicateMark : Component
     public Text fullText;
 
     /// <param name="reward">None hides it.</param>
-    public void Show(RewardItemAsset? reward)
+    public void Show(RewardItemAsset? reward) =>
+        Show(reward is not null, reward?.IsWeaponSkin() == true, reward?.IsGrenade() == true ? NamedWeapon.Find(reward.weaponType) : null);
+
+    /// <param name="isShown">He gets money.</param>
+    /// <param name="isSkin">For a skin.</param>
+    /// <param name="grenade">Of which he can't carry so many; none for what he has.</param>
+    public void Show(bool isShown, bool isSkin, WeaponItemData? grenade)
     {
-        var grenade = reward?.IsGrenade() == true ? NamedWeapon.Find(reward.weaponType) : null;
         isOwned.SetActive(grenade is null);
-        skinSign.SetActive(reward?.IsWeaponSkin() == true);
+        skinSign.SetActive(isSkin);
         fullText.GameObject.SetActive(grenade is not null);
         fullText.Content = $"{MultiLanguages.MAX} {grenade?.maxUnit}";
-        GameObject.SetActive(reward is not null);
+        GameObject.SetActive(isShown);
     }
 }

@@ -17,6 +17,13 @@ public class OfferItemView : Component
     [Optional] public SkinGradeViewItem skinGradeView;
     [Optional] public Text itemNameText;
 
+    /// <summary>The player has it already, or can't carry it.</summary>
+    public DuplicateMark duplicateMark;
+
+    /// <summary>Stands in place of the name then: what he gets.</summary>
+    public GameObject refundRoot;
+    public Text refundText;
+
     /// <summary>What is empty stays as it is, but for the amount.</summary>
     public void UpdateView(string frameSprite, string iconSprite, string countFrameSprite, string count)
     {
@@ -44,6 +51,16 @@ public class OfferItemView : Component
     public void SetSkinGrade(int grade) => skinGradeView.OrNone()?.UpdateView(grade);
 
     public void SetMoneyCountIcon(bool show) => moneyCountIcon.OrNone()?.GameObject.SetActive(show);
+
+    /// <param name="item">What the cell shows.</param>
+    /// <param name="money">What comes in its place; 0 if it comes itself.</param>
+    public void SetRefund(OfferItemAsset item, int money)
+    {
+        duplicateMark.Show(money > 0, item.IsWeaponSkin(), item.IsGrenade() ? item.FindWeapon() : null);
+        refundRoot.SetActive(money > 0);
+        refundText.Content = AppUtilities.FormatMoneyToString(money);
+        itemNameText.OrNone()?.GameObject.SetActive(money == 0);
+    }
 
     protected override void OnStarted() => button.Clicked.Add(ShowContents);
 

@@ -6,6 +6,9 @@ public readonly record struct OfferInfoLine(string Sprite, string Text, string A
     /// <summary>The player has it already, or can't carry it, and gets money.</summary>
     public bool IsRefunded { get; private init; }
 
+    /// <summary>The grenade of which he can't carry so many.</summary>
+    public WeaponItemData? Surplus { get; private init; }
+
     private static WeaponItemData? Find(WeaponItemType type) => Inventory.Instance.OrNone()?.itemsDataList.weaponsDataList.GetItemsByType(type);
 
     /// <param name="isBought">He has it from this pack, so nothing comes in its place any more.</param>
@@ -25,7 +28,7 @@ public readonly record struct OfferInfoLine(string Sprite, string Text, string A
             OfferItemType.AmmoClip => new(sprite, Counted(MultiLanguages.AMMO, (Find(item.weaponType)?.maxAmmoInMag ?? 0) * count)),
             _ => new OfferInfoLine(sprite, ""),
         };
-        return isBought ? line : line.With(item.GetRefund());
+        return isBought ? line : line.With(item.GetRefund(), item.IsGrenade() ? item.FindWeapon() : null);
     }
 
     public static OfferInfoLine Of(RewardItemAsset item)
@@ -44,14 +47,17 @@ public readonly record struct OfferInfoLine(string Sprite, string Text, string A
             RewardItemType.RCoin => new(sprite, Counted(MultiLanguages.RCOIN, item.count)),
             _ => new OfferInfoLine(sprite, ""),
         };
-        return line.With(item.AwardPlayerOrGetMoneyCompensation(awardPlayer: false, countForAd: 0));
+        return line.With(item.AwardPlayerOrGetMoneyCompensation(awardPlayer: false, countForAd: 0), item.IsGrenade() ? Find(item.weaponType) : null);
     }
 
     /// <summary>Money that comes beside the goods.</summary>
     public static OfferInfoLine OfMoney(int count) => new("icon_money", AppUtilities.FormatMoneyToString(count));
 
     /// <summary>Tells what comes in place of something that he has already or can't carry.</summary>
-    private OfferInfoLine With(int refund) => refund < 1 ? this : this with { Addition = $"{Addition} → {AppUtilities.FormatMoneyToString(refund)} {MultiLanguages.MONEY}".TrimStart(), IsRefunded = true };
+    private OfferInfoLine With(int refund, WeaponItemData? grenade) => refund < 1 ? this : this with
+    {
+        Addition = $"{Addition} → {AppUtilities.FormatMoneyToString(refund)} {MultiLanguages.MONEY}".TrimStart(), IsRefunded = true, Surplus = grenade,
+    };
 
     private static string Counted(string name, int count) => $"{name} × {count}";
 

@@ -15,6 +15,9 @@ public class OfferInfoViewItem : Component
     /// <summary>Marks skins that come whole.</summary>
     public GameObject border;
 
+    /// <summary>Marks what turns into money.</summary>
+    public DuplicateMark duplicateMark;
+
     public void SetSubView(bool show) => sub.SetActive(show);
 
     public void Show(OfferInfoLine line)
@@ -25,5 +28,6 @@ public class OfferInfoViewItem : Component
         additionalTextRoot.SetActive(line.Addition.Length > 0);
         skinGradeView.UpdateView(line.Skin?.grade ?? 0);
         border.SetActive(line.Skin?.exclusive == true);
+        duplicateMark.Show(line.IsRefunded, line.Skin is not null, line.Surplus);
     }
 }

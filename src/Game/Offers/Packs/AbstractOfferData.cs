@@ -34,6 +34,9 @@ public abstract class AbstractOfferData : DataAsset
     /// <summary>The player has bought it, or another stage of it.</summary>
     public bool IsOwned => IAPManager.IsOwned(productConstant);
 
+    /// <summary>The money that comes for what of it the player has already or can't carry; 0 while his skins aren't known.</summary>
+    public int GetRefund() => IsOwned || !SkinManager.IsLoaded ? 0 : contents.Sum(static item => item.GetRefund());
+
     public bool HasSkin(WeaponItemType weapon, int skin) =>
         contents.Exists(item => item.IsWeaponSkin() && item.weaponType == weapon && item.skinId == skin);
 

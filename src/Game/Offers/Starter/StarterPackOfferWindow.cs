@@ -56,10 +56,12 @@ public partial class StarterPackOfferWindow : AbstractPackOfferWindow
         Events?.AddEvent($"Offer: StarterPack.Stage{_offerStage}.Window.Buy.ButtonClick");
     }
 
+    /// <summary>He has one of the weapons already.</summary>
     protected override void FillSample()
     {
         if (StarterPackOffer.Instance is not { } offer)
             return;
+        ShopSamples.GiveWeapon(WeaponItemType.Trench_SMG);
         offer.ActivateOffer();
         if (offer.GetOfferData() is { } set)
             Init(set);

@@ -77,6 +77,7 @@ public abstract class AbstractPackOfferWindow : AbstractPricedOfferWindow, IPack
             cell.SetMoneyCountIcon(item.IsCurrency());
             cell.SetExclusiveFX(skin?.exclusive == true);
             cell.SetSkinGrade(skin?.grade ?? 0);
+            cell.SetRefund(item, pack.IsOwned ? 0 : item.GetRefund());
         });
     }
 

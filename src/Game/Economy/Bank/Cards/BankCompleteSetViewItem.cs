@@ -6,6 +6,7 @@ public class BankCompleteSetViewItem : AbstractBankViewItem
     public Button infoButton;
     public AlphaGroup bonusCG;
     public Text bonusText;
+    public PackRefundView refundView;
 
     private CompleteSetOfferData? currentData;
 
@@ -24,6 +25,7 @@ public class BankCompleteSetViewItem : AbstractBankViewItem
         if (currentData is not { } set)
             return;
         Show(set.offerIconSpriteName, Localization.Capitals(set.Title));
+        refundView.Show(set);
         bonusCG.Alpha = set.hasBonusMoney ? 1 : 0;
         bonusText.Content = $"+ {AppUtilities.FormatMoneyToString(set.bonusMoneyCount)}";
     }

@@ -4,6 +4,7 @@ namespace Korvath;
 public class BankWeaponSkinPackViewItem : AbstractBankViewItem
 {
     public Button infoButton;
+    public PackRefundView refundView;
 
     /// <summary>Which pack it shows.</summary>
     public WeaponSkinPackOfferData? currentData { get; private set; }
@@ -23,8 +24,10 @@ public class BankWeaponSkinPackViewItem : AbstractBankViewItem
 
     public override void UpdateView()
     {
-        if (currentData is { } pack)
-            Show(pack.offerIconSpriteName, Localization.Capitals(pack.Title));
+        if (currentData is not { } pack)
+            return;
+        Show(pack.offerIconSpriteName, Localization.Capitals(pack.Title));
+        refundView.Show(pack);
     }
 
     public override PackDeal GetDeal() => currentData is not { } pack ? default

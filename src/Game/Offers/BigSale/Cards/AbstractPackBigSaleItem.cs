@@ -3,6 +3,8 @@ namespace Korvath;
 /// <summary>A pack that the store sells once, with a list of what is in it.</summary>
 public abstract class AbstractPackBigSaleItem<TPack> : AbstractBigSaleItem where TPack : AbstractOfferData
 {
+    public PackRefundView refundView;
+
     protected TPack Pack { get; private set; } = null!; // each card gets one at once
 
     protected override string SpriteName => Pack.offerIconSpriteName;
@@ -15,6 +17,12 @@ public abstract class AbstractPackBigSaleItem<TPack> : AbstractBigSaleItem where
     {
         Pack = pack;
         UpdateView();
+    }
+
+    public override void UpdateView()
+    {
+        base.UpdateView();
+        refundView.Show(Pack);
     }
 
     protected override void ShowContents() => UIManager.OfferInfoWindow(Title, Pack.contents, MoneyBonus, Pack.IsOwned);
