@@ -38,6 +38,7 @@ public partial class PrologueTutorial : AbstractTutorial
         [[], [1], [2, 3], [4], [5], [], [6], [7], [8], [9, 10], [11], [12], [13, 14], [15, 16], [17], [18], [19], [20, 21], [22], [23, 24]];
 
     private bool _isAdditionalZombiesSpawned;
+    private bool _isGearFound;
     private Routine? _finishing;
 
     private static PrologueMissionData? Data => _tutorialManager?.prologueMissionData;
@@ -68,6 +69,16 @@ public partial class PrologueTutorial : AbstractTutorial
             SendStageAnalytics(step);
         TutorialObjectDisabler.ForceUpdateAll();
         return false;
+    }
+
+    public override void UpdateState()
+    {
+        base.UpdateState();
+        if (stage == Stage.StorageFight && IsStageShown && !_isGearFound && _gameManager is { levelResultData.battleDetailCollected: > 0 })
+        {
+            _isGearFound = true;
+            Ask("PROLOGUE_TUTORIAL_10");
+        }
     }
 
     /// <summary>The storage holds more than its wave; called again, it does nothing.</summary>
@@ -184,6 +195,7 @@ public partial class PrologueTutorial : AbstractTutorial
                 break;
             case Stage.StorageFight:
                 WeaponItemsManager.Instance.OrNone()?.SetDailyWeapon(Data?.storageRoomWeapon?.itemID ?? 0);
+                _isGearFound = false;
                 Ask("PROLOGUE_TUTORIAL_8");
                 SpawnAdditionalZombies(); // before the wave takes those who are built
                 Mission?.StartWave(2);
