@@ -18,40 +18,33 @@ public sealed class PrizeTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void What_a_fight_brought_shows_once_the_screen_is_free_and_leads_to_its_prizes(bool takesBonus)
+    public void What_fights_brought_shows_once_the_screen_is_free_and_leads_to_its_prizes(bool takesBonus)
     {
         _world.Device.Press(Key.W);
         _world.Run(0.3f);
-        _world.Game.levelResultData.battlePassExperience = 150;
-        _world.Game.SaveResultData();
+        foreach (var fight in (ReadOnlySpan<int>)[90, 60]) // both show at once
+        {
+            _world.Game.levelResultData.battlePassExperience = fight;
+            _world.Game.SaveResultData();
+        }
         Assert.Equal((1, 50), (PlayerDataManager.Data.BattlePass.Level, PlayerDataManager.Data.BattlePass.Experience));
         _world.Run(1);
         Assert.Empty(AbstractDialog.all); // nothing opens while he walks
         _world.Device.Release(Key.W);
         Await("BattlePassResultWindow");
         _world.RunUntil(static () => BattlePassResultWindow.Instance!.closeButton.Interactable, atMost: 6);
-        if (takesBonus)
-        {
-            Press(Key.Enter);
-            _world.RunUntil(static () => BattlePassResultWindow.Instance!.closeButton.Interactable, atMost: 6);
-        }
-        Press(Key.Escape);
+        Press(takesBonus ? Key.Enter : Key.Escape);
         Assert.Equal((2, 70), (PlayerDataManager.Data.BattlePass.Level, PlayerDataManager.Data.BattlePass.Experience));
-        Await("BattlePassMainWindow");
+        Await("BattlePassMainWindow"); // after the bonus, by itself
         Press(Key.Enter);
-        Await("BattlePassRewardWindow");
-        Press(Key.Enter);
-        Assert.Equal([2], PlayerDataManager.Data.BattlePass.PremiumClaimedRewards);
-        _world.Run(1);
-        while (UIManager.GetActiveWindow("BattlePassMainWindow") is BattlePassMainWindow { claimButton.GameObject.IsActive: true })
+        for (var prize = 0; prize < 3; prize++)
         {
-            Press(Key.Enter);
             Await("BattlePassRewardWindow");
             Press(Key.Enter);
-            _world.Run(1);
         }
-        Assert.Equal([2, 1], PlayerDataManager.Data.BattlePass.PremiumClaimedRewards); // what waits before it moves to the middle
-        Press(Key.Escape);
+        Assert.Equal([2, 1], PlayerDataManager.Data.BattlePass.PremiumClaimedRewards); // what is in the middle comes first
+        Assert.Equal([1], PlayerDataManager.Data.BattlePass.FreeClaimedRewards);
+        Assert.Empty(AbstractDialog.all);
         Press(Key.P);
         Await("BattlePassMainWindow");
     }

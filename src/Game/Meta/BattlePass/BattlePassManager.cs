@@ -8,8 +8,8 @@ public partial class BattlePassManager : Component
 
     public BattlePassConfigData config;
 
-    /// <summary>Amounts that are credited and not shown yet.</summary>
-    private readonly Queue<int> _news = [];
+    /// <summary>What is credited and not shown yet. Several fights have one window.</summary>
+    private int _news;
 
     /// <summary>What earlier starts have credited, for who still has to hear what it is for.</summary>
     private int _untold;
@@ -17,7 +17,7 @@ public partial class BattlePassManager : Component
     public static BattlePassManager? Instance => SceneInstance<BattlePassManager>.Get();
 
     /// <summary>The player is about to be shown what a fight has brought him on the ladder.</summary>
-    public static bool HasNews => Instance.OrNone() is { } pass && pass._news.Count + pass._untold > 0 && GameplayManager.IsPlayerOnBase() && IsWelcome;
+    public static bool HasNews => Instance.OrNone() is { } pass && pass._news + pass._untold > 0 && GameplayManager.IsPlayerOnBase() && IsWelcome;
 
     /// <summary>What he has seen of his way so far.</summary>
     public BattlePassPlace Shown { get; private set; }
@@ -38,7 +38,7 @@ public partial class BattlePassManager : Component
         if (!TutorialManager.isBattlePassTutorialCompleted)
             value = BeginAsNewcomer(value);
         Credit(value);
-        _news.Enqueue(value);
+        _news += value;
     }
 
     /// <summary>The player takes the same amount once more, and sees it at once.</summary>
@@ -56,8 +56,7 @@ public partial class BattlePassManager : Component
     {
         var next = Math.Min(Present.Level + 1, GetMaxLevel());
         Shown = Present = next == GetMaxLevel() ? Top : new BattlePassPlace(next, 0);
-        _news.Clear();
-        _untold = 0;
+        _news = _untold = 0;
         if (isValidPurchase)
             UniversalEventManager.Instance.OrNone()?.AddEvent("battlepass_bought", new Dictionary<string, object?>
             {
@@ -72,25 +71,14 @@ public partial class BattlePassManager : Component
     {
         if (!HasNews || !FreeMoment.IsScreenFree || GameGUIManager.Instance.OrNone() is not { } hud)
             return;
-        var fresh = TakeNews();
-        hud.OpenBattlePassResultWindow(_untold + fresh, bonus: fresh);
-        _untold = 0;
-    }
-
-    /// <summary>Who hears of the pass for the first time sees at once what has gathered until then.</summary>
-    private int TakeNews()
-    {
-        if (TutorialManager.isBattlePassTutorialCompleted)
-            return _news.TryDequeue(out var next) ? next : 0;
-        var all = _news.Sum();
-        _news.Clear();
-        return all;
+        hud.OpenBattlePassResultWindow(_untold + _news, bonus: _news);
+        _news = _untold = 0;
     }
 
     private void Credit(int value)
     {
         var from = Present;
-        if (_news.Count + _untold == 0 && !BattlePassResultWindow.Instance.Exists())
+        if (_news + _untold == 0 && !BattlePassResultWindow.Instance.Exists())
             Shown = from;
         Present = Climb(from, value);
     }
@@ -121,7 +109,7 @@ public partial class BattlePassManager : Component
     /// <summary>He left before anybody had told him what his first levels are for.</summary>
     private void TellAgain()
     {
-        if (TutorialManager.isBattlePassTutorialCompleted || _news.Count > 0 || Present.Level == 0 || HasClaimed)
+        if (TutorialManager.isBattlePassTutorialCompleted || _news > 0 || Present.Level == 0 || HasClaimed)
             return;
         Shown = default;
         _untold = Enumerable.Range(0, Present.Level).Sum(GetExperienceCapacity) + Present.Experience;

@@ -86,10 +86,8 @@ public class BattlePassMainRewardViewItem : AbstractBattlePassCell, IChosenCard
 
     public void OpenClaim()
     {
-        if (!IsClaimable || UIManager.IsActiveWindow("BattlePassRewardWindow"))
-            return;
-        UIManager.BattlePassRewardWindow(_data!, _isPremium);
-        TutorialManager.Instance.OrNone()?.NextStage<BattlePassTutorial>(BattlePassTutorial.Stage.OpenPrize);
+        if (IsClaimable && UIManager.BattlePassRewardWindow(_data!, _isPremium).Exists())
+            TutorialManager.Instance.OrNone()?.NextStage<BattlePassTutorial>(BattlePassTutorial.Stage.OpenPrize);
     }
 
     private void ListRewards() =>

@@ -3,6 +3,9 @@ namespace Korvath;
 /// <summary>The road of the pass with a station for each level: what the player has earned, and what he can look forward to.</summary>
 public class BattlePassMainWindow : AbstractOfferWindow
 {
+    /// <summary>The source of who has just climbed: the window opened by itself for his prizes, and goes with the last of them.</summary>
+    public const string LevelUp = "LevelUp";
+
     private const float TimeToFindHimself = 0.6f;
 
     /// <summary>From where the window was opened, for the reports.</summary>
@@ -19,7 +22,7 @@ public class BattlePassMainWindow : AbstractOfferWindow
     /// <summary>Below all stations: their lines lie here.</summary>
     public Transform linesRoot;
 
-    /// <summary>Takes what is in the middle, else what waits at the end.</summary>
+    /// <summary>Takes what is in the middle, else the first prize that waits. The others follow.</summary>
     public Button claimButton;
 
     /// <summary>Leads to the next level for money.</summary>
@@ -43,7 +46,18 @@ public class BattlePassMainWindow : AbstractOfferWindow
     /// <summary>Of the cells whose contents can be listed the one that a key means.</summary>
     public BattlePassMainRewardViewItem? Listable => Middle?.Listable ?? lastViewItem.Listable;
 
-    private BattlePassMainRewardViewItem? Claimable => Middle?.Claimable ?? lastViewItem.Claimable;
+    private BattlePassMainRewardViewItem? Claimable => Middle?.Claimable ?? FirstWaiting?.Claimable ?? lastViewItem.Claimable;
+
+    private BattlePassMainViewItem? FirstWaiting
+    {
+        get
+        {
+            foreach (var station in donorViewItem)
+                if (station.Claimable is not null)
+                    return station;
+            return null;
+        }
+    }
 
     private BattlePassMainViewItem? Middle =>
         scrollController.middleElementId < donorViewItem.Count ? donorViewItem[scrollController.middleElementId] : null;
@@ -64,7 +78,7 @@ public class BattlePassMainWindow : AbstractOfferWindow
         claimButton.Clicked.Add(() => Claimable?.OpenClaim());
         StartRoutine(Load());
         BattlePassManager.OnPurchaseLevel.Add(GoToPlayer);
-        BattlePassRewardWindow.onRewardClaimed.Add(GoToWaiting);
+        BattlePassRewardWindow.onRewardClaimed.Add(GoOn);
         UniversalEventManager.Instance.OrNone()?.AddEvent("battlepass_window_opened", new Dictionary<string, object?>
         {
             ["window: Main"] = new Dictionary<string, object?> { [$"source: {sourceName}"] = null },
@@ -85,7 +99,7 @@ public class BattlePassMainWindow : AbstractOfferWindow
     protected override void OnDestroyed()
     {
         BattlePassManager.OnPurchaseLevel.Remove(GoToPlayer);
-        BattlePassRewardWindow.onRewardClaimed.Remove(GoToWaiting);
+        BattlePassRewardWindow.onRewardClaimed.Remove(GoOn);
         base.OnDestroyed();
     }
 
@@ -122,10 +136,18 @@ public class BattlePassMainWindow : AbstractOfferWindow
     /// <summary>Nothing is left to take in the middle: the first prize that waits moves there.</summary>
     private void GoToWaiting()
     {
-        var stations = donorViewItem.ToList();
-        if (stations.ElementAtOrDefault(scrollController.middleElementId)?.Claimable is null
-            && stations.FindIndex(static station => station.Claimable is not null) is >= 0 and var waiting)
-            scrollController.GoToElement(waiting, forced: false);
+        if (Middle?.Claimable is null && FirstWaiting is { } waiting)
+            scrollController.GoToElement(waiting.Rect, forced: false);
+    }
+
+    /// <summary>One prize after another, without a way back to the road between them.</summary>
+    private void GoOn()
+    {
+        GoToWaiting();
+        if (Claimable is { } next)
+            next.OpenClaim();
+        else if (sourceName == LevelUp)
+            Close();
     }
 
     private void ShadeEnd(float distance) =>

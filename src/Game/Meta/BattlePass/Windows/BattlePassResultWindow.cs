@@ -10,6 +10,9 @@ public class BattlePassResultWindow : AbstractOfferWindow
     private const float ShortestRun = 0.5f;
     private const float LongestRun = 2;
 
+    /// <summary>Seconds for a look at what the bonus has brought. Then the window goes: nothing is left to do in it.</summary>
+    private const float LastLook = 0.8f;
+
     public Text levelText;
     public Text expCountText;
     public Image progressBar;
@@ -107,6 +110,10 @@ public class BattlePassResultWindow : AbstractOfferWindow
         ShowNextRewards(end.Level);
         ShowBonusBar(end);
         Block(false);
+        if (!_isAdShowed)
+            yield break;
+        yield return Wait.Seconds(LastLook);
+        Close();
     }
 
     private void ShowPlace(BattlePassPlace place)
@@ -195,6 +202,6 @@ public class BattlePassResultWindow : AbstractOfferWindow
             TutorialManager.Instance.OrNone()?.StartTutorial<BattlePassTutorial>();
         if (!_needOpenMainWindow)
             return;
-        GameGUIManager.Instance.OrNone()?.OpenBattlePassMainWindow("LevelUp");
+        GameGUIManager.Instance.OrNone()?.OpenBattlePassMainWindow(BattlePassMainWindow.LevelUp);
     }
 }
