@@ -11,7 +11,7 @@ public class BattlePassResultWindow : AbstractOfferWindow
     private const float LongestRun = 2;
 
     /// <summary>Seconds for a look at what the bonus has brought. Then the window goes: nothing is left to do in it.</summary>
-    private const float LastLook = 0.8f;
+    private const float LastLook = 1;
 
     public Text levelText;
     public Text expCountText;
