@@ -198,10 +198,12 @@ public sealed class RunLootTests : IDisposable
 
     /// <summary>He has paid, and its usual places are behind him.</summary>
     /// <param name="isAtWall">Then those beside it are in the wall.</param>
+    /// <param name="aside">Pixels of the mouse by which he looks past it meanwhile, before he looks back.</param>
     [Theory]
-    [InlineData(false, 1.6f)]
-    [InlineData(true, 1.1f)]
-    public void Who_stands_close_before_a_chest_sees_what_it_gives(bool isAtWall, float distance)
+    [InlineData(false, 1.6f, 0)]
+    [InlineData(true, 1.1f, 0)]
+    [InlineData(false, 1.6f, 2000)]
+    public void Who_stands_close_before_a_chest_sees_what_it_gives(bool isAtWall, float distance, float aside)
     {
         var eye = FP_CameraLook.Instance!.PlayerHead;
         var spot = Resources.Prefab("runs/chest_spot")!.Copy().GetComponent<LootboxSpawnPoint>()!;
@@ -209,10 +211,17 @@ public sealed class RunLootTests : IDisposable
         spot.Transform.LookAt(Feet);
         if (isAtWall)
             new GameObject("wall").Copy(spot.Transform.Point(new Vector3(0, 1.5f, -1)), spot.Transform.Rotation).AddComponent<BoxCollider>().Size = new Vector3(6, 3, 1);
-        _world.Run(0.1f);
+        Look(aside);
         var places = Enumerable.Range(0, 3).Select(spot.PlaceGift).ToArray();
+        Look(-aside);
         Assert.All(places, place => Assert.True(Camera.Main!.WorldToViewport(place + Vector3.UnitY * 0.6f) is { Z: > 0, X: > 0 and < 1, Y: > 0 and < 1 }, $"{place}"));
         Assert.Equal(3, places.Distinct().Count());
+
+        void Look(float pixels)
+        {
+            _world.Device.MoveMouse(new Vector2(pixels, 0));
+            _world.Run(0.1f);
+        }
     }
 
     /// <summary>On his way to the weapon he stepped into the ring home, and was asked whether he wanted to end his run.</summary>

@@ -2,13 +2,13 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>How a chest opens: the lock turns, the lid trembles, then it flies open.</summary>
+/// <summary>How a chest opens: the lock turns, the lid strains, then it flies open. All within a second, while he who has paid still looks.</summary>
 public class ChestLootboxAnimation : Component
 {
-    private const float LockTime = 1;
-    private const float LiftTime = 0.9f;
+    private const float LockTime = 0.3f;
+    private const float LiftTime = 0.25f;
     private const float LiftHeight = 0.12f;
-    private const float FallTime = 0.1f;
+    private const float FallTime = 0.06f;
     private const float OpenTime = 0.3f;
     private const float OpenAngle = -90;
     private const float FadeTime = 1;
@@ -20,13 +20,28 @@ public class ChestLootboxAnimation : Component
     public GameObject lockFx;
     public GameObject mainFX;
 
-    /// <summary>Shines out of it, and fades when all is out.</summary>
+    /// <summary>Shine out of it until all is out.</summary>
     public Light glow;
+    public SpriteRenderer halo;
+    public ParticleSystem sparks;
+
     public SoundEmitter unlockSound;
     public SoundEmitter coverLiftSound;
     public SoundEmitter coverOpenSound;
 
     public void Animate() => StartRoutine(IEAnimate());
+
+    /// <summary>Nothing is left in it.</summary>
+    public void Fade()
+    {
+        var (strength, colour) = (glow.Strength, halo.Colour);
+        sparks.Emits = false;
+        Tween.Value(glow.GameObject, 1, 0, FadeTime, share =>
+        {
+            glow.Strength = strength * share;
+            halo.Colour = colour with { W = colour.W * share };
+        });
+    }
 
     private IEnumerator<Wait> IEAnimate()
     {
@@ -43,9 +58,6 @@ public class ChestLootboxAnimation : Component
         mainFX.SetActive(true);
         coverOpenSound.Play();
         Tween.Value(capJointObject.GameObject, 0, OpenAngle, OpenTime, angle => capJointObject.LocalAngles = new Vector3(angle, 0, 0)).Ease(EasingType.easeOutBounce);
-        yield return Wait.Seconds(OpenTime + 1);
-        var strength = glow.Strength;
-        Tween.Value(glow.GameObject, strength, 0, FadeTime, value => glow.Strength = value).Delay(FadeTime);
     }
 
     private void Lift(float height) => capObject.LocalPosition = new Vector3(0, height, 0);

@@ -12,6 +12,9 @@ public partial class LootboxSpawnPoint : Component
     private const float BetweenGifts = 0.7f;
     private const float Knee = 0.6f;
 
+    /// <summary>Degrees from the middle of what he sees, up or down as well.</summary>
+    private const float SightAngle = 30;
+
     /// <summary>Metres around a ring: who steps to a gift there may step into it, and is asked whether he wants to end his run.</summary>
     private const float FromRing = 4;
 
@@ -45,12 +48,13 @@ public partial class LootboxSpawnPoint : Component
 
     public Vector3 GetFireflyStartPosition(int path) => Transform.Position + spawnPointData.GetPath(path).fireflyStartPositionOffset;
 
-    /// <summary>Where the next gift lies: before the player's eyes, if there is room for it.</summary>
+    /// <summary>Where the next gift lies: before the player's eyes if there is room for it, or where he finds it when he looks at the box again.</summary>
     public Vector3 PlaceGift(int path)
     {
         var place = GetLootSpawnPosition(path);
         if (!IsInView(place))
-            place = FindInView(Beside.Where(way => Transform.Point(way) is var spot && HasRoom(spot) && !IsAtRing(spot))) ?? FindInView(Over) ?? place;
+            place = Find(Beside.Where(way => Transform.Point(way) is var spot && HasRoom(spot) && !IsAtRing(spot)), IsInView) ?? Find(Over, IsInView)
+                ?? (IsSeenWithBox(place) ? null : Find(Over, static _ => true)) ?? place;
         _given.Add(place);
         return place;
     }
@@ -72,10 +76,10 @@ public partial class LootboxSpawnPoint : Component
 
     protected override void OnDisabled() => all.Remove(this);
 
-    private Vector3? FindInView(IEnumerable<Vector3> ways)
+    private Vector3? Find(IEnumerable<Vector3> ways, Func<Vector3, bool> isSeen)
     {
         foreach (var way in ways)
-            if (Transform.Point(way) is var place && IsInView(place) && !IsTaken(place))
+            if (Transform.Point(way) is var place && isSeen(place) && !IsTaken(place))
                 return place;
         return null;
     }
@@ -83,6 +87,10 @@ public partial class LootboxSpawnPoint : Component
     private bool IsTaken(Vector3 place) => _given.Exists(other => Vector3.Distance(other, place) < BetweenGifts);
 
     private static bool IsInView(Vector3 place) => Camera.Main?.WorldToViewport(place + Vector3.UnitY * Knee) is { Z: > 0, X: > 0.05f and < 0.95f, Y: > 0 and < 1 };
+
+    /// <summary>False for what lies behind him who stands before the box, or at his feet.</summary>
+    private bool IsSeenWithBox(Vector3 place) => Camera.Main is not { } eye
+        || Turn.Between(Transform.Position + Vector3.UnitY * Knee - eye.Transform.Position, place + Vector3.UnitY * Knee - eye.Transform.Position) < SightAngle;
 
     private static bool IsAtRing(Vector3 place) => AbstractDoorItem.all.Exists(ring => Vector3.Distance(ring.Transform.Position, place) < FromRing);
 

@@ -23,8 +23,8 @@ public class RoguelikeChest : AbstractLootbox
     public GameObject priceView;
     public WorldText textMesh;
 
-    /// <summary>Seconds from the opening to the first gift.</summary>
-    public float fireFlyDelay = 3;
+    /// <summary>Seconds until the first gift leaves it, just as the lid flies open: who sees an empty chest turns away.</summary>
+    public float fireFlyDelay = 0.75f;
 
     private bool isUsed;
     private bool _isShoping;
@@ -141,6 +141,7 @@ public class RoguelikeChest : AbstractLootbox
             yield return StartRoutine(Give(Table, perk, path));
         if (Table.beside is { } small && Chance.Value < Table.besideChance)
             yield return StartRoutine(Give(small, null, count));
+        lootboxAnimation.Fade();
         yield return Wait.Seconds(TimeToLook);
         _isOpening = false;
     }
