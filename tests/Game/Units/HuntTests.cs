@@ -165,6 +165,29 @@ public sealed class HuntTests : IDisposable
         Assert.InRange((_yard.Target.Transform.Position - boss.Transform.Position with { Y = 1 }).Length(), 1.9f, 5);
     }
 
+    /// <summary>The digger only breathed for five seconds and more, while one shot a third of his health away.</summary>
+    [Theory]
+    [InlineData("BOSS_BRUTE.config")]
+    [InlineData("BOSS_DIGGER.config")]
+    [InlineData("BOSS_MATRON.config")]
+    [InlineData("BOSS_SCRAPPER.config")]
+    [InlineData("BOSS_WARDEN.config")]
+    public void A_boss_soon_strikes_again_at_who_stays_before_him(string name)
+    {
+        var boss = _yard.Spawn(new Vector3(0, 0, 5), name);
+        _yard.RunUntil(IsStriking, atMost: 8);
+        var idle = 0f;
+        for (var time = 0f; time < 16; time += 0.1f)
+        {
+            _yard.Player.HP.Health = 100;
+            _yard.Run(0.1f);
+            idle = IsStriking() ? 0 : idle + 0.1f;
+            Assert.InRange(idle, 0, 3);
+        }
+
+        bool IsStriking() => boss.animationController.IsMeleeSMBNow() || boss.unitAI._attackSkills.Exists(static attack => attack.activeNow);
+    }
+
     /// <summary>Around the player, with a doorway to +z that is too small for a boss. Returns where its front stands.</summary>
     private static float BuildRoom(float doorway)
     {
