@@ -39,6 +39,9 @@ public sealed class ShotTests : IDisposable
         door.Transform.Position += Vector3.UnitX;
         _lane.Run(0.1f);
         Assert.Equal(before.X + 1, mark.Transform.Position.X, 0.01f);
+        door.Transform.Rotation = Turn.FromAngles(90, 0, 0);
+        _lane.Run(0.1f);
+        Assert.Equal(1, MathF.Abs(mark.Transform.Forward.Y), 0.01f); // it lies flat on what has fallen over
         door.SetActive(false);
         _lane.Run(0.1f);
         Assert.Equal(Vector3.Zero, mark.bulletHoleSprite!.LocalScale);

@@ -13,9 +13,11 @@ public class ImpactScript : AbstractPoolObject
     private Vector3 _holeScale;
     private Transform? _surface;
     private Vector3 _spot;
+    private Quaternion _turn;
 
-    /// <summary>The hole goes where this goes: a door slides away, a plank breaks.</summary>
-    public void StayOn(Transform surface) => (_surface, _spot) = (surface, surface.InversePoint(Transform.Position));
+    /// <summary>The hole goes and turns with this: a door slides away, a target falls over, a plank breaks.</summary>
+    public void StayOn(Transform surface) =>
+        (_surface, _spot, _turn) = (surface, surface.InversePoint(Transform.Position), Quaternion.Inverse(surface.Rotation) * Transform.Rotation);
 
     public override void Spawn(Vector3 position, Quaternion rotation)
     {
@@ -35,13 +37,19 @@ public class ImpactScript : AbstractPoolObject
             return;
         if (!_surface.Exists() || !_surface.GameObject.IsActive)
             (_surface, bulletHoleSprite.LocalScale) = (null, Vector3.Zero); // its dust stays
-        else if (_surface.Point(_spot) is var place && Vector3.Distance(place, Transform.Position) > Slack)
-            Transform.Position = place;
+        else
+            Follow(_surface.Point(_spot), _surface.Rotation * _turn);
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         _holeScale = bulletHoleSprite.OrNone()?.LocalScale ?? Vector3.One;
+    }
+
+    private void Follow(Vector3 place, Quaternion turn)
+    {
+        if (Vector3.Distance(place, Transform.Position) > Slack || Vector3.Distance(Vector3.Transform(Vector3.UnitZ, turn), Transform.Forward) > Slack)
+            Transform.Place(place, turn);
     }
 }
