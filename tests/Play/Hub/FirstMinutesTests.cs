@@ -133,11 +133,18 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.Contains(portal, OffScreenIndicator.Instance!.Targets);
         HudMessages.HideTutorialTask(); // a place beside the way had a task of its own
         world.Run(0.1f);
-        Assert.Contains(MessageViewManager.Instance!.notifications, static view => view.type == GameMessageType.TaskMessage);
+        Assert.True(HasTask());
+        ShootingGalleryManager.Instance!.BeginPractice();
+        world.RunUntil(static () => ShootingGalleryManager.IsPractising, atMost: 6);
+        world.Run(0.1f);
+        Assert.False(HasTask());
+        ShootingGalleryManager.Instance.EndPractice();
         world.Player.Transform.Place(new Vector3(1.6f, 1.1f, 1.2f), Turn.FromAngles(new Vector3(0, 70, 0))); // on the disc, whichever way he looks
         world.RunUntil(static () => UIManager.IsActiveWindow("LevelMapWindow"), atMost: 3);
         hub.FinishMission();
         Assert.DoesNotContain(portal, OffScreenIndicator.Instance.Targets);
+
+        static bool HasTask() => MessageViewManager.Instance!.notifications.Any(static view => view.type == GameMessageType.TaskMessage);
     }
 
     /// <summary>A film lags behind the clock of the load where frames are long: it ended under the window that tells what he has earned.</summary>

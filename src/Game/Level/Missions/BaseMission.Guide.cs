@@ -17,9 +17,10 @@ public partial class BaseMission
             OffScreenIndicator.Instance.OrNone()?.AddIndicator(_portal, AbstractTutorial.LessonMark);
     }
 
+    /// <summary>Who practises shooting has another task until he is done.</summary>
     protected override void OnUpdate()
     {
-        if (_portal is not null && _tutorialManager?.IsAnyTutorialNow != true)
+        if (_portal is not null && _tutorialManager?.IsAnyTutorialNow != true && ShootingGalleryManager.Instance.OrNone() is not { useUnlimitedAmmo: true })
             MessageViewManager.Instance.OrNone()?.KeepTaskMessage(FirstLevelTask);
     }
 
