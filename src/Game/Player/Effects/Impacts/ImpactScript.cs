@@ -30,15 +30,16 @@ public class ImpactScript : AbstractPoolObject
         Despawn(despawnTimer);
     }
 
-    protected override void OnUpdate()
+    /// <summary>All that moves has moved by now: a frame earlier the hole would lag behind it.</summary>
+    protected override void OnLateUpdate()
     {
-        base.OnUpdate();
+        base.OnLateUpdate();
         if (_surface is null || !bulletHoleSprite.Exists())
             return;
         if (!_surface.Exists() || !_surface.GameObject.IsActive)
             (_surface, bulletHoleSprite.LocalScale) = (null, Vector3.Zero); // its dust stays
         else
-            Follow(_surface.Point(_spot), _surface.Rotation * _turn);
+            Move(Vector3.Transform(_spot, _surface.Drawn), _surface.Rotation * _turn);
     }
 
     protected override void OnCreated()
@@ -47,7 +48,7 @@ public class ImpactScript : AbstractPoolObject
         _holeScale = bulletHoleSprite.OrNone()?.LocalScale ?? Vector3.One;
     }
 
-    private void Follow(Vector3 place, Quaternion turn)
+    private void Move(Vector3 place, Quaternion turn)
     {
         if (Vector3.Distance(place, Transform.Position) > Slack || Vector3.Distance(Vector3.Transform(Vector3.UnitZ, turn), Transform.Forward) > Slack)
             Transform.Place(place, turn);
