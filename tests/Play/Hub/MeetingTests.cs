@@ -70,8 +70,9 @@ public sealed class MeetingTests : IDisposable
         RateUsWindow.Instance!.noButton.Click();
         _world.Run(0.3f);
         Press(Key.Enter); // was meant for the question
+        Press(Key.Enter); // in the same haste
         Assert.Empty(AbstractDialog.all);
-        _world.Run(0.1f);
+        _world.Run(0.2f);
         Press(Key.Enter);
         _world.Run(2);
         Press(Key.Enter);

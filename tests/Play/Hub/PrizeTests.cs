@@ -44,6 +44,8 @@ public sealed class PrizeTests : IDisposable
         }
         Assert.Equal([2, 1], PlayerDataManager.Data.BattlePass.PremiumClaimedRewards); // what is in the middle comes first
         Assert.Equal([1], PlayerDataManager.Data.BattlePass.FreeClaimedRewards);
+        Press(Key.Enter); // once too often
+        _world.Run(0.2f);
         Assert.Empty(AbstractDialog.all);
         Press(Key.P);
         Await("BattlePassMainWindow");

@@ -8,6 +8,9 @@ public class BattlePassMainWindow : AbstractOfferWindow
 
     private const float TimeToFindHimself = 0.6f;
 
+    /// <summary>Seconds for a look at the road once all is taken. Who pressed once too often meant the last prize, and not PLAY.</summary>
+    private const float LastLook = 0.6f;
+
     /// <summary>From where the window was opened, for the reports.</summary>
     public static string sourceName = "";
 
@@ -147,6 +150,14 @@ public class BattlePassMainWindow : AbstractOfferWindow
         if (Claimable is { } next)
             next.OpenClaim();
         else if (sourceName == LevelUp)
+            StartRoutine(Leave());
+    }
+
+    /// <summary>Unless he has found something to do here meanwhile.</summary>
+    private IEnumerator<Wait> Leave()
+    {
+        yield return Wait.RealSeconds(LastLook);
+        if (Claimable is null && UIManager.Topmost == this)
             Close();
     }
 

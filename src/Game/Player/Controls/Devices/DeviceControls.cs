@@ -10,7 +10,7 @@ public class DeviceControls : Component
     private const float FarAway = 20000;
     private const float LongestTap = 0.3f;
 
-    /// <summary>Seconds for which no window may have held him: who pressed twice meant the one that has just gone.</summary>
+    /// <summary>Seconds for which no window may have held him, and PLAY not have been pressed: who presses again and again means the one that has just gone.</summary>
     private const float PatienceOfPlay = 0.5f;
 
     public ControlBindings bindings;
@@ -111,6 +111,8 @@ public class DeviceControls : Component
     {
         var canLeave = PlayButtonView.CanLeave;
         _freeSeconds = AbstractDialog.IsAnyHoldingPlayer ? 0 : _freeSeconds + Time.RealDelta;
+        if (_freeSeconds < PatienceOfPlay && bindings.play.WasPressed)
+            _freeSeconds = 0;
         var isMeant = canLeave && _freeSeconds > PatienceOfPlay && !PadCursor.IsShown;
         var isAboutToHear = GameGUIManager.Instance.OrNone() is { IsWordDue: true }; // the speech would come down over the window
         foreach (var key in _windowKeys)
