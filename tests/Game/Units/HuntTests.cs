@@ -8,6 +8,7 @@ namespace Tests.Units;
 public sealed class HuntTests : IDisposable
 {
     private readonly UnitYard _yard = new();
+    private readonly NavigationPath _path = new();
 
     public void Dispose() => _yard.Dispose();
 
@@ -32,6 +33,21 @@ public sealed class HuntTests : IDisposable
         _yard.Target.Transform.Position += new Vector3(0, height, 0);
         _yard.Spawn(new Vector3(0, 0, 9), kind);
         _yard.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 8);
+    }
+
+    /// <summary>A runner stood between two stones of the forest for half a minute, the last of his wave.</summary>
+    [Fact]
+    public void Who_was_pushed_onto_a_scrap_of_ground_steps_off_it()
+    {
+        foreach (var side in (float[])[-0.65f, 0.65f])
+        {
+            Block(new Vector3(side, 0, 9), new Vector3(0.2f, 2, 1.5f)).AddComponent<NavigationObstacle>();
+            Block(new Vector3(0, 0, 9 + side), new Vector3(1.5f, 2, 0.2f)).AddComponent<NavigationObstacle>();
+        }
+        var unit = _yard.Spawn(new Vector3(9, 0, 0));
+        unit.agent.Place(new Vector3(0, 0, 9));
+        Assert.True(unit.agent.FindPath(_yard.Target.Transform.Position, _path) && _path.Status == PathStatus.Partial);
+        _yard.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 12);
     }
 
     [Fact]

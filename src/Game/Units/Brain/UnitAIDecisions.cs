@@ -14,7 +14,10 @@ public partial class UnitAI
             CalculateVars();
             CalculateState();
             if (_unitState is { active: true, awakened: true } && unit.Alive)
+            {
+                LeaveScrap();
                 UpdateKillTimer();
+            }
             else
                 ResetKillTimer();
         }

@@ -304,6 +304,14 @@ public partial class UnitAI
 
     private bool IsFarFromTarget() => Vector3.Distance(Transform.Position, targetPos) > _alwaysLookDistance;
 
+    /// <summary>He stands where he can't go on, and neither strikes nor waits before planks.</summary>
+    private void LeaveScrap()
+    {
+        if (_targetEnemy.Exists() && !_planks.Exists() && !_isAttacking && !IsMoving() && unit.agent.Path is { Status: PathStatus.Partial, Length: < SideBySide }
+            && Foothold.Find(unit.agent, _targetEnemy.Position) is { } ground)
+            unit.agent.Place(ground);
+    }
+
     /// <summary>One of the last few units that is stuck out of sight would keep the wave open for ever.</summary>
     private void UpdateKillTimer()
     {

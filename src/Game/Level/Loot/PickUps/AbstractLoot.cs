@@ -27,10 +27,13 @@ public abstract class AbstractLoot : AbstractPoolObject
     public bool IsWalledOff => whenTaken is not null && FP_CameraLook.Instance.OrNone()?.PlayerHead is { } head
         && Physics.IsBlocked(head.Position, Transform.Position, Walls);
 
+    /// <summary>He has use for it now; else it lies there until he has.</summary>
+    public virtual bool IsWanted => true;
+
     /// <summary>Gives it to the player. What is back in its pool is gone: places and volumes may ask twice in one step.</summary>
     public void PickUp()
     {
-        if (!Thing.IsActive || !TutorialManager.IsLootPickupEnabled)
+        if (!Thing.IsActive || !TutorialManager.IsLootPickupEnabled || !IsWanted)
             return;
         var told = whenTaken;
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.PICK_UP_ITEM);

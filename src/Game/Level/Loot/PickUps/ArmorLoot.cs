@@ -18,6 +18,9 @@ public class ArmorLoot : AbstractLoot
         }
     }
 
+    /// <summary>What lies in the open waits for who has lost some; a secret room is to be emptied.</summary>
+    public override bool IsWanted => isSecretSpawn || PlayerHealthController.Instance.OrNone()?.CanAddArmor() != false;
+
     private ArmorLootData Variant => _lootVariants[isSecretSpawn ? 0 : 1];
 
     protected override void OnTriggerAction() => PlayerHealthController.Instance.OrNone()?.TakeArmor(Variant.durability);

@@ -86,7 +86,7 @@ public class MagnetLoot : AbstractPoolObject
             return;
         if (!_canMove)
             WaitInPlace();
-        if (!_canMove || !_inside || PlayerHealthController.Instance.OrNone() is not { } player)
+        if (!_canMove || !_inside || _loot is { IsWanted: false } || PlayerHealthController.Instance.OrNone() is not { } player)
             return;
         if (!_catchedByLook)
             LookForEyes();
