@@ -92,14 +92,12 @@ public partial class LevelMapViewItem : AbstractMapViewItem
 
     private void SetLevelStateView()
     {
-        SetDetailIconView(!IsShownPassed);
+        ShowMissingPart();
         infoFill.FillAmount = 0;
         if (!IsShownOpen)
             infoText.Content = GetLockReason();
         else if (locationContainer.hasStoryMode && !IsShownPassed)
             ShowStoryProgress();
-        else if (locationContainer.unlockType == LocationUnlockType.InstallCarDetail && !IsCompletePlayed)
-            SetDetailIconView(true);
         else
             infoText.Content = Localization.Capitals(MultiLanguages.FREE_PLAY);
     }
@@ -125,10 +123,10 @@ public partial class LevelMapViewItem : AbstractMapViewItem
 
     private static string GetName(LocationDataContainer? level) => Localization.Instance.GetTextByKey(level?.localizationKey) ?? "";
 
-    private void SetDetailIconView(bool show)
+    /// <summary>Beside the waves of an open level it looked like a prize.</summary>
+    private void ShowMissingPart()
     {
-        var isWaited = !locationContainer.IsLevelOpened() || !IsCompletePlayed;
-        var isShown = show && isWaited && locationContainer.unlockType == LocationUnlockType.InstallCarDetail;
+        var isShown = !IsShownOpen && locationContainer.unlockType == LocationUnlockType.InstallCarDetail;
         detailIcon.GameObject.SetActive(isShown);
         if (isShown && CarBuildManager.Instance.OrNone() is { } car)
             detailIcon.SpriteName = car.GetIconSpriteName(locationContainer.carDetailType);
