@@ -81,6 +81,22 @@ public sealed class PickUpTests : IDisposable
         Assert.Equal(25, _yard.Player.HP.Armor);
     }
 
+    /// <summary>A second plate hung in the air before him when the first had made him whole.</summary>
+    [Fact]
+    public void Armour_that_he_no_longer_needs_goes_back_to_its_place_and_comes_when_he_does()
+    {
+        MakePlace(4);
+        _yard.Run(0.2f);
+        var plate = GameObject.FindFirst<ArmorLoot>()!.root!;
+        _yard.Host.RunUntil(() => plate.Transform.Position.Z < 3.5f, atMost: 2);
+        _yard.Player.AddArmor(1000);
+        _yard.Run(4);
+        Assert.True(plate.IsActive);
+        Assert.Equal(0, Vector3.Distance(plate.Transform.Position, new Vector3(0, 0, 4)), 0.05f);
+        _yard.Player.RemoveArmor(10);
+        _yard.Host.RunUntil(() => !plate.IsActive, atMost: 2);
+    }
+
     [Fact]
     public void Cartridges_go_to_the_weapon_in_hand_as_far_as_they_fit()
     {

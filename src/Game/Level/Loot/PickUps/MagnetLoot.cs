@@ -86,7 +86,13 @@ public class MagnetLoot : AbstractPoolObject
             return;
         if (!_canMove)
             WaitInPlace();
-        if (!_canMove || !_inside || _loot is { IsWanted: false } || PlayerHealthController.Instance.OrNone() is not { } player)
+        if (_loot is { IsWanted: false })
+        {
+            if (_isDrawn)
+                SinkBack();
+            return;
+        }
+        if (!_canMove || !_inside || PlayerHealthController.Instance.OrNone() is not { } player)
             return;
         if (!_catchedByLook)
             LookForEyes();
@@ -107,6 +113,13 @@ public class MagnetLoot : AbstractPoolObject
             SetBoxColliderState(true);
         }
         Transform.Position = Vector3.Lerp(Transform.Position, _startPos, Time.Share(2));
+    }
+
+    /// <summary>Something else has helped him meanwhile.</summary>
+    private void SinkBack()
+    {
+        Transform.Position = Vector3.Lerp(Transform.Position, _startPos, Time.Share(2));
+        Transform.Trail?.Step();
     }
 
     private void LookForEyes()
