@@ -16,17 +16,17 @@ public static class Navigation
     public static int? FindArea(string name) => NavigationSystem.Current.Settings.FindArea(name)?.index;
 
     /// <summary>Fills the path with the way between two points. False if it is invalid.</summary>
-    public static bool FindPath(Vector3 from, Vector3 to, NavigationPath path, int areas = AllAreas)
+    public static bool FindPath(Vector3 from, Vector3 to, NavigationPath path, int areas = AllAreas, AgentType? type = null)
     {
         var system = NavigationSystem.Current;
-        var ground = system.Locate(AgentTypes[0], from, out var start);
+        var ground = system.Locate(type ?? AgentTypes[0], from, out var start);
         return system.FindPath(ground, start, to, areas, path);
     }
 
     /// <summary>The place on the mesh below a point or nearest to it, at most so far away.</summary>
-    public static bool FindPlace(Vector3 point, float distance, out Vector3 place)
+    public static bool FindPlace(Vector3 point, float distance, out Vector3 place, AgentType? type = null)
     {
-        var found = NavigationSystem.Current.Locate(AgentTypes[0], point, out var nearest, distance, distance) is not null;
+        var found = NavigationSystem.Current.Locate(type ?? AgentTypes[0], point, out var nearest, distance, distance) is not null;
         place = found ? nearest.Point : point;
         return found;
     }

@@ -29,11 +29,12 @@ internal static class Foothold
         for (var i = 0; i < Directions; i++)
             if (Beside(here, i, Step) is var point && agent.FindPath(point, Way) && Way.Status == PathStatus.Complete && IsNear(Way.Corners[^1], point))
                 return null;
+        var type = Navigation.FindAgentType(agent.AgentType);
         foreach (var distance in Distances)
             for (var i = 0; i < Directions; i++)
-                if (Beside(here, i, distance) is var point && Navigation.FindPlace(point, Drop, out var place) && IsNear(place, point)
+                if (Beside(here, i, distance) is var point && Navigation.FindPlace(point, Drop, out var place, type) && IsNear(place, point)
                     && !Physics.IsBlocked(here + Vector3.UnitY * Chest, place + Vector3.UnitY * Chest, Walls)
-                    && Navigation.FindPath(place, target, Way) && Way.Status == PathStatus.Complete)
+                    && Navigation.FindPath(place, target, Way, type: type) && Way.Status == PathStatus.Complete)
                     return place;
         return null;
     }

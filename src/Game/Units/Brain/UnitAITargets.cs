@@ -33,6 +33,9 @@ public partial class UnitAI
     /// <summary>Metres behind one of them at which another waits for his place.</summary>
     private const float Queue = 2.5f;
 
+    /// <summary>Seconds until he looks for better ground again: where no way leads to the player, each look searches the whole level.</summary>
+    private const float FootholdPause = 3;
+
     public float _autoKillTimer = 10;
     public int _autoKillZombieCount = 3;
 
@@ -42,6 +45,7 @@ public partial class UnitAI
     private Transform? _targetEnemy;
     private PlankPlace? _planks;
     private Rhythm _pushes;
+    private Rhythm _footholds;
     private Vector3? _vantage;
     private Vector3 _besieged;
     private float _alwaysLookDistance;
@@ -307,8 +311,10 @@ public partial class UnitAI
     /// <summary>He stands where he can't go on, and neither strikes nor waits before planks.</summary>
     private void LeaveScrap()
     {
-        if (_targetEnemy.Exists() && !_planks.Exists() && !_isAttacking && !IsMoving() && unit.agent.Path is { Status: PathStatus.Partial, Length: < SideBySide }
-            && Foothold.Find(unit.agent, _targetEnemy.Position) is { } ground)
+        if (!_footholds.IsDue || !_targetEnemy.Exists() || _planks.Exists() || _isAttacking || IsMoving() || unit.agent.Path is not { Status: PathStatus.Partial, Length: < SideBySide })
+            return;
+        _footholds.Pause(FootholdPause);
+        if (Foothold.Find(unit.agent, _targetEnemy.Position) is { } ground)
             unit.agent.Place(ground);
     }
 
