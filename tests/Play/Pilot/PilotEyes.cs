@@ -65,7 +65,8 @@ internal sealed class PilotEyes(PilotSkill skill)
         if (Camera.Main is not { } eye)
             return null;
         foreach (var thing in GameObject.FindAll<AbstractLoot>().Concat(GameObject.FindAll<RoguelikeLoot>().Where(static thing => thing is RoguelikeLoot { isMagnet: true })))
-            if (Vector3.Distance(thing.Transform.Position, eye.Transform.Position) < Grasp && !Physics.IsBlocked(eye.Transform.Position, thing.Transform.Position, Walls))
+            if (thing is not AbstractLoot { IsWanted: false } && Vector3.Distance(thing.Transform.Position, eye.Transform.Position) < Grasp
+                && !Physics.IsBlocked(eye.Transform.Position, thing.Transform.Position, Walls))
                 return thing.Transform.Position;
         return null;
     }
