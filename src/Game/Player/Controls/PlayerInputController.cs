@@ -56,13 +56,12 @@ public partial class PlayerInputController : Component
             ? touchScreenInputs.shotButton.MoveInput() * FP_Lookpad.ReferenceScreen / new Vector2(Screen.Width, Screen.Height)
             : Vector2.Zero;
 
-    public bool Shoot()
-    {
-        if (!UseMobileInput || FP_Controller.Instance.OrNone()?.IsStanTimerMoreThanZero() == true)
-            return CharacterKeys.IsAnyHeld(keyboardInputs.ShootKeyDesktop);
-        return IsPressed(touchScreenInputs.shotButton) || IsPressed(touchScreenInputs.shotButton2)
-            || CharacterKeys.IsAnyHeld(keyboardInputs.ShootKeyMobile) || _autoshoot;
-    }
+    public bool Shoot() => PullsTrigger() || _autoshoot && HasScreenControls;
+
+    /// <summary>He himself, while <see cref="Shoot"/> is also true for a gun that fires by itself.</summary>
+    public bool PullsTrigger() => HasScreenControls
+        ? IsPressed(touchScreenInputs.shotButton) || IsPressed(touchScreenInputs.shotButton2) || CharacterKeys.IsAnyHeld(keyboardInputs.ShootKeyMobile)
+        : CharacterKeys.IsAnyHeld(keyboardInputs.ShootKeyDesktop);
 
     public bool Action() => CharacterKeys.IsAnyHeld(keyboardInputs.ActionKey) || UseMobileInput && IsPressed(touchScreenInputs.actionButton);
 
@@ -117,6 +116,8 @@ public partial class PlayerInputController : Component
     public void SetRageMoveAcceleration(bool rage) => _rage = rage;
 
     public float GetControlsMultiplier() => _inverted ? -1 : 1;
+
+    private bool HasScreenControls => UseMobileInput && FP_Controller.Instance.OrNone()?.IsStanTimerMoreThanZero() != true;
 
     private ZoomHold SightsHold => _zoomHold ??= new ZoomHold(keyboardInputs, touchScreenInputs.zoomButton);
 

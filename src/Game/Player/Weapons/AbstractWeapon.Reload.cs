@@ -132,7 +132,7 @@ public abstract partial class AbstractWeapon
     {
         var isInserting = weaponData.usesInsert;
         if (isInserting && _isReloading && GetCount() > 0 && _animsContainer.GetInt("NeedInsert") > 0)
-            _animsContainer.SetBool("StopReload", IsTriggerPulled);
+            _animsContainer.SetBool("StopReload", _breaksLoading || Input?.Shoot() == true);
         _isReloadAsked &= !state.Is("Reload") && !state.Is("Insert"); // he has what he asked for
         if (state.Is("Reload"))
         {

@@ -8,6 +8,8 @@ public abstract partial class AbstractWeapon : AbstractItem
     private const float DrawDelay = 0.1f;
     /// <summary>Seconds after a shot in which the trigger counts as held.</summary>
     private const float HoldMemory = 0.5f;
+    /// <summary>Seconds after a shot in which a second click is only a nervous finger: the gun still kicks.</summary>
+    private const float KickTime = 0.25f;
     private const float UsageStep = 5;
     private const float RunValue = 0.2f;
 
@@ -61,8 +63,8 @@ public abstract partial class AbstractWeapon : AbstractItem
     /// <summary>What the player's plight makes of the damage of whatever flies.</summary>
     protected static float RangedFactor => PlayerHealthController.Instance.OrNone()?.GetIsRedScreenOnMultipler(isMelee: false) ?? 1;
 
-    /// <summary>Seconds in which a click fires as soon as the hands are ready: they still swing from a jump or a sprint, or from the shot before.</summary>
-    protected virtual float ClickMemory => 0.25f;
+    /// <summary>Seconds in which a click fires as soon as the hands are ready: they still swing from a jump or a sprint, pump, or strike the blow before.</summary>
+    protected virtual float ClickMemory => Math.Clamp(60 / weaponData.fireRate - KickTime, 0.25f, 0.6f);
 
     protected bool IsTriggerPulled => Input?.Shoot() == true || _pulled > _lastFired && Time.Now - _pulled < ClickMemory;
 
@@ -124,6 +126,8 @@ public abstract partial class AbstractWeapon : AbstractItem
         if (!_isInitialized)
             return;
         _timeActive = 0;
+        ForgetClick();
+        _wasPulled = Input?.PullsTrigger() == true; // for the weapon before
         PlaySound(WeaponSound.Draw);
         _animsContainer.Rebind();
         if (FP_Controller.Instance.OrNone() is { } body)
@@ -159,7 +163,7 @@ public abstract partial class AbstractWeapon : AbstractItem
         Scatter.Shake(inaccuracyValue);
         UpdateHold();
         AnimationCheck();
-        FollowTrigger(input.Shoot());
+        FollowTrigger(input);
         if (CanShoot() && _timeActive > DrawDelay)
             Shoot();
         CheckZoom();
@@ -206,16 +210,19 @@ public abstract partial class AbstractWeapon : AbstractItem
             weaponComponents.Paint(skin);
     }
 
-    private void FollowTrigger(bool isPulled)
+    private void FollowTrigger(PlayerInputController input)
     {
+        var isPulled = input.PullsTrigger();
         if (isPulled && !_wasPulled)
             (_pulled, _breaksLoading) = (Time.Now, _isReloading && weaponData.usesInsert);
         else if (_breaksLoading &= _isReloading)
             _pulled = Time.Now; // until the hands have closed the gun
-        if (_breaksLoading && Input?.Reload() == true)
-            (_pulled, _breaksLoading) = (double.NegativeInfinity, false); // he would rather have the rest
+        if ((_breaksLoading || !isPulled) && input.Reload() || !CharacterKeys.AreHeard)
+            ForgetClick(); // he would rather load, or something has come between
         _wasPulled = isPulled;
     }
+
+    private void ForgetClick() => (_pulled, _breaksLoading) = (double.NegativeInfinity, false);
 
     private void UpdateHold()
     {

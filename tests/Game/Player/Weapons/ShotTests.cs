@@ -102,6 +102,62 @@ public sealed class ShotTests : IDisposable
         Assert.Equal(loaded - 1, pistol.currentAmmoInMag);
     }
 
+    /// <summary>Who aimed at the next one meanwhile stood there with a gun that had ignored him.</summary>
+    [Theory]
+    [InlineData("Pump_Shotgun", 25, 0.857)]
+    [InlineData("Pump_Shotgun", 60, 0.857)]
+    [InlineData("Pump_Shotgun", 240, 0.857)]
+    [InlineData("Knife", 60, 0.45)]
+    public void A_click_while_the_gun_is_pumped_or_the_blade_swung_counts_once_as_soon_as_it_may(string name, int rate, double pause)
+    {
+        _lane.Take(name);
+        var body = _lane.Stand(0.8f);
+        var times = new List<double>();
+        for (var frame = 0; frame < 3 * rate; frame++)
+        {
+            if (frame == 0 || frame == rate * 2 / 5)
+                _lane.Device.Press(Key.MouseLeft);
+            else
+                _lane.Device.Release(Key.MouseLeft);
+            var before = body.Count;
+            _lane.Host.Frame(1f / rate);
+            if (body.Count > before)
+                times.Add(Engine.Scenes.Time.Now);
+        }
+        Assert.Equal(2, times.Count);
+        Assert.InRange(times[1] - times[0], pause - 0.003, pause + 0.15);
+    }
+
+    [Theory]
+    [InlineData("another weapon")]
+    [InlineData("a film")]
+    [InlineData("a reload")]
+    public void A_click_that_waits_for_the_gun_is_void_once_something_has_come_between(string what)
+    {
+        _lane.Take("Knife");
+        var shotgun = _lane.Take("Pump_Shotgun");
+        var loaded = shotgun.currentAmmoInMag;
+        _lane.Press(Key.MouseLeft, 0.35f);
+        _lane.Press(Key.MouseLeft, 0.03f);
+        if (what == "another weapon")
+        {
+            _lane.Press(Key.Digit5, 0.05f);
+            _lane.Arsenal.UseItemByItemID(shotgun.itemData.itemID, purchased: true);
+        }
+        else if (what == "a reload")
+            _lane.Press(Key.R, 0.05f);
+        else
+        {
+            FP_Controller.Instance!.canControl = false;
+            _lane.Run(0.1f);
+            FP_Controller.Instance.canControl = true;
+        }
+        var least = shotgun.currentAmmoInMag;
+        for (var frame = 0; frame < 120; frame++, _lane.Run(1 / 60f))
+            least = Math.Min(least, shotgun.currentAmmoInMag);
+        Assert.Equal(loaded - 1, least);
+    }
+
     /// <summary>The counter is full, and the hands still close the gun.</summary>
     [Theory]
     [InlineData("Lever_Rifle", 0.05f)]
