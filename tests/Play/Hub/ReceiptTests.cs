@@ -13,6 +13,9 @@ public sealed class ReceiptTests : IDisposable
     private readonly GameWorld _world = new();
     private readonly List<string> _wrong = [];
 
+    /// <summary>What the thanks for the last purchase have named.</summary>
+    private List<string> _thanked = [];
+
     public ReceiptTests()
     {
         _world.RunUntil(static () => IAPManager.IsSelling && CharacterKeys.AreHeard && SkinManager.IsLoaded, atMost: 8);
@@ -179,9 +182,12 @@ public sealed class ReceiptTests : IDisposable
         var marked = window.offerItemViews.Where(static cell => cell.refundRoot.ActiveSelf).Select(static cell => cell.refundText.Content);
         if (!marked.Order().SequenceEqual(listed.Order()))
             _wrong.Add($"{pack} marks {string.Join(' ', marked)} on its cells and lists {string.Join(' ', listed)}");
+        var names = list.rows.Select(static row => row.mainText.Content).Order().ToList();
         list.Close();
         _world.Run(0.1f);
         Compare(pack, named, window.buyButton.Click);
+        if (!_thanked.Order().SequenceEqual(names))
+            _wrong.Add($"{pack} lists {string.Join(", ", names)}\n    and its thanks show {string.Join(", ", _thanked)}");
         CloseAll();
         open();
         if (ListContents(AbstractDialog.all.OfType<AbstractPackOfferWindow>().Single()).refundRoot.ActiveSelf)
@@ -212,6 +218,7 @@ public sealed class ReceiptTests : IDisposable
         ((PracticeStoreWindow)UIManager.GetActiveWindow("PracticeStoreWindow")!).buyButton.Click();
         _world.Run(1);
         Assert.True(OneButtonDialog.Instance.Exists(), $"{seller} {named}: {string.Join(' ', AbstractDialog.all.Select(static w => w.windowTag))} / {((PracticeStore)OutsideServices.Store).Balance} {OutsideServices.Store.IsAsking}");
+        _thanked = AbstractDialog.all.OfType<PurchaseWindow>().SelectMany(static thanks => thanks.cards.Concat(thanks.furtherCards)).Select(static card => card.mainText.Content).ToList();
         OneButtonDialog.Instance!.Close();
         _world.Run(0.1f);
         Judge(seller, named, Goods.OfPlayer().Since(before));

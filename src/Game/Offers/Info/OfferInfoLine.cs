@@ -50,6 +50,15 @@ public readonly record struct OfferInfoLine(string Sprite, string Text, string A
         return line.With(item.AwardPlayerOrGetMoneyCompensation(awardPlayer: false, countForAd: 0), item.IsGrenade() ? Find(item.weaponType) : null);
     }
 
+    /// <param name="pack">Of the bank.</param>
+    /// <param name="money">What it has brought, if it is one of money.</param>
+    public static OfferInfoLine Of(InAppAbstractData pack, int money) => new(pack.productIconSpriteName, pack switch
+    {
+        InAppPortalData portals => Counted(MultiLanguages.PORTALS, portals.Count),
+        InAppTicketData tickets => Counted(MultiLanguages.TICKET_WHEEL_ITEM, tickets.ticketCount),
+        _ => AppUtilities.FormatMoneyToString(money),
+    });
+
     /// <summary>Money that comes beside the goods.</summary>
     public static OfferInfoLine OfMoney(int count) => new("icon_money", AppUtilities.FormatMoneyToString(count));
 

@@ -44,9 +44,11 @@ public abstract class AbstractOfferData : DataAsset
     /// Looks come first: in its own a weapon may be stronger than the one in its slot.</summary>
     public void GiveContents(bool firstPurchase)
     {
-        foreach (var item in contents.OrderBy(static item => !item.IsWeaponSkin()))
-            if (firstPurchase || !item.HasItem())
-                item.BuyItem();
+        var due = contents.FindAll(item => firstPurchase || !item.HasItem());
+        var receipt = new PackReceipt(due);
+        foreach (var item in due.OrderBy(static item => !item.IsWeaponSkin()))
+            item.BuyItem();
+        IAPManager.Instance.OrNone()?.Note(receipt.Write());
     }
 
     public virtual bool IsSoldAs(IAPConstantType product) =>

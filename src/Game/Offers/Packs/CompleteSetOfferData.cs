@@ -33,8 +33,11 @@ public class CompleteSetOfferData : AbstractOfferData
     public void CompletePurchase(bool firstPurchase)
     {
         GiveContents(firstPurchase);
-        if (firstPurchase)
+        if (firstPurchase && BonusMoney > 0)
+        {
             PlayerDataManager.Data.Money += BonusMoney;
+            IAPManager.Instance.OrNone()?.Note([OfferInfoLine.OfMoney(BonusMoney)]);
+        }
         PlayerLocalDataController.Instance.SetCompleteSetPurchased(id, true);
         GameGUIManager.Instance.OrNone()?.UpdateShops();
         ReportPurchase(BankWindow.Instance.OrNone()?.IsHotItemActive() == true ? "Hot" : "ItemPacks", GetPackNameForStatistics());

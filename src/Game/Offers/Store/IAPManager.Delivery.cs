@@ -8,6 +8,9 @@ public partial class IAPManager
 {
     private const int RememberedPurchases = 32;
 
+    /// <summary>What the purchase brings that is being given.</summary>
+    private List<OfferInfoLine> _goods = [];
+
     /// <summary>The player's record isn't written during a run, and the run keeps nothing but balances. A weapon that is lent lies where a bought one would go.
     /// Later lessons leave the player free to buy, and may last until he has been in a level and back.</summary>
     private static bool CanGive(IAPConstantType type) => PlayerDataManager.IsInitialize && !PlayerDataManager.IsChoosing && !RunBalances.AreWaiting
@@ -30,12 +33,14 @@ public partial class IAPManager
             return;
         }
         var isGiven = false;
+        List<OfferInfoLine> goods = [];
         if (!IsKnown(purchase))
         {
             if (!CanGive(product.type))
                 await Wait.Until(() => CanGive(product.type));
             if (!IsKnown(purchase)) // it may have come twice meanwhile
             {
+                _goods = goods;
                 isGiven = Give(product, purchase.IsFresh);
                 Remember(purchase);
             }
@@ -44,10 +49,17 @@ public partial class IAPManager
             return;
         OutsideServices.Store.Confirm(purchase.Number);
         if (isGiven && purchase.IsFresh && this.Exists()) // the program may have ended with this write
-            Thank(product.type);
+            Thank(product.type, goods);
     }
 
-    private static void Thank(IAPConstantType type)
+    /// <summary>What the player has just bought has brought this, and its thanks will show it.</summary>
+    public void Note(IEnumerable<OfferInfoLine> goods)
+    {
+        if (purchaseByUser)
+            _goods.AddRange(goods);
+    }
+
+    private static void Thank(IAPConstantType type, List<OfferInfoLine> goods)
     {
         MainSoundManager.Instance.OrNone()?.PlayUISound(type switch
         {
@@ -57,7 +69,10 @@ public partial class IAPManager
             _ => SoundKeys.BANK_SET,
         });
         GameGUIManager.Instance.OrNone()?.UpdateShops();
-        UIManager.OneButtonDialog(Localization.Capitals(MultiLanguages.PURCHASE_COMPLETED), MultiLanguages.PURCHASE_THANKS, MultiLanguages.OK, singleWindow: true);
+        if (goods.Count > 0)
+            UIManager.PurchaseWindow(goods);
+        else
+            UIManager.OneButtonDialog(Localization.Capitals(MultiLanguages.PURCHASE_COMPLETED), MultiLanguages.PURCHASE_THANKS, MultiLanguages.OK, singleWindow: true);
     }
 
     private static bool IsKnown(Purchase purchase) => GivenPurchases().Contains(purchase.Number);

@@ -105,8 +105,12 @@ public partial class IAPManager
         if (pack is not null)
             WinContest();
         pack ??= portalInappsDataList.inAppsList.Find(pack => pack.IsSoldAs(type));
-        pack?.CompletePurchase(OfferPromise.Take(type));
-        return pack is not null;
+        if (pack is null)
+            return false;
+        var money = PlayerDataManager.Data.Money;
+        pack.CompletePurchase(OfferPromise.Take(type));
+        Note([OfferInfoLine.Of(pack, PlayerDataManager.Data.Money - money)]);
+        return true;
     }
 
     private void WinContest()

@@ -32,6 +32,14 @@ public partial class UIManager
         return window;
     }
 
+    /// <summary>Thanks for a purchase that has brought this.</summary>
+    public static PurchaseWindow? PurchaseWindow(IReadOnlyList<OfferInfoLine> goods)
+    {
+        var window = OpenAnother<PurchaseWindow>();
+        window.OrNone()?.Show(goods);
+        return window;
+    }
+
     public static PracticeStoreWindow? PracticeStoreWindow() => Open<PracticeStoreWindow>();
     public static TelevisionWindow? TelevisionWindow() => Open<TelevisionWindow>();
     public static AbstractDialog? PersonalDataUsageDialog() => Open();
