@@ -141,6 +141,8 @@ public abstract partial class AbstractDetailsWindow : AbstractDialog, IActionOff
 
     private void ShowButton(AbstractBuildManager.DetailItem target)
     {
+        foreach (var card in details)
+            card.frame.SetActive(card.SourceDetail == target);
         buyButton.GameObject.SetActive(!target.isCollected);
         installButton.GameObject.SetActive(target.isCollected);
         if (target.isCollected)

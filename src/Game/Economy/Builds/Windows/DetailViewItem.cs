@@ -12,10 +12,16 @@ public class DetailViewItem : Component
     public GameObject obj;
 
     public Image sub;
+
+    /// <summary>Around the part that the window's button buys or installs.</summary>
+    public GameObject frame;
+
     public Image icon;
 
     /// <summary>Shines while the part waits to be installed.</summary>
     public GameObject particle;
+
+    public GameObject installedMark;
 
     /// <summary>Which part of the whole it is.</summary>
     public GameObject detailIdSub;
@@ -37,6 +43,7 @@ public class DetailViewItem : Component
         sub.SpriteName = detail.isCollected ? _boughtSprite : _openSprite;
         icon.SpriteName = detail.data.iconSpriteName;
         particle.SetActive(detail is { isCollected: true, isShown: false });
+        installedMark.SetActive(detail.isShown);
         detailIdSub.SetActive(_isNumbered && detail.data.detailId > 0);
         detailIdText.Content = detail.data.detailId.ToString(CultureInfo.InvariantCulture);
     }
