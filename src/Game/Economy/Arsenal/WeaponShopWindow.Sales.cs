@@ -69,6 +69,7 @@ public partial class WeaponShopWindow
             return;
         var deal = GetAmmoDeal(weapon);
         buyAmmo.SetButtonState(focused && deal.CanBuy);
+        ammoPriceSign.SetActive(!deal.IsFull);
         ammoPriceText.Content = deal.IsFull ? MultiLanguages.MAX : AppUtilities.FormatMoneyToString(deal.Price);
         addAmmoCountText.Content = deal.IsFull ? "" : "+ " + weapon.maxAmmoInMag.ToString(CultureInfo.InvariantCulture);
     }

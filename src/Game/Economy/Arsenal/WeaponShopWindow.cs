@@ -34,6 +34,9 @@ public partial class WeaponShopWindow : AbstractShopWindow
     public Text addAmmoCountText;
     public Text ammoPriceText;
 
+    /// <summary>The coin beside a price.</summary>
+    public GameObject ammoPriceSign;
+
     public ButtonItem selectWeapon = new();
     public ButtonItem upgradeShopButton = new();
     public ButtonItem showSkins = new();

@@ -6,6 +6,8 @@ public class WorkshopArmorViewItem : AbstractWorkshopViewItem
 
     /// <summary>What he wears and what he can wear.</summary>
     public Text countText;
+
+    /// <summary>What one more gives, as long as he can wear it.</summary>
     public GameObject addRoot;
     public Text addText;
 
@@ -17,7 +19,7 @@ public class WorkshopArmorViewItem : AbstractWorkshopViewItem
         if (currentItemData is not ArmorItemData armor)
             return;
         countRoot.SetActive(true);
-        addRoot.SetActive(true);
+        addRoot.SetActive(!WorkshopWindow.IsMaxCount(armor));
         countText.Content = ArmorText();
         addText.Content = $"+{armor.Gain}";
     }

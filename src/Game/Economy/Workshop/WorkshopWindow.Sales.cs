@@ -29,6 +29,7 @@ public partial class WorkshopWindow
         var (isCurrent, isUpgrade) = (IsCurrentItem(item), item is PlayerUpgradeItemData);
         buyItem.SetActive(deal.IsOffered);
         buyItem.SetButtonState(focused && deal.CanBuy);
+        itemPriceSign.SetActive(!deal.IsFull);
         itemPriceText.Content = deal.IsFull ? MultiLanguages.MAX : AppUtilities.FormatMoneyToString(deal.Price);
         selectItem.SetActive(focused && deal.IsOwned && !isCurrent);
         selectedRoot.SetActive(deal.IsOwned && isCurrent && !isUpgrade);

@@ -27,6 +27,10 @@ public partial class WorkshopWindow : AbstractShopWindow
 
     public ButtonItemCG buyItem = new();
     public Text itemPriceText;
+
+    /// <summary>The coin beside a price.</summary>
+    public GameObject itemPriceSign;
+
     public ButtonItem selectItem = new();
     public ButtonItem upgradeShopButton = new();
     public Button closeButton;
