@@ -11,6 +11,8 @@ public class SkillsRoguelikeWindow : AbstractDialog
     public LocalizationText header;
     public Text killsText;
     public Text locationText;
+
+    /// <summary>What the run adds to the rating, which stands below with the tournament.</summary>
     public Text scoreText;
 
     /// <summary>Tells what the points are for.</summary>
@@ -64,7 +66,7 @@ public class SkillsRoguelikeWindow : AbstractDialog
         var passed = (place?.LocationNumber ?? 0) + (isFighting ? 1 : 0);
         killsText.Content = Localization.Instance.GetTextByKey("KILLED_X_ZOMBIES", "{x}", (place?.Killed ?? 0).ToString(CultureInfo.InvariantCulture)) ?? "";
         locationText.Content = Localization.Labelled(Localization.Instance.GetTextByKey(Running is null ? "PASSED_LOCATION" : "CURRENT_LOCATION"), passed);
-        scoreText.Content = Localization.Labelled(Localization.Instance.GetTextByKey("SCORE"), AppUtilities.FormatMoneyToString(place?.Score ?? 0));
+        scoreText.Content = Localization.Fill(MultiLanguages.SCORE_ROGUELIKE_LOCATION, AppUtilities.FormatMoneyToString(place?.Score ?? 0));
     }
 
     private void UpdateWeapons()
