@@ -40,6 +40,31 @@ public sealed class PlaceTests : IDisposable
         Assert.True(Look.Current is { FogStart: 40, FogEnd: 140, SkyFog: 0 });
     }
 
+    /// <summary>A place that loads has its look at once; one that changes around the player takes its time, lamps included.</summary>
+    [Fact]
+    public void A_change_of_the_light_glides()
+    {
+        _world.EnterLevel();
+        var before = Look.Current.FogColour;
+        var mood = new GameObject("mood");
+        mood.SetActive(false);
+        mood.Transform.SetParent(EnviFXLocation.Current!.Transform.Root);
+        var lamp = mood.AddComponent<Light>();
+        var tint = new GameObject("tint");
+        tint.Transform.SetParent(mood.Transform);
+        tint.AddComponent<EnviFXLocation>().enviFXData = new EnviFXData { fog = true, fogColor = Vector4.UnitW };
+
+        mood.SetActive(true);
+        Assert.Equal(before, Look.Current.FogColour);
+        Assert.Equal(0, lamp.Presence);
+        _world.Run(0.8f);
+        Assert.InRange(Look.Current.FogColour.X, before.X * 0.3f, before.X * 0.7f);
+        Assert.InRange(lamp.Presence, 0.3f, 0.7f);
+        _world.Run(1);
+        Assert.Equal(Vector4.UnitW, Look.Current.FogColour);
+        Assert.Equal(1, lamp.Presence);
+    }
+
     [Fact]
     public void A_place_without_a_look_changes_nothing()
     {

@@ -52,7 +52,7 @@ internal sealed class LampSet
             var point = new Vector3(place.X, place.Y, place.Z);
             var reach = 1 - Vector3.DistanceSquared(bounds.ClosestPoint(point), point) * place.W;
             if (reach > 0)
-                Insert(ref chosen, ref worth, i, reach * reach * _lamps[i].Range); // not its strength: lamps that flicker would push each other out
+                Insert(ref chosen, ref worth, i, reach * reach * _lamps[i].Range * _lamps[i].Presence); // not its strength: lamps that flicker would push each other out
         }
         return chosen;
     }

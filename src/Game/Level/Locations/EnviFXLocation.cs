@@ -27,6 +27,8 @@ public class EnviFXLocation : Component, ILookSource
     [RunTime] public bool CONNECTED;
 
     private EnviFXData? _connectedData;
+    private LookGlide? _glide;
+    private (float Share, float Sight, float Light) _gloom;
 
     protected override void OnEnabled()
     {
@@ -34,16 +36,34 @@ public class EnviFXLocation : Component, ILookSource
         IsNotNull(enviFXData);
     }
 
-    protected override void OnDisabled() => Disconnect();
+    protected override void OnUpdate()
+    {
+        if (_glide is null || enviFXData is null)
+            return;
+        _glide.Move(Time.Delta);
+        SetPostProcessing(enviFXData);
+        if (_glide.IsOver)
+            _glide = null;
+        Show(enviFXData);
+    }
+
+    protected override void OnDisabled()
+    {
+        _glide?.Move(float.PositiveInfinity);
+        _glide = null;
+        Disconnect();
+    }
 
     public void ActivateLocation()
     {
+        var former = Current.OrNone();
         Current = this;
         onLocationActivated?.Invoke(enviFXData);
         if (enviFXData is null)
             return;
-        SetLighting(enviFXData);
-        SetFog(enviFXData);
+        if (former is not null && !ReferenceEquals(former, this) && ReferenceEquals(former.Transform.Root, Transform.Root))
+            ComeFrom(former);
+        Show(enviFXData);
         SetPostProcessing(enviFXData);
     }
 
@@ -63,29 +83,15 @@ public class EnviFXLocation : Component, ILookSource
     {
         foreach (var camera in Camera.All.OfType<Camera>())
             if (camera.GameObject.Tag == MainCamera)
-                camera.Profile = data.postProcessProfile;
+                camera.Profile = _glide is null ? data.postProcessProfile : _glide.Temper(data.postProcessProfile);
     }
 
     /// <summary>Takes sight and light away: nothing of it at 0, all at 1. What is dark already loses no more.</summary>
     public void Dim(float share, float sight, float light)
     {
-        if (enviFXData is null)
-            return;
-        SetLighting(enviFXData);
-        SetFog(enviFXData);
-        var look = Look.Current;
-        var fog = look.FogColour.AsVector3();
-        look.FogColour = new Vector4(fog * float.Lerp(1, Spare(light, fog, LeastFog), share), look.FogColour.W);
-        if (!enviFXData.IsSkyboxSource)
-            light = Spare(light, look.AmbientSky.AsVector3(), LeastLight);
-        light = float.Lerp(1, light, share);
-        if (enviFXData.IsSkyboxSource)
-            look.AmbientIntensity *= light;
-        else
-            (look.AmbientSky, look.AmbientEquator, look.AmbientGround) = (look.AmbientSky * light, look.AmbientEquator * light, look.AmbientGround * light);
-        look.FogStart = float.Lerp(look.FogStart, Math.Min(look.FogStart, sight * ClearShare), share);
-        look.FogEnd = float.Lerp(look.FogEnd, Math.Min(look.FogEnd, sight), share);
-        look.SkyFog = share * SkyShare;
+        _gloom = (share, sight, light);
+        if (enviFXData is not null)
+            Show(enviFXData);
     }
 
     /// <summary>From now on changes of the look are seen at once.</summary>
@@ -115,6 +121,40 @@ public class EnviFXLocation : Component, ILookSource
         else
             Connect();
         return data is not null;
+    }
+
+    /// <summary>A place that changes while one stands in it; what lies beside its new look belongs to that.</summary>
+    private void ComeFrom(EnviFXLocation former)
+    {
+        _gloom = former._gloom;
+        if (former.enviFXData is { } before && Transform.Parent is { } mood)
+            _glide = new LookGlide(former, before.postProcessProfile, mood.GameObject);
+    }
+
+    private void Show(EnviFXData data)
+    {
+        SetLighting(data);
+        SetFog(data);
+        _glide?.Temper(Look.Current);
+        if (_gloom.Share > 0)
+            Darken(Look.Current);
+    }
+
+    private void Darken(Look look)
+    {
+        var (share, sight, light) = _gloom;
+        var fog = look.FogColour.AsVector3();
+        look.FogColour = new Vector4(fog * float.Lerp(1, Spare(light, fog, LeastFog), share), look.FogColour.W);
+        if (look.Ambient != AmbientSource.Sky)
+            light = Spare(light, look.AmbientSky.AsVector3(), LeastLight);
+        light = float.Lerp(1, light, share);
+        if (look.Ambient == AmbientSource.Sky)
+            look.AmbientIntensity *= light;
+        else
+            (look.AmbientSky, look.AmbientEquator, look.AmbientGround) = (look.AmbientSky * light, look.AmbientEquator * light, look.AmbientGround * light);
+        look.FogStart = float.Lerp(look.FogStart, Math.Min(look.FogStart, sight * ClearShare), share);
+        look.FogEnd = float.Lerp(look.FogEnd, Math.Min(look.FogEnd, sight), share);
+        look.SkyFog = share * SkyShare;
     }
 
     /// <summary>What stays of a colour that is to keep so much brightness, or all that it has.</summary>
