@@ -7,6 +7,7 @@ public class ShootingGalleryTrigger : AbstractZoneTrigger
 {
     /// <summary>Metres by which he may step out of his place while he practises, to see more of the lane.</summary>
     private const float Leeway = 1.5f;
+    private const float HeightOfTargets = 1.2f;
 
     private bool _isWide;
 
@@ -69,7 +70,10 @@ public class ShootingGalleryTrigger : AbstractZoneTrigger
     protected override async void OnTriggerEnterCustomAction()
     {
         isPlayerInTrigger = true;
-        await Introduce(ShootingGalleryTutorialZone.Instance, MultiLanguages.FREE_TUTORIAL_SHOOTING_GALLERY);
+        var introduction = Introduce(ShootingGalleryTutorialZone.Instance, MultiLanguages.FREE_TUTORIAL_SHOOTING_GALLERY);
+        if (AbstractCutsceneController.isCutsceneNow)
+            FaceTargets();
+        await introduction;
         if (inTrigger)
             EnterTriggerAction();
     }
@@ -99,6 +103,13 @@ public class ShootingGalleryTrigger : AbstractZoneTrigger
     protected override bool IsShoping() => isPlayerInTrigger;
 
     protected override string GetTutorialZoneKey() => "ShootingGallery";
+
+    /// <summary>Behind the film: whoever came along the wall would begin with his back to them.</summary>
+    private static void FaceTargets()
+    {
+        if (ShootingGalleryManager.Instance is { targetRails: [var nearest, ..] })
+            FP_CameraLook.Instance.OrNone()?.Face(nearest.Transform.Position + Vector3.UnitY * HeightOfTargets);
+    }
 
     private static void ShowOffer(bool show)
     {

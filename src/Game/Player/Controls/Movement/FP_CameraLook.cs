@@ -76,13 +76,10 @@ public partial class FP_CameraLook : Component
     }
 
     /// <summary>Some of the way to a place, in each frame in which something else guides his eyes.</summary>
-    public void TurnTowards(Vector3 place)
-    {
-        var share = Time.Share(GuidedSpeed);
-        var wanted = Turn.ToAngles(Turn.Towards(place - PlayerHead.Position));
-        Transform.Rotate(new Vector3(0, Turn.Difference(Transform.Angles.Y, wanted.Y) * share, 0));
-        Pitch(rotationY + Turn.Difference(rotationY, -wanted.X) * share);
-    }
+    public void TurnTowards(Vector3 place) => TurnTowards(place, Time.Share(GuidedSpeed));
+
+    /// <summary>All of the way at once, while he sees something else.</summary>
+    public void Face(Vector3 place) => TurnTowards(place, 1);
 
     protected override void OnCreated() => headBob.MainCamera.GameObject.Tag = "MainCamera";
 
@@ -139,6 +136,13 @@ public partial class FP_CameraLook : Component
         lookAt += (wanted - lookAt) * Time.Share(Smooth);
         Transform.Rotate(new Vector3(0, lookAt.X * sensitivity / LookDivisor, 0));
         Pitch(rotationY + lookAt.Y * sensitivity / LookDivisor);
+    }
+
+    private void TurnTowards(Vector3 place, float share)
+    {
+        var wanted = Turn.ToAngles(Turn.Towards(place - PlayerHead.Position));
+        Transform.Rotate(new Vector3(0, Turn.Difference(Transform.Angles.Y, wanted.Y) * share, 0));
+        Pitch(rotationY + Turn.Difference(rotationY, -wanted.X) * share);
     }
 
     private void Pitch(float degrees)
