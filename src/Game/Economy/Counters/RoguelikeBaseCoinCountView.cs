@@ -7,4 +7,6 @@ public class RoguelikeBaseCoinCountView : AbstractCampCountView
     protected override int CurrentMoneyCount { get => _currentMoneyCount; set => _currentMoneyCount = value; }
 
     protected override EventValue<int> Purse => PlayerLocalDataController.Instance.SharedPlayerCoinTemp;
+
+    protected override EventValue<int> Gains => PlayerLocalDataController.Instance.rCoinTemp;
 }

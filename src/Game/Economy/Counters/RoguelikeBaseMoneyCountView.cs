@@ -7,4 +7,6 @@ public class RoguelikeBaseMoneyCountView : AbstractCampCountView
     protected override int CurrentMoneyCount { get => _currentMoneyCount; set => _currentMoneyCount = value; }
 
     protected override EventValue<int> Purse => PlayerLocalDataController.Instance.SharedPlayerMoneyTemp;
+
+    protected override EventValue<int> Gains => PlayerLocalDataController.Instance.playerMoneyTemp;
 }

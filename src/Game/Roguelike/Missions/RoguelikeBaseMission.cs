@@ -3,6 +3,9 @@ namespace Korvath;
 /// <summary>A place to rest between the fights of a run: nobody comes, and the way on opens at once.</summary>
 public partial class RoguelikeBaseMission : RoguelikeMission
 {
+    /// <summary>Seconds until the swirl through which he comes is gone, and he looks about.</summary>
+    public const float TimeToLook = 2;
+
     private const float OpeningTime = 1;
 
     /// <summary>What the places behind it favour: the counter shows it.</summary>
@@ -28,6 +31,7 @@ public partial class RoguelikeBaseMission : RoguelikeMission
         CurrentLocationWeapons = RoguelikeManager.WeaponRoguelikeSetting.GetPriorityWeapon();
         UpdateWeapons();
         UpdateSharedWallet();
+        StartRoutine(TellOfSavings());
         if (!TutorialManager.isRoguelikeMinibaseTutorialCompleted)
             _tutorialManager?.StartTutorial<RoguelikeTutorial_MinibaseWeaponShop>();
         _ = UIManager.Prepare("MiniWeaponShopWindow");
@@ -60,6 +64,18 @@ public partial class RoguelikeBaseMission : RoguelikeMission
         var (save, store, result) = (PlayerDataManager.Data, PlayerLocalDataController.Instance, _gameplayManager?.levelResultData ?? new LevelResultData());
         store.SharedPlayerMoneyTemp.Value = save.Money + result.battleMoneyEarned;
         store.SharedPlayerCoinTemp.Value = save.RoguelikeData.RCoin + result.battleRCoinEarned;
+    }
+
+    /// <summary>Else he would take the sum for the run's gains, and spend what he has saved at home.</summary>
+    private static IEnumerator<Wait> TellOfSavings()
+    {
+        yield return Wait.Seconds(TimeToLook);
+        while (AbstractCutsceneController.isCutsceneNow)
+            yield return Wait.Frame;
+        if (PlayerDataManager.Data.Money is > 0 and var money)
+            HudMessages.ShowMoneyNotification(money);
+        if (PlayerDataManager.Data.RoguelikeData.RCoin is > 0 and var coins)
+            HudMessages.ShowRCoinNotification(coins);
     }
 
     private IEnumerator<Wait> IEFinishWave(float time)
