@@ -121,7 +121,7 @@ public partial class SettingsWindow : AbstractDialog
 
     /// <summary>Leaving a level is like closing the program: what was found there since the last checkpoint is lost.
     /// A run waits, but at the entrance of its place; who isn't told believes it lost with all that he has won in it. In a camp nothing is lost:
-    /// whatever he does there is kept at once.</summary>
+    /// whatever he does there is kept at once. A wave that goes on is always lost, and a finger slips easily in a fight.</summary>
     private static void OnClickMainMenu()
     {
         GameplayManager.Instance.OrNone()?.mission.OrNone()?.KeepLaterFinds();
@@ -129,6 +129,8 @@ public partial class SettingsWindow : AbstractDialog
             UIManager.PopupWindow("ARE_YOU_SURE", IsInCamp ? MultiLanguages.ROGUELIKE_LEAVE_CAMP : MultiLanguages.ROGUELIKE_LEAVE, GoToMainMenu, null);
         else if (!GameplayManager.IsPlayerOnBase() && GameplayManager.Instance.OrNone() is { HasUnkeptLoot: true })
             UIManager.PopupWindow("ARE_YOU_SURE", MultiLanguages.UNSAVED_ITEMS_WILL_BE_LOST, GoToMainMenu, null);
+        else if (GameplayManager.Instance.OrNone()?.mission.OrNone()?.isWaveActive == true)
+            UIManager.PopupWindow("MAIN_MENU", MultiLanguages.ARE_YOU_SURE, "YES", "NO", GoToMainMenu, null);
         else
             GoToMainMenu();
     }
