@@ -8,6 +8,9 @@ public class OffScreenIndicator : Component
     /// <summary>Who walks straight away from a thing sways a little, and its mark must not jump from side to side.</summary>
     private const float Straight = 0.2f;
 
+    /// <summary>Metres from the eye down to the floor on which he stands, or from which he jumps.</summary>
+    private const float OwnFloor = 2.8f;
+
     /// <summary>By number: 0 for lessons, 1 for the gate, 2 for the next place of a run.</summary>
     public List<IndicatorStyle> styles = [];
 
@@ -82,10 +85,24 @@ public class OffScreenIndicator : Component
     {
         var (target, style) = _targets[number];
         var canvas = GameGUIManager.Instance.OrNone()?.mainCanvas.OrNone()?.Rect.Size ?? FP_Lookpad.ReferenceScreen;
-        var seen = Vector3.Transform(target.Position - _eye!.Transform.Position, Quaternion.Conjugate(_eye.Transform.Rotation));
-        var viewport = _eye.WorldToViewport(target.Position);
+        var eye = _eye!.Transform.Position;
+        var thing = target.Position;
+        var (at, isSeen) = FindPlace(thing, canvas);
+        if (!isSeen && at.Y < 0 && thing.Y < eye.Y && thing.Y > eye.Y - OwnFloor)
+        {
+            // It lies at his feet or beside him: an arrow down would send him a floor below.
+            (var above, isSeen) = FindPlace(thing with { Y = eye.Y }, canvas);
+            at = isSeen ? above with { Y = at.Y } : above;
+        }
+        var isBehind = Vector3.Dot(thing - eye, _eye.Transform.Forward) <= 0;
+        item.Show(style, at, isSeen, isBehind ? at with { Y = 0 } : at);
+    }
+
+    private (Vector2 At, bool IsSeen) FindPlace(Vector3 thing, Vector2 canvas)
+    {
+        var seen = Vector3.Transform(thing - _eye!.Transform.Position, Quaternion.Conjugate(_eye.Transform.Rotation));
+        var viewport = _eye.WorldToViewport(thing);
         var inPicture = CameraFilter.SeenAt(new Vector2(viewport.X, viewport.Y));
-        var (at, isSeen) = FindPlace(seen, (inPicture - new Vector2(0.5f)) * canvas, canvas, border, middle);
-        item.Show(style, at, isSeen);
+        return FindPlace(seen, (inPicture - new Vector2(0.5f)) * canvas, canvas, border, middle);
     }
 }

@@ -11,7 +11,8 @@ public class OffScreenMark : Component
 
     private IndicatorStyle? _style;
 
-    public void Show(IndicatorStyle style, Vector2 at, bool isSeen)
+    /// <summary>The arrow points along the way, unless the thing is seen.</summary>
+    public void Show(IndicatorStyle style, Vector2 at, bool isSeen, Vector2 way)
     {
         if (style != _style)
         {
@@ -22,6 +23,6 @@ public class OffScreenMark : Component
         this.Rect.AnchoredPosition = at;
         arrow.GameObject.SetActive(!isSeen);
         if (!isSeen)
-            arrow.LocalAngles = new Vector3(0, 0, MathF.Atan2(-at.X, at.Y) * 180 / MathF.PI);
+            arrow.LocalAngles = new Vector3(0, 0, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI);
     }
 }
