@@ -191,7 +191,7 @@ public sealed class NavigationAgent : Component
     }
 
     /// <summary>Moves it by a vector; it slides along the edge of the mesh. Off the mesh nothing happens.</summary>
-    public void Move(Vector3 offset) => _walker.Slide(offset);
+    public void Move(Vector3 offset) => _walker.Slide(offset, tolerance: 0);
 
     protected internal override void OnEnabled()
     {

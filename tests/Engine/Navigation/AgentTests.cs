@@ -147,6 +147,19 @@ public sealed class AgentTests : IDisposable
         Assert.InRange(agent.NextPosition.X, 9, 10);
     }
 
+    /// <summary>Behind a gap between two stones stood enemies whom no way led out again.</summary>
+    [Fact]
+    public void Nobody_is_shoved_through_a_gap_through_which_no_way_leads()
+    {
+        _yard.AddWall(door: 0.6f);
+        _yard.Begin();
+        var agent = _yard.AddAgent(new Vector3(0, 0, -2));
+        _yard.Run(0.1f);
+        for (var step = 0; step < 200; step++)
+            agent.Move(new Vector3(0, 0, 0.03f));
+        Assert.InRange(agent.NextPosition.Z, -0.6f, -0.3f);
+    }
+
     [Fact]
     public void It_finds_another_way_when_a_gate_shuts_and_opens()
     {

@@ -36,13 +36,15 @@ public sealed class HuntTests : IDisposable
     }
 
     /// <summary>A runner stood between two stones of the forest for half a minute, the last of his wave.</summary>
-    [Fact]
-    public void Who_was_pushed_onto_a_scrap_of_ground_steps_off_it()
+    [Theory]
+    [InlineData(1.3f)] // he can't take a step
+    [InlineData(3)]
+    public void Who_was_pushed_onto_a_scrap_of_ground_steps_off_it(float width)
     {
-        foreach (var side in (float[])[-0.65f, 0.65f])
+        foreach (var side in (float[])[-width / 2, width / 2])
         {
-            Block(new Vector3(side, 0, 9), new Vector3(0.2f, 2, 1.5f)).AddComponent<NavigationObstacle>();
-            Block(new Vector3(0, 0, 9 + side), new Vector3(1.5f, 2, 0.2f)).AddComponent<NavigationObstacle>();
+            Block(new Vector3(side, 0, 9), new Vector3(0.2f, 2, width + 0.2f)).AddComponent<NavigationObstacle>();
+            Block(new Vector3(0, 0, 9 + side), new Vector3(width + 0.2f, 2, 0.2f)).AddComponent<NavigationObstacle>();
         }
         var unit = _yard.Spawn(new Vector3(9, 0, 0));
         unit.agent.Place(new Vector3(0, 0, 9));

@@ -140,12 +140,12 @@ internal sealed class Walker(NavigationAgent agent)
     }
 
     /// <summary>Moves it over the ground as far as walls and drops allow.</summary>
-    public void Slide(Vector3 way)
+    public void Slide(Vector3 way, float tolerance = Engine.Navigation.Ground.Tolerance)
     {
         if (!IsWalking || way == Vector3.Zero || !Navigation.IsPlace(way))
             return;
         var position = Position;
-        Floor = Ground!.Slide(Floor, ref position, way);
+        Floor = Ground!.Slide(Floor, ref position, way, tolerance);
         Position = position;
         Write();
     }

@@ -8,6 +8,9 @@ internal sealed class Ground
     /// <summary>So much nearer to walls than their radius may agents come: the grid's edges are steps, their way is smooth.</summary>
     public const float Tolerance = 0.1f;
 
+    /// <summary>So much less room does who slides along a wall, but only once: step by step it would lead him into ever narrower gaps.</summary>
+    private const float Slack = 0.02f;
+
     private readonly float[] _room;
 
     /// <summary>Takes its time: call it in the background.</summary>
@@ -110,27 +113,29 @@ internal sealed class Ground
     }
 
     /// <summary>Moves a point over the floors; walls, drops and obstacles let it slide along.</summary>
-    public int Slide(int floor, ref Vector3 position, Vector3 way)
+    /// <param name="tolerance">So much less room than its radius will do.</param>
+    public int Slide(int floor, ref Vector3 position, Vector3 way, float tolerance)
     {
         way.Y = 0;
         var parts = (int)(way.Length() / (FloorGrid.Cell * 0.8f)) + 1;
         for (var i = 0; i < parts; i++)
-            floor = SlideShort(floor, ref position, way / parts);
+            floor = SlideShort(floor, ref position, way / parts, Type.radius - tolerance);
         position.Y = HeightAt(floor, position);
         return floor;
     }
 
-    private int SlideShort(int floor, ref Vector3 position, Vector3 way)
+    private int SlideShort(int floor, ref Vector3 position, Vector3 way, float room)
     {
-        var least = Math.Min(RoomAt(floor, position, out _), Type.radius - Tolerance);
+        var here = RoomAt(floor, position, out _);
+        var wanted = Math.Min(here + Slack, room);
         var goal = position + way;
         var next = Floors.Beside(floor, goal);
-        if (next >= 0 && RoomAt(next, goal, out var inwards) is var room && room < least && inwards.LengthSquared() > 0.01f)
+        if (next >= 0 && RoomAt(next, goal, out var inwards) is var found && found < wanted && inwards.LengthSquared() > 0.01f)
         {
-            goal += inwards * ((least - room) / inwards.LengthSquared());
+            goal += inwards * ((wanted - found) / inwards.LengthSquared());
             next = Floors.Beside(floor, goal);
         }
-        if (next < 0 || RoomAt(next, goal, out _) < least - 0.02f)
+        if (next < 0 || RoomAt(next, goal, out _) < Math.Min(here, room - Slack))
             return floor;
         position = goal;
         return next;

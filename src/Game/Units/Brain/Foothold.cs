@@ -9,11 +9,20 @@ internal static class Foothold
     private const int Directions = 12;
     private const float Chest = 1.2f;
 
+    /// <summary>Half the height of a slit between logs, which is no gap.</summary>
+    private const float Slit = 0.15f;
+
     /// <summary>Who can go so far in any direction isn't held.</summary>
     private const float Step = 0.8f;
 
     /// <summary>How much higher or lower the ground beside it may lie.</summary>
     private const float Drop = 1.2f;
+
+    /// <summary>Off a scrap on which he can walk he only steps down: its neighbour may be the crate on which the player stands.</summary>
+    private const float Climb = 0.4f;
+
+    /// <summary>No more places beside him are asked for a way in vain: each may search the whole level.</summary>
+    private const int MostTried = 2;
 
     /// <summary>So far beside the asked place the ground may begin.</summary>
     private const float Precision = 0.3f;
@@ -22,28 +31,50 @@ internal static class Foothold
     private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
     private static readonly NavigationPath Way = new();
 
-    /// <summary>The nearest ground from which a way leads to the target; none for who can take a step where he is.</summary>
-    public static Vector3? Find(NavigationAgent agent, Vector3 target)
+    /// <summary>The nearest ground from which a way leads to the target, if none leads there from here.</summary>
+    /// <param name="isWide">He must not slip through a door that is too narrow for him: he is helped only where he can't take a step.</param>
+    public static Vector3? Find(NavigationAgent agent, Vector3 target, bool isWide)
     {
         var here = agent.NextPosition;
-        for (var i = 0; i < Directions; i++)
-            if (Beside(here, i, Step) is var point && agent.FindPath(point, Way) && Way.Status == PathStatus.Complete && IsNear(Way.Corners[^1], point))
-                return null;
+        var canStep = CanStep(agent, here);
+        if (canStep && isWide)
+            return null;
         var type = Navigation.FindAgentType(agent.AgentType);
+        var tried = 0;
         foreach (var distance in Distances)
             for (var i = 0; i < Directions; i++)
-                if (Beside(here, i, distance) is var point && Navigation.FindPlace(point, Drop, out var place, type) && IsNear(place, point)
-                    && !Physics.IsBlocked(here + Vector3.UnitY * Chest, place + Vector3.UnitY * Chest, Walls)
-                    && Navigation.FindPath(place, target, Way, type: type) && Way.Status == PathStatus.Complete)
+            {
+                var point = Beside(here, i, distance);
+                if (!Navigation.FindPlace(point, Drop, out var place, type) || !IsNear(place, point) || IsBehindWall(here, place)
+                    || canStep && (place.Y - here.Y > Climb || CanWalk(agent, place)))
+                    continue;
+                if (Navigation.FindPath(place, target, Way, type: type) && Way.Status == PathStatus.Complete)
                     return place;
+                if (canStep && ++tried == MostTried)
+                    return null;
+            }
         return null;
     }
+
+    private static bool CanStep(NavigationAgent agent, Vector3 here)
+    {
+        for (var i = 0; i < Directions; i++)
+            if (CanWalk(agent, Beside(here, i, Step)))
+                return true;
+        return false;
+    }
+
+    private static bool CanWalk(NavigationAgent agent, Vector3 point) =>
+        agent.FindPath(point, Way) && Way.Status == PathStatus.Complete && IsNear(Way.Corners[^1], point);
 
     private static Vector3 Beside(Vector3 here, int direction, float distance)
     {
         var (sine, cosine) = MathF.SinCos(direction * MathF.Tau / Directions);
         return here + new Vector3(sine, 0, cosine) * distance;
     }
+
+    private static bool IsBehindWall(Vector3 here, Vector3 place) =>
+        Physics.SweepSphere(here + Vector3.UnitY * Chest, Slit, Vector3.Normalize(place - here), out _, Vector3.Distance(here, place), Walls);
 
     private static bool IsNear(Vector3 place, Vector3 point) => ((place - point) with { Y = 0 }).Length() < Precision;
 }

@@ -314,7 +314,7 @@ public partial class UnitAI
         if (!_footholds.IsDue || !_targetEnemy.Exists() || _planks.Exists() || _isAttacking || IsMoving() || unit.agent.Path is not { Status: PathStatus.Partial, Length: < SideBySide })
             return;
         _footholds.Pause(FootholdPause);
-        if (Foothold.Find(unit.agent, _targetEnemy.Position) is { } ground)
+        if (Foothold.Find(unit.agent, _targetEnemy.Position, _isBoss) is { } ground)
             unit.agent.Place(ground);
     }
 
