@@ -28,9 +28,18 @@ public partial class UnitAI
     private void CalculateVars()
     {
         _attackReadySkills.Clear();
+        var holdsBack = _heldBack < Restraint && IsOnHisWay;
+        var isTempted = false;
         foreach (var attack in _attackSkills)
             if (attack.isReady && (attack.IsRam || IsInRange(attack)))
-                _attackReadySkills.Add(attack);
+            {
+                if (holdsBack && IsOfHands(attack))
+                    isTempted = true;
+                else
+                    _attackReadySkills.Add(attack);
+            }
+        if (isTempted)
+            _heldBack += _updateDelay;
         _canAttack = _attackReadySkills.Count > 0;
         _isAttacking = IsAnyActive(_attackSkills) || !CalcMeleeReset() && unit.animationController.IsMeleeSMBNow();
 
@@ -50,6 +59,8 @@ public partial class UnitAI
             : attack.IsMelee ? DistanceOfBlow(_targetEnemy.Position + DriftOfTarget) : Vector3.Distance(unit.Transform.Position, _targetEnemy.Position);
         return distance >= weapon.weaponConfig.minDistance && distance < weapon.weaponConfig.maxDistance;
     }
+
+    private bool IsOfHands(Attack attack) => WeaponOf(attack) is { weaponConfig.minDistance: 0 };
 
     private UniUnit.Weapon? WeaponOf(Attack attack) => _equipmentController.GetEquipment(attack.equipmentName).OrNone() as UniUnit.Weapon;
 
@@ -155,6 +166,7 @@ public partial class UnitAI
         if (Best(_attackReadySkills) is not { } attack)
             return;
         _ram = attack.IsRam;
+        _heldBack = 0;
         Head(!_ram);
         attack.onActionComplete.Add(_attackCompleted ??= OnAttackComplete);
         _unitState.SendAttack(attack.skillName);

@@ -33,6 +33,12 @@ public partial class UnitAI
     /// <summary>Metres behind one of them at which another waits for his place.</summary>
     private const float Queue = 2.5f;
 
+    /// <summary>Metres before his place within which he strikes.</summary>
+    private const float Arrival = 0.6f;
+
+    /// <summary>Seconds for which he holds a blow back until he is there: somebody may stand in his way.</summary>
+    private const float Restraint = 2.5f;
+
     /// <summary>Seconds until he looks for better ground again: where no way leads to the player, each look searches the whole level.</summary>
     private const float FootholdPause = 3;
 
@@ -50,6 +56,7 @@ public partial class UnitAI
     private Vector3 _besieged;
     private float _alwaysLookDistance;
     private float _killTime;
+    private float _heldBack;
     private bool _seeEnemy;
     private bool _alwaysLookAtTarget;
     private bool _isBoss;
@@ -173,6 +180,7 @@ public partial class UnitAI
         _planks = null;
         _vantage = null;
         _besieged = Vector3.Zero;
+        _heldBack = 0;
         _seeEnemy = false;
         targetPos = _unitState.targetPosition = _unitState.moveOffsetDirection = Vector3.Zero;
         ResetKillTimer();
@@ -202,7 +210,7 @@ public partial class UnitAI
     private bool IsAtHand()
     {
         foreach (var attack in _attackSkills)
-            if (IsInRange(attack) && WeaponOf(attack)!.weaponConfig.minDistance == 0)
+            if (IsInRange(attack) && IsOfHands(attack))
                 return Vantage.IsOpen(unit.Transform.Position, _targetEnemy!.Position);
         return false;
     }
@@ -219,17 +227,22 @@ public partial class UnitAI
         if (IsNext && FindTaken(taken => Vantage.IsRoomy(taken, target)) is not null)
             return;
         var isStuck = !_seeEnemy && !IsMoving();
-        var hasMoved = Vector3.Distance(target, _besieged) > Leeway;
+        var hasMoved = Vector3.Distance(target, _besieged) > Leeway || _vantage is { } place && Vantage.IsAtHand(place, _besieged) && !Vantage.IsAtHand(place, target);
         var isShutOut = hasMoved && IsShutOut(target);
-        if (hasMoved && !(isShutOut && _vantage is { } chosen && Vantage.IsRoomy(chosen, target)))
+        if (hasMoved && !(isShutOut && _vantage is { } chosen && Vantage.IsStraight(chosen, target)))
             _vantage = null;
         if (isStuck || isShutOut && _vantage is null)
             (_vantage, _besieged) = (Vantage.FindRoomy(unit.agent, target, CanHitFrom, IsFree), target);
-        if (isShutOut && _vantage is null && FindTaken(taken => Vantage.IsRoomy(taken, target)) is { } place)
-            (_vantage, _besieged) = (place + Vector3.Normalize((place - target) with { Y = 0 }) * Queue, Vector3.Zero);
+        if (isShutOut && _vantage is null && FindTaken(taken => Vantage.IsRoomy(taken, target)) is { } occupied)
+            (_vantage, _besieged) = (occupied + Vector3.Normalize((occupied - target) with { Y = 0 }) * Queue, Vector3.Zero);
         if (isStuck)
             _vantage ??= Vantage.Find(unit.agent, target, CanHitFrom);
     }
+
+    /// <summary>He isn't yet at his place before a door: a blow would go through the wall beside it.</summary>
+    private bool IsOnHisWay =>
+        !IsNext && _vantage is { } place && _targetEnemy.Exists() && ((place - unit.Transform.Position) with { Y = 0 }).Length() > Arrival
+        && !Vantage.IsStraight(unit.Transform.Position, _targetEnemy.Position);
 
     /// <summary>He waits until another boss gives up his place.</summary>
     private bool IsNext => _vantage is not null && _besieged == Vector3.Zero;
@@ -240,7 +253,7 @@ public partial class UnitAI
     private Vector3? FindTaken(Predicate<Vector3> isAsked)
     {
         foreach (var other in Unit.all)
-            if (other != unit && other.unitState.active && other.unitAI._vantage is { } taken && isAsked(taken))
+            if (other != unit && other is { Alive: true, unitState.active: true } && other.unitAI._vantage is { } taken && isAsked(taken))
                 return taken;
         return null;
     }

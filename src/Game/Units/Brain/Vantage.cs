@@ -7,6 +7,10 @@ namespace Korvath;
 internal static class Vantage
 {
     private const int Directions = 16;
+
+    /// <summary>Enough that one of them leads through the middle of a door.</summary>
+    private const int FineDirections = 40;
+
     private const float Chest = 2;
     private const float ArmsLength = 5;
 
@@ -21,8 +25,14 @@ internal static class Vantage
     private const float Body = 0.6f;
     private const float Lean = 1;
 
+    /// <summary>Metres from his middle to where neither a hanging fist nor his face touches a wall.</summary>
+    private const float Berth = 1.2f;
+
     /// <summary>Half the width of a gap through which he strikes without touching its sides.</summary>
     private const float Swing = 0.35f;
+
+    /// <summary>The same where an arm's width is left on both sides.</summary>
+    private const float Sweep = 0.55f;
 
     /// <summary>Metres before the target at which that gap may end.</summary>
     private const float Skin = 1;
@@ -33,25 +43,21 @@ internal static class Vantage
     /// <summary>So far beside the asked place the ground may begin.</summary>
     private const float Precision = 0.3f;
 
+    /// <summary>Looking for a way where none leads takes long.</summary>
+    private const int MostWays = 8;
+
+    /// <summary>How much higher or lower than the target's waist it may lie.</summary>
+    private const float Drop = 2;
+
     private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
     private static readonly NavigationPath Way = new();
+    private static readonly List<(Room Room, int Order, float Away, Vector3 Place)> Places = [];
 
     /// <summary>Metres from the target, the best first: an arm's length, then anywhere in reach of it, then where one throws from.</summary>
     private static readonly float[] Distances = [3.6f, 3, 4.1f, 2.4f, 6, 8, 10, 13];
 
     /// <summary>The one with the shortest way among those at the best distance.</summary>
-    public static Vector3? Find(NavigationAgent agent, Vector3 target, Func<float, bool> canHitFrom) => Find(agent, target, canHitFrom, IsOpen);
-
-    /// <summary>Right before the gap, at arm's length, where nobody else is; rather where he strikes straight into it.</summary>
-    public static Vector3? FindRoomy(NavigationAgent agent, Vector3 target, Func<float, bool> canHitFrom, Func<Vector3, bool> isFree)
-    {
-        return Find(agent, target, IsAtHand, (place, target) => isFree(place) && IsStraight(place, target) && IsRoomy(place, target))
-            ?? Find(agent, target, IsAtHand, (place, target) => isFree(place) && IsRoomy(place, target));
-
-        bool IsAtHand(float distance) => distance is > Closest and < Farthest && canHitFrom(distance);
-    }
-
-    private static Vector3? Find(NavigationAgent agent, Vector3 target, Func<float, bool> canHitFrom, Func<Vector3, Vector3, bool> isOpen)
+    public static Vector3? Find(NavigationAgent agent, Vector3 target, Func<float, bool> canHitFrom)
     {
         foreach (var distance in Distances)
         {
@@ -60,9 +66,7 @@ internal static class Vantage
             var (best, shortest) = ((Vector3?)null, float.PositiveInfinity);
             for (var i = 0; i < Directions; i++)
             {
-                var (sine, cosine) = MathF.SinCos(i * MathF.Tau / Directions);
-                if (FindGround(agent, target + new Vector3(sine, 0, cosine) * distance) is not { } place || Way.Length >= shortest || Way.Length < Nearest
-                    || !isOpen(place, target))
+                if (FindGround(agent, Around(target, i, Directions, distance)) is not { } place || Way.Length >= shortest || Way.Length < Nearest || !IsOpen(place, target))
                     continue;
                 (best, shortest) = (place, Way.Length);
             }
@@ -72,17 +76,51 @@ internal static class Vantage
         return null;
     }
 
-    /// <summary>He reaches him from there, and no wall is so near before him that his face would stick through it.</summary>
-    public static bool IsRoomy(Vector3 place, Vector3 target) =>
-        Vector3.Distance(place, target) is > Closest and < Farthest && IsOpen(place, target) && !IsTouched(place, target, Body, Lean);
-
-    private static bool IsStraight(Vector3 place, Vector3 target) => !IsTouched(place, target, Swing, Vector3.Distance(place, target) - Skin);
-
-    private static bool IsTouched(Vector3 place, Vector3 target, float width, float length)
+    /// <summary>Right before the gap, at arm's length, where nobody else is; rather where he strikes straight into it and stands back from the wall beside it.</summary>
+    public static Vector3? FindRoomy(NavigationAgent agent, Vector3 target, Func<float, bool> canHitFrom, Func<Vector3, bool> isFree)
     {
-        var chest = place + Vector3.UnitY * Chest;
-        return Physics.SweepSphere(chest, width, Vector3.Normalize(target - chest), out _, length, Walls);
+        var type = Navigation.FindAgentType(agent.AgentType);
+        Places.Clear();
+        for (var order = 0; order < Distances.Length && !Places.Exists(static found => found.Room == Room.Central); order++)
+        {
+            if (Distances[order] is <= Closest or >= Farthest || !canHitFrom(Distances[order]))
+                continue;
+            for (var i = 0; i < FineDirections; i++)
+                if (Around(target, i, FineDirections, Distances[order]) is var point && Navigation.FindPlace(point, Drop, out var place, type) && IsNear(place, point)
+                    && RoomAt(place, target) is var room && room > Room.None && isFree(place))
+                    Places.Add((room, order, Vector3.Distance(place, agent.NextPosition), place));
+        }
+        Places.Sort(static (one, other) => (-(int)one.Room, one.Order, one.Away).CompareTo((-(int)other.Room, other.Order, other.Away)));
+        for (var i = 0; i < Places.Count && i < MostWays; i++)
+            if (FindGround(agent, Places[i].Place) is { } ground && (Places[i].Room >= Room.Straight || Way.Length >= Nearest))
+                return ground;
+        return null;
     }
+
+    public static bool IsAtHand(Vector3 place, Vector3 target) => Vector3.Distance(place, target) is > Closest and < Farthest;
+
+    /// <summary>He reaches him from there, and no wall is so near before him that his face would stick through it.</summary>
+    public static bool IsRoomy(Vector3 place, Vector3 target) => RoomAt(place, target) > Room.None;
+
+    /// <summary>From there he strikes right through the gap, and not past its corner.</summary>
+    public static bool IsStraight(Vector3 place, Vector3 target) => RoomAt(place, target) >= Room.Straight;
+
+    private static Room RoomAt(Vector3 place, Vector3 target)
+    {
+        if (!IsAtHand(place, target) || !IsOpen(place, target))
+            return Room.None;
+        var chest = place + Vector3.UnitY * Chest;
+        var isStraight = !IsTouched(chest, target, Swing, Vector3.Distance(place, target) - Skin);
+        var isClear = !IsTouched(chest, target, Berth, 0);
+        if (isStraight && isClear)
+            return IsTouched(place with { Y = target.Y }, target, Sweep, Vector3.Distance(place, target) - Skin) ? Room.Ample : Room.Central;
+        if (IsTouched(chest, target, Body, Lean))
+            return Room.None;
+        return isStraight ? Room.Straight : isClear ? Room.Clear : Room.Scant;
+    }
+
+    private static bool IsTouched(Vector3 from, Vector3 target, float width, float length) =>
+        Physics.SweepSphere(from, width, Vector3.Normalize(target - from), out _, length, Walls);
 
     /// <summary>A boss is as wide as a door: past a corner that hides his eyes one of his arms still reaches.</summary>
     public static bool IsOpen(Vector3 place, Vector3 target)
@@ -100,6 +138,33 @@ internal static class Vantage
     private static bool IsOpenFrom(Vector3 chest, Vector3 shoulder, Vector3 target) =>
         !Physics.IsBlocked(chest, shoulder, Walls) && !Physics.IsBlocked(shoulder, target, Walls);
 
+    private static Vector3 Around(Vector3 target, int direction, int directions, float distance)
+    {
+        var (sine, cosine) = MathF.SinCos(direction * MathF.Tau / directions);
+        return target + new Vector3(sine, 0, cosine) * distance;
+    }
+
     private static Vector3? FindGround(NavigationAgent agent, Vector3 point) =>
-        agent.FindPath(point, Way) && Way.Status == PathStatus.Complete && ((Way.Corners[^1] - point) with { Y = 0 }).Length() < Precision ? Way.Corners[^1] : null;
+        agent.FindPath(point, Way) && Way.Status == PathStatus.Complete && IsNear(Way.Corners[^1], point) ? Way.Corners[^1] : null;
+
+    private static bool IsNear(Vector3 place, Vector3 point) => ((place - point) with { Y = 0 }).Length() < Precision;
+
+    /// <summary>How much of it he has at a place to strike from, the best last.</summary>
+    private enum Room
+    {
+        None,
+        Scant,
+
+        /// <summary>He stands back from all walls, but reaches past a corner.</summary>
+        Clear,
+
+        /// <summary>He strikes right through the gap.</summary>
+        Straight,
+
+        /// <summary>Both.</summary>
+        Ample,
+
+        /// <summary>And through its middle.</summary>
+        Central,
+    }
 }

@@ -1,4 +1,5 @@
 using Engine.Navigation;
+using Engine.Physics;
 using Korvath;
 
 namespace UniUnit;
@@ -7,6 +8,12 @@ namespace UniUnit;
 public abstract class Move : Skill
 {
     private const string AgentRoot = "AgentRoot";
+
+    /// <summary>So much farther than its agent's edge its face reaches, and how high it is.</summary>
+    private const float Nose = 0.35f;
+    private const float Face = 1.5f;
+
+    private const float WallPause = 0.1f;
 
     [RunTime] public float teleportSpeedMultiplier = 1;
     [RunTime] public float damageSpeedMultiplier = 1;
@@ -21,6 +28,8 @@ public abstract class Move : Skill
     protected Vector3 _positionOffset;
     protected float _animationSpeed;
 
+    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
+
     private readonly NavigationPath _path = new();
     private Quaternion _agentRotation = Quaternion.Identity;
     private float _agentStoppingDistance;
@@ -28,6 +37,8 @@ public abstract class Move : Skill
     private float _time;
     private float _maxTime = 0.41f;
     private float _offsetTime;
+    private Pace _wallLooks;
+    private Vector3 _breath;
     private Routine? _inAirCor;
 
     protected NavigationAgent _agent => unit.agent;
@@ -133,12 +144,20 @@ public abstract class Move : Skill
 
     protected virtual void SetAgentVelocity() => _agentVelocity = _agent.Velocity;
 
-    /// <summary>The body follows its agent softly.</summary>
+    /// <summary>The body follows its agent softly. It stands back from a wall: whoever waits in a crowd beside a door would put his face through it.</summary>
     protected virtual void SyncTransform()
     {
         var body = unit.Transform;
-        body.Position = Vector3.Lerp(body.Position, _agent.Transform.Position, Time.Share(10));
+        if (_wallLooks.IsDue(WallPause))
+            _breath = FindBreath(body.Forward with { Y = 0 });
+        body.Position = Vector3.Lerp(body.Position, _agent.Transform.Position + _breath, Time.Share(10));
         _agentRotation = _agent.Transform.Rotation;
+    }
+
+    private Vector3 FindBreath(Vector3 ahead)
+    {
+        var reach = _agent.Radius + Nose;
+        return !unit.unitState.jump && Physics.Ray(_agent.Transform.Position + Vector3.UnitY * Face, ahead, out var wall, reach, Walls) ? ahead * (wall.Distance - reach) : Vector3.Zero;
     }
 
     /// <summary>Stops and goes with the animation, and looks for a new way now and then.</summary>
