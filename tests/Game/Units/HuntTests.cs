@@ -76,6 +76,20 @@ public sealed class HuntTests : IDisposable
         Assert.InRange(boss.Transform.Position.X, -0.9f, 0.9f);
     }
 
+    /// <summary>He stood right opposite, before the closed wall.</summary>
+    [Theory]
+    [InlineData(-1.1f)]
+    [InlineData(1.1f)]
+    public void A_boss_strikes_through_the_door_at_who_hides_in_a_corner(float corner)
+    {
+        var front = BuildRoom(doorway: 1.3f);
+        _yard.Target.Transform.Position = new Vector3(corner, 1.05f, 3.4f);
+        var boss = _yard.Spawn(new Vector3(8 * MathF.Sign(corner), 0, 7), "BOSS_BRUTE.config");
+        _yard.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 12);
+        Assert.InRange(boss.Transform.Position.Z - front, 1.1f, 3);
+        Assert.InRange(boss.Transform.Position.X * MathF.Sign(corner), -1.2f, 0.3f);
+    }
+
     [Theory]
     [InlineData(1.3f)] // the second strikes past him
     [InlineData(1)] // the second waits for his place

@@ -38,7 +38,7 @@ public abstract class Move : Skill
     private float _maxTime = 0.41f;
     private float _offsetTime;
     private Pace _wallLooks;
-    private Vector3 _breath;
+    private Vector3 _stepFromWall;
     private Routine? _inAirCor;
 
     protected NavigationAgent _agent => unit.agent;
@@ -149,12 +149,12 @@ public abstract class Move : Skill
     {
         var body = unit.Transform;
         if (_wallLooks.IsDue(WallPause))
-            _breath = FindBreath(body.Forward with { Y = 0 });
-        body.Position = Vector3.Lerp(body.Position, _agent.Transform.Position + _breath, Time.Share(10));
+            _stepFromWall = StepFromWall(body.Forward with { Y = 0 });
+        body.Position = Vector3.Lerp(body.Position, _agent.Transform.Position + _stepFromWall, Time.Share(10));
         _agentRotation = _agent.Transform.Rotation;
     }
 
-    private Vector3 FindBreath(Vector3 ahead)
+    private Vector3 StepFromWall(Vector3 ahead)
     {
         var reach = _agent.Radius + Nose;
         return !unit.unitState.jump && Physics.Ray(_agent.Transform.Position + Vector3.UnitY * Face, ahead, out var wall, reach, Walls) ? ahead * (wall.Distance - reach) : Vector3.Zero;
