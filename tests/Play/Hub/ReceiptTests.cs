@@ -222,6 +222,9 @@ public sealed class ReceiptTests : IDisposable
         OneButtonDialog.Instance!.Close();
         _world.Run(0.1f);
         Judge(seller, named, Goods.OfPlayer().Since(before));
+        foreach (var slot in WeaponItemsManager.Instance!.weaponSlots)
+            if (Inventory.Instance!.GetCarriedWeapon(slot.shortcutID) is { } carried && WeaponItemsManager.Instance.GetWeaponFromSlot(slot.shortcutID) != carried)
+                _wrong.Add($"{seller} leaves the player without his {carried.itemName}");
     }
 
     private void Judge(string seller, Goods named, Goods gain)

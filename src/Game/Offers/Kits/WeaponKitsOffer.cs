@@ -95,7 +95,6 @@ public partial class WeaponKitsOffer : AbstractRecurringOffer
             OnOfferCompleted();
         UpdateShops();
         offerButtonView?.SetSale();
-        WeaponItemsManager.Instance.OrNone()?.UpdateWeaponsInSlots();
     }
 
     protected override int GetOfferTime() => sale ? Times.discountOfferTimerSeconds : Times.offerTimerSeconds;

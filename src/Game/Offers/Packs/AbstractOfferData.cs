@@ -48,6 +48,7 @@ public abstract class AbstractOfferData : DataAsset
         var receipt = new PackReceipt(due);
         foreach (var item in due.OrderBy(static item => !item.IsWeaponSkin()))
             item.BuyItem();
+        WeaponItemsManager.Instance.OrNone()?.UpdateWeaponsInSlots();
         IAPManager.Instance.OrNone()?.Note(receipt.Write());
     }
 

@@ -25,7 +25,6 @@ public class CompleteSetOffer : Component
             Find(id)?.CompletePurchase(firstPurchase);
         if (firstPurchase && AppConfigManager.Instance.OrNone()?.IsBigSaleNow() != true) // it waits until he is at home and nobody teaches him anything
             WeaponSkinPackOffer.Instance.OrNone()?.ActivateSaleOffer(id > SkinPacks ? 1 : id);
-        WeaponItemsManager.Instance.OrNone()?.UpdateWeaponsInSlots();
     }
 
     /// <summary>All sets. That for beginners is at the stage which its offer has reached.</summary>
