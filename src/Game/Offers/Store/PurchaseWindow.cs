@@ -9,12 +9,17 @@ public class PurchaseWindow : OneButtonDialog
     private const int Few = 3;
     private const float ScaleOfFew = 1.4f;
 
+    /// <summary>So long it takes the clicks of who clicks twice: the button that buys once more lies below its own.</summary>
+    private const float CloseDelay = 0.3f;
+
     /// <summary>The cards of the first row and of the second.</summary>
     public Rows<OfferInfoViewItem> cards;
     public Rows<OfferInfoViewItem> furtherCards;
 
     /// <summary>Both.</summary>
     public Column rows;
+
+    public UIAnimationContainer closeAnimation;
 
     public void Show(IReadOnlyList<OfferInfoLine> goods)
     {
@@ -25,12 +30,27 @@ public class PurchaseWindow : OneButtonDialog
         rows.Transform.LocalScale = new Vector3(goods.Count > Few ? 1 : ScaleOfFew);
     }
 
+    public override void Close()
+    {
+        if (IsLeaving)
+            return;
+        IsLeaving = true;
+        StartRoutine(FadeAway());
+    }
+
     public override void ShowSample() => StartRoutine(ShowLoaded());
 
     public override bool ShowOtherSample()
     {
         Show([OfferInfoLine.Of(Resources.Asset<InAppTicketData>("Tickets_1")!, money: 0)]);
         return true;
+    }
+
+    private IEnumerator<Wait> FadeAway()
+    {
+        closeAnimation.Animate(this);
+        yield return Wait.RealSeconds(CloseDelay);
+        base.Close();
     }
 
     /// <summary>He carries a weapon that makes room for one of the set, and has another of the set already.</summary>
