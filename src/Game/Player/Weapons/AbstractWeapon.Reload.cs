@@ -120,7 +120,7 @@ public abstract partial class AbstractWeapon
         _outOfAmmo = magazine < 1;
         var hasRoom = magazine < Magazine.Size && currentAmmoInPack >= 1;
         var canReload = !_isReloading && hasRoom;
-        var isReloadKept = _isReloadAsked && (!input.Shoot() || IsTimeToFire); // who has pulled the trigger since wants his shot
+        var isReloadKept = _isReloadAsked && (!IsTriggerPulled || IsTimeToFire); // who has pulled the trigger since wants his shot
         _isReloadAsked = hasRoom && (_isReloadAsked || input.Reload());
         if (canReload && (_outOfAmmo || input.Reload() || isReloadKept) && Time.Now - _lastFired > weaponData.shootReloadDelay)
             Reload();

@@ -215,9 +215,9 @@ public abstract partial class AbstractWeapon : AbstractItem
         var isPulled = input.PullsTrigger();
         if (isPulled && !_wasPulled)
             (_pulled, _breaksLoading) = (Time.Now, _isReloading && weaponData.usesInsert);
-        else if (_breaksLoading &= _isReloading)
-            _pulled = Time.Now; // until the hands have closed the gun
-        if ((_breaksLoading || !isPulled) && input.Reload() || !CharacterKeys.AreHeard)
+        else if (_breaksLoading &= _isReloading || !CheckReloadingAfterTime())
+            _pulled = Time.Now; // until the hands have closed the gun, and raised it again if he was aiming
+        if ((_breaksLoading || !isPulled) && input.Reload() || !CharacterKeys.AreHeard || FP_Controller.Instance.OrNone()?.IsStanTimerMoreThanZero() == true)
             ForgetClick(); // he would rather load, or something has come between
         _wasPulled = isPulled;
     }

@@ -132,6 +132,7 @@ public sealed class ShotTests : IDisposable
     [InlineData("another weapon")]
     [InlineData("a film")]
     [InlineData("a reload")]
+    [InlineData("a stun")]
     public void A_click_that_waits_for_the_gun_is_void_once_something_has_come_between(string what)
     {
         _lane.Take("Knife");
@@ -146,6 +147,8 @@ public sealed class ShotTests : IDisposable
         }
         else if (what == "a reload")
             _lane.Press(Key.R, 0.05f);
+        else if (what == "a stun")
+            FP_Controller.Instance!.SetStanPlayer(1);
         else
         {
             FP_Controller.Instance!.canControl = false;
@@ -174,6 +177,35 @@ public sealed class ShotTests : IDisposable
         _lane.Press(Key.MouseLeft, 0.03f);
         _lane.Run(1.2f);
         Assert.Equal(size - 1, gun.currentAmmoInMag);
+    }
+
+    /// <summary>The gun began to load, all of it, and he waited for his shot.</summary>
+    [Fact]
+    public void Who_asks_for_cartridges_and_then_clicks_fires_before_he_loads()
+    {
+        var gun = _lane.Take("Pump_Shotgun");
+        gun.currentAmmoInMag = 3;
+        _lane.Press(Key.MouseLeft, 0.03f);
+        _lane.Press(Key.R, 0.05f);
+        _lane.Run(0.2f);
+        _lane.Press(Key.MouseLeft, 0.03f);
+        _lane.Run(2);
+        Assert.Equal(1, gun.currentAmmoInMag);
+    }
+
+    /// <summary>The hands stopped for him, and no shot came.</summary>
+    [Fact]
+    public void A_click_that_breaks_a_loading_off_waits_for_the_sights()
+    {
+        var gun = _lane.Take("Lever_Rifle");
+        gun.currentAmmoInMag = 3;
+        _lane.Device.Press(Key.MouseRight);
+        _lane.Run(0.5f);
+        _lane.Press(Key.R, 0.05f);
+        _lane.Host.RunUntil(() => gun.currentAmmoInMag == 4, atMost: 5);
+        _lane.Press(Key.MouseLeft, 0.03f);
+        _lane.Run(2.5f);
+        Assert.Equal(4, gun.currentAmmoInMag); // another one was on its way
     }
 
     /// <summary>Also right after a shot from the hip. On its way to and from the eye one would see its edge.</summary>
