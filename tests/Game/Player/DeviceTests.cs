@@ -99,6 +99,25 @@ public sealed class DeviceTests : IDisposable
         Assert.True(_yard.Place.Y > ground + 0.3f);
     }
 
+    /// <summary>Many click twice on whatever they close, and the second click fired the rocket that they held.</summary>
+    [Fact]
+    public void The_second_half_of_a_double_click_on_a_window_is_no_shot()
+    {
+        var input = PlayerInputController.Instance!;
+        FP_Controller.Instance!.canControl = false;
+        _yard.Run(0.1f);
+        _yard.Device.Press(Key.MouseLeft);
+        _yard.Run(0.05f);
+        _yard.Device.Release(Key.MouseLeft);
+        FP_Controller.Instance!.canControl = true;
+        _yard.Run(0.1f);
+        _yard.Device.Press(Key.MouseLeft);
+        _yard.Run(0.1f);
+        Assert.False(input.Shoot());
+        _yard.Run(0.15f);
+        Assert.True(input.Shoot()); // he holds it, so he means it
+    }
+
     /// <summary>The crosshair goes as far over the picture as from the hip.</summary>
     [Fact]
     public void Sights_slow_the_mouse_as_much_as_they_enlarge_the_picture()

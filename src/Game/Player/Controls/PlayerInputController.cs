@@ -18,6 +18,9 @@ public partial class PlayerInputController : Component
     /// <summary>Presses from before this frame weren't meant for him: the key that has answered a window or skipped a film is often still held when he can move again.</summary>
     [RunTime] public int heardSince;
 
+    /// <summary>Real time: until then a click is the second one on what has just closed.</summary>
+    [RunTime] public double triggerRestsUntil;
+
     /// <summary>A gamepad's stick was pressed, and leans ahead since: nobody holds it pressed for a whole way.</summary>
     [RunTime] public bool runsOn;
 
@@ -59,9 +62,9 @@ public partial class PlayerInputController : Component
     public bool Shoot() => PullsTrigger() || _autoshoot && HasScreenControls;
 
     /// <summary>He himself, while <see cref="Shoot"/> is also true for a gun that fires by itself.</summary>
-    public bool PullsTrigger() => HasScreenControls
+    public bool PullsTrigger() => Time.RealNow >= triggerRestsUntil && (HasScreenControls
         ? IsPressed(touchScreenInputs.shotButton) || IsPressed(touchScreenInputs.shotButton2) || CharacterKeys.IsAnyHeld(keyboardInputs.ShootKeyMobile)
-        : CharacterKeys.IsAnyHeld(keyboardInputs.ShootKeyDesktop);
+        : CharacterKeys.IsAnyHeld(keyboardInputs.ShootKeyDesktop));
 
     public bool Action() => CharacterKeys.IsAnyHeld(keyboardInputs.ActionKey) || UseMobileInput && IsPressed(touchScreenInputs.actionButton);
 

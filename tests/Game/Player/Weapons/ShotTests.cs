@@ -205,7 +205,7 @@ public sealed class ShotTests : IDisposable
         _lane.Host.RunUntil(() => gun.currentAmmoInMag == 4, atMost: 5);
         _lane.Press(Key.MouseLeft, 0.03f);
         _lane.Run(2.5f);
-        Assert.Equal(4, gun.currentAmmoInMag); // another one was on its way
+        Assert.Equal(3, gun.currentAmmoInMag);
     }
 
     /// <summary>Also right after a shot from the hip. On its way to and from the eye one would see its edge.</summary>

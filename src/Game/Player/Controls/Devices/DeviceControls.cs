@@ -10,6 +10,9 @@ public class DeviceControls : Component
     private const float FarAway = 20000;
     private const float LongestTap = 0.3f;
 
+    /// <summary>Seconds from the first press to the end of the second: many click twice on whatever they close.</summary>
+    private const float DoubleClick = 0.35f;
+
     /// <summary>Seconds for which no window may have held him, and PLAY not have been pressed: who presses again and again means the one that has just gone.</summary>
     private const float PatienceOfPlay = 0.5f;
 
@@ -102,8 +105,11 @@ public class DeviceControls : Component
     /// <summary>The press that closes a window in the next frame isn't meant for him either.</summary>
     protected override void OnLateUpdate()
     {
-        if (!CharacterKeys.AreHeard || PadCursor.IsShown)
-            _input.heardSince = Time.Frame + 2;
+        if (CharacterKeys.AreHeard && !PadCursor.IsShown)
+            return;
+        _input.heardSince = Time.Frame + 2;
+        if (Keys.WasPressed(Key.MouseLeft))
+            _input.triggerRestsUntil = Time.RealNow + DoubleClick;
     }
 
     /// <summary>At a counter PLAY doesn't show, and its key opens the map all the same; in the ring of runs it means that one.</summary>
