@@ -21,6 +21,9 @@ public partial class PlayerInputController : Component
     /// <summary>Real time: until then a click is the second one on what has just closed.</summary>
     [RunTime] public double triggerRestsUntil;
 
+    /// <summary>In the frame before, whichever weapon he had in hand then.</summary>
+    [RunTime] public bool wasTriggerPulled;
+
     /// <summary>A gamepad's stick was pressed, and leans ahead since: nobody holds it pressed for a whole way.</summary>
     [RunTime] public bool runsOn;
 

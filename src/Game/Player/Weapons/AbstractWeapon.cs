@@ -37,7 +37,6 @@ public abstract partial class AbstractWeapon : AbstractItem
     private PlayerHealthController? _player;
     private Engine.Rendering.Material? _currentSkinMaterial;
     private double _pulled = double.NegativeInfinity;
-    private bool _wasPulled;
     private bool _breaksLoading;
     private bool _isHoldJumpButton;
     private float _holdTime;
@@ -127,7 +126,8 @@ public abstract partial class AbstractWeapon : AbstractItem
             return;
         _timeActive = 0;
         ForgetClick();
-        _wasPulled = Input?.PullsTrigger() == true; // for the weapon before
+        if (Input is { } input)
+            FollowTrigger(input); // a click in the frame of the change would meet neither weapon
         PlaySound(WeaponSound.Draw);
         _animsContainer.Rebind();
         if (FP_Controller.Instance.OrNone() is { } body)
@@ -213,13 +213,13 @@ public abstract partial class AbstractWeapon : AbstractItem
     private void FollowTrigger(PlayerInputController input)
     {
         var isPulled = input.PullsTrigger();
-        if (isPulled && !_wasPulled)
+        if (isPulled && !input.wasTriggerPulled)
             (_pulled, _breaksLoading) = (Time.Now, _isReloading && weaponData.usesInsert);
         else if (_breaksLoading &= _isReloading || !CheckReloadingAfterTime())
             _pulled = Time.Now; // until the hands have closed the gun, and raised it again if he was aiming
         if ((_breaksLoading || !isPulled) && input.Reload() || !CharacterKeys.AreHeard || FP_Controller.Instance.OrNone()?.IsStanTimerMoreThanZero() == true)
             ForgetClick(); // he would rather load, or something has come between
-        _wasPulled = isPulled;
+        input.wasTriggerPulled = isPulled;
     }
 
     private void ForgetClick() => (_pulled, _breaksLoading) = (double.NegativeInfinity, false);

@@ -179,6 +179,22 @@ public sealed class ShotTests : IDisposable
         Assert.Equal(size - 1, gun.currentAmmoInMag);
     }
 
+    [Fact]
+    public void A_click_in_the_frame_of_a_change_is_for_the_new_weapon()
+    {
+        _lane.Take("Knife");
+        var shotgun = _lane.Take("Pump_Shotgun");
+        var loaded = shotgun.currentAmmoInMag;
+        _lane.Press(Key.Digit5, 0.05f);
+        _lane.Run(1);
+        _lane.Device.Press(Key.Digit3);
+        _lane.Run(0.05f);
+        _lane.Device.Release(Key.Digit3);
+        _lane.Press(Key.MouseLeft, 1 / 60f);
+        _lane.Run(0.5f);
+        Assert.Equal(loaded - 1, shotgun.currentAmmoInMag);
+    }
+
     /// <summary>The gun began to load, all of it, and he waited for his shot.</summary>
     [Fact]
     public void Who_asks_for_cartridges_and_then_clicks_fires_before_he_loads()
