@@ -42,6 +42,37 @@ public sealed class WayTests : IDisposable
         Assert.InRange(Vector2.Distance(at, new Vector2(markX, markY) * canvas), 0, 1);
     }
 
+    /// <summary>On his floor, above and below it, whether he looks straight on, up or down: only behind his back it changes sides.</summary>
+    [Theory]
+    [InlineData(1920)]
+    [InlineData(1440)]
+    [InlineData(2520)]
+    public void A_mark_slides_while_he_turns(float width)
+    {
+        var (canvas, border, middle) = (new Vector2(width, 1080), new OffScreenIndicator().border, new OffScreenIndicator().middle);
+        foreach (var way in (ReadOnlySpan<Vector3>)[new(0, -1.7f, 1), new(0, -1.7f, 3), new(0, -1.7f, 12), new(0, 0.3f, 9), new(0, -5, 4), new(0, 5, 4), new(0, 4, 20)])
+            foreach (var pitch in (ReadOnlySpan<float>)[0, -25, 25, 50])
+            {
+                var former = Find(way, pitch, 0);
+                for (var turn = 0.5f; turn <= 360; turn += 0.5f)
+                {
+                    var next = Find(way, pitch, turn);
+                    if (Math.Abs(turn - 180) > 15)
+                        Assert.True(Vector2.Distance(former.At, next.At) < 150, $"{way} {pitch} {turn}: {former} {next}");
+                    Assert.True(way.Y is < -3 or > 0 || next.Arrow.Y >= 0, "an arrow down sends him a floor below");
+                    former = next;
+                }
+            }
+
+        (Vector2 At, Vector2 Arrow) Find(Vector3 way, float pitch, float turn)
+        {
+            var eye = Turn.FromAngles(pitch, turn, 0);
+            var seen = Vector3.Transform(way, Quaternion.Conjugate(eye));
+            const float Focus = 935;
+            return OffScreenIndicator.FindMark(way, eye, new Vector2(seen.X, seen.Y) / seen.Z * Focus, Focus, canvas, border, middle);
+        }
+    }
+
     [Fact]
     public void The_mark_goes_ahead_of_the_player_until_it_is_taken_away()
     {

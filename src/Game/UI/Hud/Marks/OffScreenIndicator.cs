@@ -53,6 +53,37 @@ public class OffScreenIndicator : Component
         mark.Show(_eye.Exists() ? _targets.Count : 0, _place ??= Place);
     }
 
+    /// <summary>Where the mark of a thing stands, and where its arrow points: nowhere if he sees the thing or has it at his feet.</summary>
+    /// <param name="way">From the eye to the thing.</param>
+    /// <param name="eye">Where he looks.</param>
+    /// <param name="onCanvas">Where the picture shows the thing, from the canvas' middle.</param>
+    /// <param name="focus">How far aside, in canvas units, it shows what lies 45 degrees aside.</param>
+    public static (Vector2 At, Vector2 Arrow) FindMark(Vector3 way, Quaternion eye, Vector2 onCanvas, float focus, Vector2 canvas, Vector3 border, Vector3 middle)
+    {
+        var seen = Vector3.Transform(way, Quaternion.Conjugate(eye));
+        if (seen.Z > 0 && FindPlace(seen, onCanvas, canvas, border, middle) is { IsSeen: true } place)
+            return (place.At, Vector2.Zero);
+
+        // What lies behind him still does while he looks up or down. On his own floor an arrow down would send him a floor below.
+        var look = Turn.ToAngles(eye);
+        var level = Vector3.Transform(way, Turn.About(Vector3.UnitY, -look.Y));
+        level.Y *= MathF.Cos(look.X * MathF.PI / 180); // as the picture shows what stands beside him
+        var isOnHisFloor = way.Y is < 0 and > -OwnFloor;
+        var edge = canvas.X / 2 - border.X;
+        if (level.Z <= 0)
+        {
+            var (behind, _) = FindPlace(level, Vector2.Zero, canvas, border, middle);
+            var distance = MathF.CopySign(new Vector2(way.X, way.Z).Length(), behind.X);
+            return isOnHisFloor ? (behind with { X = MathF.CopySign(edge, behind.X) }, new Vector2(distance, 0)) : (behind, new Vector2(distance, level.Y));
+        }
+        var arrow = new Vector2(seen.X, seen.Y);
+        var (at, _) = FindPlace(Vector3.UnitZ, arrow * (canvas.Length() / Math.Max(0.01f, arrow.Length())), canvas, border, middle);
+        if (!isOnHisFloor || seen.Y >= 0)
+            return (at, arrow);
+        var aside = level.X / level.Z * focus;
+        return Math.Abs(aside) < edge ? (at with { X = aside }, Vector2.Zero) : (at with { X = MathF.CopySign(edge, aside) }, new Vector2(aside, 0));
+    }
+
     /// <summary>Where the mark stands, from the canvas' middle, and whether the thing itself is there.</summary>
     public static (Vector2 At, bool IsSeen) FindPlace(Vector3 seen, Vector2 onCanvas, Vector2 canvas, Vector3 border, Vector3 middle)
     {
@@ -76,33 +107,23 @@ public class OffScreenIndicator : Component
     /// <summary>What lies behind him is marked at the side to which he turns, the lower the farther he has to: in the middle it would seem to stand before him.</summary>
     private static Vector2 FindSide(Vector3 seen, Vector2 low, Vector2 high)
     {
-        var isLeft = seen.X < Straight * seen.Z;
+        var side = seen.X < Straight * seen.Z ? low.X : high.X;
         var way = MathF.Atan2(-seen.Z, Math.Abs(seen.X)) / (MathF.PI / 2);
-        return new Vector2(isLeft ? low.X : high.X, low.Y * way);
+        var steepness = seen.Y / Math.Max(0.01f, new Vector2(seen.X, seen.Z).Length());
+        var y = Math.Clamp(Math.Abs(side) * steepness, low.Y, high.Y);
+        var x = y == 0 ? side : side * Math.Min(1, Math.Abs(y / (side * steepness)));
+        return new Vector2(float.Lerp(x, side, Math.Min(1, way * 5)), float.Lerp(y, low.Y, way));
     }
 
     private void Place(OffScreenMark item, int number)
     {
         var (target, style) = _targets[number];
         var canvas = GameGUIManager.Instance.OrNone()?.mainCanvas.OrNone()?.Rect.Size ?? FP_Lookpad.ReferenceScreen;
-        var eye = _eye!.Transform.Position;
-        var thing = target.Position;
-        var (at, isSeen) = FindPlace(thing, canvas);
-        if (!isSeen && at.Y < 0 && thing.Y < eye.Y && thing.Y > eye.Y - OwnFloor)
-        {
-            // It lies at his feet or beside him: an arrow down would send him a floor below.
-            (var above, isSeen) = FindPlace(thing with { Y = eye.Y }, canvas);
-            at = isSeen ? above with { Y = at.Y } : above;
-        }
-        var isBehind = Vector3.Dot(thing - eye, _eye.Transform.Forward) <= 0;
-        item.Show(style, at, isSeen, isBehind ? at with { Y = 0 } : at);
-    }
-
-    private (Vector2 At, bool IsSeen) FindPlace(Vector3 thing, Vector2 canvas)
-    {
-        var seen = Vector3.Transform(thing - _eye!.Transform.Position, Quaternion.Conjugate(_eye.Transform.Rotation));
-        var viewport = _eye.WorldToViewport(thing);
+        var eye = _eye!.Transform;
+        var viewport = _eye.WorldToViewport(target.Position);
         var inPicture = CameraFilter.SeenAt(new Vector2(viewport.X, viewport.Y));
-        return FindPlace(seen, (inPicture - new Vector2(0.5f)) * canvas, canvas, border, middle);
+        var focus = canvas.Y / 2 / MathF.Tan(_eye.FieldOfView * MathF.PI / 360);
+        var (at, arrow) = FindMark(target.Position - eye.Position, eye.Rotation, (inPicture - new Vector2(0.5f)) * canvas, focus, canvas, border, middle);
+        item.Show(style, at, arrow);
     }
 }

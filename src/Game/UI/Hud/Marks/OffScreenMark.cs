@@ -11,8 +11,8 @@ public class OffScreenMark : Component
 
     private IndicatorStyle? _style;
 
-    /// <summary>The arrow points along the way, unless the thing is seen.</summary>
-    public void Show(IndicatorStyle style, Vector2 at, bool isSeen, Vector2 way)
+    /// <summary>The arrow points along the way; without one there is none.</summary>
+    public void Show(IndicatorStyle style, Vector2 at, Vector2 way)
     {
         if (style != _style)
         {
@@ -21,8 +21,8 @@ public class OffScreenMark : Component
             plate.Colour = style.colour;
         }
         this.Rect.AnchoredPosition = at;
-        arrow.GameObject.SetActive(!isSeen);
-        if (!isSeen)
+        arrow.GameObject.SetActive(way != Vector2.Zero);
+        if (way != Vector2.Zero)
             arrow.LocalAngles = new Vector3(0, 0, MathF.Atan2(-way.X, way.Y) * 180 / MathF.PI);
     }
 }
