@@ -64,12 +64,18 @@ public sealed class WayTests : IDisposable
                 }
             }
 
-        (Vector2 At, Vector2 Arrow) Find(Vector3 way, float pitch, float turn)
+        for (var turn = 150; turn <= 210; turn++)
+        {
+            var isLeft = Find(Vector3.UnitZ, 0, turn + 2, Find(Vector3.UnitZ, 0, turn - 2).At.X < 0).At.X < 0;
+            Assert.Equal(isLeft, Find(Vector3.UnitZ, 0, turn - 2, isLeft).At.X < 0); // he sways as he walks
+        }
+
+        (Vector2 At, Vector2 Arrow) Find(Vector3 way, float pitch, float turn, bool wasLeft = false)
         {
             var eye = Turn.FromAngles(pitch, turn, 0);
             var seen = Vector3.Transform(way, Quaternion.Conjugate(eye));
             const float Focus = 935;
-            return OffScreenIndicator.FindMark(way, eye, new Vector2(seen.X, seen.Y) / seen.Z * Focus, Focus, canvas, border, middle);
+            return OffScreenIndicator.FindMark(way, eye, new Vector2(seen.X, seen.Y) / seen.Z * Focus, Focus, canvas, border, middle, wasLeft);
         }
     }
 

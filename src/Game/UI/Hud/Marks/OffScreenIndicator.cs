@@ -11,6 +11,9 @@ public class OffScreenIndicator : Component
     /// <summary>Metres from the eye down to the floor on which he stands, or from which he jumps.</summary>
     private const float OwnFloor = 2.8f;
 
+    /// <summary>What lies steeply above or below reaches the side so many times sooner than it is right behind him.</summary>
+    private const float ToSide = 5;
+
     /// <summary>By number: 0 for lessons, 1 for the gate, 2 for the next place of a run.</summary>
     public List<IndicatorStyle> styles = [];
 
@@ -58,7 +61,8 @@ public class OffScreenIndicator : Component
     /// <param name="eye">Where he looks.</param>
     /// <param name="onCanvas">Where the picture shows the thing, from the canvas' middle.</param>
     /// <param name="focus">How far aside, in canvas units, it shows what lies 45 degrees aside.</param>
-    public static (Vector2 At, Vector2 Arrow) FindMark(Vector3 way, Quaternion eye, Vector2 onCanvas, float focus, Vector2 canvas, Vector3 border, Vector3 middle)
+    /// <param name="wasLeft">The mark stood on the left: behind him it stays on its side while he sways.</param>
+    public static (Vector2 At, Vector2 Arrow) FindMark(Vector3 way, Quaternion eye, Vector2 onCanvas, float focus, Vector2 canvas, Vector3 border, Vector3 middle, bool wasLeft = false)
     {
         var seen = Vector3.Transform(way, Quaternion.Conjugate(eye));
         if (seen.Z > 0 && FindPlace(seen, onCanvas, canvas, border, middle) is { IsSeen: true } place)
@@ -72,7 +76,7 @@ public class OffScreenIndicator : Component
         var edge = canvas.X / 2 - border.X;
         if (level.Z <= 0)
         {
-            var (behind, _) = FindPlace(level, Vector2.Zero, canvas, border, middle);
+            var (behind, _) = FindPlace(level, Vector2.Zero, canvas, border, middle, wasLeft);
             var distance = MathF.CopySign(new Vector2(way.X, way.Z).Length(), behind.X);
             return isOnHisFloor ? (behind with { X = MathF.CopySign(edge, behind.X) }, new Vector2(distance, 0)) : (behind, new Vector2(distance, level.Y));
         }
@@ -85,34 +89,34 @@ public class OffScreenIndicator : Component
     }
 
     /// <summary>Where the mark stands, from the canvas' middle, and whether the thing itself is there.</summary>
-    public static (Vector2 At, bool IsSeen) FindPlace(Vector3 seen, Vector2 onCanvas, Vector2 canvas, Vector3 border, Vector3 middle)
+    public static (Vector2 At, bool IsSeen) FindPlace(Vector3 seen, Vector2 onCanvas, Vector2 canvas, Vector3 border, Vector3 middle, bool wasLeft = false)
     {
-        var (at, isSeen) = FindPlace(seen, onCanvas, canvas, border);
+        var (at, isSeen) = FindPlace(seen, onCanvas, canvas, border, wasLeft);
         var aside = Math.Max(0, Math.Abs(at.X) - middle.X); // so that it slides round them when he turns
         var y = Math.Clamp(at.Y, -canvas.Y / 2 + middle.Z - aside, canvas.Y / 2 - middle.Y + aside);
         return (at with { Y = y }, isSeen && y == at.Y);
     }
 
-    private static (Vector2 At, bool IsSeen) FindPlace(Vector3 seen, Vector2 onCanvas, Vector2 canvas, Vector3 border)
+    private static (Vector2 At, bool IsSeen) FindPlace(Vector3 seen, Vector2 onCanvas, Vector2 canvas, Vector3 border, bool wasLeft)
     {
         var (low, high) = (new Vector2(-canvas.X / 2 + border.X, -canvas.Y / 2 + border.Z), new Vector2(canvas.X / 2 - border.X, canvas.Y / 2 - border.Y));
         if (seen.Z > 0 && Vector2.Clamp(onCanvas, low, high) == onCanvas)
             return (onCanvas, true);
         if (seen.Z <= 0)
-            return (FindSide(seen, low, high), false);
+            return (FindSide(seen, low, high, wasLeft), false);
         var (x, y) = (onCanvas.X < 0 ? low.X : high.X, onCanvas.Y < 0 ? low.Y : high.Y);
         return (onCanvas * Math.Min(Math.Abs(x / onCanvas.X), Math.Abs(y / onCanvas.Y)), false);
     }
 
     /// <summary>What lies behind him is marked at the side to which he turns, the lower the farther he has to: in the middle it would seem to stand before him.</summary>
-    private static Vector2 FindSide(Vector3 seen, Vector2 low, Vector2 high)
+    private static Vector2 FindSide(Vector3 seen, Vector2 low, Vector2 high, bool wasLeft)
     {
-        var side = seen.X < Straight * seen.Z ? low.X : high.X;
+        var side = seen.X < (wasLeft ? -Straight : Straight) * seen.Z ? low.X : high.X;
         var way = MathF.Atan2(-seen.Z, Math.Abs(seen.X)) / (MathF.PI / 2);
         var steepness = seen.Y / Math.Max(0.01f, new Vector2(seen.X, seen.Z).Length());
         var y = Math.Clamp(Math.Abs(side) * steepness, low.Y, high.Y);
         var x = y == 0 ? side : side * Math.Min(1, Math.Abs(y / (side * steepness)));
-        return new Vector2(float.Lerp(x, side, Math.Min(1, way * 5)), float.Lerp(y, low.Y, way));
+        return new Vector2(float.Lerp(x, side, Math.Min(1, way * ToSide)), float.Lerp(y, low.Y, way));
     }
 
     private void Place(OffScreenMark item, int number)
@@ -123,7 +127,7 @@ public class OffScreenIndicator : Component
         var viewport = _eye.WorldToViewport(target.Position);
         var inPicture = CameraFilter.SeenAt(new Vector2(viewport.X, viewport.Y));
         var focus = canvas.Y / 2 / MathF.Tan(_eye.FieldOfView * MathF.PI / 360);
-        var (at, arrow) = FindMark(target.Position - eye.Position, eye.Rotation, (inPicture - new Vector2(0.5f)) * canvas, focus, canvas, border, middle);
+        var (at, arrow) = FindMark(target.Position - eye.Position, eye.Rotation, (inPicture - new Vector2(0.5f)) * canvas, focus, canvas, border, middle, item.Rect.AnchoredPosition.X < 0);
         item.Show(style, at, arrow);
     }
 }
