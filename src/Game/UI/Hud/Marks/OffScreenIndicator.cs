@@ -19,8 +19,8 @@ public class OffScreenIndicator : Component
 
     public Rows<OffScreenMark> mark = new();
 
-    /// <summary>What marks keep free of counters, signs and slots, in canvas units: left and right, top, bottom.</summary>
-    public Vector3 border = new(255, 200, 250);
+    /// <summary>What marks keep free of counters, tasks, signs and slots, in canvas units: left and right, top, bottom.</summary>
+    public Vector3 border = new(255, 320, 250);
 
     /// <summary>What they keep free in the middle, for messages and for what can be done there: half its width, top, bottom.</summary>
     public Vector3 middle = new(250, 320, 400);
