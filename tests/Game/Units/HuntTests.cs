@@ -30,9 +30,31 @@ public sealed class HuntTests : IDisposable
     [InlineData(1.7f, "BOSS_BRUTE.config")]
     public void Who_stands_on_something_is_struck_all_the_same(float height, string kind)
     {
+        var crate = Block(new Vector3(0, height / 2, 4), new Vector3(2.2f, height, 2.2f));
+        crate.AddComponent<BoxCollider>();
+        crate.AddComponent<NavigationObstacle>();
         _yard.Target.Transform.Position += new Vector3(0, height, 0);
         _yard.Spawn(new Vector3(0, 0, 9), kind);
         _yard.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 8);
+    }
+
+    [Fact]
+    public void A_boss_stays_before_who_steps_to_and_fro_on_a_crate()
+    {
+        var crate = Block(new Vector3(0, 0.5f, 4), new Vector3(1.4f, 1, 1.4f));
+        crate.AddComponent<BoxCollider>();
+        crate.AddComponent<NavigationObstacle>();
+        _yard.Target.Transform.Position += Vector3.UnitY;
+        var boss = _yard.Spawn(new Vector3(4, 0, 11), "BOSS_BRUTE.config");
+        _yard.Run(5);
+        var place = boss.Transform.Position;
+        for (var step = 0; step < 20; step++)
+        {
+            _yard.Player.HP.Health = 100;
+            _yard.Target.Transform.Position = new Vector3(step % 2 == 0 ? 0.5f : -0.5f, 2.05f, 4);
+            _yard.Run(0.5f);
+            Assert.InRange(Vector3.Distance(place, boss.Transform.Position), 0, 1);
+        }
     }
 
     /// <summary>A runner stood between two stones of the forest for half a minute, the last of his wave.</summary>

@@ -46,8 +46,8 @@ internal static class Vantage
     /// <summary>Looking for a way where none leads takes long.</summary>
     private const int MostWays = 8;
 
-    /// <summary>How much higher or lower than the target's waist it may lie.</summary>
-    private const float Drop = 2;
+    /// <summary>How much higher or lower than the target's waist it may lie: he may stand on a crate.</summary>
+    private const float Drop = 2.2f;
 
     private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
     private static readonly NavigationPath Way = new();

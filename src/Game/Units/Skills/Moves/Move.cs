@@ -13,6 +13,9 @@ public abstract class Move : Skill
     private const float Nose = 0.35f;
     private const float Face = 1.5f;
 
+    /// <summary>So high above its feet lies the middle of who stands on something: it needs its whole reach for his legs.</summary>
+    private const float Above = 2.1f;
+
     private const float WallPause = 0.1f;
 
     [RunTime] public float teleportSpeedMultiplier = 1;
@@ -105,7 +108,7 @@ public abstract class Move : Skill
         StopRoutine(_inAirCor);
         EndJump();
         _destinationPoint = new Vector3(float.MaxValue);
-        _positionOffset = Vector3.Zero;
+        _positionOffset = _stepFromWall = Vector3.Zero;
         _animationSpeed = _time = _offsetTime = 0;
         teleportSpeedMultiplier = damageSpeedMultiplier = 1;
     }
@@ -148,7 +151,7 @@ public abstract class Move : Skill
     protected virtual void SyncTransform()
     {
         var body = unit.Transform;
-        if (_wallLooks.IsDue(WallPause))
+        if (unit.unitState.targetPosition != Vector3.Zero && _wallLooks.IsDue(WallPause)) // between two blows he has none, and would rock to and fro
             _stepFromWall = StepFromWall(body.Forward with { Y = 0 });
         body.Position = Vector3.Lerp(body.Position, _agent.Transform.Position + _stepFromWall, Time.Share(10));
         _agentRotation = _agent.Transform.Rotation;
@@ -156,8 +159,9 @@ public abstract class Move : Skill
 
     private Vector3 StepFromWall(Vector3 ahead)
     {
-        var reach = _agent.Radius + Nose;
-        return !unit.unitState.jump && Physics.Ray(_agent.Transform.Position + Vector3.UnitY * Face, ahead, out var wall, reach, Walls) ? ahead * (wall.Distance - reach) : Vector3.Zero;
+        var (feet, reach) = (_agent.Transform.Position, _agent.Radius + Nose);
+        var isFree = unit.unitState.jump || unit.unitState.targetPosition.Y - feet.Y > Above;
+        return !isFree && Physics.Ray(feet + Vector3.UnitY * Face, ahead, out var wall, reach, Walls) ? ahead * (wall.Distance - reach) : Vector3.Zero;
     }
 
     /// <summary>Stops and goes with the animation, and looks for a new way now and then.</summary>
