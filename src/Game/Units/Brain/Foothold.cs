@@ -24,6 +24,9 @@ internal static class Foothold
     /// <summary>No more places beside him are asked for a way in vain: each may search the whole level.</summary>
     private const int MostTried = 2;
 
+    /// <summary>Metres before the target: any nearer his eyes would lie behind it, and he would never see it.</summary>
+    private const float Toes = 1.2f;
+
     /// <summary>So far beside the asked place the ground may begin.</summary>
     private const float Precision = 0.3f;
 
@@ -45,7 +48,7 @@ internal static class Foothold
             for (var i = 0; i < Directions; i++)
             {
                 var point = Beside(here, i, distance);
-                if (!Navigation.FindPlace(point, Drop, out var place, type) || !IsNear(place, point) || IsBehindWall(here, place)
+                if (!Navigation.FindPlace(point, Drop, out var place, type) || !IsNear(place, point) || IsNear(place, target, Toes) || IsBehindWall(here, place)
                     || canStep && (place.Y - here.Y > Climb || CanWalk(agent, place)))
                     continue;
                 if (Navigation.FindPath(place, target, Way, type: type) && Way.Status == PathStatus.Complete)
@@ -76,5 +79,5 @@ internal static class Foothold
     private static bool IsBehindWall(Vector3 here, Vector3 place) =>
         Physics.SweepSphere(here + Vector3.UnitY * Chest, Slit, Vector3.Normalize(place - here), out _, Vector3.Distance(here, place), Walls);
 
-    private static bool IsNear(Vector3 place, Vector3 point) => ((place - point) with { Y = 0 }).Length() < Precision;
+    private static bool IsNear(Vector3 place, Vector3 point, float distance = Precision) => ((place - point) with { Y = 0 }).Length() < distance;
 }
