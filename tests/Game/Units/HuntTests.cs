@@ -167,6 +167,21 @@ public sealed class HuntTests : IDisposable
         Assert.InRange(seconds / steps, 0.25f, 0.32f);
     }
 
+    /// <summary>Between two blows he leapt a metre.</summary>
+    [Fact]
+    public void A_boss_follows_one_who_runs_to_and_fro_at_his_own_pace()
+    {
+        var boss = _yard.Spawn(new Vector3(7, 0, 12), "BOSS_DIGGER.config");
+        for (var frame = 0; frame < 40 * 60; frame++)
+        {
+            var place = boss.Transform.Position;
+            _yard.Player.HP.Health = 100;
+            _yard.Target.Transform.Position = new Vector3(0, 1.05f, 2 + MathF.Abs(frame / 12f % 12 - 6));
+            _yard.Run(1 / 60f);
+            Assert.InRange(Vector3.Distance(place, boss.Transform.Position) * 60, 0, 5);
+        }
+    }
+
     [Theory]
     [InlineData("CRAWLER.config", 0)]
     [InlineData("CRAWLER.config", 50)] // to the wall

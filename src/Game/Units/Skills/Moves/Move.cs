@@ -81,9 +81,12 @@ public abstract class Move : Skill
 
     public void SetActive(bool active)
     {
-        activeNow = active;
         if (!active && _agent.Exists())
+        {
             SetDestinationPoint(_agent.NextPosition);
+            _agent.IsStopped |= activeNow; // it would walk on alone, and the body leap after it
+        }
+        activeNow = active;
     }
 
     public virtual void SetDestinationPoint(Vector3 point) => _destinationPoint = point;
