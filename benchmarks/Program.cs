@@ -50,6 +50,7 @@ Trial[] trials =
 
     new("fight [LEVEL]", "a frame with thirty enemies, drawn and not", FightCost.Run),
     new("pace 1920x1080 [LEVEL] [QUALITY …]", "frames a second in a window of this size, and how finely the world is drawn; needs a screen", FightPace.Run),
+    new("vanishing [GROUP] [LEVEL …]", "what vanishes before the eyes of who walks away from it", Vanishing.Run),
     new("places [GROUP] [LEVEL]", "the triangles of each place, wherever one stands", PlaceTable.Run),
     new("sights [NAME]", "the first sight of each enemy", FirstSights.Run),
     new("takes", "the first take of each weapon", static _ => FirstTakes.Run()),

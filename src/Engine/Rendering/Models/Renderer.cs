@@ -10,7 +10,6 @@ public abstract class Renderer : Component
     [Authored, Optional] private Material[] materials = [];
     [Authored] private bool throwsShadow = true;
 
-    /// <summary>In metres: an eye further away doesn't see it, for a wall stands before it or it is too small. 0 shows it at any distance.</summary>
     [Authored] private float farthest;
 
     /// <summary>The renderer's own copy of its first material, made when first read. A written one may be shared.</summary>
@@ -46,6 +45,13 @@ public abstract class Renderer : Component
     {
         get => throwsShadow && TriangleCount > 0 && Enabled && !IsDoomed && !IsOnStage;
         set => throwsShadow = value;
+    }
+
+    /// <summary>In metres: an eye further away doesn't see it, for a wall stands before it or it is too small. 0 shows it at any distance.</summary>
+    public float Farthest
+    {
+        get => farthest;
+        set => farthest = value;
     }
 
     /// <summary>The box around the object in the world.</summary>
@@ -99,7 +105,7 @@ public abstract class Renderer : Component
     }
 
     /// <summary>Near enough to be worth its triangles.</summary>
-    internal bool IsWithinReach(Vector3 eye, in Box bounds) => farthest <= 0 || Vector3.DistanceSquared(bounds.ClosestPoint(eye), eye) < farthest * farthest;
+    public bool IsWithinReach(Vector3 eye, in Box bounds) => farthest <= 0 || Vector3.DistanceSquared(bounds.ClosestPoint(eye), eye) < farthest * farthest;
 
     /// <summary>Adds what it shows to the picture of one camera.</summary>
     internal virtual void AddTo(ViewBatches view) { }
