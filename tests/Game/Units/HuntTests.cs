@@ -131,6 +131,20 @@ public sealed class HuntTests : IDisposable
         _yard.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 8);
     }
 
+    /// <summary>He pushed against him for as long as he lived, also where there was room for both.</summary>
+    [Fact]
+    public void A_boss_does_not_want_the_place_of_another()
+    {
+        BuildRoom(doorway: 1);
+        _yard.Target.Transform.Position = new Vector3(1.1f, 1.05f, 3.4f);
+        Unit[] bosses = [_yard.Spawn(new Vector3(9, 0, 4), "BOSS_BRUTE.config"), _yard.Spawn(new Vector3(11, 0, 4), "BOSS_BRUTE.config")];
+        _yard.Run(12);
+        Assert.InRange(Vector3.Distance(bosses[0].Transform.Position, bosses[1].Transform.Position), 2, 4);
+        bosses.MinBy(static boss => boss.Transform.Position.Z)!.healthController.Kill(new DamageImpact());
+        _yard.Player.HP.Health = 100;
+        _yard.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 8);
+    }
+
     [Theory]
     [InlineData(true)] // he flinches
     [InlineData(false)] // his prey is gone

@@ -224,19 +224,28 @@ public partial class UnitAI
             return;
         }
         var target = _targetEnemy.Position;
-        if (IsNext && FindTaken(taken => Vantage.IsRoomy(taken, target)) is not null)
+        if (IsNext && FindTaken(taken => Vantage.IsInReach(taken, target)) is not null)
             return;
-        var isStuck = !_seeEnemy && !IsMoving();
+        var isStuck = IsNext || !_seeEnemy && !IsMoving(); // whose turn has come looks at once
         var hasMoved = Vector3.Distance(target, _besieged) > Leeway || _vantage is { } place && Vantage.IsAtHand(place, _besieged) && !Vantage.IsAtHand(place, target);
         var isShutOut = hasMoved && IsShutOut(target);
         if (hasMoved && !(isShutOut && _vantage is { } chosen && Vantage.IsStraight(chosen, target)))
             _vantage = null;
         if (isStuck || isShutOut && _vantage is null)
             (_vantage, _besieged) = (Vantage.FindRoomy(unit.agent, target, CanHitFrom, IsFree), target);
-        if (isShutOut && _vantage is null && FindTaken(taken => Vantage.IsRoomy(taken, target)) is { } occupied)
-            (_vantage, _besieged) = (occupied + Vector3.Normalize((occupied - target) with { Y = 0 }) * Queue, Vector3.Zero);
-        if (isStuck)
-            _vantage ??= Vantage.Find(unit.agent, target, CanHitFrom);
+        if (isShutOut && _vantage is null)
+            WaitBehind(FindTaken(taken => Vantage.IsRoomy(taken, target)), target);
+        if (!isStuck || _vantage is not null)
+            return;
+        _vantage = Vantage.Find(unit.agent, target, CanHitFrom, IsFree);
+        if (_vantage is null)
+            WaitBehind(FindTaken(taken => Vantage.IsInReach(taken, target)), target);
+    }
+
+    private void WaitBehind(Vector3? occupied, Vector3 target)
+    {
+        if (occupied is { } place)
+            (_vantage, _besieged) = (place + Vector3.Normalize((place - target) with { Y = 0 }) * Queue, Vector3.Zero);
     }
 
     /// <summary>He isn't yet at his place before a door: a blow would go through the wall beside it.</summary>

@@ -56,8 +56,8 @@ internal static class Vantage
     /// <summary>Metres from the target, the best first: an arm's length, then anywhere in reach of it, then where one throws from.</summary>
     private static readonly float[] Distances = [3.6f, 3, 4.1f, 2.4f, 6, 8, 10, 13];
 
-    /// <summary>The one with the shortest way among those at the best distance.</summary>
-    public static Vector3? Find(NavigationAgent agent, Vector3 target, Func<float, bool> canHitFrom)
+    /// <summary>The one with the shortest way among those at the best distance where nobody else is.</summary>
+    public static Vector3? Find(NavigationAgent agent, Vector3 target, Func<float, bool> canHitFrom, Func<Vector3, bool> isFree)
     {
         foreach (var distance in Distances)
         {
@@ -66,7 +66,7 @@ internal static class Vantage
             var (best, shortest) = ((Vector3?)null, float.PositiveInfinity);
             for (var i = 0; i < Directions; i++)
             {
-                if (FindGround(agent, Around(target, i, Directions, distance)) is not { } place || Way.Length >= shortest || Way.Length < Nearest || !IsOpen(place, target))
+                if (FindGround(agent, Around(target, i, Directions, distance)) is not { } place || Way.Length >= shortest || Way.Length < Nearest || !isFree(place) || !IsOpen(place, target))
                     continue;
                 (best, shortest) = (place, Way.Length);
             }
@@ -99,6 +99,9 @@ internal static class Vantage
 
     public static bool IsAtHand(Vector3 place, Vector3 target) => Vector3.Distance(place, target) is > Closest and < Farthest;
 
+    /// <summary>One of his arms reaches him from there.</summary>
+    public static bool IsInReach(Vector3 place, Vector3 target) => IsAtHand(place, target) && IsOpen(place, target);
+
     /// <summary>He reaches him from there, and no wall is so near before him that his face would stick through it.</summary>
     public static bool IsRoomy(Vector3 place, Vector3 target) => RoomAt(place, target) > Room.None;
 
@@ -107,7 +110,7 @@ internal static class Vantage
 
     private static Room RoomAt(Vector3 place, Vector3 target)
     {
-        if (!IsAtHand(place, target) || !IsOpen(place, target))
+        if (!IsInReach(place, target))
             return Room.None;
         var chest = place + Vector3.UnitY * Chest;
         var isStraight = !IsTouched(chest, target, Swing, Vector3.Distance(place, target) - Skin);
