@@ -134,6 +134,20 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
         Assert.Equal(charges, hasCharged);
     }
 
+    /// <summary>He halted before his shoulders had come up.</summary>
+    [Theory]
+    [InlineData(25)]
+    [InlineData(240)]
+    public void A_charge_hurts_who_stands_at_the_edge_of_the_ground(int rate)
+    {
+        _yard.Player.Transform.Position = new Vector3(0, 1.1f, -29);
+        var unit = _yard.Spawn("BOSS_WARDEN.config", -18);
+        var charge = unit.unitAI._attackSkills.Find(static attack => attack.IsRam)!;
+        _yard.Host.RunUntil(() => charge.isAttackNow, atMost: 2, rate);
+        _yard.Host.RunUntil(() => !charge.isAttackNow, atMost: 3, rate);
+        Assert.True(_yard.Player.HP.Health < 100);
+    }
+
     /// <summary>They lie where they fell, and wait there for their next life.</summary>
     [Fact]
     public void A_crowd_alarms_the_player_only_while_it_lives()

@@ -14,6 +14,12 @@ public class RamAttack : WeaponAttack
     /// <summary>A way that is longer than the sight by this share still passes for straight.</summary>
     private const float Detour = 1.15f;
 
+    /// <summary>Metres by which a corner may push him off the line and he still strikes.</summary>
+    private const float Graze = 0.7f;
+
+    /// <summary>Seconds until his body and shoulders are where he has halted.</summary>
+    private const float Arrival = 0.25f;
+
     /// <summary>The player's place is the middle of his body.</summary>
     private const float Middle = 1.1f;
 
@@ -30,7 +36,7 @@ public class RamAttack : WeaponAttack
 
     /// <summary>Straight on, not around a railing: from the landing he would only run down the stairs again, for ever.</summary>
     private bool CanReachTarget => unit.agent is { HasPath: true } agent
-        ? IsAtHeightOfTarget(agent.Path.Corners[^1]) && agent.RemainingDistance < DistanceToTarget * Detour
+        ? IsAtHeightOfTarget(agent.Path.Corners[^1]) && agent.RemainingDistance < DistanceToTarget * Detour && IsStraight(agent.Path)
         : IsAtHeightOfTarget(Transform.Position);
 
     public override void Init(SkillData data)
@@ -45,7 +51,12 @@ public class RamAttack : WeaponAttack
         if (!activeNow)
             return;
         _ramTime -= Time.Delta;
-        if (_ramTime < 0 || HasCaughtTarget)
+        if (_ramTime > Arrival && HasCaughtTarget)
+        {
+            unit.unitAI.SetOffsetDirection(Vector3.Zero);
+            _ramTime = Arrival;
+        }
+        if (_ramTime < 0)
             DeactivateSkill();
     }
 
@@ -77,6 +88,20 @@ public class RamAttack : WeaponAttack
         unit.agent.Transform.Rotation = unit.Transform.Rotation = Turn.Towards(direction with { Y = 0 }, unit.Transform.Rotation);
         unit.skinController.ShowSkinEffect(SkinEffect, true);
         _ramTime = _ramMaxTime;
+    }
+
+    private bool IsStraight(NavigationPath path)
+    {
+        var place = unit.agent.Transform.Position;
+        var ahead = Vector3.Normalize((unit.unitAI.targetPos - place) with { Y = 0 });
+        foreach (var corner in path.Corners)
+        {
+            var way = (corner - place) with { Y = 0 };
+            var along = Vector3.Dot(way, ahead);
+            if (along > 0 && (way - ahead * along).Length() > Graze)
+                return false;
+        }
+        return true;
     }
 
     private bool IsAtHeightOfTarget(Vector3 place) => MathF.Abs(unit.unitAI.targetPos.Y - Middle - place.Y) < Step;
