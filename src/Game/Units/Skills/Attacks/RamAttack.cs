@@ -15,7 +15,7 @@ public class RamAttack : WeaponAttack
     private const float Detour = 1.15f;
 
     /// <summary>Metres by which a corner may push him off the line and he still strikes.</summary>
-    private const float Graze = 0.7f;
+    private const float Graze = 1.1f;
 
     /// <summary>Seconds until his body and shoulders are where he has halted.</summary>
     private const float Arrival = 0.25f;
