@@ -59,6 +59,17 @@ public partial class RoguelikeManager
             SetGrenade(other, 0);
     }
 
+    /// <summary>How many of other kinds wait behind the one in the quick slot.</summary>
+    public static int CountOtherGrenades(WeaponItemData present)
+    {
+        var count = 0;
+        if (IsRoguelikeNow)
+            foreach (var item in Items.Data)
+                if (item is Weapon other && other.Slot == present.availableShortcut && other.ID != present.itemID)
+                    count += other.AmmoInMag + other.AmmoInPack;
+        return count;
+    }
+
     /// <summary>The best kind of which something is left. Only one lies in the quick slot.</summary>
     private static WeaponItemData? BestGrenade() =>
         BonusData.GetBonus<GrenadeBonus>()?.GetBestGrenade(static kind => Items.GetAmmoInMag(kind.itemID) + Items.GetAmmoInPack(kind.itemID) > 0);

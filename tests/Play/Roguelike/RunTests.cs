@@ -651,6 +651,7 @@ public sealed class RunTests : IDisposable
         Assert.Equal("Oval_Hand_Grenade 3", Grenades);
         Give("Stick_Hand_Grenade", 1);
         Assert.Equal("Stick_Hand_Grenade 2", Grenades);
+        Assert.Equal(4, RoguelikeManager.CountOtherGrenades(InSlot.weaponData));
         ThrowAll();
         Assert.Equal("Oval_Hand_Grenade 3", Grenades);
         ThrowAll();

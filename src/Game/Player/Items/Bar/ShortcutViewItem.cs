@@ -71,11 +71,17 @@ public class ShortcutViewItem : Component
         UpdateCount();
     }
 
-    /// <summary>A blade has one blow in its magazine, always: the 1 beside it looked like the last one.</summary>
+    /// <summary>A blade has one blow in its magazine, always: the 1 beside it looked like the last one.
+    /// Grenades count with those of other kinds, which come into the hand after them: who found two better ones believed the rest gone.</summary>
     public void UpdateCount()
     {
         if (currentItem.OrNone() is { } item)
-            ShowCount(item is MeleeWeapon ? Magazine.Endless : item.GetCount());
+            ShowCount(item switch
+            {
+                MeleeWeapon => Magazine.Endless,
+                ThrowingWeapon grenade => grenade.GetCount() + RoguelikeManager.CountOtherGrenades(grenade.weaponData),
+                _ => item.GetCount(),
+            });
     }
 
     protected override void OnStarted() => button.Clicked.Add(Press);
