@@ -16,8 +16,8 @@ public class LuckyWheelRewardViewItem : LuckyWheelViewItem
     /// <summary>Says that he has it already.</summary>
     public DuplicateMark duplicateMark;
 
-    /// <summary>Says where he finds a weapon that he doesn't get in hand.</summary>
-    public GameObject arsenalMark;
+    /// <summary>Says where he finds a weapon, and what makes room for it.</summary>
+    public Text placeText;
 
     public UIAnimationContainer duplicateAnimation;
     public UIAnimationContainer addAnimationController;
@@ -34,7 +34,7 @@ public class LuckyWheelRewardViewItem : LuckyWheelViewItem
     public void Init(RewardItemAsset reward, int value)
     {
         duplicateMark.Show(null);
-        arsenalMark.SetActive(reward.GoesToArsenal());
+        placeText.Content = reward.TellPlace();
         SetView(reward);
         bonus = null;
         adButton.SetActive(value > reward.count);

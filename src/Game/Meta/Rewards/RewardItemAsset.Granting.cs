@@ -51,8 +51,8 @@ public partial class RewardItemAsset
             Log.Error($"MEDKIT DATA OF TYPE={MedkitItemType.First_Aid_Kit} IS NULL");
     }
 
-    /// <summary>The player has something better for its slot, so he finds it there later.</summary>
-    public bool GoesToArsenal() => IsNewWeapon() && !GoesInHand();
+    /// <summary>Where he will find a new weapon, and what makes room for it; nothing for anything else. Ask before it is given.</summary>
+    public string TellPlace() => IsNewWeapon() ? OfferInfoLine.TellPlace(GoesInHand(), Owned!.GetCarriedWeapon(FindWeapon()!.availableShortcut)) : "";
 
     /// <summary>Whoever wins a weapon wants to hold it, unless he carries a better one.</summary>
     private bool GoesInHand() => replaceActiveItem || IsNewWeapon() && FindWeapon() is { } weapon

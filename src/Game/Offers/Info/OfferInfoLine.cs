@@ -80,6 +80,14 @@ public readonly record struct OfferInfoLine(string Sprite, string Text, string A
             ? $"{MultiLanguages.LOCATION} {Localization.Quoted(Localization.Instance.GetTextByKey(level.localizationKey))}"
             : MultiLanguages.LOCATION;
 
+    /// <summary>Where the player finds a weapon that he gets, or the one that makes room for it.</summary>
+    public static string TellPlace(bool isSelected, WeaponItemData? before)
+    {
+        if (!isSelected)
+            return $"→ {MultiLanguages.ARSENAL}";
+        return before is null ? MultiLanguages.SELECTED : $"{MultiLanguages.SELECTED}\n{before.itemName} → {MultiLanguages.ARSENAL}";
+    }
+
     private static OfferInfoLine OfMoney(string sprite, int count, int bonus) => new(sprite, AppUtilities.FormatMoneyToString(count),
         bonus > 0 ? $"+{AppUtilities.FormatMoneyToString(bonus)} {Localization.Capitals(MultiLanguages.BONUS)}" : "");
 

@@ -16,11 +16,6 @@ public sealed class PackReceipt
 
     private static WeaponItemData? CarriedInPlaceOf(WeaponItemData weapon) => Inventory.Instance.OrNone()?.GetCarriedWeapon(weapon.availableShortcut);
 
-    /// <summary>Where he finds the weapon, or the one that has made room for it.</summary>
-    private static string TellPlace(WeaponItemData weapon, WeaponItemData? before)
-    {
-        if (CarriedInPlaceOf(weapon) != weapon)
-            return $"→ {MultiLanguages.ARSENAL}";
-        return before is null || before == weapon ? MultiLanguages.SELECTED : $"{MultiLanguages.SELECTED}\n{before.itemName} → {MultiLanguages.ARSENAL}";
-    }
+    private static string TellPlace(WeaponItemData weapon, WeaponItemData? before) =>
+        OfferInfoLine.TellPlace(isSelected: CarriedInPlaceOf(weapon) == weapon, before == weapon ? null : before);
 }

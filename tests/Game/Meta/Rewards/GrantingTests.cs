@@ -40,19 +40,19 @@ public sealed class GrantingTests : RewardYard
 
     /// <summary>Both are for the slot of the pistol that he carries.</summary>
     [Theory]
-    [InlineData("Wheel_Pocket_Revolver", WeaponItemType.Service_Pistol, true)]
-    [InlineData("Wheel_Pocket_Revolver", WeaponItemType.Heavy_Pistol, false)]
-    public void A_weapon_that_he_wins_is_in_his_hand_unless_he_carries_a_better_one(string prize, WeaponItemType carried, bool isInHand)
+    [InlineData("Wheel_Pocket_Revolver", WeaponItemType.Service_Pistol, true, "Selected\nService Pistol → Arsenal")]
+    [InlineData("Wheel_Pocket_Revolver", WeaponItemType.Heavy_Pistol, false, "→ Arsenal")]
+    public void A_weapon_that_he_wins_is_in_his_hand_unless_he_carries_a_better_one(string prize, WeaponItemType carried, bool isInHand, string place)
     {
         var reward = Resources.Asset<RewardItemAsset>(prize)!;
         Inventory.AddItem(WeaponOf(carried));
         Inventory.UseItemByID(WeaponOf(carried).itemID);
         Yard.Run(1);
-        Assert.Equal(!isInHand, reward.GoesToArsenal());
+        Assert.Equal(place, reward.TellPlace());
         reward.AwardPlayerOrGetMoneyCompensation(awardPlayer: true, countForAd: 0);
         Yard.Run(1);
         Assert.Equal(WeaponOf(isInHand ? reward.weaponType : carried), WeaponItemsManager.Instance!.currentWeaponItem!.weaponData);
-        Assert.False(reward.GoesToArsenal());
+        Assert.Equal("", reward.TellPlace());
     }
 
     [Fact]
