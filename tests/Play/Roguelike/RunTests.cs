@@ -531,6 +531,25 @@ public sealed class RunTests : IDisposable
         }
     }
 
+    /// <summary>He came from a boss with next to nothing, and there was no way to get better.</summary>
+    [Fact]
+    public void Who_rests_in_the_camp_goes_on_as_good_as_new()
+    {
+        Begin();
+        while (Fight is not RoguelikeBaseMission)
+        {
+            RoguelikeManager.GenerateNextMission();
+            MoveOn();
+        }
+        var player = PlayerHealthController.Instance!;
+        player.SetHealth(2);
+        _world.Run(30);
+        Assert.Equal(player.MaxHP, player.HP.Health);
+        RoguelikeManager.GenerateNextMission();
+        MoveOn();
+        Assert.Equal(player.MaxHP, PlayerHealthController.Instance!.HP.Health);
+    }
+
     /// <summary>Weapons at the one, coins for the run's money at the other.</summary>
     [Fact]
     public void In_the_camp_two_counters_serve()

@@ -8,6 +8,9 @@ public partial class RoguelikeBaseMission : RoguelikeMission
 
     private const float OpeningTime = 1;
 
+    /// <summary>Each second gives a resting player this share of his health.</summary>
+    private const float HealthPerSecond = 0.04f;
+
     /// <summary>What the places behind it favour: the counter shows it.</summary>
     public List<WeaponItemData> CurrentLocationWeapons { get; private set; } = [];
 
@@ -32,6 +35,7 @@ public partial class RoguelikeBaseMission : RoguelikeMission
         UpdateWeapons();
         UpdateSharedWallet();
         StartRoutine(TellOfSavings());
+        StartRoutine(Rest());
         if (!TutorialManager.isRoguelikeMinibaseTutorialCompleted)
             _tutorialManager?.StartTutorial<RoguelikeTutorial_MinibaseWeaponShop>();
         _ = UIManager.Prepare("MiniWeaponShopWindow");
@@ -64,6 +68,17 @@ public partial class RoguelikeBaseMission : RoguelikeMission
         var (save, store, result) = (PlayerDataManager.Data, PlayerLocalDataController.Instance, _gameplayManager?.levelResultData ?? new LevelResultData());
         store.SharedPlayerMoneyTemp.Value = save.Money + result.battleMoneyEarned;
         store.SharedPlayerCoinTemp.Value = save.RoguelikeData.RCoin + result.battleRCoinEarned;
+    }
+
+    /// <summary>He has heard that he can rest here: whoever stays for half a minute goes on as good as new.</summary>
+    private static IEnumerator<Wait> Rest()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            if (PlayerHealthController.Instance.OrNone() is { isDead: false } player)
+                player.HealPlayer((int)MathF.Ceiling(player.MaxHP * HealthPerSecond), force: false, revive: true, playSound: false);
+        }
     }
 
     /// <summary>Else he would take the sum for the run's gains, and spend what he has saved at home.</summary>
