@@ -46,6 +46,7 @@ public partial class LevelMapViewItem : AbstractMapViewItem
         levelNameText.Content = GetName(locationContainer);
         levelNumberText.Content = locationContainer.serialNumber.ToString(CultureInfo.InvariantCulture);
         ShowPreview();
+        ShowColours(); // not first in the next frame: the whole row flashed grey when the map opened or turned its page
         ShowDanger();
         rewardSize.SetView(GetRewardGrade(GetOrdinaryNumber()));
         detailsRarity.SetView(LootManager.Instance.OrNone()?.GetDetailDropRarity(locationContainer.serialNumber)?.dropRarityIndex ?? 0);
@@ -77,11 +78,10 @@ public partial class LevelMapViewItem : AbstractMapViewItem
     protected override void OnUpdate()
     {
         ShowArrival();
-        if (!greyScaleScript.Exists() || !IsUnlockPlayed)
-            return;
-        Destroy(greyScaleScript);
-        levelPreviewImage.Material = null;
+        ShowColours();
     }
+
+    private void ShowColours() => greyScaleScript.Enabled = !IsUnlockPlayed;
 
     private void ShowDanger()
     {
