@@ -14,6 +14,6 @@ public class WayMap : Component
         for (var i = 0; i < pins.Count; i++)
             pins[i].SetActive(i < passed);
         if (passed > 0)
-            here.Position = pins[passed - 1].Transform.Position;
+            here.LocalPosition = pins[passed - 1].Transform.LocalPosition with { Z = here.LocalPosition.Z }; // before the paper, not in it
     }
 }
