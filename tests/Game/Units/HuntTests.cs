@@ -112,6 +112,19 @@ public sealed class HuntTests : IDisposable
         Assert.InRange(boss.Transform.Position.X * MathF.Sign(corner), -1.2f, 0.3f);
     }
 
+    /// <summary>Askew before a wide door he struck past its post, and his fist came through the wall beside it.</summary>
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void A_boss_stands_straight_before_the_door_in_which_somebody_hides_behind_its_post(int side)
+    {
+        BuildRoom(doorway: 2.2f);
+        _yard.Target.Transform.Position = new Vector3(-0.5f * side, 1.05f, 5.4f);
+        var boss = _yard.Spawn(new Vector3(8 * side, 0, 8), "BOSS_BRUTE.config");
+        _yard.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 10);
+        Assert.InRange(boss.Transform.Position.X * side, -1.2f, 1.2f);
+    }
+
     [Theory]
     [InlineData(1.3f)] // the second strikes past him
     [InlineData(1)] // the second waits for his place

@@ -34,6 +34,10 @@ internal static class Vantage
     /// <summary>The same where an arm's width is left on both sides.</summary>
     private const float Sweep = 0.55f;
 
+    /// <summary>Metres from his middle to a fist: aside, and ahead while it hangs, rises and strikes.</summary>
+    private const float Span = 1.2f;
+    private static readonly float[] Blows = [1.2f, 1.6f, 2];
+
     /// <summary>Metres before the target at which that gap may end.</summary>
     private const float Skin = 1;
 
@@ -51,7 +55,7 @@ internal static class Vantage
 
     private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
     private static readonly NavigationPath Way = new();
-    private static readonly List<(Room Room, int Order, float Away, Vector3 Place)> Places = [];
+    private static readonly List<(Room Room, int Reach, int Order, float Away, Vector3 Place)> Places = [];
 
     /// <summary>Metres from the target, the best first: an arm's length, then anywhere in reach of it, then where one throws from.</summary>
     private static readonly float[] Distances = [3.6f, 3, 4.1f, 2.4f, 6, 8, 10, 13];
@@ -88,9 +92,9 @@ internal static class Vantage
             for (var i = 0; i < FineDirections; i++)
                 if (Around(target, i, FineDirections, Distances[order]) is var point && Navigation.FindPlace(point, Drop, out var place, type) && IsNear(place, point)
                     && RoomAt(place, target) is var room && room > Room.None && isFree(place))
-                    Places.Add((room, order, Vector3.Distance(place, agent.NextPosition), place));
+                    Places.Add((room, ReachFrom(place, target), order, Vector3.Distance(place, agent.NextPosition), place));
         }
-        Places.Sort(static (one, other) => (-(int)one.Room, one.Order, one.Away).CompareTo((-(int)other.Room, other.Order, other.Away)));
+        Places.Sort(static (one, other) => (-(int)one.Room, -one.Reach, one.Order, one.Away).CompareTo((-(int)other.Room, -other.Reach, other.Order, other.Away)));
         for (var i = 0; i < Places.Count && i < MostWays; i++)
             if (FindGround(agent, Places[i].Place) is { } ground && (Places[i].Room >= Room.Straight || Way.Length >= Nearest))
                 return ground;
@@ -120,6 +124,18 @@ internal static class Vantage
         if (IsTouched(chest, target, Body, Lean))
             return Room.None;
         return isStraight ? Room.Straight : isClear ? Room.Clear : Room.Scant;
+    }
+
+    /// <summary>For how many of the lengths of a blow both of his fists stay clear of walls. Where he stands askew before a door, one comes through the wall beside it.</summary>
+    private static int ReachFrom(Vector3 place, Vector3 target)
+    {
+        var chest = place + Vector3.UnitY * Chest;
+        var ahead = Vector3.Normalize((target - place) with { Y = 0 });
+        var aside = Vector3.Cross(Vector3.UnitY, ahead) * Span;
+        var reach = 0;
+        while (reach < Blows.Length && !Physics.IsBlocked(chest, chest + ahead * Blows[reach] + aside, Walls) && !Physics.IsBlocked(chest, chest + ahead * Blows[reach] - aside, Walls))
+            reach++;
+        return reach;
     }
 
     private static bool IsTouched(Vector3 from, Vector3 target, float width, float length) =>
