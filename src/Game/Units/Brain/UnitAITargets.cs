@@ -229,9 +229,10 @@ public partial class UnitAI
         var isStuck = IsNext || !_seeEnemy && !IsMoving(); // whose turn has come looks at once
         var hasMoved = Vector3.Distance(target, _besieged) > Leeway || _vantage is { } place && Vantage.IsAtHand(place, _besieged) && !Vantage.IsAtHand(place, target);
         var isShutOut = hasMoved && IsShutOut(target);
+        var isAskew = hasMoved && !isShutOut && IsAskew(target);
         if (hasMoved && !(isShutOut && _vantage is { } chosen && Vantage.IsStraight(chosen, target)))
             _vantage = null;
-        if (isStuck || isShutOut && _vantage is null)
+        if (isStuck || isAskew || isShutOut && _vantage is null)
             (_vantage, _besieged) = (Vantage.FindRoomy(unit.agent, target, CanHitFrom, IsFree), target);
         if (isShutOut && _vantage is null)
             WaitBehind(FindTaken(taken => Vantage.IsRoomy(taken, target)), target);
@@ -270,6 +271,9 @@ public partial class UnitAI
     /// <summary>The ground on which he fits ends before who stands no higher than himself.</summary>
     private bool IsShutOut(Vector3 target) =>
         target.Y - unit.Transform.Position.Y < 2 * Waist && unit.agent.FindPath(target, _path) && ((_path.Corners[^1] - target) with { Y = 0 }).Length() > SideBySide;
+
+    /// <summary>He would fit through the door, but has halted beside it, from where he strikes through its wall.</summary>
+    private bool IsAskew(Vector3 target) => _seeEnemy && !IsMoving() && Vantage.IsAtHand(unit.Transform.Position, target) && !Vantage.IsStraight(unit.Transform.Position, target);
 
     private bool CanHitFrom(float distance)
     {
