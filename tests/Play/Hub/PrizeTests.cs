@@ -2,6 +2,7 @@ using Engine.Content;
 using Engine.Input;
 using Engine.Scenes;
 using Korvath;
+using Services.Store;
 
 namespace Tests.Hub;
 
@@ -49,6 +50,34 @@ public sealed class PrizeTests : IDisposable
         Assert.Empty(AbstractDialog.all);
         Press(Key.P);
         Await("BattlePassMainWindow");
+    }
+
+    /// <summary>He stood in the hall with his old knife, and nothing told him that a bat waited. The pass opens once, whatever he bought the level in.</summary>
+    [Theory]
+    [InlineData("BattlePassOfferWindow")]
+    [InlineData("BattlePassMainWindow")]
+    [InlineData("BankWindow")]
+    public void A_bought_level_leads_to_its_prizes(string window)
+    {
+        _world.RunUntil(static () => IAPManager.IsSelling, atMost: 5);
+        ((PracticeStore)OutsideServices.Store).Cashier = static _ => Task.FromResult(true);
+        UIManager.Instance.LoadWindow($"UI/{window}");
+        _world.Run(0.5f);
+        IAPManager.Instance!.Buy(IAPConstantType.BattlePass_Level);
+        Await("OneButtonDialog");
+        Press(Key.Enter);
+        if (window == "BankWindow")
+            Press(Key.Escape);
+        Await("BattlePassMainWindow");
+        Press(Key.Enter);
+        for (var prize = 0; prize < 2; prize++)
+        {
+            Await("BattlePassRewardWindow");
+            Press(Key.Enter);
+        }
+        Press(Key.Escape);
+        _world.Run(4);
+        Assert.Empty(AbstractDialog.all);
     }
 
     /// <summary>It stands behind his back, and a task speaks of it.</summary>

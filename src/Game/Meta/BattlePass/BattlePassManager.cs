@@ -14,13 +14,18 @@ public partial class BattlePassManager : Component
     /// <summary>What earlier starts have credited, for who still has to hear what it is for.</summary>
     private int _untold;
 
+    /// <summary>A level was bought, and the player hasn't been at its prizes since.</summary>
+    private bool _hasBought;
+
     public static BattlePassManager? Instance => SceneInstance<BattlePassManager>.Get();
 
-    /// <summary>The player is about to be shown what a fight has brought him on the ladder.</summary>
-    public static bool HasNews => Instance.OrNone() is { } pass && pass._news + pass._untold > 0 && GameplayManager.IsPlayerOnBase() && IsWelcome;
+    /// <summary>The player is about to be shown what a fight or a purchase has brought him on the ladder.</summary>
+    public static bool HasNews => Instance.OrNone() is { } pass && (pass._hasBought || pass.HasExperience) && GameplayManager.IsPlayerOnBase() && IsWelcome;
 
     /// <summary>What he has seen of his way so far.</summary>
     public BattlePassPlace Shown { get; private set; }
+
+    private bool HasExperience => _news + _untold > 0;
 
     private static bool HasClaimed => Saved.FreeClaimedRewards.Count + Saved.PremiumClaimedRewards.Count > 0;
 
@@ -57,6 +62,7 @@ public partial class BattlePassManager : Component
         var next = Math.Min(Present.Level + 1, GetMaxLevel());
         Shown = Present = next == GetMaxLevel() ? Top : new BattlePassPlace(next, 0);
         _news = _untold = 0;
+        _hasBought = true;
         if (isValidPurchase)
             UniversalEventManager.Instance.OrNone()?.AddEvent("battlepass_bought", new Dictionary<string, object?>
             {
@@ -65,20 +71,33 @@ public partial class BattlePassManager : Component
         OnPurchaseLevel.Raise();
     }
 
+    /// <summary>Opens the road for who has climbed. The first time somebody explains it to him.</summary>
+    public static void LeadToPrizes()
+    {
+        if (!TutorialManager.isBattlePassTutorialCompleted)
+            TutorialManager.Instance.OrNone()?.StartTutorial<BattlePassTutorial>();
+        GameGUIManager.Instance.OrNone()?.OpenBattlePassMainWindow(BattlePassMainWindow.LevelUp);
+    }
+
     protected override void OnStarted() => StartRoutine(Begin());
 
     protected override void OnUpdate()
     {
+        if (_hasBought && UIManager.IsActiveWindow("BattlePassMainWindow"))
+            _hasBought = false;
         if (!HasNews || !FreeMoment.IsScreenFree || GameGUIManager.Instance.OrNone() is not { } hud)
             return;
-        hud.OpenBattlePassResultWindow(_untold + _news, bonus: _news);
+        if (HasExperience)
+            hud.OpenBattlePassResultWindow(_untold + _news, bonus: _news);
+        else
+            LeadToPrizes();
         _news = _untold = 0;
     }
 
     private void Credit(int value)
     {
         var from = Present;
-        if (_news + _untold == 0 && !BattlePassResultWindow.Instance.Exists())
+        if (!HasExperience && !BattlePassResultWindow.Instance.Exists())
             Shown = from;
         Present = Climb(from, value);
     }

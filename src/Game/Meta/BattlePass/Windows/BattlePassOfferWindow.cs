@@ -14,7 +14,7 @@ public class BattlePassOfferWindow : AbstractOfferWindow
 
     protected override void OnStarted()
     {
-        BattlePassManager.OnPurchaseLevel.Add(Close);
+        BattlePassManager.OnPurchaseLevel.Add(GiveWay);
         StartSound();
         StartRoutine(Show());
         UniversalEventManager.Instance.OrNone()?.AddEvent("battlepass_window_opened", new Dictionary<string, object?>
@@ -25,8 +25,15 @@ public class BattlePassOfferWindow : AbstractOfferWindow
 
     protected override void OnDestroyed()
     {
-        BattlePassManager.OnPurchaseLevel.Remove(Close);
+        BattlePassManager.OnPurchaseLevel.Remove(GiveWay);
         base.OnDestroyed();
+    }
+
+    /// <summary>Who has bought the level finds its prizes behind the thanks.</summary>
+    private void GiveWay()
+    {
+        Close();
+        BattlePassManager.LeadToPrizes();
     }
 
     private IEnumerator<Wait> Show()

@@ -36,7 +36,8 @@ public class BattlePassResultWindow : AbstractOfferWindow
     private int _bonus;
     private bool _isAdShowed;
     private bool _isClosed;
-    private bool _needStartTutorial;
+
+    /// <summary>A prize waits for who closes the window.</summary>
     private bool _needOpenMainWindow;
 
     public static BattlePassResultWindow? Instance => SceneInstance<BattlePassResultWindow>.Get();
@@ -102,7 +103,7 @@ public class BattlePassResultWindow : AbstractOfferWindow
             bpIconFxObject.SetActive(false);
             if (run.To < run.Capacity)
                 continue;
-            NoteLevel();
+            _needOpenMainWindow = true;
             CelebrateLevel();
         }
         Tween.CancelAll(progressBar.GameObject);
@@ -131,13 +132,6 @@ public class BattlePassResultWindow : AbstractOfferWindow
         premiumRewardView.GameObject.SetActive(true);
         freeRewardView.Init(next, isPremium: false);
         premiumRewardView.Init(next, isPremium: true);
-    }
-
-    /// <summary>A prize waits for who closes the window.</summary>
-    private void NoteLevel()
-    {
-        _needOpenMainWindow = true;
-        _needStartTutorial = !TutorialManager.isBattlePassTutorialCompleted;
     }
 
     private void CelebrateLevel()
@@ -186,7 +180,7 @@ public class BattlePassResultWindow : AbstractOfferWindow
     {
         TakeBonus();
         if (Manager is { } pass && pass.Shown.Level < pass.Show(_bonus, []).Level)
-            NoteLevel();
+            _needOpenMainWindow = true;
     }
 
     /// <summary>It lives to the end of the frame, and only the first press counts.</summary>
@@ -198,10 +192,7 @@ public class BattlePassResultWindow : AbstractOfferWindow
         if (IsBonusOffered)
             TakeBonusUnseen();
         base.Close();
-        if (_needStartTutorial)
-            TutorialManager.Instance.OrNone()?.StartTutorial<BattlePassTutorial>();
-        if (!_needOpenMainWindow)
-            return;
-        GameGUIManager.Instance.OrNone()?.OpenBattlePassMainWindow(BattlePassMainWindow.LevelUp);
+        if (_needOpenMainWindow)
+            BattlePassManager.LeadToPrizes();
     }
 }
