@@ -30,6 +30,20 @@ public sealed class RocketTests : IDisposable
         int Seen() => tubes.Count(static tube => tube.ActiveSelf);
     }
 
+    /// <summary>It flew to where the barrel pointed, and not all lie straight in the hands.</summary>
+    [Theory]
+    [InlineData("Grenade_Launcher")]
+    [InlineData("Rocket_Launcher")]
+    [InlineData("Quad_Launcher")]
+    [InlineData("Assault_Launcher")]
+    public void It_flies_straight_ahead(string weapon)
+    {
+        _lane.Take(weapon);
+        _lane.Press(Key.MouseLeft, 0.05f);
+        Assert.True(_lane.Host.RunUntil(static () => GameObject.FindFirst<ProjectileScript>()!.Transform.Position.Z > 10, 1) < 1);
+        Assert.InRange(GameObject.FindFirst<ProjectileScript>()!.Transform.Position.X - WeaponCamera.Instance!.Transform.Position.X, -0.25f, 0.25f);
+    }
+
     /// <summary>What becomes of the one it sticks to, and when it bursts.</summary>
     [Theory]
     [InlineData("runs", 2, 2.2f)]

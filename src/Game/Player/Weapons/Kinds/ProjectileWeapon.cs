@@ -101,6 +101,7 @@ public class ProjectileWeapon : AbstractWeapon
         if (weaponData.projectilePrefab.Find() is not { } template)
             return;
         var fired = Release.From(this, template);
+        fired.Transform.Rotation = StraightAhead(fired.Transform.Rotation);
         if (weaponData.type != WeaponItemType.Grenade_Launcher)
             weaponComponents.PaintLikeThis(fired);
         if (fired.GetComponent<ProjectileScript>() is not { } projectile)
@@ -109,5 +110,14 @@ public class ProjectileWeapon : AbstractWeapon
         projectile.damage = (int)MathF.Round(Perks.IncreeseDamage(this, null, currentDamage) * RangedFactor);
         projectile.radius = weaponData.damageRadius + weaponData.damageRadius / 100 * growth;
         projectile.power = weaponData.damageForce;
+    }
+
+    /// <summary>Some barrels lie askew in the hands. What they fire went past the crosshair, the further the wider.</summary>
+    private static Quaternion StraightAhead(Quaternion barrel)
+    {
+        if (WeaponCamera.Instance.OrNone()?.Transform.Rotation is not { } eye)
+            return barrel;
+        var way = Vector3.Transform(Vector3.Transform(Vector3.UnitZ, barrel), Quaternion.Inverse(eye));
+        return Turn.Towards(Vector3.Transform(way with { X = 0 }, eye));
     }
 }
