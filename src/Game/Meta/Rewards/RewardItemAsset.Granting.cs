@@ -123,7 +123,7 @@ public partial class RewardItemAsset
         Owned!.AddItem(weapon);
         if (IsGrenade() && count > 0)
             Owned.AddItemCount(weapon.itemID, count);
-        if (goesInHand && weapon.isMeleeWeapon && !replaceActiveItem)
+        if (goesInHand && (weapon.isMeleeWeapon || weapon.isThrowingWeapon) && !replaceActiveItem)
             WeaponItemsManager.Instance.OrNone()?.SetWeaponWithoutTake(weapon.itemID); // nobody begins the next fight without his gun
         else if (goesInHand)
             ApplyWeapon(weapon);

@@ -55,16 +55,19 @@ public sealed class GrantingTests : RewardYard
         Assert.Equal("", reward.TellPlace());
     }
 
-    [Fact]
-    public void A_blade_that_he_wins_waits_in_its_slot()
+    /// <summary>The first click of the next fight threw the grenade.</summary>
+    [Theory]
+    [InlineData(WeaponItemType.Katana)]
+    [InlineData(WeaponItemType.Round_Hand_Grenade)]
+    public void A_blade_or_grenade_that_he_wins_waits_in_its_slot(WeaponItemType won)
     {
         Inventory.AddItem(WeaponOf(WeaponItemType.Service_Pistol));
         Inventory.UseItemByID(WeaponOf(WeaponItemType.Service_Pistol).itemID);
         Yard.Run(1);
-        Award(new RewardItemAsset { type = RewardItemType.Weapon, weaponType = WeaponItemType.Katana }, awardPlayer: true);
+        Award(new RewardItemAsset { type = RewardItemType.Weapon, weaponType = won, count = 3 }, awardPlayer: true);
         Yard.Run(1);
         Assert.Equal(WeaponOf(WeaponItemType.Service_Pistol), WeaponItemsManager.Instance!.currentWeaponItem!.weaponData);
-        Assert.Equal(WeaponOf(WeaponItemType.Katana), Inventory.GetCarriedWeapon(WeaponOf(WeaponItemType.Katana).availableShortcut));
+        Assert.Equal(WeaponOf(won), Inventory.GetCarriedWeapon(WeaponOf(won).availableShortcut));
     }
 
     /// <summary>He has passed over a kind, and wins it later.</summary>
