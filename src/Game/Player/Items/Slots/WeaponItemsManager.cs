@@ -162,8 +162,10 @@ public partial class WeaponItemsManager : AbstractItemsManager
             return;
         var weapon = currentWeaponItem.OrNone();
         ammoCount = weapon?.GetCount() ?? 0;
-        if (PlayerHealthController.Instance.OrNone()?.isDead != true) // a run ends with him, and what still fades would count the weapons of home
-            GameGUIManager.Instance.OrNone()?.ShowAmmo(weapon?.currentAmmoInMag ?? 0, weapon?.currentAmmoInPack ?? 0, weapon is null or MeleeWeapon);
+        if (PlayerHealthController.Instance.OrNone()?.isDead == true)
+            return; // a run ends with him, and what still fades would count the weapons of home
+        var others = weapon is ThrowingWeapon ? RoguelikeManager.CountOtherGrenades(weapon.weaponData) : 0; // their slot counts them, too
+        GameGUIManager.Instance.OrNone()?.ShowAmmo(weapon?.currentAmmoInMag ?? 0, (weapon?.currentAmmoInPack ?? 0) + others, weapon is null or MeleeWeapon);
     }
 
     private IEnumerator<Wait> IEBuildSlots()
