@@ -19,6 +19,12 @@ public partial class RoguelikeManager
     public static void SaveProgress()
     {
         SaveProgress(Game?.levelResultData ?? new LevelResultData());
+        KeepHealth();
+    }
+
+    /// <summary>The next start finds the player as well as he is now.</summary>
+    public static void KeepHealth()
+    {
         roguelikeHP = PlayerHealthController.Instance.OrNone()?.HP is { } points ? AsShown(points.Health, points.Armor) : AsShown(Saved.Health, Saved.Armor);
         SaveHP();
     }

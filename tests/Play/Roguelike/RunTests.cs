@@ -541,13 +541,18 @@ public sealed class RunTests : IDisposable
             RoguelikeManager.GenerateNextMission();
             MoveOn();
         }
-        var player = PlayerHealthController.Instance!;
-        player.SetHealth(2);
+        PlayerHealthController.Instance!.SetHealth(2);
+        RoguelikeManager.SaveProgress();
         _world.Run(30);
-        Assert.Equal(player.MaxHP, player.HP.Health);
-        RoguelikeManager.GenerateNextMission();
+        AssertWell();
+        Preferences.Write();
+        Restart();
+        Begin();
+        AssertWell(); // nothing that he does in a camp is lost
         MoveOn();
-        Assert.Equal(player.MaxHP, PlayerHealthController.Instance!.HP.Health);
+        AssertWell();
+
+        static void AssertWell() => Assert.Equal(PlayerHealthController.Instance!.MaxHP, PlayerHealthController.Instance.HP.Health);
     }
 
     /// <summary>Weapons at the one, coins for the run's money at the other.</summary>

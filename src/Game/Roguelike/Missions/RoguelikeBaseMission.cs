@@ -76,8 +76,11 @@ public partial class RoguelikeBaseMission : RoguelikeMission
         while (true)
         {
             yield return Wait.Seconds(1);
-            if (PlayerHealthController.Instance.OrNone() is { isDead: false } player)
-                player.HealPlayer((int)MathF.Ceiling(player.MaxHP * HealthPerSecond), force: false, revive: true, playSound: false);
+            if (!RoguelikeManager.IsRoguelikeNow)
+                yield break; // he is on his way home, with the health that he had there
+            if (PlayerHealthController.Instance.OrNone() is { isDead: false } player
+                && player.HealPlayer((int)MathF.Ceiling(player.MaxHP * HealthPerSecond), force: false, revive: true, playSound: false))
+                RoguelikeManager.KeepHealth();
         }
     }
 
