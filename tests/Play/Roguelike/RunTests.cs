@@ -676,6 +676,9 @@ public sealed class RunTests : IDisposable
         Give("Stick_Hand_Grenade", 1);
         Assert.Equal("Stick_Hand_Grenade 2", Grenades);
         Assert.Equal(4, RoguelikeManager.CountOtherGrenades(InSlot.weaponData));
+        WeaponItemsManager.Instance!.SelectSlot(Items.SharedSlot);
+        _world.Run(0.5f);
+        Assert.Equal("1/5", AmmoCountView.Instance!.ammoText.Content);
         ThrowAll();
         Assert.Equal("Oval_Hand_Grenade 3", Grenades);
         ThrowAll();
