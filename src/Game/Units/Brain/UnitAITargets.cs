@@ -36,6 +36,9 @@ public partial class UnitAI
     /// <summary>Metres before his place within which he strikes.</summary>
     private const float Arrival = 0.6f;
 
+    /// <summary>The cosine of the angle within which he strikes at whom he looks at.</summary>
+    private const float Sight = 0.8f;
+
     /// <summary>Seconds for which he holds a blow back until he is there: somebody may stand in his way.</summary>
     private const float Restraint = 2.5f;
 
@@ -249,10 +252,12 @@ public partial class UnitAI
             (_vantage, _besieged) = (place + Vector3.Normalize((place - target) with { Y = 0 }) * Queue, Vector3.Zero);
     }
 
-    /// <summary>He isn't yet at his place before a door: a blow would go through the wall beside it.</summary>
+    /// <summary>He isn't yet at his place before a door: a blow would go through the wall beside it, or past who stands beside his way.</summary>
     private bool IsOnHisWay =>
-        !IsNext && _vantage is { } place && _targetEnemy.Exists() && ((place - unit.Transform.Position) with { Y = 0 }).Length() > Arrival
-        && !Vantage.IsStraight(unit.Transform.Position, _targetEnemy.Position);
+        !IsNext && _vantage is { } place && _targetEnemy.Exists()
+        && (!IsFacing(_targetEnemy.Position) || ((place - unit.Transform.Position) with { Y = 0 }).Length() > Arrival && !Vantage.IsStraight(unit.Transform.Position, _targetEnemy.Position));
+
+    private bool IsFacing(Vector3 target) => Vector3.Dot(Vector3.Normalize((target - unit.Transform.Position) with { Y = 0 }), unit.Transform.Forward) > Sight;
 
     /// <summary>He waits until another boss gives up his place.</summary>
     private bool IsNext => _vantage is not null && _besieged == Vector3.Zero;

@@ -50,6 +50,15 @@ internal static class Vantage
     /// <summary>Looking for a way where none leads takes long.</summary>
     private const int MostWays = 8;
 
+    /// <summary>Metres for which he rather takes a worse place: the best one may lie behind the house.</summary>
+    private const float Detour = 8;
+
+    /// <summary>Metres within which places lie on the same side of the house.</summary>
+    private const float SameSide = 2.5f;
+
+    /// <summary>A way that leads so near past the target would push it aside: it counts as a detour.</summary>
+    private const float Shove = 1.5f;
+
     /// <summary>How much higher or lower than the target's waist it may lie: he may stand on a crate.</summary>
     private const float Drop = 2.2f;
 
@@ -95,10 +104,22 @@ internal static class Vantage
                     Places.Add((room, ReachFrom(place, target), order, Vector3.Distance(place, agent.NextPosition), place));
         }
         Places.Sort(static (one, other) => (-(int)one.Room, -one.Reach, one.Order, one.Away).CompareTo((-(int)other.Room, -other.Reach, other.Order, other.Away)));
-        for (var i = 0; i < Places.Count && i < MostWays; i++)
-            if (FindGround(agent, Places[i].Place) is { } ground && (Places[i].Room >= Room.Straight || Way.Length >= Nearest))
-                return ground;
-        return null;
+        var (best, shortest) = ((Vector3?)null, float.PositiveInfinity);
+        var ways = 0;
+        foreach (var (room, _, _, away, place) in Places)
+        {
+            if (shortest < Detour || ways == MostWays)
+                break;
+            if (away + Detour > shortest || best is { } chosen && Vector3.Distance(chosen, place) < SameSide)
+                continue;
+            ways++;
+            if (FindGround(agent, place) is not { } ground || room < Room.Straight && Way.Length < Nearest)
+                continue;
+            var length = Way.Length + (LeadsThrough(target) ? Detour : 0);
+            if (length + Detour < shortest)
+                (best, shortest) = (ground, length);
+        }
+        return best;
     }
 
     public static bool IsAtHand(Vector3 place, Vector3 target) => Vector3.Distance(place, target) is > Closest and < Farthest;
@@ -163,10 +184,22 @@ internal static class Vantage
         return target + new Vector3(sine, 0, cosine) * distance;
     }
 
+    private static bool LeadsThrough(Vector3 target)
+    {
+        for (var i = 1; i < Way.Corners.Count; i++)
+        {
+            var (from, leg) = (Way.Corners[i - 1], Way.Corners[i] - Way.Corners[i - 1]);
+            var share = Math.Clamp(Vector3.Dot(target - from, leg) / Math.Max(leg.LengthSquared(), 0.01f), 0, 1);
+            if (IsNear(from + leg * share, target, Shove))
+                return true;
+        }
+        return false;
+    }
+
     private static Vector3? FindGround(NavigationAgent agent, Vector3 point) =>
         agent.FindPath(point, Way) && Way.Status == PathStatus.Complete && IsNear(Way.Corners[^1], point) ? Way.Corners[^1] : null;
 
-    private static bool IsNear(Vector3 place, Vector3 point) => ((place - point) with { Y = 0 }).Length() < Precision;
+    private static bool IsNear(Vector3 place, Vector3 point, float distance = Precision) => ((place - point) with { Y = 0 }).Length() < distance;
 
     /// <summary>How much of it he has at a place to strike from, the best last.</summary>
     private enum Room
