@@ -112,6 +112,19 @@ public sealed class HuntTests : IDisposable
         Assert.InRange(boss.Transform.Position.X * MathF.Sign(corner), -1.2f, 0.3f);
     }
 
+    /// <summary>Behind the house he would have had more room, and walked round it.</summary>
+    [Fact]
+    public void A_boss_strikes_through_a_narrow_door_on_his_own_side_of_the_house()
+    {
+        const float front = 5.9f;
+        Block(new Vector3(0, 1, 4), new Vector3(18, 2, 3.6f)).AddComponent<NavigationObstacle>();
+        foreach (var side in (float[])[-1, 1])
+            Block(new Vector3(side * 4.75f, 2.5f, front), new Vector3(8.5f, 5, 0.2f)).AddComponent<BoxCollider>();
+        var boss = _yard.Spawn(new Vector3(2, 0, 11), "BOSS_BRUTE.config");
+        _yard.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 8);
+        Assert.InRange(boss.Transform.Position.Z, front, 9);
+    }
+
     /// <summary>Askew before a wide door he struck past its post, and his fist came through the wall beside it.</summary>
     [Theory]
     [InlineData(-1)]
