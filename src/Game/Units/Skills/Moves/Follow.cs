@@ -6,7 +6,7 @@ namespace UniUnit;
 /// <summary>Walks or runs to the target.</summary>
 public class Follow : Move
 {
-    private const float Close = 4.4f;
+    private const float Close = 4;
 
     /// <summary>Nobody thinks ahead for who only walks.</summary>
     private const float Flight = 5;
