@@ -148,13 +148,14 @@ public class PadCursor : Component
         _settled = window is null ? 0 : Time.RealNow + TimeToSettle;
     }
 
-    /// <summary>Another page of the window has answers of its own. The cursor goes there if what it stood on went with the old one.</summary>
+    /// <summary>Another page of the window has answers of its own. The cursor goes there if what it stood on went with the old one.
+    /// From a button that is only grey now it doesn't jump to one that costs something else.</summary>
     private void Turn(WindowKeys? page)
     {
         if (page == _page)
             return;
         _page = page;
-        if (page is not null && _pointer.Hover(_place) is not { IsUsable: true })
+        if (page is not null && _pointer.Hover(_place) is null)
             _settled = Time.RealNow + TimeToSettle;
     }
 
