@@ -216,6 +216,25 @@ public sealed class LessonTests : IDisposable
         Assert.Equal(RoguelikeTutorial_MinibaseWeaponShop.Stage.Reforging, TutorialManager.Instance!.GetCurrentStage<RoguelikeTutorial_MinibaseWeaponShop>());
     }
 
+    /// <summary>Its cursor went back to REFORGE, where the lesson had begun: one press more took coins and other effects.</summary>
+    [Fact]
+    public void Who_learns_to_raise_a_weapon_with_a_gamepad_stays_on_that_button()
+    {
+        var player = Arrive();
+        Begin("camp");
+        Play(player, static () => Lesson.IsShown("ShuffleButton"), "the forge");
+        _world.RunUntil(() =>
+        {
+            _world.Device.Press(Key.PadA);
+            _world.Run(0.1f);
+            _world.Device.Release(Key.PadA);
+            _world.Run(1);
+            return TutorialManager.Instance!.GetCurrentStage<RoguelikeTutorial_MinibaseWeaponShop>() == RoguelikeTutorial_MinibaseWeaponShop.Stage.Upgrading;
+        }, atMost: 20);
+        var place = SceneInstance<PadCursor>.Get()!.cursor.Position;
+        Assert.True(MiniWeaponShopWindow.Instance!.upgradeForRCoinButton.button.Rect.Contains(new Vector2(place.X, place.Y)), $"{place}");
+    }
+
     /// <summary>The counter had chosen for him, and the effects that he liked best were gone.</summary>
     [Fact]
     public void Who_learns_to_forge_chooses_the_weapon_himself()

@@ -140,7 +140,8 @@ public class PadCursor : Component
         var known = _covered.FindIndex(entry => entry.Window == window);
         if (known >= 0)
         {
-            _place = _covered[known].Place;
+            if (!_hint.Exists()) // a lesson that lay over the window has led him on to another of its buttons
+                _place = _covered[known].Place;
             _covered.RemoveAt(known);
             return;
         }
@@ -148,14 +149,13 @@ public class PadCursor : Component
         _settled = window is null ? 0 : Time.RealNow + TimeToSettle;
     }
 
-    /// <summary>Another page of the window has answers of its own. The cursor goes there if what it stood on went with the old one.
-    /// From a button that is only grey now it doesn't jump to one that costs something else.</summary>
+    /// <summary>Another page of the window has answers of its own. The cursor goes there if what it stood on went with the old one.</summary>
     private void Turn(WindowKeys? page)
     {
         if (page == _page)
             return;
         _page = page;
-        if (page is not null && _pointer.Hover(_place) is null)
+        if (page is not null && _pointer.Hover(_place) is not { IsUsable: true })
             _settled = Time.RealNow + TimeToSettle;
     }
 
