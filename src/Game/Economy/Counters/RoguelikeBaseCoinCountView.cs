@@ -9,4 +9,6 @@ public class RoguelikeBaseCoinCountView : AbstractCampCountView
     protected override EventValue<int> Purse => PlayerLocalDataController.Instance.SharedPlayerCoinTemp;
 
     protected override EventValue<int> Gains => PlayerLocalDataController.Instance.rCoinTemp;
+
+    protected override EventValue<int> FindSavings(SaveData save) => save.RoguelikeData.RCoinValue;
 }

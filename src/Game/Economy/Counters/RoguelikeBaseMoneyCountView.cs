@@ -9,4 +9,6 @@ public class RoguelikeBaseMoneyCountView : AbstractCampCountView
     protected override EventValue<int> Purse => PlayerLocalDataController.Instance.SharedPlayerMoneyTemp;
 
     protected override EventValue<int> Gains => PlayerLocalDataController.Instance.playerMoneyTemp;
+
+    protected override EventValue<int> FindSavings(SaveData save) => save.MoneyValue;
 }

@@ -3,9 +3,6 @@ namespace Korvath;
 /// <summary>A place to rest between the fights of a run: nobody comes, and the way on opens at once.</summary>
 public partial class RoguelikeBaseMission : RoguelikeMission
 {
-    /// <summary>Seconds until the swirl through which he comes is gone, and he looks about.</summary>
-    public const float TimeToLook = 2;
-
     private const float OpeningTime = 1;
 
     /// <summary>Each second gives a resting player this share of his health.</summary>
@@ -34,7 +31,6 @@ public partial class RoguelikeBaseMission : RoguelikeMission
         CurrentLocationWeapons = RoguelikeManager.WeaponRoguelikeSetting.GetPriorityWeapon();
         UpdateWeapons();
         UpdateSharedWallet();
-        StartRoutine(TellOfSavings());
         StartRoutine(Rest());
         if (!TutorialManager.isRoguelikeMinibaseTutorialCompleted)
             _tutorialManager?.StartTutorial<RoguelikeTutorial_MinibaseWeaponShop>();
@@ -82,18 +78,6 @@ public partial class RoguelikeBaseMission : RoguelikeMission
                 && player.HealPlayer((int)MathF.Ceiling(player.MaxHP * HealthPerSecond), force: false, revive: true, playSound: false))
                 RoguelikeManager.KeepHealth();
         }
-    }
-
-    /// <summary>Else he would take the sum for the run's gains, and spend what he has saved at home.</summary>
-    private static IEnumerator<Wait> TellOfSavings()
-    {
-        yield return Wait.Seconds(TimeToLook);
-        while (AbstractCutsceneController.isCutsceneNow)
-            yield return Wait.Frame;
-        if (PlayerDataManager.Data.Money is > 0 and var money)
-            HudMessages.ShowMoneyNotification(money);
-        if (PlayerDataManager.Data.RoguelikeData.RCoin is > 0 and var coins)
-            HudMessages.ShowRCoinNotification(coins);
     }
 
     private IEnumerator<Wait> IEFinishWave(float time)
