@@ -1,5 +1,7 @@
+using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
+using Korvath.Storage;
 
 namespace Tests.Level;
 
@@ -96,16 +98,31 @@ public sealed class LootTests : IDisposable
         foreach (var (group, secret) in new[] { (LocationGroupType.Classic, 1020), (LocationGroupType.Hardcore, 1520) })
         {
             LocationManager.Instance!.currentLocationGroupType = group;
-            _world.EnterLevel(2);
-            _world.Game.AddBattleSecret(secret);
-            _world.Game.AddBattleMoney(10);
-            _world.GoHome();
-            _world.Run(1);
-            var window = GameObject.FindFirst<ResultWindow>()!;
-            Assert.Contains("1/1", window.totalSecrets.Content);
-            window.claimButton.Clicked.Raise();
-            _world.Run(3);
+            Assert.Contains("1/1", ReadSecretsAfter(() => _world.Game.AddBattleSecret(secret)));
         }
+    }
+
+    [Fact]
+    public void A_secret_room_that_was_looted_before_the_program_started_counts_as_found()
+    {
+        Assert.Contains("0/1", ReadSecretsAfter(static () => { }));
+        LevelResultData.levelSecretsList = null;
+        PlayerLocalDataController.Instance.SetSecretLootLastTime(1020, PackedDate.Write(Device.UtcNow));
+        Assert.Contains("1/1", ReadSecretsAfter(static () => { }));
+    }
+
+    private string ReadSecretsAfter(Action visit)
+    {
+        _world.EnterLevel(2);
+        visit();
+        _world.Game.AddBattleMoney(10);
+        _world.GoHome();
+        _world.Run(1);
+        var window = GameObject.FindFirst<ResultWindow>()!;
+        var told = window.totalSecrets.Content;
+        window.claimButton.Clicked.Raise();
+        _world.Run(3);
+        return told;
     }
 
     private Unit MeetBoss()

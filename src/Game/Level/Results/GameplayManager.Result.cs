@@ -118,7 +118,8 @@ public partial class GameplayManager
     public void CalcTotalSecretsOfLocation()
     {
         LevelResultData.levelSecretsList ??= new LevelSecretsList();
-        LevelResultData.levelSecretsList.AddCurrentLevel(LocationManager.Instance.OrNone()?.currentLocationGroupType ?? default, currentLevelSerialNumber, GameObject.FindAll<SecretsOpen>().Count);
+        LevelResultData.levelSecretsList.AddCurrentLevel(LocationManager.Instance.OrNone()?.currentLocationGroupType ?? default, currentLevelSerialNumber,
+            [.. GameObject.FindAll<SecretsOpen>().OfType<SecretsOpen>().Select(static door => door.secretID)]);
     }
 
     public void AddPassedWaves() => levelResultData.battleWavesPassed++;

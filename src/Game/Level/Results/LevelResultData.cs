@@ -4,7 +4,7 @@ namespace Korvath;
 [Record]
 public partial class LevelResultData
 {
-    /// <summary>The secret rooms found since the program started, level by level.</summary>
+    /// <summary>The secret rooms found, for each level that was entered since the program started.</summary>
     [RunTime] public static LevelSecretsList? levelSecretsList;
 
     public int lastPlayedLevelSerialNumber;

@@ -5,12 +5,16 @@ public class LevelSecretsList
 {
     private readonly List<LevelSecrets> _list = [];
 
-    /// <summary>A level that is known already keeps what was found. Each group counts its levels from 1:
+    /// <summary>A level that is known already keeps what was found; in any other those count that were looted on an earlier day. Each group counts its levels from 1:
     /// who asks by the number alone means the level that was added last, so it goes to the end.</summary>
-    public void AddCurrentLevel(LocationGroupType group, int levelSerialNumber, int totalSecrets)
+    public void AddCurrentLevel(LocationGroupType group, int levelSerialNumber, IReadOnlyCollection<int> secrets)
     {
         var level = _list.Find(known => known.Group == group && known.LevelSerialNumber == levelSerialNumber)
-            ?? new LevelSecrets(group, levelSerialNumber, new SecretState { total = totalSecrets });
+            ?? new LevelSecrets(group, levelSerialNumber, new SecretState
+            {
+                opened = [.. secrets.Where(static number => PlayerLocalDataController.Instance.GetSecretLootLastTime(number).Length > 0)],
+                total = secrets.Count,
+            });
         _list.Remove(level);
         _list.Add(level);
     }
