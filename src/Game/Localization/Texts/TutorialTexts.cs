@@ -85,4 +85,5 @@ public static partial class MultiLanguages
     public static string AIM_TUTORIAL_DESCRIPTION_KEYS => Text();
     public static string AIM_TUTORIAL_HINT => Text();
     public static string AIM_TUTORIAL_HINT_KEYS => Text();
+    public static string AIM_TUTORIAL_HINT_PAD => Text();
 }

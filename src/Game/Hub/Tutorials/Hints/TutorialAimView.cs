@@ -16,6 +16,7 @@ public class TutorialAimView : CanvasGroupView
     [RunTime] public BindableEvent onClick = new();
 
     private PointerEntries? _entries;
+    private int _shown;
 
     public static TutorialAimView? Instance => SceneInstance<TutorialAimView>.Get();
 
@@ -26,13 +27,7 @@ public class TutorialAimView : CanvasGroupView
     protected override void OnShow()
     {
         base.OnShow();
-        var device = InputSystem.LastUsed;
-        var hasKeys = device != DeviceKind.Touch;
-        header.OrNone()?.SetActive(!hasKeys);
-        if (hasKeys && description.Exists())
-            description.SetText(string.Format(CultureInfo.InvariantCulture, MultiLanguages.AIM_TUTORIAL_DESCRIPTION_KEYS, ControlBindings.Current.shoot.Label(device)));
-        if (hint.Exists())
-            hint.ShowKey(hasKeys ? "AIM_TUTORIAL_HINT_KEYS" : "AIM_TUTORIAL_HINT");
+        ShowWords();
         Entries.RemoveAll();
         Entries.Click.Add(_ => onClick.Raise());
     }
@@ -46,7 +41,25 @@ public class TutorialAimView : CanvasGroupView
     /// <summary>Any press counts.</summary>
     protected override void OnUpdate()
     {
+        if (isShowingNow && Keys.LabelsVersion != _shown)
+            ShowWords();
         if (isShowingNow && Keys.WasAnyPressed)
             onClick.Raise();
+    }
+
+    private void ShowWords()
+    {
+        _shown = Keys.LabelsVersion;
+        var device = InputSystem.LastUsed;
+        var hasKeys = device != DeviceKind.Touch;
+        header.OrNone()?.SetActive(!hasKeys);
+        if (hasKeys && description.Exists())
+            description.SetText(string.Format(CultureInfo.InvariantCulture, MultiLanguages.AIM_TUTORIAL_DESCRIPTION_KEYS, ControlBindings.Current.shoot.Label(device)));
+        hint.OrNone()?.ShowKey(device switch
+        {
+            DeviceKind.Gamepad => "AIM_TUTORIAL_HINT_PAD",
+            DeviceKind.KeyboardAndMouse => "AIM_TUTORIAL_HINT_KEYS",
+            _ => "AIM_TUTORIAL_HINT",
+        });
     }
 }
