@@ -41,6 +41,9 @@ public class ControlBindings : DataAsset
     [Heard(KeyPlace.Window)] public Binding decline = new();
     [Heard(KeyPlace.Window)] public Binding previousTab = new();
     [Heard(KeyPlace.Window)] public Binding nextTab = new();
+    /// <summary>Through those that a page has of its own.</summary>
+    [Heard(KeyPlace.Window)] public Binding previousInnerTab = new();
+    [Heard(KeyPlace.Window)] public Binding nextInnerTab = new();
     [Heard(KeyPlace.Window)] public Binding previousCard = new();
     [Heard(KeyPlace.Window)] public Binding nextCard = new();
     /// <summary>What the arsenal sells for the chosen weapon.</summary>
@@ -50,6 +53,8 @@ public class ControlBindings : DataAsset
     [Heard(KeyPlace.Window)] public Binding missingMoney = new();
     /// <summary>Lists what a pack holds. A mouse finds the small "i".</summary>
     [Heard(KeyPlace.Window)] public Binding contents = new();
+    /// <summary>The same for a second one beside it.</summary>
+    [Heard(KeyPlace.Window)] public Binding otherContents = new();
     /// <summary>In the choice between two places of a run.</summary>
     [Heard(KeyPlace.Window)] public Binding drawAnew = new();
     [Heard(KeyPlace.Window)] public Binding goHome = new();
