@@ -19,6 +19,9 @@ public abstract class Control : Component
         set => _interactable = value;
     }
 
+    /// <summary>Dimmed, too, but it answers a press, to tell what the player lacks.</summary>
+    public bool OnlyTells { get; set; }
+
     /// <summary>Switched on, visible, and under no group that forbids it.</summary>
     public bool IsUsable => _interactable && IsActiveAndEnabled && !IsDoomed && PointerRouting.IsInteractable(Transform);
 

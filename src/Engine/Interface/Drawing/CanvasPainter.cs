@@ -57,7 +57,7 @@ internal sealed class CanvasPainter(Painter painter)
                     first ??= graphic;
                     break;
                 case Control control:
-                    dimmed = control.Interactable && Control.IsHeldBack?.Invoke(at) != true ? 1 : DimmedAlpha;
+                    dimmed = control is { Interactable: true, OnlyTells: false } && Control.IsHeldBack?.Invoke(at) != true ? 1 : DimmedAlpha;
                     painter.Mood = MoodOf(control);
                     break;
                 case ParticleSystem effect:

@@ -5,7 +5,6 @@ public class DeathWindow : AbstractResultWindow
 {
     private const float _maxTime = 0.5f;
     private const float HintSwell = 1.15f;
-    private const float PaleKey = 0.45f;
 
     /// <summary>The pattern of the row for a skin, which has a name.</summary>
     public AbstractWindowRewardItem skinRewardItemDonor;
@@ -17,9 +16,6 @@ public class DeathWindow : AbstractResultWindow
 
     /// <summary>Shows whether there is a portal to spend.</summary>
     public SelectableImage saveButtonImage = new();
-
-    /// <summary>Pale while there is none: the button then only tells so.</summary>
-    public AlphaGroup saveKey;
 
     /// <summary>Says where portals come from, for who has none.</summary>
     public GameObject noPortalsHint;
@@ -53,7 +49,7 @@ public class DeathWindow : AbstractResultWindow
     protected override void UpdateView()
     {
         saveButtonImage.SetSprite(HasPortals);
-        saveKey.Alpha = HasPortals ? 1 : PaleKey;
+        saveButton.OnlyTells = !HasPortals;
         noPortalsHint.SetActive(!HasPortals);
     }
 

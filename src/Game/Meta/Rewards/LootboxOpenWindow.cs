@@ -52,6 +52,7 @@ public class LootboxOpenWindow : AbstractDialog
     {
         rcoinText.Content = AppUtilities.FormatMoneyToString(coins);
         buyButtonImage.SetSprite(IsEnough);
+        buyButton.OnlyTells = !IsEnough;
         if (!IsEnough)
             buyText.Colour = lackColour;
     }

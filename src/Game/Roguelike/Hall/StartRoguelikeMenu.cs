@@ -6,7 +6,6 @@ namespace Korvath;
 public partial class StartRoguelikeMenu : AbstractCategoryMenu
 {
     public Button startButton;
-    public AlphaGroup startGroup;
     public Text priceText;
     public Text ticketsText;
     public Text recordText;
@@ -45,7 +44,7 @@ public partial class StartRoguelikeMenu : AbstractCategoryMenu
         priceText.Content = GetPrice().ToString(CultureInfo.InvariantCulture);
         ticketsText.Content = Saved.Tickets.ToString(CultureInfo.InvariantCulture);
         recordText.Content = AppUtilities.FormatMoneyToString(Saved.Record);
-        startGroup.Alpha = Saved.Tickets >= GetPrice() ? 1 : ButtonItemCG.PaleAlpha;
+        startButton.OnlyTells = Saved.Tickets < GetPrice();
         noTicketsHint.SetActive(Saved.Tickets < GetPrice());
         currentNumberLocation.Content = LocationNumberView.NameOf(Stage);
         stageGO.GameObject.SetActive(RoguelikeManager.IsAnyStageActive);
