@@ -26,6 +26,9 @@ public class WindowKeys : Component
 
     /// <summary>Their keys are used on the way to a window, too: see <see cref="OwnKey.Patience"/>.</summary>
     [Optional] public AbstractCategoryButtonsManager tabs;
+
+    /// <summary>Those of the page that the others have opened.</summary>
+    [Optional] public AbstractCategoryButtonsManager innerTabs;
     [Optional] public ScrollRectSnap cards;
 
     /// <summary>Seconds for which the answers must have been in view before it listens: who was still fighting when they came, or has just answered
@@ -162,13 +165,18 @@ public class WindowKeys : Component
             ConfirmInView?.Click();
         else if (bindings.decline.WasPressed && !bindings.back.WasPressed) // whoever listens for "back" comes to Decline
             Decline();
-        else if (tabs.Exists() && _time > OwnKey.Patience && (bindings.previousTab.WasPressed || bindings.nextTab.WasPressed))
-        {
-            tabs.Step(bindings.nextTab.WasPressed ? 1 : -1);
+        else if (HasStepped(tabs, bindings.previousTab, bindings.nextTab) || HasStepped(innerTabs, bindings.previousInnerTab, bindings.nextInnerTab))
             PadCursor.PutAway();
-        }
         else if (cards.Exists())
             Step(cards, (ReplacesCursor ? Axes.Value("Horizontal") : 0) + (bindings.nextCard.IsHeld ? 1 : 0) - (bindings.previousCard.IsHeld ? 1 : 0));
+    }
+
+    private bool HasStepped(AbstractCategoryButtonsManager bar, ControlBindings.Binding previous, ControlBindings.Binding next)
+    {
+        if (!bar.Exists() || _time <= OwnKey.Patience || !previous.WasPressed && !next.WasPressed)
+            return false;
+        bar.Step(next.WasPressed ? 1 : -1);
+        return true;
     }
 
     /// <summary>One card for each push, and on and on while it is held, unless something holds the row: a level that has just opened is shown first.</summary>

@@ -86,6 +86,24 @@ public sealed class AnswerTests : IDisposable
         Assert.Contains("CAPTAIN", kits.offerText.Content);
     }
 
+    /// <summary>With a gamepad one got to the other page by the pointer alone.</summary>
+    [Theory]
+    [InlineData(Key.E, Key.Q, Key.D)]
+    [InlineData(Key.PadRightShoulder, Key.PadLeftShoulder, Key.PadRightTrigger)]
+    public void Pages_that_have_tabs_of_their_own_are_turned_by_other_keys(Key next, Key previous, Key nextInner)
+    {
+        var plans = Open<ShopUpgradeWindow>();
+        plans.OnUpgradeCategorySelected((int)UpgradeCategoryType.ZoneBase);
+        var seen = new List<(UpgradeCategoryType, int)>();
+        foreach (var key in (ReadOnlySpan<Key>)[nextInner, next, nextInner, previous])
+        {
+            _host.Run(1);
+            Press(key, plans.escButton!);
+            seen.Add(((UpgradeCategoryType)plans.upgradeCategoryManager.targetId, plans.GetComponentBelow<WindowKeys>()!.innerTabs.targetId));
+        }
+        Assert.Equal([(UpgradeCategoryType.ZoneBase, 1), (UpgradeCategoryType.Shops, 0), (UpgradeCategoryType.Shops, 1), (UpgradeCategoryType.ZoneBase, 1)], seen);
+    }
+
     /// <summary>Or who points at a button sells, reforges and upgrades the neighbour of what he has chosen.</summary>
     [Fact]
     public void The_stick_that_moves_a_cursor_leaves_the_cards_alone()

@@ -62,6 +62,7 @@ internal sealed class KeyCheck : IContentCheck
         nameof(ControlBindings.decline),
         .. keys.Says(nameof(WindowKeys.confirmButton)) ? [nameof(ControlBindings.confirm)] : (string[])[],
         .. keys.Says(nameof(WindowKeys.tabs)) ? [nameof(ControlBindings.previousTab), nameof(ControlBindings.nextTab)] : (string[])[],
+        .. keys.Says(nameof(WindowKeys.innerTabs)) ? [nameof(ControlBindings.previousInnerTab), nameof(ControlBindings.nextInnerTab)] : (string[])[],
         .. keys.Says(nameof(WindowKeys.cards)) ? [nameof(ControlBindings.previousCard), nameof(ControlBindings.nextCard)] : (string[])[],
     ];
 
