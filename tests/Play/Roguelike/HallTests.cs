@@ -110,6 +110,25 @@ public sealed class HallTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_no_ticket_is_led_to_the_free_one_while_it_waits()
+    {
+        PlayerDataManager.Data.Tutorial.SetTutorial(new TutorialSave(true));
+        Saved.Tickets = 0;
+        GameGUIManager.Instance!.OpenRoguelikeModeWindow(RoguelikeModeWindow.StartTab);
+        _world.Run(1);
+        var start = GameObject.FindFirst<StartRoguelikeMenu>()!;
+        Assert.Equal((true, false), (start.freeTicketButton.GameObject.IsActive, start.noTicketsHint.IsActive));
+        Press(Key.R);
+        Press(Key.Enter);
+        Press(Key.Escape);
+        Assert.Equal((1, "1", false, false), (Saved.Tickets, start.ticketsText.Content, start.freeTicketButton.GameObject.IsActive, start.noTicketsHint.IsActive));
+
+        Saved.Tickets = 0; // spent, and the next free one is hours away
+        _world.Run(0.1f);
+        Assert.Equal((false, true), (start.freeTicketButton.GameObject.IsActive, start.noTicketsHint.IsActive));
+    }
+
+    [Fact]
     public void The_list_of_weapons_ends_with_the_last_one_also_without_a_mouse()
     {
         GameGUIManager.Instance!.OpenRoguelikeModeWindow(RoguelikeModeWindow.StartTab);

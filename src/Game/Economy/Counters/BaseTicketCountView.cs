@@ -14,12 +14,19 @@ public class BaseTicketCountView : AbstractMoneyCountView
 
     protected override int CurrentMoneyCount { get => _currentMoneyCount; set => _currentMoneyCount = value; }
 
+    public static AbstractDialog? OpenTickets()
+    {
+        var bank = GameGUIManager.Instance.OrNone()?.OpenWindow(UIManager.BankWindow);
+        (bank as ITicketShop)?.StartAtTickets();
+        return bank;
+    }
+
     protected override bool GetShowState() => IsHome;
 
     protected override void OnStarted()
     {
         base.OnStarted();
-        shopButton.OrNone()?.Clicked.Add(OpenTickets);
+        shopButton.OrNone()?.Clicked.Add(static () => OpenTickets());
         _tickets.Begin();
     }
 
@@ -27,12 +34,6 @@ public class BaseTicketCountView : AbstractMoneyCountView
     {
         _tickets.End();
         base.OnDestroyed();
-    }
-
-    private static void OpenTickets()
-    {
-        if (GameGUIManager.Instance.OrNone()?.OpenWindow(UIManager.BankWindow) is ITicketShop bank)
-            bank.StartAtTickets();
     }
 }
 

@@ -1,7 +1,7 @@
 namespace Korvath;
 
 /// <summary>The hall of runs: from here they start, and here one sees what they have brought. A run that waits is asked about first.</summary>
-public partial class RoguelikeModeWindow : AbstractDialog
+public partial class RoguelikeModeWindow : AbstractDialog, IPurchaseListener
 {
     public const int StartTab = 0;
     public const int TournamentTab = 1;
@@ -65,6 +65,15 @@ public partial class RoguelikeModeWindow : AbstractDialog
         Init(StartTab);
     }
 
+    /// <summary>Without a ticket, while a free one waits.</summary>
+    public override bool ShowOtherSample()
+    {
+        PlayerDataManager.Data.Tutorial.RoguelikeTutorialPart1Completed = true;
+        PlayerDataManager.Data.RoguelikeData.Tickets = 0;
+        UpdateView();
+        return true;
+    }
+
     public void ShowMenu(int indexPanel)
     {
         Open(indexPanel);
@@ -77,10 +86,27 @@ public partial class RoguelikeModeWindow : AbstractDialog
         UpdateNotification();
     }
 
+    void IPurchaseListener.OnPurchase() => UpdateView();
+
     public void UpdateNotification()
     {
         for (var i = 0; i < tabs.buttonsList.Count; i++)
             MenuOf(i)?.UpdateNotification(tabs.buttonsList[i]);
+    }
+
+    /// <summary>Those of the bank, below the counters of the room, where he sees his new one arrive. With it he may be invited to what he couldn't pay before.</summary>
+    public void OpenTickets()
+    {
+        if (Hud is not { } hud)
+            return;
+        hud.ShowHUDRoguelikeZone();
+        if (BaseTicketCountView.OpenTickets() is not { } bank)
+            return;
+        bank.OnBackClick += () =>
+        {
+            PutAway(hud);
+            UpdateAction();
+        };
     }
 
     public void ShowCutscene(int indexPanel)

@@ -10,12 +10,6 @@ public partial class StartRoguelikeMenu : AbstractCategoryMenu
     public Text ticketsText;
     public Text recordText;
 
-    /// <summary>Says where tickets are found, for who has too few.</summary>
-    public GameObject noTicketsHint;
-
-    /// <summary>Shakes the tickets that are too few.</summary>
-    public UIAnimationContainer ticketsAnimation;
-
     /// <summary>Leads to all weapons that runs may give; marked when the arsenal has sold one.</summary>
     public Button collectionButton;
     public GameObject notificationCollection;
@@ -44,8 +38,8 @@ public partial class StartRoguelikeMenu : AbstractCategoryMenu
         priceText.Content = GetPrice().ToString(CultureInfo.InvariantCulture);
         ticketsText.Content = Saved.Tickets.ToString(CultureInfo.InvariantCulture);
         recordText.Content = AppUtilities.FormatMoneyToString(Saved.Record);
-        startButton.OnlyTells = Saved.Tickets < GetPrice();
-        noTicketsHint.SetActive(Saved.Tickets < GetPrice());
+        startButton.OnlyTells = LacksTickets;
+        ShowWayToTickets();
         currentNumberLocation.Content = LocationNumberView.NameOf(Stage);
         stageGO.GameObject.SetActive(RoguelikeManager.IsAnyStageActive);
         ShowRace();
@@ -56,9 +50,9 @@ public partial class StartRoguelikeMenu : AbstractCategoryMenu
     {
         if (!_gate.Pass() || LocationLoadManager.Instance.OrNone()?.IsBusy == true)
             return;
-        if (Saved.Tickets < GetPrice())
+        if (LacksTickets)
         {
-            ticketsAnimation.Animate(this);
+            PointToTickets();
             return;
         }
         RoguelikeManager.ResetMission();
@@ -72,6 +66,7 @@ public partial class StartRoguelikeMenu : AbstractCategoryMenu
     protected override void OnStarted()
     {
         startButton.Clicked.Add(StartMode);
+        freeTicketButton.Clicked.Add(static () => RoguelikeModeWindow.Instance.OrNone()?.OpenTickets());
         stageGO.Clicked.Add(stages.Switch);
         collectionButton.Clicked.Add(ShowCollection);
         notificationCollection.SetActive(Store.WeaponPurchased.Value);
