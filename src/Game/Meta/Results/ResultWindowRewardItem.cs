@@ -36,7 +36,7 @@ public class ResultWindowRewardItem : BonusRewardItem
         if (ShownWeapon.Find(weapon.ID, weapon.Skin) is not { } shown)
             return;
         icon.SpriteName = shown.Skin.imageSpriteName;
-        SetHeaderText(Localization.Labelled(shown.Data.itemName, string.Join(", ", weapon.Ability.Data.ConvertAll(static perk => perk.GetText()))));
+        SetHeaderText(Localization.Labelled(shown.Data.itemName, string.Join(", ", weapon.Ability.Data.ConvertAll(static perk => perk.GetText().TrimEnd()))));
     }
 
     public void Init(RewardParams reward, int targetRewardValue, AdRewardParams bonus)
