@@ -49,8 +49,8 @@ public partial class RoguelikeManager
         SetWeapon(weapon, [], 0);
     }
 
-    /// <summary>Adds grenades. Who is throwing one ends that first.</summary>
-    public static void SetGrenade(WeaponItemData grenade, int count) => Instance?.StartRoutine(GiveGrenades(grenade, count));
+    /// <summary>Adds grenades as far as he can carry them, and tells how many that were. Who is throwing one ends that first.</summary>
+    public static void SetGrenade(WeaponItemData grenade, int count, Action<int>? onAdded = null) => Instance?.StartRoutine(GiveGrenades(grenade, count, onAdded));
 
     /// <summary>When one kind has run out, the best of the others comes into the hand, if he has any.</summary>
     public static void TakeOtherGrenade(WeaponItemData thrown)
@@ -72,7 +72,9 @@ public partial class RoguelikeManager
 
     /// <summary>The best kind of which something is left. Only one lies in the quick slot.</summary>
     private static WeaponItemData? BestGrenade() =>
-        BonusData.GetBonus<GrenadeBonus>()?.GetBestGrenade(static kind => Items.GetAmmoInMag(kind.itemID) + Items.GetAmmoInPack(kind.itemID) > 0);
+        BonusData.GetBonus<GrenadeBonus>()?.GetBestGrenade(static kind => CountGrenades(kind) > 0);
+
+    private static int CountGrenades(WeaponItemData kind) => Items.GetAmmoInMag(kind.itemID) + Items.GetAmmoInPack(kind.itemID);
 
     /// <summary>Each weapon comes along with its perks and its skin. The one of the lowest slot ends in the hands.</summary>
     private static void TakeOverHubWeapons()
@@ -112,18 +114,20 @@ public partial class RoguelikeManager
         left.InitDefaultWeapon(weapon);
     }
 
-    private static IEnumerator<Wait> GiveGrenades(WeaponItemData grenade, int count)
+    private static IEnumerator<Wait> GiveGrenades(WeaponItemData grenade, int count, Action<int>? onAdded)
     {
         yield return Wait.Until(static () => Hands?.GetCurrentWeaponItem() is not ThrowingWeapon { IsThrowing: true });
         if (!IsRoguelikeNow)
             yield break;
+        var before = CountGrenades(grenade);
         Items.SetAmmoInPack(grenade.itemID, grenade.availableShortcut, count + Items.GetAmmoInPack(grenade.itemID));
         Skins?.SetSkin(grenade.itemID, GrenadeSkin);
         if (Hands?.GetCurrentWeaponItem()?.weaponData.availableShortcut == grenade.availableShortcut)
             Hands.SetDailyWeapon(grenade.itemID);
         else
             Hands?.SetWeaponWithoutTake(grenade.itemID);
-        Hands?.UpdateAmmo(grenade.itemID);
+        Hands?.UpdateAmmo(grenade.itemID); // leaves out what he can't carry
+        onAdded?.Invoke(CountGrenades(grenade) - before);
     }
 
     private static int WithPercent(int value, AbstractBonus? perk) => value + (int)(value / 100f * (perk?.value ?? 0));

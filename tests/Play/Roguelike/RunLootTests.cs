@@ -51,6 +51,8 @@ public sealed class RunLootTests : IDisposable
     [InlineData("RunAmmoLoot", 0, "")]
     [InlineData("RunArmorLoot", 5, "+ 5")]
     [InlineData("RunArmorLoot", 0, "")]
+    [InlineData("RunGrenadeLoot", 1, "+ 1 Round Hand Grenade")]
+    [InlineData("RunGrenadeLoot", 0, "")]
     public void The_player_is_told_how_much_of_it_he_could_take(string name, int room, string told)
     {
         var (gun, player) = (RoguelikeManager.Items.GetWeaponBySlot(1)!, PlayerHealthController.Instance!);
@@ -58,7 +60,13 @@ public sealed class RunLootTests : IDisposable
         gun.SetAmmoInPack(gun.AmmoInPack - room);
         player.AddArmor(1000);
         player.RemoveArmor(room);
-        Resources.Asset<RoguelikeAbstractLootData>(name)!.OnUse(null);
+        RoguelikeManager.SetGrenade(Resources.Asset<WeaponItemData>("Round_Hand_Grenade")!, 1);
+        _world.Run(0.2f);
+        var grenades = RoguelikeManager.Items.GetWeaponBySlot(Items.SharedSlot)!;
+        grenades.AddAmmoInPack(1000, refillMagazine: true);
+        grenades.SetAmmoInPack(grenades.AmmoInPack - room);
+        var thing = Lay(Resources.Asset<RoguelikeAbstractLootData>(name)!, 3);
+        _world.RunUntil(() => !thing.IsActive, atMost: 4);
         _world.Run(0.5f);
         var gains = MessageViewManager.Instance!.notifications.Where(static view => view.type is GameMessageType.Ammo or GameMessageType.CollectArmor);
         Assert.Equal(told, string.Join(", ", gains.Select(static view => view.message.Content.Trim())));

@@ -46,8 +46,7 @@ public class AmmoLoot : AbstractLoot
         var added = filled - reserve;
         if (added <= 0)
             return false;
-        HudMessages.ShowAmmoNotification(added, weapon.itemName);
-        ShortcutManager.Instance.OrNone()?.SpawnCountTextAdd(weapon.availableShortcut - 1, $"+{added}");
+        HudMessages.ShowAmmo(weapon, added);
         Saved.SetCurrentAmmoInPack(weapon.itemID, filled);
         return true;
     }

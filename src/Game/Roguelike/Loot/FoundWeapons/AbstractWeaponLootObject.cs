@@ -115,9 +115,7 @@ public abstract partial class AbstractWeaponLootObject : RoguelikeLoot
             return;
         if (WeaponData is { } grenade && Weapon is { AmmoInMag: var count })
         {
-            RoguelikeManager.SetGrenade(grenade, count);
-            HudMessages.ShowAmmoNotification(count, grenade.itemName);
-            ShortcutManager.Instance.OrNone()?.SpawnCountTextAdd(grenade.availableShortcut - 1, $"+{count}");
+            RoguelikeManager.SetGrenade(grenade, count, added => HudMessages.ShowAmmo(grenade, added));
             MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.PICK_UP_ITEM);
         }
         Despawn();

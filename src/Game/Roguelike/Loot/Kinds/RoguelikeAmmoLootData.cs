@@ -24,9 +24,7 @@ public class RoguelikeAmmoLootData : RoguelikeAbstractLootData
             return;
         var added = carried.AddAmmoInPack(CountFor(weapon, pumping), refillMagazine: false);
         weapons.UpdateAmmo(weapon.itemID);
-        ShortcutManager.Instance.OrNone()?.SpawnCountTextAdd(weapon.availableShortcut - 1, added > 0 ? $"+{added}" : MultiLanguages.MAX);
-        if (added > 0)
-            HudMessages.ShowAmmoNotification(added, weapon.itemName);
+        HudMessages.ShowAmmo(weapon, added);
     }
 
     private int CountFor(WeaponItemData weapon, AbstractGroupPumping? pumping = null)

@@ -72,6 +72,14 @@ public static class HudMessages
 
     public static void ShowAmmoNotification(int addCount, string additionalMessage) => ShowFound(GameMessageType.Ammo, addCount, additionalMessage);
 
+    /// <summary>Tells what a weapon took of the cartridges or grenades that he found. Its button says that it was full, the column doesn't.</summary>
+    public static void ShowAmmo(WeaponItemData weapon, int added)
+    {
+        ShortcutManager.Instance.OrNone()?.SpawnCountTextAdd(weapon.availableShortcut - 1, added > 0 ? $"+{added}" : MultiLanguages.MAX);
+        if (added > 0)
+            ShowAmmoNotification(added, weapon.itemName);
+    }
+
     public static void ShowMiniPortalNotification(int addCount) => ShowFound(GameMessageType.CollectMiniPortal, addCount);
 
     /// <summary>Tells the player what to do next, in place of what stood there.</summary>
