@@ -8,6 +8,9 @@ public class ShortcutViewItem : Component
     private const float PulseScale = 1.6f;
     private const float PulseTime = 0.4f;
 
+    /// <summary>The share of its height that a picture leaves to the number below it. Behind a number the end of a magazine read as its minus.</summary>
+    private const float RoomForCount = 0.25f;
+
     /// <summary>Any button of any bar was pressed.</summary>
     public static readonly BindableEvent<ShortcutViewItem> onClick = new();
 
@@ -100,7 +103,9 @@ public class ShortcutViewItem : Component
         if (left == _shownCount)
             return;
         _shownCount = left;
-        count.Content = left < Magazine.Endless ? left.ToString(CultureInfo.InvariantCulture) : " ";
+        var isCounted = left < Magazine.Endless;
+        count.Content = isCounted ? left.ToString(CultureInfo.InvariantCulture) : " ";
+        itemIcon.Rect.LowerAnchor = new Vector2(0, isCounted ? RoomForCount : 0);
         count.Colour = left > 0 ? Vector4.One : colorNonCount;
     }
 }
