@@ -7,18 +7,34 @@ internal static class Release
 {
     private const float Size = 0.1f;
 
+    /// <summary>Metres ahead in which it matters what is in the way.</summary>
+    private const float Sight = 30;
+
+    /// <summary>A wall that is seen askew is nearer to the one than to the other by less.</summary>
+    private const float Edge = 0.5f;
+
     private static readonly LayerMask Obstacles = LayerMask.Of(GameLayers.Default, GameLayers.ShotOnly, GameLayers.Target, GameLayers.Destructible);
 
-    /// <summary>The weapon reaches further than the player's body: one who stands at a wall would throw through it.</summary>
+    /// <summary>The weapon reaches further than the player's body: one who stands at a wall would throw through it.
+    /// It also lies beside the eye: what was fired past the post of a door burst on it, and hurt who saw his way free.</summary>
     public static GameObject From(AbstractWeapon weapon, GameObject template)
     {
         var parts = weapon.weaponComponents;
         var hand = parts.spawnPoints.bulletSpawnPoint.OrNone() ?? weapon.Transform;
-        var eye = WeaponCamera.Instance.OrNone()?.Transform.Position ?? hand.Position;
-        var way = hand.Position - eye;
-        var place = way != Vector3.Zero && Physics.SweepSphere(eye, Size, Vector3.Normalize(way), out var wall, way.Length(), Obstacles)
-            ? eye + Vector3.Normalize(way) * wall.Distance
-            : hand.Position;
-        return template.Copy(place, hand.Rotation);
+        if (WeaponCamera.Instance.OrNone()?.Transform is not { } eye)
+            return template.Copy(hand.Position, hand.Rotation);
+        var place = Reach(eye.Position, hand.Position);
+        var before = Reach(eye.Position, hand.Position - eye.Right * Vector3.Dot(hand.Position - eye.Position, eye.Right));
+        return template.Copy(Free(before, eye.Forward) > Free(place, eye.Forward) + Edge ? before : place, hand.Rotation);
     }
+
+    private static Vector3 Reach(Vector3 eye, Vector3 hand)
+    {
+        var way = hand - eye;
+        return way != Vector3.Zero && Physics.SweepSphere(eye, Size, Vector3.Normalize(way), out var wall, way.Length(), Obstacles)
+            ? eye + Vector3.Normalize(way) * wall.Distance
+            : hand;
+    }
+
+    private static float Free(Vector3 from, Vector3 way) => Physics.SweepSphere(from, Size, way, out var wall, Sight, Obstacles) ? wall.Distance : Sight;
 }

@@ -44,6 +44,16 @@ public sealed class RocketTests : IDisposable
         Assert.InRange(GameObject.FindFirst<ProjectileScript>()!.Transform.Position.X - WeaponCamera.Instance!.Transform.Position.X, -0.25f, 0.25f);
     }
 
+    /// <summary>The barrel lies beside the eye: it burst on the post that the crosshair had passed, and hurt who had fired.</summary>
+    [Fact]
+    public void It_passes_the_post_that_the_crosshair_passes()
+    {
+        _lane.Take("Rocket_Launcher");
+        _lane.Wall(2.5f, aside: 2.12f);
+        _lane.Press(Key.MouseLeft, 0.05f);
+        _lane.Host.RunUntil(static () => GameObject.FindFirst<ProjectileScript>()?.Transform.Position.Z > 10, atMost: 1);
+    }
+
     /// <summary>What becomes of the one it sticks to, and when it bursts.</summary>
     [Theory]
     [InlineData("runs", 2, 2.2f)]
