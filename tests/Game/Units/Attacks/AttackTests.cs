@@ -123,7 +123,6 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
         floor.Copy(new Vector3(0, height - 0.5f, 0), Quaternion.Identity);
         var unit = _yard.Spawn("BOSS_WARDEN.config", 26);
         var charge = unit.unitAI._attackSkills.Find(static attack => attack.IsRam)!;
-        charge.DeactivateSkill(); // the first one comes before he has looked
         var hasCharged = false;
         for (var time = 0f; time < 7; time += Time.Delta)
         {

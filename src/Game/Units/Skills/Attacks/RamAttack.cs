@@ -43,6 +43,7 @@ public class RamAttack : WeaponAttack
     {
         minAttackDistance = data.minDistance;
         base.Init(data);
+        LookFirst();
     }
 
     public override void UpdateSkill()
@@ -89,6 +90,15 @@ public class RamAttack : WeaponAttack
         unit.skinController.ShowSkinEffect(SkinEffect, true);
         _ramTime = _ramMaxTime;
     }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        LookFirst();
+    }
+
+    /// <summary>Each life began with a charge, also at a wall or at somebody on another floor.</summary>
+    private void LookFirst() => (isReady, cdTime) = (false, cullDownTime);
 
     private bool IsStraight(NavigationPath path)
     {
