@@ -46,6 +46,23 @@ public sealed class WaveTests : IDisposable
         WinWave();
     }
 
+    /// <summary>He stood between mill and field, and two seconds after the horn somebody from behind a drift stood beside him.</summary>
+    [Fact]
+    public void Nobody_appears_near_him_while_hidden_places_farther_off_are_free()
+    {
+        _world.EnterLevel(12);
+        _world.Player.Transform.Position = UnitSpawnPoint.all.Find(static point => point.Name == "drift")!.GetPosition() + new Vector3(-7.5f, 1.1f, 0);
+        _world.Run(0.2f);
+        _world.Spawner.StartWave(Mission.LocationData!, new AbstractLocationData.WaveData { simpleZombiesCount = 0, fastZombiesCount = 9, bossesCount = 0 });
+        for (var count = 1; count <= 4; count++)
+        {
+            _world.RunUntil(() => _world.Spawner.waveActive.Count == count, atMost: 5);
+            var newest = _world.Spawner.waveActive.GetUniList()[^1].Transform;
+            _world.RunUntil(() => newest.Position.Y > -1, atMost: 1); // one that had to be built comes some frames later
+            Assert.InRange(Vector3.Distance(newest.Position, _world.Player.Transform.Position), 11, 40);
+        }
+    }
+
     [Fact]
     public void Death_between_waves_stops_the_countdown()
     {

@@ -9,8 +9,10 @@ public class UnitSpawnPoint : Component
     /// <summary>Marks the points of the tutorial mission.</summary>
     public const string tutorialTag = "TutorialSpawnPoint";
 
-    // Metres from the player: hidden places nearer than the first are none, behind his back the second will do, beyond the last it takes long.
-    private const float Near = 7;
+    // Metres from the player: hidden places nearer than the first are none, from those before the second somebody stands beside him at once,
+    // behind his back the third will do, beyond the last it takes long.
+    private const float Beside = 7;
+    private const float Near = 12;
     private const float Far = 14;
     private const float Late = 17;
 
@@ -25,7 +27,7 @@ public class UnitSpawnPoint : Component
     public bool isAdditionalUnitPoint;
     public string pointTag = "";
 
-    /// <summary>Nobody is to appear before the player's eyes, and those who come from afar come late.</summary>
+    /// <summary>Nobody is to appear before the player's eyes or at his elbow, and those who come from afar come late.</summary>
     public int Suitability
     {
         get
@@ -34,12 +36,14 @@ public class UnitSpawnPoint : Component
                 return 0;
             var head = Transform.Position + Vector3.UnitY * 1.7f;
             var distance = Vector3.Distance(eye.Transform.Position, head);
-            var isHidden = distance > Near && (Physics.IsBlocked(eye.Transform.Position, head, Walls)
+            var isHidden = distance > Beside && (Physics.IsBlocked(eye.Transform.Position, head, Walls)
                 || distance > Far && eye.WorldToViewport(head) is not { Z: > 0, X: > -0.2f and < 1.2f });
-            return (isHidden, distance > Far) switch
+            return (isHidden, distance) switch
             {
-                (true, _) => distance < Late ? 3 : 2,
-                (false, true) => 1,
+                (true, < Near) => 2,
+                (true, < Late) => 4,
+                (true, _) => 3,
+                (false, > Far) => 1,
                 _ => 0,
             };
         }
