@@ -6,7 +6,7 @@ namespace Korvath;
 public class ShootingGalleryTrigger : AbstractZoneTrigger
 {
     /// <summary>Metres by which he may step out of his place while he practises, to see more of the lane.</summary>
-    private const float Leeway = 1.5f;
+    private const float Leeway = 2.5f;
     private const float HeightOfTargets = 1.2f;
 
     private bool _isWide;
