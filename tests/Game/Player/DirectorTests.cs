@@ -36,8 +36,9 @@ public sealed class DirectorTests : IDisposable
 
     [Theory]
     [InlineData(0, 20, 180, 1)] // in full view
-    [InlineData(0, -20, 180, 4.2f)] // behind him, looking away from him
-    [InlineData(0, -20, 180, 2.1f, true)] // while he fights with another
+    [InlineData(0, -25, 180, 4.2f)] // behind him, looking away from him
+    [InlineData(0, -25, 180, 2.1f, true)] // while he fights with another
+    [InlineData(0, -15, 180, 2.1f)] // near enough: faster, it would be upon him at the wave's start
     [InlineData(0, -6, 0, 0.914f)] // behind him, and hunting: its feet are 163° off his view
     public void Unseen_units_hurry_and_those_behind_his_back_slow_down(float x, float z, float heading, float factor, bool hasCompany = false)
     {

@@ -11,6 +11,9 @@ public partial class TricksManager : Component
     /// <summary>Seconds between two looks.</summary>
     private const float timeUpdate = 0.1f;
 
+    /// <summary>Metres from the player beyond which a unit is still on its way to him.</summary>
+    private const float Afar = 20;
+
     private readonly UnitZones _zones = new();
     private DecreaseDamage dangerRestrictDecreaseDamage;
     private DecreaseDamage mortalRestrictDecreaseDamage;
@@ -131,13 +134,15 @@ public partial class TricksManager : Component
             _position = Transform.Position;
     }
 
-    /// <summary>Units that nobody sees hurry, so that they arrive; the more so if he would stand or walk there alone meanwhile.</summary>
+    /// <summary>Units that nobody sees hurry, so that they arrive; the more so from afar if he would stand or walk there alone meanwhile.
+    /// He is alone at each wave's start, too: from near by they'd be upon him at once.</summary>
     private void Boost()
     {
-        var haste = tricksData.multiplierSpeedZombieNotSee * (IsAlone ? tricksData.multiplierSpeedZombieAlone : 1);
+        var isAlone = IsAlone;
         foreach (var entry in _zones.All)
         {
             var unit = entry.m_Unit;
+            var haste = tricksData.multiplierSpeedZombieNotSee * (isAlone && entry.m_Distance > Afar ? tricksData.multiplierSpeedZombieAlone : 1);
             unit.unitAI.SetTeleportSpeedMultiplier(entry.seePlayer || unit.delayBoost != 0 ? 1 : haste);
             unit.delayBoost = Math.Max(0, unit.delayBoost - Time.Delta - timeUpdate);
         }
