@@ -38,10 +38,13 @@ public sealed class DirectorTests : IDisposable
     [InlineData(0, 20, 180, 1)] // in full view
     [InlineData(0, -25, 180, 4.2f)] // behind him, looking away from him
     [InlineData(0, -25, 180, 2.1f, true)] // while he fights with another
-    [InlineData(0, -15, 180, 2.1f)] // near enough: faster, it would be upon him at the wave's start
+    [InlineData(0, -15, 180, 2.1f, false, 3)] // near enough: faster, it would be upon him at the wave's start
+    [InlineData(0, -15, 180, 4.2f)] // the same one as the last of its wave
     [InlineData(0, -6, 0, 0.914f)] // behind him, and hunting: its feet are 163° off his view
-    public void Unseen_units_hurry_and_those_behind_his_back_slow_down(float x, float z, float heading, float factor, bool hasCompany = false)
+    public void Unseen_units_hurry_and_those_behind_his_back_slow_down(float x, float z, float heading, float factor, bool hasCompany = false, int othersFarOff = 0)
     {
+        for (var i = 0; i < othersFarOff; i++)
+            Add(new Vector3(2 * i, 0, -40));
         if (hasCompany)
             Add(new Vector3(0, 0, 6));
         var unit = Add(new Vector3(x, 0, z));

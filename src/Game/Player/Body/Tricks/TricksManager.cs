@@ -135,14 +135,15 @@ public partial class TricksManager : Component
     }
 
     /// <summary>Units that nobody sees hurry, so that they arrive; the more so from afar if he would stand or walk there alone meanwhile.
-    /// He is alone at each wave's start, too: from near by they'd be upon him at once.</summary>
+    /// He is alone at each wave's start, too: from near by they'd be upon him at once. Only the last of a wave come fast from anywhere.</summary>
     private void Boost()
     {
         var isAlone = IsAlone;
+        var isEnding = SpawnManager.Instance.OrNone()?.IsWaveEnding == true;
         foreach (var entry in _zones.All)
         {
             var unit = entry.m_Unit;
-            var haste = tricksData.multiplierSpeedZombieNotSee * (isAlone && entry.m_Distance > Afar ? tricksData.multiplierSpeedZombieAlone : 1);
+            var haste = tricksData.multiplierSpeedZombieNotSee * (isAlone && (isEnding || entry.m_Distance > Afar) ? tricksData.multiplierSpeedZombieAlone : 1);
             unit.unitAI.SetTeleportSpeedMultiplier(entry.seePlayer || unit.delayBoost != 0 ? 1 : haste);
             unit.delayBoost = Math.Max(0, unit.delayBoost - Time.Delta - timeUpdate);
         }
