@@ -43,6 +43,9 @@ vec3 painted(sampler2D table, vec4 place, vec3 own)
     return mix(own, linear(found.rgb), found.a);
 }
 
+// The eyes of the dead go dark, not only out: pale ones would still seem to look at the player.
+vec3 extinguished(vec3 colour, float power) { return shine > 0.0 ? colour * mix(0.1, 1.0, clamp(power, 0.0, 1.0)) : colour; }
+
 //SURFACE
 
 vec3 lampLight(int index, vec3 position, vec3 normal)

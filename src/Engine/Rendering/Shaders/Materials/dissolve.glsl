@@ -9,6 +9,7 @@ void surface(inout vec3 colour, out vec3 glow)
 {
     colour = painted(_MainTex, _MainTex_Place, colour);
     glow = colour * shine * _IntensityEmmis;
+    colour = extinguished(colour, _IntensityEmmis);
 }
 pixel
 const float Whole = 0.65, Gone = 0.2;
