@@ -19,6 +19,9 @@ public class ConfirmationRaceWindow : AbstractDialog
     public GameObject ticketView;
     public UIAnimationContainer ticketsCount;
 
+    /// <summary>What a race costs; for who has no ticket that, too.</summary>
+    public Text priceText;
+
     /// <summary>Not all that can be won is drawn for one race.</summary>
     public Text prizesText;
     public Rows<TournamentRewardItem> rewardItems;
@@ -27,6 +30,7 @@ public class ConfirmationRaceWindow : AbstractDialog
     private bool _isFree;
     private float _t;
 
+    private static bool HasTicket => PlayerDataManager.Data.RoguelikeData.Tickets > 0;
     private static TournamentData Rules => TournamentManager.TournamentGroupData.race;
 
     protected override void OnStarted()
@@ -35,6 +39,8 @@ public class ConfirmationRaceWindow : AbstractDialog
         startButton.Clicked.Add(Enter);
         ticketView.SetActive(!_isFree);
         cooldawnRaceView.SetActive(!_isFree);
+        priceText.Content = HasTicket ? "1" : "0/1";
+        startButton.OnlyTells = !_isFree && !HasTicket;
         var rewards = (_isFree ? Rules.rewards : Rules.rewardsPlus).FirstOrDefault()?.rewards ?? [];
         prizesText.Content = Localization.Fill(MultiLanguages.RACE_PRIZES, Math.Min(Rules.countReward, rewards.Count));
         rewardItems.Show(rewards.Count, (cell, i) => cell.Init(rewards[i], 1, showAnimation: false));
@@ -67,7 +73,7 @@ public class ConfirmationRaceWindow : AbstractDialog
             return;
         if (!_isFree)
         {
-            if (PlayerDataManager.Data.RoguelikeData.Tickets < 1)
+            if (!HasTicket)
             {
                 ticketsCount.Animate(this);
                 return;
