@@ -50,15 +50,16 @@ public sealed class WayTests : IDisposable
     public void A_mark_slides_while_he_turns(float width)
     {
         var (canvas, border, middle) = (new Vector2(width, 1080), new OffScreenIndicator().border, new OffScreenIndicator().middle);
-        foreach (var way in (ReadOnlySpan<Vector3>)[new(0, -1.7f, 1), new(0, -1.7f, 3), new(0, -1.7f, 12), new(0, 0.3f, 9), new(0, -5, 4), new(0, 5, 4), new(0, 4, 20)])
+        foreach (var way in (ReadOnlySpan<Vector3>)[new(0, -1.7f, 1), new(0, -1.7f, 3), new(0, -1.7f, 12), new(0, 0.3f, 9), new(0, -5, 4), new(0, 5, 4), new(0, 4, 20), new(0, 6, 2.5f)])
             foreach (var pitch in (ReadOnlySpan<float>)[0, -25, 25, 50])
             {
                 var former = Find(way, pitch, 0);
                 for (var turn = 0.5f; turn <= 360; turn += 0.5f)
                 {
                     var next = Find(way, pitch, turn);
-                    if (Math.Abs(turn - 180) > 15)
-                        Assert.True(Vector2.Distance(former.At, next.At) < 150, $"{way} {pitch} {turn}: {former} {next}");
+                    var isOverHead = way.Y > 2 * way.Z && pitch < 50; // there it stays
+                    if (isOverHead || Math.Abs(turn - 180) > 15)
+                        Assert.True(Vector2.Distance(former.At, next.At) < (isOverHead ? 210 : 150), $"{way} {pitch} {turn}: {former} {next}");
                     Assert.True(way.Y is < -3 or > 0 || next.Arrow.Y >= 0, "an arrow down sends him a floor below");
                     former = next;
                 }

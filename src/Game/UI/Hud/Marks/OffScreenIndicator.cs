@@ -108,12 +108,13 @@ public class OffScreenIndicator : Component
         return (onCanvas * Math.Min(Math.Abs(x / onCanvas.X), Math.Abs(y / onCanvas.Y)), false);
     }
 
-    /// <summary>What lies behind him is marked at the side to which he turns, the lower the farther he has to: in the middle it would seem to stand before him.</summary>
+    /// <summary>What lies behind him is marked at the side to which he turns, the lower the farther he has to: in the middle it would seem to stand before him.
+    /// Only what lies high over his head stays up there: each of his steps would throw it to the other side.</summary>
     private static Vector2 FindSide(Vector3 seen, Vector2 low, Vector2 high, bool wasLeft)
     {
         var side = seen.X < (wasLeft ? -Straight : Straight) * seen.Z ? low.X : high.X;
-        var way = MathF.Atan2(-seen.Z, Math.Abs(seen.X)) / (MathF.PI / 2);
         var steepness = seen.Y / Math.Max(0.01f, new Vector2(seen.X, seen.Z).Length());
+        var way = MathF.Atan2(-seen.Z, Math.Abs(seen.X)) / (MathF.PI / 2) * Math.Clamp(2 - steepness, 0, 1);
         var y = Math.Clamp(Math.Abs(side) * steepness, low.Y, high.Y);
         var x = y == 0 ? side : side * Math.Min(1, Math.Abs(y / (side * steepness)));
         return new Vector2(float.Lerp(x, side, Math.Min(1, way * ToSide)), float.Lerp(y, low.Y, way));
