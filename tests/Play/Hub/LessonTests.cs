@@ -137,6 +137,28 @@ public sealed class LessonTests : IDisposable
         Assert.Same(pistol, Inventory.Instance.GetItemByShortcutID(pistol.availableShortcut).OrNone()?.itemData);
     }
 
+    /// <summary>He came along the counters: his key opened the workshop, again and again, and the lesson didn't let him go.</summary>
+    [Fact]
+    public void Who_looks_at_the_workshop_when_skins_are_explained_still_opens_the_arsenal()
+    {
+        var player = Arrive();
+        Begin("skin");
+        Play(player, static () => Lesson.IsShown("ShopButton"), "the way");
+        var (body, bench) = (FP_Controller.Instance!.Transform, WorkshopTrigger.Instance!.Transform.Position);
+        body.Position = Vector3.Lerp(body.Position, bench, 0.4f) with { Y = body.Position.Y };
+        body.Rotation = Turn.Towards((bench - body.Position) with { Y = 0 });
+        for (var time = 0; time < 2; time++)
+        {
+            _world.Run(1);
+            _world.Device.Press(Key.E);
+            _world.Run(0.1f);
+            _world.Device.Release(Key.E);
+            _world.Run(1);
+            Assert.True(WeaponShopWindow.Instance.Exists());
+            WeaponShopWindow.Instance!.Close();
+        }
+    }
+
     /// <summary>He has bought one before he found the first skin.</summary>
     [Fact]
     public void Who_has_a_better_weapon_than_the_pistol_carries_it_after_the_lesson()

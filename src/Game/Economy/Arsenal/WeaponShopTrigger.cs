@@ -28,7 +28,7 @@ public class WeaponShopTrigger : AbstractShopTrigger
 
     protected override async Task Introduce()
     {
-        if (await Introduce(WeaponSkinTutorialZone.Instance, MultiLanguages.FREE_TUTORIAL_WEAPON_SKIN))
+        if (await Introduce(WeaponSkinTutorialZone.Instance, MultiLanguages.FREE_TUTORIAL_WEAPON_SKIN) && inTrigger)
             _tutorialManager?.StartTutorial<WeaponSkinTutorial>();
         if (inTrigger)
             _tutorialManager?.NextStage<MainTutorial>(MainTutorial.Stage.WayToArsenal);

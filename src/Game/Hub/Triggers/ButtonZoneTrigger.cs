@@ -11,7 +11,7 @@ public abstract class ButtonZoneTrigger : AbstractZoneTrigger
 
     private const float ToCounter = 1.5f;
 
-    /// <summary>Degrees by which he may look past the counter at which he stands.</summary>
+    /// <summary>Degrees by which he may look past a counter at which he stands.</summary>
     private const float Preference = 30;
 
     private static readonly List<ButtonZoneTrigger> _offering = [];
@@ -70,13 +70,14 @@ public abstract class ButtonZoneTrigger : AbstractZoneTrigger
         button.onClick.Add(OpenMeant);
     }
 
-    /// <summary>Who walks on along the counters still stands at this one: he means the one at which he looks.</summary>
+    /// <summary>Who walks on along the counters still stands at this one: he means the one at which he looks.
+    /// Whom a lesson holds can't turn to the counter that he is to open.</summary>
     private void OpenMeant()
     {
         var meant = this;
-        if (_guiManager is { } hud && FP_Controller.Instance.OrNone()?.Transform is { } player)
+        if (_guiManager is { } hud && FP_Controller.Instance.OrNone() is { canControl: true, Transform: var player })
             meant = all.OfType<ButtonZoneTrigger>().Where(zone => zone == this || zone.CouldBeMeant(this, hud, player.Position))
-                .MinBy(zone => zone.Aside(player) - (zone == this ? Preference : 0));
+                .MinBy(zone => zone.Aside(player) - (zone.inTrigger ? Preference : 0));
         meant!.OpenWindow();
     }
 
