@@ -52,6 +52,20 @@ public sealed class PrizeTests : IDisposable
         Await("BattlePassMainWindow");
     }
 
+    /// <summary>The pass opened by itself in the frame in which he closed the window before it: he shut it unseen, and heard of his first prize at the next start.</summary>
+    [Fact]
+    public void Who_closes_what_is_just_going_sees_the_pass()
+    {
+        _world.Game.levelResultData.battlePassExperience = 100;
+        _world.Game.SaveResultData();
+        Await("BattlePassResultWindow");
+        _world.RunUntil(static () => BattlePassResultWindow.Instance!.closeButton.Interactable, atMost: 6);
+        Press(Key.Enter);
+        _world.RunUntil(static () => UIManager.IsActiveWindow("BattlePassMainWindow"), atMost: 6);
+        Press(Key.Escape);
+        Assert.True(UIManager.IsActiveWindow("BattlePassMainWindow"));
+    }
+
     /// <summary>He stood in the hall with his old knife, and nothing told him that a bat waited. The pass opens once, whatever he bought the level in.</summary>
     [Theory]
     [InlineData("BattlePassOfferWindow")]

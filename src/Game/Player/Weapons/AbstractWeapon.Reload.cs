@@ -14,6 +14,9 @@ public abstract partial class AbstractWeapon
 
     /// <summary>Right after a shot it has to wait, and while the hands end a loading that he has broken off. Another shot makes it void.</summary>
     private bool _isReloadAsked;
+
+    /// <summary>He has asked for what the hands load now: a gun that fires by itself doesn't break that off.</summary>
+    private bool _isLoadingForHim;
     private double _lastReloadTime = double.NegativeInfinity;
 
     public int maxAmmoInPack => Magazine.LargestReserve;
@@ -122,7 +125,8 @@ public abstract partial class AbstractWeapon
         var canReload = !_isReloading && hasRoom;
         var isReloadKept = _isReloadAsked && (!IsTriggerPulled || IsTimeToFire); // who has pulled the trigger since wants his shot
         _isReloadAsked = hasRoom && (_isReloadAsked || input.Reload());
-        if (canReload && (_outOfAmmo || input.Reload() || isReloadKept) && Time.Now - _lastFired > weaponData.shootReloadDelay)
+        _isLoadingForHim = _isLoadingForHim && _isReloading || input.Reload() || isReloadKept;
+        if (canReload && (_outOfAmmo || _isLoadingForHim) && Time.Now - _lastFired > weaponData.shootReloadDelay)
             Reload();
         if (_outOfAmmo && input.Shoot() && currentAmmoInPack <= 0)
             ShowNoAmmo();
@@ -132,7 +136,7 @@ public abstract partial class AbstractWeapon
     {
         var isInserting = weaponData.usesInsert;
         if (isInserting && _isReloading && GetCount() > 0 && _animsContainer.GetInt("NeedInsert") > 0)
-            _animsContainer.SetBool("StopReload", _breaksLoading || Input?.Shoot() == true);
+            _animsContainer.SetBool("StopReload", _breaksLoading || (_isLoadingForHim ? Input?.PullsTrigger() : Input?.Shoot()) == true);
         _isReloadAsked &= !state.Is("Reload") && !state.Is("Insert"); // he has what he asked for
         if (state.Is("Reload"))
         {

@@ -16,6 +16,9 @@ public class WindowKeys : Component
     /// <summary>Seconds of patience that are left for who comes back from a window that he had opened over this one, and for how long he must have seen it before.</summary>
     private const float PatienceAgain = 0.3f;
 
+    /// <summary>Seconds after which a window that has opened shows all that there is to decide.</summary>
+    private const float Unfolding = 0.1f;
+
     private static readonly List<WindowKeys> Shown = [];
 
     /// <summary>The answer that one came for. Of several the one that is in view is meant.</summary>
@@ -82,7 +85,7 @@ public class WindowKeys : Component
     private bool IsPatient => _time > patience;
 
     /// <summary>There is nothing to decide, so nobody has to wait with closing the window.</summary>
-    private bool CanOnlyDecline => confirmButton.Count > 0 && ConfirmInView is null && declineButton.OrNone() is { GameObject.IsActive: true };
+    private bool CanOnlyDecline => Time.RealNow > _opened + Unfolding && confirmButton.Count > 0 && ConfirmInView is null && declineButton.OrNone() is { GameObject.IsActive: true };
 
     /// <summary>What Esc does.</summary>
     public void Decline()
