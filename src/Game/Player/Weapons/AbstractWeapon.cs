@@ -10,6 +10,8 @@ public abstract partial class AbstractWeapon : AbstractItem
     private const float HoldMemory = 0.5f;
     /// <summary>Seconds after a shot in which a second click is only a nervous finger: the gun still kicks.</summary>
     private const float KickTime = 0.25f;
+    /// <summary>How much faster the hands come back from the shells for who pulls the trigger: he has somebody before him.</summary>
+    private const float HasteToFire = 2.5f;
     private const float UsageStep = 5;
     private const float RunValue = 0.2f;
 
@@ -235,7 +237,10 @@ public abstract partial class AbstractWeapon : AbstractItem
     {
         var body = FP_Controller.Instance.OrNone();
         _animsContainer.SetFloat("DrawSpeed", weaponData.drawSpeed);
-        _animsContainer.SetFloat("ReloadSpeed", weaponData.reloadSpeed);
+        var haste = _breaksLoading ? HasteToFire : 1;
+        _animsContainer.SetFloat("ReloadSpeed", weaponData.reloadSpeed * haste);
+        if (weaponData.usesInsert)
+            _animsContainer.SetFloat("CloseSpeed", haste);
         _animsContainer.SetFloat("RunSpeedFactor", FP_CameraLook.Instance.OrNone()?.GetAnimSpeedFactor() ?? 1);
         _animsContainer.SetFloat("Run", body?.IsRunning() == true ? RunValue : 0);
         var jumps = input.Jump() && body?.CanJump() == true;

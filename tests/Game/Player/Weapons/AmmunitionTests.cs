@@ -145,7 +145,7 @@ public sealed class AmmunitionTests : IDisposable
         while (shotgun.currentAmmoInMag < 3)
             _lane.Run(1 / 60f);
         _lane.Press(Key.MouseLeft, 0.03f);
-        _lane.Run(1.2f);
+        _lane.Run(0.6f); // somebody stands before him
         Assert.Equal((false, 2, 18), (shotgun.isReloading, shotgun.currentAmmoInMag, shotgun.currentAmmoInPack));
     }
 
