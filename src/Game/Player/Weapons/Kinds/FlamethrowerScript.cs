@@ -5,8 +5,14 @@ namespace Korvath;
 /// <summary>The flame: burns whom its particles touch.</summary>
 public class FlamethrowerScript : Component
 {
+    private const float OverGround = 0.03f;
+    private const float Width = 0.09f;
+
     [OnSameElement] public ParticleSystem particles;
     [Optional] public ParticleSystem? sparkParticles;
+
+    /// <summary>The fire on what the flame meets. Of the flame itself nothing is seen close before a wall or a shield.</summary>
+    public ParticleSystem spreadParticles;
 
     private ColourRange startColor;
     private ColourGradient? startGradient;
@@ -22,7 +28,7 @@ public class FlamethrowerScript : Component
     {
         this.parent = parent;
         (startColor, startGradient) = (particles.StartColour, particles.ColoursOverLife);
-        GameObject.Layer = GameLayers.Default;
+        GameObject.Layer = spreadParticles.GameObject.Layer = GameLayers.Default;
         if (sparkParticles.Exists())
             sparkParticles.GameObject.Layer = GameLayers.Default;
     }
@@ -60,7 +66,18 @@ public class FlamethrowerScript : Component
             target.ApplyDamage(NewImpact(DamageTo(target), DamageType.Fire));
     }
 
-    protected override void OnParticleHit(ParticleHit hit) => Touch(hit.GameObject);
+    public void Spread(Vector3 point, Vector3 normal)
+    {
+        var turn = Turn.Towards(normal);
+        var aside = new Vector3(Chance.Range(-Width, Width), Chance.Range(-Width, Width), OverGround);
+        spreadParticles.Emit(point + Vector3.Transform(aside, turn), turn);
+    }
+
+    protected override void OnParticleHit(ParticleHit hit)
+    {
+        Spread(hit.Point, hit.Normal);
+        Touch(hit.GameObject);
+    }
 
     private float DamageTo(Damageable target) => IsSimpleZombie(target)
         ? damagePerParticle
@@ -71,6 +88,7 @@ public class FlamethrowerScript : Component
     private void Paint(ColourRange colour)
     {
         particles.StartColour = colour;
+        spreadParticles.StartColour = colour;
         if (sparkParticles.Exists())
             sparkParticles.StartColour = colour;
     }

@@ -107,8 +107,10 @@ public class FlamethrowerWeapon : AbstractWeapon
         if (flamethrowerScript is not { } flame)
             return;
         var (eye, muzzle) = (AimRay, flame.Transform.Position);
-        if (FindHit(eye, out var hit) && hit.Distance < Vector3.Distance(eye.Origin, muzzle))
-            flame.Touch(hit.GameObject);
+        if (!FindHit(eye, out var hit) || hit.Distance >= Vector3.Distance(eye.Origin, muzzle))
+            return;
+        flame.Spread(hit.Point, hit.Normal);
+        flame.Touch(hit.GameObject);
     }
 
     private void PutOut()
