@@ -12,7 +12,8 @@ public abstract partial class AbstractWeapon
     private bool _isAimNeed;
     private bool _needZoomAfterReload;
 
-    /// <summary>Right after a shot it has to wait, and while the hands end a loading that he has broken off. Another shot makes it void.</summary>
+    /// <summary>Right after a shot it has to wait, and while the hands end a loading that he has broken off. Another shot makes it void,
+    /// which only he fires then: a gun that fires by itself would never let him load.</summary>
     private bool _isReloadAsked;
 
     /// <summary>He has asked for what the hands load now: a gun that fires by itself doesn't break that off.</summary>

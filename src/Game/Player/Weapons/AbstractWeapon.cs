@@ -67,7 +67,7 @@ public abstract partial class AbstractWeapon : AbstractItem
     /// <summary>Seconds in which a click fires as soon as the hands are ready: they still swing from a jump or a sprint, pump, or strike the blow before.</summary>
     protected virtual float ClickMemory => Math.Clamp(60 / weaponData.fireRate - KickTime, 0.25f, 0.6f);
 
-    protected bool IsTriggerPulled => Input?.Shoot() == true || _pulled > _lastFired && Time.Now - _pulled < ClickMemory;
+    protected bool IsTriggerPulled => Input is { } input && (_isReloadAsked ? input.PullsTrigger() : input.Shoot()) || _pulled > _lastFired && Time.Now - _pulled < ClickMemory;
 
     protected bool IsTimeToFire => _shots.IsDue;
 

@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.Scenes;
 using Korvath;
 
 namespace Tests.Player.Weapons;
@@ -110,6 +111,25 @@ public sealed class AmmunitionTests : IDisposable
         _lane.Press(Key.R, 0.05f);
         _lane.Run(0.4f); // by now he would have fired again
         Assert.Equal((true, 2), (weapon.isReloading, weapon.currentAmmoInMag));
+    }
+
+    /// <summary>With a gamepad it went on firing over his key, and broke off the shells at every enemy that passed the crosshair.</summary>
+    [Theory]
+    [InlineData("Carbine", 20)]
+    [InlineData("Pump_Shotgun", 2)]
+    public void A_gun_that_fires_by_itself_lets_him_load(string name, int loaded)
+    {
+        var gun = _lane.Take(name);
+        gun.currentAmmoInMag = loaded;
+        GameObject.FindFirst<PlayerAimAssistant>()!.Enabled = false; // it would see that nobody is there
+        PlayerInputController.Instance!.UseMobileInput = true;
+        PlayerInputController.Instance.SetAutoshoot(true);
+        _lane.Run(0.2f);
+        Assert.InRange(gun.currentAmmoInMag, 0, loaded - 1);
+        _lane.Press(Key.R, 0.1f);
+        _lane.Run(0.8f); // a shotgun is pumped first
+        _lane.Host.RunUntil(() => !gun.isReloading, atMost: 10);
+        Assert.InRange(gun.currentAmmoInMag, gun.weaponData.maxAmmoInMag - 1, gun.weaponData.maxAmmoInMag);
     }
 
     [Fact]
