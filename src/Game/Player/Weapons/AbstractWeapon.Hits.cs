@@ -8,8 +8,10 @@ public abstract partial class AbstractWeapon
     public static readonly LayerMask ShotLayers =
         LayerMask.Of(GameLayers.Default, GameLayers.ShotOnly, GameLayers.IgnoreBullet, GameLayers.Target, GameLayers.Destructible);
 
+    /// <summary>What belongs to an enemy and is neither his body nor his head.</summary>
+    public const string EnemyLimbTag = "EnemyLimb";
+
     private const string EnemyHeadTag = "EnemyHead";
-    private const string EnemyLimbTag = "EnemyLimb";
     private const string BreakableTag = "DestructibleObject";
     private const string PlankTag = "Plank";
     private const string RobotTag = "RobotCleaner";

@@ -92,8 +92,9 @@ public class SkinController : AbstractSkinController
         fxAcid = null;
     }
 
-    /// <summary>The player aims at the body and the head.</summary>
-    public void AddAimTargetObject() => GameObject.AddComponent<AimTargetObject>().Init(FindBodyAndHead());
+    /// <summary>The player aims at the body, the head, and what else belongs to it: a brooder shows little but his hive.</summary>
+    public void AddAimTargetObject() =>
+        GameObject.AddComponent<AimTargetObject>().Init([.. FindBodyAndHead(), .. GetComponentsBelow<Collider>(withHidden: true).Where(static part => part.GameObject.Tag == AbstractWeapon.EnemyLimbTag)]);
 
     /// <summary>What others bump into is as high as he is and as wide as the way that he needs, and so is his shade: one jumps over a hound and not into a brute.
     /// His eyes must lie in it, since it would hide from them whatever is lower.</summary>
