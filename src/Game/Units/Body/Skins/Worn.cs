@@ -7,29 +7,38 @@ public class Worn : Component
 {
     private const float Seconds = 0.5f;
 
+    /// <summary>It hides a part of the figure, which would show up under it: that goes, too.</summary>
+    public bool takesPart;
+
+    private Transform _leaving;
     private Vector3 _size;
     private Light? _lamp;
     private float _strength;
 
     public void Vanish()
     {
-        Tween.Scale(GameObject, 0, Seconds);
+        Tween.Scale(_leaving.GameObject, 0, Seconds);
         if (_lamp is { } lamp)
             Tween.Value(GameObject, _strength, 0, Seconds, strength => lamp.Strength = strength);
     }
 
     protected override void OnCreated()
     {
-        _size = Transform.LocalScale;
+        _leaving = takesPart ? Transform.Parent! : Transform;
+        _size = _leaving.LocalScale;
         _lamp = GetComponent<Light>();
         _strength = _lamp?.Strength ?? 0;
     }
 
     protected override void OnEnabled()
     {
-        Transform.LocalScale = _size;
+        _leaving.LocalScale = _size;
         _lamp?.Strength = _strength;
     }
 
-    protected override void OnDisabled() => Tween.CancelAll(GameObject);
+    protected override void OnDisabled()
+    {
+        Tween.CancelAll(GameObject);
+        Tween.CancelAll(_leaving.GameObject);
+    }
 }
