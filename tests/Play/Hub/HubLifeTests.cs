@@ -95,6 +95,16 @@ public sealed class HubLifeTests : IDisposable
         Assert.Equal((0, true), (AbstractDialog.all.Count, GameGUIManager.Instance.shopButton.view!.isShowingNow));
     }
 
+    /// <summary>Behind it hangs the board of perks, to which the mark pointed through the wall: he looked for it in the corner beside the door.</summary>
+    [Fact]
+    public void The_way_to_the_perks_leads_to_the_door_of_their_room()
+    {
+        FP_Controller.Instance!.Transform.Position = new Vector3(-8, 1.1f, -15);
+        _world.Run(0.5f);
+        var board = TutorialObject.GetObjectTransform("RoguelikePerksShop")!.Position;
+        Assert.InRange(Vector3.Distance(PathIndicator.GetPath(board)[1], RoguelikeDoorTrigger.Instance!.Transform.Position with { Y = 0 }), 0, 1.3f);
+    }
+
     [Fact]
     public void Who_has_crouched_before_the_portal_stands_upright_behind_it()
     {

@@ -135,6 +135,19 @@ public partial class PathIndicator : Singleton<PathIndicator>
         }
         else if (corners.Count > 2 && Vector3.Distance(corners[0], corners[1]) <= PathShape.Close)
             corners.RemoveAt(1);
+        if (!IsSeen(corners[1]) && FindTurn() is { } turn && turn != corners[1])
+            corners.Insert(1, turn);
+    }
+
+    /// <summary>The last turn that he sees, or the next one behind a door. A slight turn has been taken out of the way,
+    /// and the mark would shine through the wall beside the door.</summary>
+    private Vector3? FindTurn()
+    {
+        Vector3? next = null;
+        for (var i = 1; i < _way.Corners.Count; i++)
+            if (Vector3.Distance(_way.Corners[i], _way.Corners[0]) > PathShape.Close && (next is null || IsSeen(_way.Corners[i])))
+                next = _way.Corners[i];
+        return next;
     }
 
     /// <summary>Where its mark would stand, or above: the ground there lies below a threshold or behind a railing.</summary>
