@@ -292,6 +292,19 @@ public sealed class BrawlTests : IDisposable
     }
 
     /// <summary>The gate stands open until they come, and money may lie about.</summary>
+    /// <summary>He has no slots there, and his key did nothing: with 11 health left he carried it home.</summary>
+    [Fact]
+    public void A_medkit_found_there_helps_at_once()
+    {
+        Enter(0);
+        _world.Player.SetHealth(20);
+        var medkit = Inventory.Instance!.GetItemByItemID(MedkitItemData.FirstAidKit)!;
+        var count = medkit.GetCount();
+        Resources.Prefab("loot/medkit")!.Copy().GetComponentBelow<MedicBagLoot>()!.PickUp();
+        _world.Run(3);
+        Assert.Equal((70, count), (_world.Player.HP.Health, medkit.GetCount()));
+    }
+
     [Fact]
     public void Who_only_looks_around_keeps_what_he_found_and_gets_no_prize()
     {
