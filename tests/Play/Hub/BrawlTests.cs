@@ -291,7 +291,6 @@ public sealed class BrawlTests : IDisposable
         Assert.True(TaskDisplayManager.IsTaskCompleted(task)); // he was to enter, not to win
     }
 
-    /// <summary>The gate stands open until they come, and money may lie about.</summary>
     /// <summary>He has no slots there, and his key did nothing: with 11 health left he carried it home.</summary>
     [Fact]
     public void A_medkit_found_there_helps_at_once()
@@ -305,6 +304,7 @@ public sealed class BrawlTests : IDisposable
         Assert.Equal((70, count), (_world.Player.HP.Health, medkit.GetCount()));
     }
 
+    /// <summary>The gate stands open until they come, and money may lie about.</summary>
     [Fact]
     public void Who_only_looks_around_keeps_what_he_found_and_gets_no_prize()
     {

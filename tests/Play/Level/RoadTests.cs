@@ -246,6 +246,19 @@ public sealed class RoadTests : IDisposable
         _world.RunUntil(GameplayManager.IsPlayerOnBase, atMost: 3);
     }
 
+    /// <summary>He saved his loot by a portal, and found the level at its beginning.</summary>
+    [Fact]
+    public void Who_falls_before_the_door_has_opened_again_reads_which_waves_wait_for_him()
+    {
+        _world.EnterLevel(2);
+        _world.WinWave();
+        _world.AwaitWave();
+        _world.Game.AddBattleMoney(50);
+        _world.Player.SetHealth(0);
+        _world.RunUntil(static () => DeathWindow.Instance.Exists(), atMost: 8);
+        Assert.Equal(("You fell in wave 2", "Next time you begin with wave 1"), (DeathWindow.Instance!.fallen.Content, DeathWindow.Instance.nextTime.Content));
+    }
+
     /// <summary>He looked out of the legs of who had struck him.</summary>
     [Fact]
     public void Who_dies_in_somebodys_arms_falls_back_from_him()

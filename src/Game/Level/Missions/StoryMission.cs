@@ -18,6 +18,9 @@ public partial class StoryMission : WaveMission
 
     public bool HasWonLevel => HasWonCheckpoint && _lastWave;
 
+    /// <summary>With which he begins again if he falls now: what he has won since the door was open last counts no more.</summary>
+    public int WaveAfterFall => _locationManager?.GetLocationContainer(currentLevelSerialNumber) is { } level ? Math.Max(1, level.GetPassedStoryWavesCount(level)) : 1;
+
     /// <summary>The player prepares for the next wave, and his tutorial calls it.</summary>
     private static bool IsHeldByTutorial => _tutorialManager?.GetCurrentStage<MainTutorialPart2>()
         is >= MainTutorialPart2.Stage.FirstWave and < MainTutorialPart2.Stage.NextWave;

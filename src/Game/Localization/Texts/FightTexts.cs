@@ -31,6 +31,7 @@ public static partial class MultiLanguages
     public static string KILLED_X_ZOMBIES => Text();
     public static string PASSED_X_WAVES => Text();
     public static string FELL_IN_WAVE => Text();
+    public static string NEXT_TIME_FROM_WAVE => Text();
     public static string SECRETS_X => Text();
     // The sixth letter is a Cyrillic С, as in every place that names this key.
     public static string YOUR_СOLLECTED_ITEMS => Text();

@@ -12,6 +12,9 @@ public class DeathWindow : AbstractResultWindow
     /// <summary>How far he came.</summary>
     public Text fallen;
 
+    /// <summary>The waves since the door was open last have to be won again.</summary>
+    public Text nextTime;
+
     public Button saveButton;
 
     /// <summary>Shows whether there is a portal to spend.</summary>
@@ -36,6 +39,7 @@ public class DeathWindow : AbstractResultWindow
     {
         base.ShowSample();
         ShowWave(100);
+        ShowNextTime(100);
     }
 
     /// <summary>He has been given one.</summary>
@@ -65,7 +69,11 @@ public class DeathWindow : AbstractResultWindow
         popupWindow.Close();
         _levelResultData = GameplayManager.Instance.OrNone()?.levelResultData ?? new LevelResultData();
         if (GameplayManager.Instance.OrNone()?.mission.OrNone() is WaveMission fight)
+        {
             ShowWave(fight.CountedWave);
+            if (fight is StoryMission { WaveAfterFall: var next } && next < fight.CountedWave)
+                ShowNextTime(next);
+        }
         GenerateRewardItems();
         UpdateView();
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.DEATH_WINDOW_OPEN);
@@ -80,6 +88,8 @@ public class DeathWindow : AbstractResultWindow
     }
 
     private void ShowWave(int wave) => fallen.Content = Localization.Fill(MultiLanguages.FELL_IN_WAVE, wave);
+
+    private void ShowNextTime(int wave) => nextTime.Content = Localization.Fill(MultiLanguages.NEXT_TIME_FROM_WAVE, wave);
 
     private void GenerateRewardItems()
     {
