@@ -95,6 +95,20 @@ public sealed class HubLifeTests : IDisposable
         Assert.Equal((0, true), (AbstractDialog.all.Count, GameGUIManager.Instance.shopButton.view!.isShowingNow));
     }
 
+    /// <summary>By the pillar between them each opened its neighbour, and the key's sign is the same.</summary>
+    [Theory]
+    [InlineData(1.5f, 5.5f, "WeaponShopWindow")]
+    [InlineData(2.8f, 5.5f, "WeaponShopWindow")]
+    [InlineData(2.8f, -1.3f, "WorkshopWindow")]
+    public void Between_two_counters_he_opens_the_one_at_which_he_looks(float place, float looksTo, string opened)
+    {
+        _world.Run(1);
+        FP_Controller.Instance!.Transform.Place(new Vector3(-3.2f, 1.1f, place), Turn.Towards(new Vector3(-1.9f, 0, looksTo - place)));
+        _world.Run(0.5f);
+        Press(Key.E);
+        Assert.True(UIManager.IsActiveWindow(opened));
+    }
+
     /// <summary>Behind it hangs the board of perks, to which the mark pointed through the wall: he looked for it in the corner beside the door.</summary>
     [Fact]
     public void The_way_to_the_perks_leads_to_the_door_of_their_room()

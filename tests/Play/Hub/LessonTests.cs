@@ -145,7 +145,7 @@ public sealed class LessonTests : IDisposable
         Begin("skin");
         Play(player, static () => Lesson.IsShown("ShopButton"), "the way");
         var (body, bench) = (FP_Controller.Instance!.Transform, WorkshopTrigger.Instance!.Transform.Position);
-        body.Position = Vector3.Lerp(body.Position, bench, 0.4f) with { Y = body.Position.Y };
+        body.Position = Vector3.Lerp(body.Position, bench, 0.25f) with { Y = body.Position.Y };
         body.Rotation = Turn.Towards((bench - body.Position) with { Y = 0 });
         for (var time = 0; time < 2; time++)
         {

@@ -7,7 +7,7 @@ namespace Korvath;
 public abstract class ButtonZoneTrigger : AbstractZoneTrigger
 {
     /// <summary>Metres to the next place, which he may mean already.</summary>
-    private const float Step = 2;
+    private const float Step = 3;
 
     private const float ToCounter = 1.5f;
 
