@@ -82,9 +82,7 @@ public sealed class LessonTests : IDisposable
         _world.Player.SetHealth(0);
         _world.RunUntil(static () => TutorialWindow.Instance.Exists(), atMost: 10);
         _world.Run(1);
-        _world.Device.Press(agrees);
-        _world.Run(0.1f);
-        _world.Device.Release(agrees);
+        Press(agrees);
         _world.Run(2);
         Assert.False(TutorialWindow.HoldsBack(DeathWindow.Instance!.closeButton.Transform));
         Assert.True(Pointer.Reaches(DeathWindow.Instance.closeButton.Rect));
@@ -150,9 +148,7 @@ public sealed class LessonTests : IDisposable
         for (var time = 0; time < 2; time++)
         {
             _world.Run(1);
-            _world.Device.Press(Key.E);
-            _world.Run(0.1f);
-            _world.Device.Release(Key.E);
+            Press(Key.E);
             _world.Run(1);
             Assert.True(WeaponShopWindow.Instance.Exists());
             WeaponShopWindow.Instance!.Close();
@@ -230,9 +226,7 @@ public sealed class LessonTests : IDisposable
         for (var press = 0; press < 2; press++)
         {
             _world.Run(1);
-            _world.Device.Press(Key.PadA);
-            _world.Run(0.1f);
-            _world.Device.Release(Key.PadA);
+            Press(Key.PadA);
         }
         _world.Run(0.5f);
         Assert.Equal(RoguelikeTutorial_MinibaseWeaponShop.Stage.Reforging, TutorialManager.Instance!.GetCurrentStage<RoguelikeTutorial_MinibaseWeaponShop>());
@@ -247,9 +241,7 @@ public sealed class LessonTests : IDisposable
         Play(player, static () => Lesson.IsShown("ShuffleButton"), "the forge");
         _world.RunUntil(() =>
         {
-            _world.Device.Press(Key.PadA);
-            _world.Run(0.1f);
-            _world.Device.Release(Key.PadA);
+            Press(Key.PadA);
             _world.Run(1);
             return TutorialManager.Instance!.GetCurrentStage<RoguelikeTutorial_MinibaseWeaponShop>() == RoguelikeTutorial_MinibaseWeaponShop.Stage.Upgrading;
         }, atMost: 20);
@@ -305,9 +297,7 @@ public sealed class LessonTests : IDisposable
         foreach (var key in (Key[])[Key.PadDown, Key.PadDown, Key.PadUp, Key.PadA])
         {
             Assert.True(TutorialWindow.NeedsCursor);
-            _world.Device.Press(key);
-            _world.Run(0.1f);
-            _world.Device.Release(key);
+            Press(key);
             _world.Run(0.5f);
         }
         Assert.True(Lesson.IsShown("BuyButton"));
@@ -340,6 +330,13 @@ public sealed class LessonTests : IDisposable
     {
         _world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 6);
         return new Newcomer(_world.Device, PilotSkill.Fair) { SkipsFilms = true, Surprise = 5 };
+    }
+
+    private void Press(Key key)
+    {
+        _world.Device.Press(key);
+        _world.Run(0.1f);
+        _world.Device.Release(key);
     }
 
     private void Begin(string lesson) => _world.Game.StartRoutine(Array.Find(Lesson.All, entry => entry.Name == lesson)!.Begin());
