@@ -1,8 +1,9 @@
+using Engine.Animation;
 using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>What an ultimate is fired with. It points to the sky beside the player's head and swings down before his eyes.</summary>
+/// <summary>What an ultimate is fired with. It hangs out of sight and swings about the player's eye into the picture.</summary>
 public class UltaWeapon : Component
 {
     private const float SwingTime = 0.5f;
@@ -86,23 +87,23 @@ public class UltaWeapon : Component
             yield break;
         }
         activateSound.Play();
-        foreach (var step in Swing(attackLocalRotation))
+        foreach (var step in Swing(attackLocalRotation, EasingType.easeOutBack))
             yield return step;
         ultimate.Use(point);
         yield return Wait.Seconds(ultimate.GetDurationSeconds());
         deactivateSound.Play();
-        foreach (var step in Swing(defaultLocalRotation))
+        foreach (var step in Swing(defaultLocalRotation, EasingType.easeInBack))
             yield return step;
     }
 
-    /// <summary>A growing share of what is left, so that it eases out.</summary>
-    private IEnumerable<Wait> Swing(Vector3 angles)
+    /// <summary>It is heavy: it goes a little too far before it holds still, and heaves before it drops.</summary>
+    private IEnumerable<Wait> Swing(Vector3 angles, EasingType easing)
     {
-        var goal = Turn.FromAngles(angles.X, angles.Y, angles.Z);
+        var (from, goal) = (Transform.LocalRotation, Turn.FromAngles(angles.X, angles.Y, angles.Z));
         for (var elapsed = 0f; elapsed < SwingTime;)
         {
             elapsed += Time.Delta;
-            Transform.LocalRotation = Quaternion.Slerp(Transform.LocalRotation, goal, Time.ShareBySixtieths(Math.Min(1, elapsed / SwingTime)));
+            Transform.LocalRotation = Quaternion.Slerp(from, goal, Easing.Apply(easing, Math.Min(1, elapsed / SwingTime)));
             yield return Wait.EndOfFrame;
         }
     }
