@@ -88,27 +88,49 @@ public sealed class LevelMapTests : HudFixture
         Assert.DoesNotContain(Cards(), static card => card.NeedsUnlockAnimation || card.NeedsCompleteAnimation);
     }
 
-    /// <summary>Another group has news too; it isn't where he plays.</summary>
-    [Fact]
-    public void After_all_news_the_map_stands_at_the_next_level_and_opens_there_again()
+    /// <summary>Another group has news too; it isn't where he plays. After his win the page stays, and the next visit begins with them.</summary>
+    [Theory]
+    [InlineData(null, Classic)]
+    [InlineData(Key.Enter, Classic)] // he wants to play on
+    [InlineData(Key.D, LocationGroupType.Hardcore)]
+    public void News_of_another_group_never_turn_the_page_under_who_reads_or_presses(Key? pressed, LocationGroupType last)
     {
-        _levels.locationGroupList.Add(Resources.Asset<LocationGroupData>("TrialHardGroup")!);
+        foreach (var group in (string[])["TrialHardGroup", "TrialLateGroup"])
+            _levels.locationGroupList.Add(Resources.Asset<LocationGroupData>(group)!);
         _levels.InitLocationGroupsData();
         Saved.SetStoryWavesOnLevels(Classic, 1, 4);
         PlayerDataManager.Data.Tutorial.MainTutorialCompleted = true;
         Open();
-        var groups = new List<LocationGroupType>();
-        for (var i = 0; i < 80; i++)
-        {
-            Run(10);
-            if (groups.LastOrDefault(LocationGroupType.Base) != _levels.currentLocationGroupType)
-                groups.Add(_levels.currentLocationGroupType);
-        }
-        Assert.Equal([Classic, LocationGroupType.Hardcore, Classic], groups);
+        Assert.Equal([Classic], Watch());
         Assert.Equal([false, true, false, false, false], Cards().Select(static card => card._selected));
+        Assert.Equal([false, true, false], Map.categoryButtonsManager.buttonsList.Select(static tab => tab.notification.ActiveSelf));
         Close();
         Open();
-        Assert.Equal([false, true, false, false, false], Cards().Select(static card => card._selected));
+        Assert.Equal(LocationGroupType.Hardcore, _levels.currentLocationGroupType);
+        Run(15);
+        if (pressed is { } key)
+        {
+            var device = Host.System<InputSystem>().CreateSource();
+            device.Press(key);
+            Run(2);
+            device.Release(key);
+        }
+        Assert.Equal(last, Watch()[^1]);
+        Assert.False(Map.blocker.ActiveSelf);
+        if (last == Classic)
+            Assert.Equal([false, true, false, false, false], Cards().Select(static card => card._selected));
+
+        List<LocationGroupType> Watch()
+        {
+            var groups = new List<LocationGroupType>();
+            for (var i = 0; i < 80; i++)
+            {
+                Run(10);
+                if (groups.LastOrDefault(LocationGroupType.Base) != _levels.currentLocationGroupType)
+                    groups.Add(_levels.currentLocationGroupType);
+            }
+            return groups;
+        }
     }
 
     /// <summary>His story went on behind a tab that he had no reason to press.</summary>

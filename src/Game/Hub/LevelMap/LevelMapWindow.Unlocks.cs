@@ -19,7 +19,16 @@ public partial class LevelMapWindow
     /// <summary>He has pressed something meanwhile: he wants to go on.</summary>
     private bool _isHurried;
 
-    protected override void OnUpdate() => _isHurried |= IsShowingNews && Keys.WasAnyPressed;
+    /// <summary>He has begun to do something here, and the page isn't turned under his hand. Who confirms wants to go on where he plays.</summary>
+    private bool _isBusyHere;
+
+    protected override void OnUpdate()
+    {
+        if (!IsShowingNews || !Keys.WasAnyPressed)
+            return;
+        _isHurried = true;
+        _isBusyHere |= !ControlBindings.Current.confirm.WasPressed && WindowKeys.Listening is { IsNew: false };
+    }
 
     private void CheckUnlockLocation()
     {
@@ -27,7 +36,7 @@ public partial class LevelMapWindow
         _unlockLocationCor = StartRoutine(IECheckUnlockLocation());
     }
 
-    /// <summary>With all news of this group shown, another group may have some. In the end the map stands where the player goes on.</summary>
+    /// <summary>In the end the map stands where the player goes on. Once it has shown him that, it stays: what has opened in another group waits there.</summary>
     private IEnumerator<Wait> IECheckUnlockLocation()
     {
         var hasShownSomething = false;
@@ -56,19 +65,21 @@ public partial class LevelMapWindow
             else
                 yield return hasOpened ? card.PlayUnlockAnimation() : card.PlayCompleteAnimation();
         }
-        var isInHisGroup = Levels?.currentLocationGroupType == startLocationGroupType;
-        var isAtHisLevel = _selectedItem.OrNone()?.locationContainer.serialNumber - 1 == scrollRectSnap.startElementId;
-        if (!hasShownSomething && (isInHisGroup || _isLookingAround) || isInHisGroup && isAtHisLevel && FindNews() is null)
+        var isAway = Levels?.currentLocationGroupType != startLocationGroupType && !_isLookingAround;
+        var isBesideHisLevel = !isAway && hasShownSomething && _selectedItem.OrNone()?.locationContainer.serialNumber - 1 != scrollRectSnap.startElementId;
+        if (isAway || isBesideHisLevel)
         {
-            HoldCards(false); // he may enter at once what has just opened
-            yield break;
+            HoldCards(true);
+            yield return Pause(ReadingTime);
         }
-        HoldCards(true);
-        yield return Pause(ReadingTime);
-        scrollRectSnap.GoToElement(scrollRectSnap.startElementId, false);
-        yield return Pause(ScrollPause);
-        HoldCards(false);
-        UpdateLocationGroup();
+        if (isBesideHisLevel)
+        {
+            scrollRectSnap.GoToElement(scrollRectSnap.startElementId, false);
+            yield return Pause(ScrollPause);
+        }
+        HoldCards(false); // he may enter at once what has just opened
+        if (isAway && !_isBusyHere)
+            UpdateLocationGroup();
     }
 
     private Wait Pause(float seconds)

@@ -106,7 +106,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
         UniversalEventManager.Instance.OrNone()?.AddEvent("levelmap_opened", new Dictionary<string, object?> { ["source: " + openWindowSource] = null });
     }
 
-    /// <summary>A group with a level that has just opened comes first. That is no choice of the player's: afterwards he is back in his own.</summary>
+    /// <summary>A group with a level that has just opened comes first, but for a win in his own. That is no choice of the player's: afterwards he is back in his own.</summary>
     private void UpdateLocationGroup()
     {
         if (forceTimeShiftingMode)
@@ -115,7 +115,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
             TurnToWhatIsLeft();
         _before = (startLocationGroupType, _isHisChoice);
         _isLookingAround = false;
-        ShowGroup(FindNews()?.locationGroupType ?? startLocationGroupType);
+        ShowGroup(HasUnseenWin(startLocationGroupType) ? startLocationGroupType : FindNews()?.locationGroupType ?? startLocationGroupType);
     }
 
     /// <summary>With a whole group won he goes on in another one: where he has come furthest.</summary>
@@ -151,6 +151,8 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
         scrollRectSnap.ClearScroll(false);
         LoadWindow(levels);
         categoryButtonsManager.SelectButton((int)group);
+        foreach (var tab in categoryButtonsManager.buttonsList)
+            tab.SetStateNotification(tab.categoryID != (int)group && levels.GetLocationGroupData((LocationGroupType)tab.categoryID) is { } other && HasNewLevel(other));
     }
 
     private static bool HasNewLevel(LocationGroupData group) => group.locationsList.Exists(level => level.serialNumber != 0
