@@ -183,7 +183,7 @@ public sealed class HintTests : HudFixture
 
     [Theory]
     [InlineData(Key.A, "V")]
-    [InlineData(Key.PadB, "View A")]
+    [InlineData(Key.PadB, "View → A")]
     public void What_a_gamepad_has_no_button_for_names_the_one_that_calls_its_cursor(Key used, string sign)
     {
         var text = Show("""<text><KeyHint control="skills" otherwise="freeCursor"/></text>""").GetComponentBelow<Text>()!;

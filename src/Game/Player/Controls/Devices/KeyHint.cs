@@ -109,8 +109,9 @@ public class KeyHint : Component
     private bool IsIdle => _isPassedOver && !PadCursor.IsShown || yieldsToWindows && AbstractDialog.IsAnyHoldingPlayer || IsTaken && !isWayOut && !CallsCursor
         || !CallsCursor && PadCursor.IsShown && DeviceControls.Instance.OrNone()?.IsCursorFreed == true || TutorialWindow.HoldsBack(Transform);
 
+    /// <summary>The mouse is a picture; the names of two buttons side by side would read like one.</summary>
     private static string Click =>
-        InputSystem.LastUsed == DeviceKind.Gamepad ? ControlBindings.Current.confirm.Label(DeviceKind.Gamepad) : Keys.Label(Key.MouseLeft);
+        InputSystem.LastUsed == DeviceKind.Gamepad ? $"→ {ControlBindings.Current.confirm.Label(DeviceKind.Gamepad)}" : Keys.Label(Key.MouseLeft);
 
     private void Show()
     {
