@@ -99,6 +99,7 @@ public sealed class BuildingTests : IDisposable
         _world.Run(2);
         Press(confirm); // the gunsmith has told what it is
         _world.Run(2);
+        Assert.True(PlayButtonView.Instance!.CanShowButton); // before the door, too: his gears may be meant for the time machine
         Go(Hall);
         _world.Run(1);
         var place = _world.Player.Transform.Position;

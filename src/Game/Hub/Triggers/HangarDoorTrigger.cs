@@ -10,6 +10,9 @@ public class HangarDoorTrigger : AbstractZoneTrigger
     /// <summary>On the door's leaf; switched off until the door opens.</summary>
     public Animator doorAnimator;
 
+    /// <summary>Tells from afar how many gears open it.</summary>
+    [Optional] public WorldText price;
+
     /// <summary>The notice is open.</summary>
     public static bool isShoping => Instance.OrNone()?.IsTelling == true;
 
@@ -18,7 +21,9 @@ public class HangarDoorTrigger : AbstractZoneTrigger
     private static bool IsPaid => TutorialManager.isCannonTutorialCompleted
         || CannonBuildManager.Instance.OrNone()?.IsDetailCollected((int)CannonDetailType.Base) == true;
 
-    public override bool BlocksPlayButton => !TutorialManager.isCannonTutorialCompleted;
+    public override bool BlocksPlayButton => false;
+
+    private static string Price => (CannonBuildManager.Instance.OrNone()?.GetDetail(CannonDetailType.Base)?.data.detailsCount ?? 0).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>The way to the shooting range leads past it.</summary>
     public override bool CanNotTriggerEnter() => base.CanNotTriggerEnter() || ShootingGalleryManager.Instance is { useUnlimitedAmmo: true }
@@ -28,14 +33,14 @@ public class HangarDoorTrigger : AbstractZoneTrigger
     public override void OpenWindow()
     {
         base.OpenWindow();
-        var price = CannonBuildManager.Instance.OrNone()?.GetDetail(CannonDetailType.Base)?.data.detailsCount ?? 0;
-        Tell(TutorialAssistantType.Gunsmith, "FREE_TUTORIAL_HANGAR_INFO", price.ToString(CultureInfo.InvariantCulture), CloseWindow);
+        Tell(TutorialAssistantType.Gunsmith, "FREE_TUTORIAL_HANGAR_INFO", Price, CloseWindow);
     }
 
     public override void CloseWindow() => EndTelling();
 
     protected override void OnStartCustomAction()
     {
+        price.OrNone()?.Content = Price;
         if (IsPaid)
             doorAnimator.GameObject.SetActive(false);
     }

@@ -14,6 +14,9 @@ public abstract partial class AbstractTutorial
     /// <summary>Counts from 1; 0 before the beginning.</summary>
     public int stage { get; protected set; }
 
+    /// <summary>It has only sent him somewhere, and he may leave the hub instead.</summary>
+    public virtual bool LetsLeave => false;
+
     protected static TutorialSave Saved => PlayerDataManager.Data.Tutorial;
     protected static TutorialManager? _tutorialManager => TutorialManager.Instance.OrNone();
     protected static GameplayManager? _gameManager => GameplayManager.Instance.OrNone();

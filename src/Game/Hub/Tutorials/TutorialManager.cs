@@ -26,16 +26,10 @@ public partial class TutorialManager : Component
         Instance.OrNone()?.GetTutorialObject<SecretTutorial>() is not { HoldsLoot: true };
 
     /// <summary>Two short ones leave the player to himself.</summary>
-    public bool IsAnyTutorialNow
-    {
-        get
-        {
-            foreach (var tutorial in _tutorialsList)
-                if (tutorial.isActiveNow && tutorial is not (RoguelikeTutorial_Races_Part1 or RoguelikeTutorial_Weapon))
-                    return true;
-            return false;
-        }
-    }
+    public bool IsAnyTutorialNow => IsAnyNow(holding: false);
+
+    /// <summary>One of them doesn't let him leave the hub yet.</summary>
+    public bool IsAnyHoldingPlayer => IsAnyNow(holding: true);
 
     /// <summary>The levers of secret rooms work: the player knows the base, and nobody explains anything else to him now.</summary>
     public static bool IsSecretsEnabled => isCarTutorialCompleted && Instance.OrNone()?.IsBusyWithBasics != true;
@@ -146,6 +140,14 @@ public partial class TutorialManager : Component
         new RoguelikeTutorial_Races_Part1(), new RoguelikeTutorial_Races_Part2(), new RoguelikeTutorial_Weapon(),
         new CannonTutorial(), new PortalTutorial(), new SecretTutorial(), new WeaponSkinTutorial(), new FastShopTutorial(), new BattlePassTutorial(),
     ];
+
+    private bool IsAnyNow(bool holding)
+    {
+        foreach (var tutorial in _tutorialsList)
+            if (tutorial.isActiveNow && tutorial is not (RoguelikeTutorial_Races_Part1 or RoguelikeTutorial_Weapon) && !(holding && tutorial.LetsLeave))
+                return true;
+        return false;
+    }
 
     private bool IsBusyWithBasics =>
         IsFirstMinutesNow || IsActiveNow<CarTutorial>() || IsActiveNow<CannonTutorial>() || IsRoguelikeTutorialNow;

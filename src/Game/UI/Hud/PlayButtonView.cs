@@ -27,7 +27,7 @@ public class PlayButtonView : Component
         && ShootingGalleryManager.Instance.OrNone() is not { useUnlimitedAmmo: true } // its result would open over the map
         && LoadingBarView.Instance.OrNone()?.IsCovering != true
         && TutorialManager.isBasicTutorialsCompleted
-        && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == false;
+        && TutorialManager.Instance.OrNone()?.IsAnyHoldingPlayer == false;
 
     public bool CanShowAnimationFX =>
         LocationManager.Instance?.GetLocationContainer(LocationGroupType.Classic, FirstRealLevel)?.IsCurrentLevelPassed() != true;

@@ -22,6 +22,12 @@ public class CannonTutorial : FeatureTutorial
 
     protected override int StageWithoutTarget => Stage.WayToCannon;
 
+    /// <summary>He has turned to the map, and the hint would lie over that.</summary>
+    protected override bool HasLostTarget => base.HasLostTarget || stage == Stage.Buy && LevelMapWindow.Instance.Exists();
+
+    /// <summary>His gears may be meant for the time machine.</summary>
+    public override bool LetsLeave => stage is Stage.WayToCannon or Stage.Buy;
+
     public override string GetStageEventName() => "Cannon";
 
     /// <summary>Once it has come to its end there is nothing more to tell.</summary>
@@ -51,7 +57,7 @@ public class CannonTutorial : FeatureTutorial
 
     protected override bool HasHappened() => stage switch
     {
-        Stage.WayToCannon => UIManager.IsActiveWindow("CannonDetailsWindow"),
+        Stage.WayToCannon => UIManager.IsActiveWindow("CannonDetailsWindow") && !LevelMapWindow.Instance.Exists(),
         Stage.Buy => Cannon?.IsDetailCollected(Foot) == true,
         Stage.Install => Cannon?.IsDetailShown(Foot) == true,
         _ => false,

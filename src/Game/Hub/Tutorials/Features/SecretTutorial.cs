@@ -35,6 +35,8 @@ public class SecretTutorial : FeatureTutorial
 
     protected override string StageEvent => "Tutorial_Secret";
 
+    public override bool LetsLeave => stage is Stage.WayToLever or Stage.Piece;
+
     public override string GetStageEventName() => "Secrets";
 
     /// <summary>Whoever knows what a piece is has heard all of it. A second door that opens meanwhile has nothing to add.</summary>

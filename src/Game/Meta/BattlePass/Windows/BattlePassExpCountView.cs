@@ -68,11 +68,11 @@ public class BattlePassExpCountView : CanvasGroupView
         Saved.LevelValue.AddListenerAndRun(this, _ => UpdateView());
     }
 
-    /// <summary>Two places of the hub leave the player to himself once he knows them.</summary>
+    /// <summary>Two places of the hub leave the player to himself.</summary>
     private static bool IsInZone() =>
         AbstractZoneTrigger.isAnyTriggered
         && !(SecretZoneTrigger.Instance.OrNone()?.inTrigger == true && TutorialManager.isSecretTutorialCompleted)
-        && !(HangarDoorTrigger.Instance.OrNone()?.inTrigger == true && TutorialManager.isCannonTutorialCompleted);
+        && HangarDoorTrigger.Instance.OrNone()?.inTrigger != true;
 
     private static bool IsAtSecret()
     {
