@@ -23,7 +23,8 @@ public sealed class LevelMapTests : HudFixture
             .Add("data/trial/Trial5.xml", Level(5, "LOCATION_METRO", "unlockType='InstallCarDetailAndPlayPreviousLocation' carDetailType='Engine'"))
             .Add("data/trial/TrialGroup.xml", "<LocationGroupData locationsList='Trial0 Trial1 Trial2 Trial3 Trial4 Trial5'/>")
             .Add("data/trial/TrialHard1.xml", Level(1, "LOCATION_FARM", "isAlwaysOpened='true'"))
-            .Add("data/trial/TrialHardGroup.xml", "<LocationGroupData locationGroupType='Hardcore' locationsList='Trial0 TrialHard1'/>")
+            .Add("data/trial/TrialHard2.xml", Level(2, "LOCATION_STREET", "unlockType='InstallCarDetail' carDetailType='Engine'"))
+            .Add("data/trial/TrialHardGroup.xml", "<LocationGroupData locationGroupType='Hardcore' locationsList='Trial0 TrialHard1 TrialHard2'/>")
             .Add("data/trial/TrialLate1.xml", Level(1, "LOCATION_CASTLE", "unlockType='CompleteTimeMachine'"))
             .Add("data/trial/TrialLateGroup.xml", "<LocationGroupData locationGroupType='TimeShifting' locationsList='Trial0 TrialLate1'/>");
         Show("<object name='game'><GameGUIManager/><GameplayManager/><LocationManager locationGroupList='TrialGroup'/><CarBuildManager><detailsList data='TrialEngine'/></CarBuildManager></object>");
@@ -99,6 +100,7 @@ public sealed class LevelMapTests : HudFixture
             _levels.locationGroupList.Add(Resources.Asset<LocationGroupData>(group)!);
         _levels.InitLocationGroupsData();
         Saved.SetStoryWavesOnLevels(Classic, 1, 4);
+        CarBuildManager.Instance!.detailsList[0].isShown = true;
         PlayerDataManager.Data.Tutorial.MainTutorialCompleted = true;
         Open();
         Assert.Equal([Classic], Watch());

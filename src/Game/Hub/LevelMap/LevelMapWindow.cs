@@ -155,7 +155,8 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
             tab.SetStateNotification(tab.categoryID != (int)group && levels.GetLocationGroupData((LocationGroupType)tab.categoryID) is { } other && HasNewLevel(other));
     }
 
-    private static bool HasNewLevel(LocationGroupData group) => group.locationsList.Exists(level => level.serialNumber != 0
+    /// <summary>One that breaks its lock as soon as he looks. Those that are open already have nothing to show.</summary>
+    private static bool HasNewLevel(LocationGroupData group) => group.locationsList.Exists(level => level is { serialNumber: not 0, isOpened: false }
         && level.IsLevelOpened() && !PlayerDataManager.Data.Locations.IsLevelUnlockAnimationPlayed(group.locationGroupType, level.serialNumber));
 
     private void LoadWindow(LocationManager levels)
