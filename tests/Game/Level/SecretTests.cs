@@ -53,10 +53,13 @@ public sealed class SecretTests : IDisposable
         Assert.True(IsOfferedAt(-0.9f));
         Assert.False(IsOfferedAt(0.9f));
         Assert.True(IsOfferedAt(0.1f)); // some have no post in his way
+        Assert.True(IsOfferedAt(-2.2f)); // he wonders what it is
+        Assert.False(IsOfferedAt(-2.2f, beside: 1.2f));
+        Assert.False(IsOfferedAt(-3.5f));
 
-        bool IsOfferedAt(float beyond)
+        bool IsOfferedAt(float beyond, float beside = 0)
         {
-            _yard.Body.Transform.Position = lever.Transform.Position + _yard.Body.Transform.Forward * beyond + Vector3.UnitY;
+            _yard.Body.Transform.Position = lever.Transform.Position + _yard.Body.Transform.Forward * beyond + _yard.Body.Transform.Right * beside + Vector3.UnitY;
             _yard.Run(0.2f);
             return lever.playerInside;
         }

@@ -9,6 +9,16 @@ public class SecretsTrigger : Component
     private const float SightAngle = 70;
     private const float Behind = 0.5f;
 
+    /// <summary>Metres from which it is offered to who stands still and has it before him, and the degrees that his eyes may miss it by.</summary>
+    private const float Reach = 3;
+    private const float AttentiveAngle = 20;
+    private const float Slow = 1;
+
+    /// <summary>Metres above or below him that belong to another floor.</summary>
+    private const float Storey = 2;
+
+    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
+
     public static readonly List<SecretsTrigger> all = [];
 
     [OnSameElement] public SecretsOpen secretOpen;
@@ -24,8 +34,10 @@ public class SecretsTrigger : Component
     private BoxCollider? _boxCol;
     private Vector3 _colStartSize;
     private Action? _click;
+    private bool _isNear;
     private bool _playerInside;
 
+    /// <summary>It is offered to him.</summary>
     public bool playerInside => _playerInside;
 
     private static GameGUIManager? _guiManager => GameGUIManager.Instance.OrNone();
@@ -58,46 +70,68 @@ public class SecretsTrigger : Component
     {
         if (!other.IsPlayer())
             return;
+        _isNear = true;
         if (needShow && TutorialManager.IsSecretsEnabled)
             _tutorialManager?.NextStage<SecretTutorial>(SecretTutorial.Stage.WayToLever);
         SetColliderSize(_colSizeMultTriggered);
     }
 
-    protected override void OnInside(Collider other)
+    protected override void OnFixedUpdate()
     {
-        if (!other.IsPlayer())
+        if (!needShow || !TutorialManager.IsSecretsEnabled || !(_isNear ? IsExplained || IsSeen() : IsStudied()))
+        {
+            ForgetPlayer();
             return;
-        var isOffered = needShow && TutorialManager.IsSecretsEnabled && (IsExplained || IsSeen());
-        if (isOffered && !_playerInside && _guiManager?.secretButton.button.OrNone() is { } button)
+        }
+        if (!_playerInside && _guiManager?.secretButton.button.OrNone() is { } button)
         {
             button.onClick.RemoveAll();
             button.onClick.Add(_click ??= OnSecretButtonClicked);
         }
-        _playerInside = isOffered;
-        ButtonVisible(isOffered);
+        _playerInside = true;
+        ButtonVisible(true);
     }
 
     protected override void OnLeft(Collider other)
     {
         if (!other.IsPlayer())
             return;
-        ForgetPlayer();
+        _isNear = false;
         SetColliderSize(_colSizeMultDefault);
     }
 
     protected override void OnDisabled()
     {
         all.Remove(this);
+        _isNear = false;
         ForgetPlayer();
     }
 
-    private bool IsSeen()
+    private Transform Lever => secretOpen.leverHandle.OrNone()?.Transform ?? Transform;
+
+    private bool IsSeen() => FP_Controller.Instance.OrNone()?.Transform is not { } player || AngleFrom(player) < SightAngle;
+
+    /// <summary>He wonders what it is. Who runs past, or has something else to press there, isn't bothered; who then comes nearer keeps it.</summary>
+    private bool IsStudied()
     {
-        if (FP_Controller.Instance.OrNone()?.Transform is not { } player)
+        if (FP_Controller.Instance.OrNone() is not { } player)
+            return false;
+        var way = Lever.Position - player.Transform.Position;
+        return (way with { Y = 0 }).Length() < Reach && MathF.Abs(way.Y) < Storey
+            && (_playerInside || (player.WantedVelocity with { Y = 0 }).Length() < Slow) && AngleFrom(player.Transform) < AttentiveAngle
+            && _guiManager is not ({ takeItemButton.view.isShowingNow: true } or { nailButton.view.isShowingNow: true }) && IsInReach();
+    }
+
+    private float AngleFrom(Transform player) =>
+        Turn.Between(player.Forward, (Lever.Position - player.Position + player.Forward * Behind) with { Y = 0 });
+
+    /// <summary>No wall stands between him and the place from which it is pulled.</summary>
+    private bool IsInReach()
+    {
+        if (FP_CameraLook.Instance.OrNone()?.PlayerHead is not { } head)
             return true;
-        var lever = secretOpen.leverHandle.OrNone()?.Transform ?? Transform;
-        var way = lever.Position - player.Position + player.Forward * Behind;
-        return Turn.Between(player.Forward, way with { Y = 0 }) < SightAngle;
+        var way = Transform.Point(_boxCol?.Center ?? Vector3.Zero) with { Y = head.Position.Y } - head.Position;
+        return !Physics.Ray(head.Position, way, out _, way.Length(), Walls);
     }
 
     private void ForgetPlayer()
