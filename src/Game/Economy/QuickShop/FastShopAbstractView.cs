@@ -27,6 +27,9 @@ public abstract class FastShopAbstractView : Component
 
     private float _time;
 
+    /// <summary>It can be taken now, for nothing.</summary>
+    public bool IsGift => _currentData is { isAdvertisementPurchase: true, SecondsLeft: < 1 };
+
     protected abstract string ItemName { get; }
 
     public void SetSubView(bool show) => sub.SetActive(show);
@@ -78,7 +81,7 @@ public abstract class FastShopAbstractView : Component
 
     private void Take()
     {
-        if (_currentData is not { isAdvertisementPurchase: true, SecondsLeft: < 1 } pack)
+        if (!IsGift || _currentData is not { } pack)
             return;
         UniversalEventManager.Instance.OrNone()?.LogCloudEvent("FastBuy_Advertisement_Rewarded_Start", "Item", ItemName);
         pack.MakePurchase(isSale: false);

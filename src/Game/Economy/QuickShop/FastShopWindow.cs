@@ -71,6 +71,8 @@ public class FastShopWindow : AbstractDialog, IPurchaseListener
             row.onDataChanged.Add(UpdateView);
             row.Init(goods[place]);
         });
+        if (GetComponent<WindowKeys>() is { } keys)
+            keys.cursorStart = Packs.FirstOrDefault(static row => row.IsGift)?.adButton.button ?? closeButton;
         main.SizeDelta = main.SizeDelta with { Y = Math.Min(main.SizeDelta.Y, HeadAndFoot + (packs + goods.Count) * RowHeight) };
         onWindowOpened.Raise();
         UniversalEventManager.Instance.OrNone()?.LogCloudEvent("FastBuy_Open");

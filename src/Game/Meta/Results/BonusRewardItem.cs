@@ -1,4 +1,3 @@
-using System.Globalization;
 using UI;
 
 namespace Korvath;
@@ -60,10 +59,8 @@ public abstract class BonusRewardItem : LevelRewardItem
         return gain;
     }
 
-    protected override string GetAdButtonDefaultText() => _adRewardParams is not { } bonus ? ""
-        : (bonus.modifierType == RewardModifierType.Add ? "+" : "×") + (rewardType == RewardType.Money
-            ? AppUtilities.FormatMoneyToString((int)bonus.value)
-            : bonus.value.ToString(CultureInfo.InvariantCulture));
+    /// <summary>"+137" beside "×2" looked like two kinds of gift.</summary>
+    protected override string GetAdButtonDefaultText() => _adRewardParams is { } bonus ? "+" + Format(bonus.Apply(rewardValue) - rewardValue) : "";
 
     protected override void Animate()
     {

@@ -4,10 +4,6 @@ namespace Korvath;
 public class MainMenuWindow : Component
 {
     private const float YardTime = 2.5f;
-    private const float TimeToSink = 0.3f;
-
-    /// <summary>Seconds after the question in which EXIT hears no click: the panels bring it under the pointer that said NO, and a double click ended the game.</summary>
-    private const float TimeToLetGo = 1;
 
     public Button playButton;
     public Button settingsButton;
@@ -28,7 +24,6 @@ public class MainMenuWindow : Component
 
     private bool _isLeaving;
     private bool _isQuestionDue;
-    private double _answeredAt = double.NegativeInfinity;
 
     /// <summary>Two presses in one frame lead to one place. The question for his data leaves the player the menu, but he must have seen it.</summary>
     internal bool IsTaken => _isLeaving || _isQuestionDue || AbstractDialog.all.Exists(static window => window is not PersonalDataUsageDialog);
@@ -48,7 +43,7 @@ public class MainMenuWindow : Component
             AppUtilities.SetMediationParams();
         playButton.Clicked.Add(StartGame);
         settingsButton.Clicked.Add(ShowSettings);
-        exitButton.Clicked.Add(LeaveGame);
+        exitButton.Clicked.Add(ExitGame);
         SendSessionEvents(PlayerDataManager.Data.SessionNumber);
         OnSignInSuccess();
         PlayerDataManager.OnLoaded += OnSignInSuccess;
@@ -156,25 +151,12 @@ public class MainMenuWindow : Component
         secondaryBlockAnimation.Show();
     }
 
-    /// <summary>The panels stand on the strip with the question until it has gone.</summary>
+    /// <summary>The panels stand on the strip with the question, and stay there when it has gone: sinking, they brought EXIT under the pointer that had said NO.</summary>
     private void AskForData()
     {
         _isQuestionDue = false;
-        if (UIManager.PersonalDataUsageDialog() is not PersonalDataUsageDialog question)
-            return;
-        var height = question.strip.SizeDelta.Y;
-        panels.AnchoredPosition = panels.AnchoredPosition with { Y = height };
-        question.OnBackClick += () =>
-        {
-            _answeredAt = Time.RealNow;
-            AppUtilities.AnimateAnchoredPositionY(panels, height, 0, TimeToSink, 0, EasingType.easeInOutSine, true);
-        };
-    }
-
-    private void LeaveGame()
-    {
-        if (Time.RealNow - _answeredAt > TimeToLetGo)
-            ExitGame();
+        if (UIManager.PersonalDataUsageDialog() is PersonalDataUsageDialog question)
+            panels.AnchoredPosition = panels.AnchoredPosition with { Y = question.strip.SizeDelta.Y };
     }
 
     private void OnSignInSuccess()

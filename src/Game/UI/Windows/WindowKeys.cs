@@ -41,6 +41,9 @@ public class WindowKeys : Component
     /// <summary>There is more to press than the answers: a gamepad gets its cursor.</summary>
     public bool needsCursor;
 
+    /// <summary>Where that begins, if not in the middle: who presses in haste must not have bought anything.</summary>
+    [RunTime] public Control? cursorStart;
+
     private AbstractDialog? _window;
     private ControlBindings _bindings;
     private float _time;

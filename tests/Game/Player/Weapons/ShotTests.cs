@@ -56,6 +56,24 @@ public sealed class ShotTests : IDisposable
         Assert.Equal((8, 160f), (body.Count, body.Sum(impact => impact.damageValue)));
     }
 
+    /// <summary>No buckshot counted as a hit, no bullet into the sky as a miss, and one that went on into a wall as both.</summary>
+    [Theory]
+    [InlineData("Service_Pistol")]
+    [InlineData("Bolt_Rifle")]
+    [InlineData("Pump_Shotgun")]
+    public void A_level_of_the_day_counts_one_shot_of_two_as_half(string weapon)
+    {
+        var game = GameplayManager.Instance.OrNone() ?? new GameObject("game").Copy().AddComponent<GameplayManager>();
+        game.mission = new GameObject("mission").AddComponent<DailyMission>();
+        _lane.Take(weapon).weaponData.accuracyNorm = 1;
+        _lane.Press(Key.MouseLeft, 0.05f);
+        _lane.Run(2);
+        _lane.Stand(3);
+        _lane.Wall(6);
+        _lane.Press(Key.MouseLeft, 0.05f);
+        Assert.Equal(50, game.levelResultData.GetShootAccuracyPercent());
+    }
+
     /// <summary>A big one's shoulder filled the view in a corner, and fifty shots into it flew past him.</summary>
     [Theory]
     [InlineData("Service_Pistol", 1)]

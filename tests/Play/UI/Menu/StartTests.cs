@@ -88,20 +88,20 @@ public sealed class StartTests : MenuFixture
         Assert.Equal((isAllowed, isAllowed), (OutsideServices.AdPrivacy.HasConsent, OutsideServices.AdPrivacy.IsSaleAllowed));
     }
 
-    /// <summary>Its panels sink, and EXIT came under the pointer: a double click on NO ended the game.</summary>
+    /// <summary>The panels sank, and EXIT came under the pointer: whoever clicked on NO again ended the game.</summary>
     [Fact]
-    public void Who_answers_with_a_double_click_stays_in_the_menu()
+    public void Who_answers_with_many_clicks_stays_in_the_menu()
     {
         Start(answersQuestion: false);
         Run(3.5f);
         var no = GameObject.FindFirst<PersonalDataUsageDialog>()!.closeButton.Rect.GetWorldCorners();
         Device.PlaceMouse(new Vector2(no[0].X + no[2].X, no[0].Y + no[2].Y) / 2);
         for (var click = 0; click < 6; click++)
+        {
             Press(Key.MouseLeft);
+            Run(0.4f);
+        }
         Assert.Equal((0, false), (AbstractDialog.all.Count, Host.IsQuitting));
-        Run(1);
-        Press(Key.MouseLeft);
-        Assert.True(Host.IsQuitting);
     }
 
     /// <summary>A plays at once, until the stick calls the cursor: then A presses what lies under it.</summary>

@@ -26,6 +26,9 @@ public class DailyMapViewItem : AbstractMapViewItem
 
     [RunTime] public int indexDaily;
 
+    /// <summary>Shines as long as there is a prize to win.</summary>
+    [RunTime] public SelectableImage? enterPlate;
+
     private int _shownTime = -1;
 
     private static DailyMissionManager? Daily => DailyMissionManager.Instance.OrNone();
@@ -46,6 +49,7 @@ public class DailyMapViewItem : AbstractMapViewItem
         calendarCompleteRoot.SetActive(isPassed);
         calendarIncompleteRoot.SetActive(!isPassed);
         mainSub.SetSprite(isPassed);
+        enterPlate?.SetSprite(!isPassed);
         if (daily.dailies[indexDaily] is { IsOpen: true } level)
             Show(level);
     }

@@ -14,6 +14,7 @@ public class GameModeWindow : AbstractDialog
     // In the order of the levels.
     public List<DailyMapViewItem> dailyItem = [];
     public List<ButtonItemCG> enterDailyButtons = [];
+    public List<SelectableImage> enterPlates = [];
     public Button closeButton;
 
     private bool _isEntering;
@@ -42,6 +43,7 @@ public class GameModeWindow : AbstractDialog
             var index = i;
             enterDailyButtons[i].AddClickListener(() => Enter(index));
             dailyItem[i].indexDaily = i;
+            dailyItem[i].enterPlate = enterPlates[i];
             dailyItem[i].Init(Daily?.dailies[i].locationData?.locationContainer!);
             enterDailyButtons[i].SetButtonState(Daily?.dailies[i].IsOpen == true);
         }

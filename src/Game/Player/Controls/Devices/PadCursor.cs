@@ -172,7 +172,8 @@ public class PadCursor : Component
     /// <summary>On a button, not between them: on the one that A has meant so far, if there is one. On the way out alone it would only hide which button leads there.</summary>
     private void Begin(bool hasTime)
     {
-        var from = _hint.Exists() ? CursorSteps.PlaceOn(_hint) : WindowKeys.Listening?.ConfirmInView is { } answer ? CursorSteps.PlaceOn(answer) : _place;
+        var first = WindowKeys.Listening?.cursorStart.OrNone() ?? WindowKeys.Listening?.ConfirmInView;
+        var from = _hint.Exists() ? CursorSteps.PlaceOn(_hint) : first is null ? _place : CursorSteps.PlaceOn(first);
         var button = CursorSteps.Nearest(from);
         if (button.Exists() && hasTime && WindowKeys.Listening is { CallsCursor: false } keys && keys.declineButton == button && CursorSteps.Nearest(from, besides: button) is null)
         {

@@ -84,7 +84,10 @@ public class FirearmWeapon : AbstractWeapon
             DrawTrace(hit.Point - eye.Origin);
         }
         else
+        {
             DrawTrace(line.Direction);
+            SendShootStats(onTarget: false, headshot: false);
+        }
     }
 
     protected void ShowShot()
@@ -148,6 +151,8 @@ public class FirearmWeapon : AbstractWeapon
             return;
         }
         DrawTrace(line.Direction);
+        if (_struck.Count == 0)
+            SendShootStats(onTarget: false, headshot: false);
     }
 
     /// <summary>What the bullet does to what it meets: the unit that it hit, or none.</summary>
@@ -161,7 +166,8 @@ public class FirearmWeapon : AbstractWeapon
         HitThing(hit);
         if (hit.GameObject.Tag == ParticleManager.enemyImpactStaticTag)
             EnemyImpactSFX(hit.Point, headshot: false);
-        SendShootStats(onTarget: false, headshot: false);
+        if (struck.Count == 0) // else it has gone through somebody, and hasn't missed
+            SendShootStats(onTarget: false, headshot: false);
         return null;
     }
 
@@ -179,7 +185,8 @@ public class FirearmWeapon : AbstractWeapon
             SetBloodImpact(target, hit, impact);
         }
         SendShootingGalleryTargetDamage(hit, headshot);
-        SendShootStats(onTarget: true, headshot);
+        if (!target.Exists() || !struck.Contains(target)) // his head lies behind his body
+            SendShootStats(onTarget: true, headshot);
         if (!IsArmored(target))
             EnemyImpactSFX(hit.Point, headshot);
         return target;

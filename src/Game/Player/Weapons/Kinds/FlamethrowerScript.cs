@@ -58,6 +58,7 @@ public class FlamethrowerScript : Component
     public void Touch(GameObject thing)
     {
         var target = thing.GetComponentAbove<Damageable>();
+        AbstractWeapon.SendShootStats(target.Exists() && AbstractWeapon.IsUnit(thing), headshot: false);
         if (!target.Exists())
             return;
         if (AbstractWeapon.IsBreakable(thing))

@@ -25,8 +25,8 @@ public class ShotgunWeapon : FirearmWeapon
         var hasHitUnit = false;
         for (var i = 0; i < pellets; i++)
             hasHitUnit |= FirePellet();
-        if (!hasHitUnit)
-            SendShootStats(onTarget: false, _hasHead);
+        if (_counted.Count == 0)
+            SendShootStats(hasHitUnit, _hasHead);
         if (_hasStruck)
             EnemyImpactSFX(_nearestHit, _hasHead);
     }
