@@ -18,7 +18,7 @@ public partial class LevelMapViewItem : AbstractMapViewItem
     public DangerItem dangerItem = new();
     public RarityLevelItem rewardSize = new();
 
-    /// <summary>How often gears drop there now.</summary>
+    /// <summary>How many gears a visit brings now. Who plays on where he has won finds fewer.</summary>
     public RarityLevelItem detailsRarity = new();
 
     public Text infoText;

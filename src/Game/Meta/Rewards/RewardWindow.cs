@@ -8,6 +8,9 @@ public class RewardWindow : AbstractDialog
     private const float CellPace = 0.15f;
     private const float LoopDelay = 0.4f;
 
+    /// <summary>Tells what for, where the window before it may have gone unread.</summary>
+    public LocalizationText headline;
+
     public Button claimButton;
 
     /// <summary>The cells of the first row and of the second.</summary>

@@ -13,9 +13,12 @@ public abstract class AbstractBankViewItem : AbstractShopViewItem
     public Image iconImage;
     public Text headerText;
 
-    /// <summary>Says that it costs nothing.</summary>
+    /// <summary>Says that it costs nothing, or how long the next one takes.</summary>
     [Optional] public GameObject advertisementTextRoot;
+    [Optional] public SelectableImage advertisementTag = new();
     [Optional] public Text advertisementText;
+
+    private int _shownWait = -1;
 
     /// <summary>The card's pack, if it is taken and not bought.</summary>
     public virtual InAppAbstractData? FreePack => null;
@@ -37,7 +40,26 @@ public abstract class AbstractBankViewItem : AbstractShopViewItem
         _icon.Show(iconImage, sprite);
         headerText.Content = header;
         advertisementTextRoot.OrNone()?.SetActive(FreePack is not null);
-        if (advertisementText.Exists())
-            advertisementText.Content = Localization.Capitals(Localization.Instance.GetTextByKey(UniversalAdManager.AdButtonLocalizationKey));
+        _shownWait = -1;
+        ShowWait();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        ShowWait();
+    }
+
+    private void ShowWait()
+    {
+        if (!advertisementText.Exists() || FreePack is not { } pack)
+            return;
+        var left = Math.Max(0, (int)pack.SecondsLeft);
+        if (left == _shownWait)
+            return;
+        _shownWait = left;
+        advertisementTag.SetSprite(left < 1);
+        advertisementText.Content = left < 1
+            ? Localization.Capitals(Localization.Instance.GetTextByKey(UniversalAdManager.AdButtonLocalizationKey)) : AppUtilities.GetTimeLeft(left);
     }
 }

@@ -31,7 +31,7 @@ public class AmmoLevelWavesData : LootLevelWavesData;
 
 public class LootRarityRange
 {
-    /// <summary>What the map of levels tells: 5 for often, 1 for rarely.</summary>
+    /// <summary>So many gears the map of levels shows: about what a visit brings.</summary>
     public int dropRarityIndex;
 
     /// <summary>So many waves more pass between two drops.</summary>

@@ -89,9 +89,10 @@ public class DailyRewardWindow : AbstractDialog
     {
         if (_isApplied || _days.ElementAtOrDefault(Math.Min(currentDay, _days.Count - 1)) is not { } day)
             return;
-        _isApplied = UIManager.RewardWindow(day.rewards, day.extraRewards, inAppData.GetMoneyCountForTitle(), NoteClaim) is not null;
-        if (!_isApplied)
+        if (UIManager.RewardWindow(day.rewards, day.extraRewards, inAppData.GetMoneyCountForTitle(), NoteClaim) is not { } gift)
             return;
+        _isApplied = true;
+        gift.headline.ShowKey("DAILY_REWARD");
         Report("ClaimReward", "DailyEnterReward_Claim");
         base.Close();
     }
