@@ -54,7 +54,7 @@ public class SoloInappButton : Component
         adButton.SetButtonState(left < 1);
         adText.Content = left > 0 ? AppUtilities.GetTimeLeft(left) : isFree || isSelling ? $"+ {AppUtilities.FormatMoneyToString(money)}" : "";
         priceLoadingObject.OrNone()?.SetActive(!isFree && !isSelling);
-        advertisementObject.OrNone()?.SetActive(isFree);
+        advertisementObject.OrNone()?.SetActive(isFree && left < 1);
         if (iconImage.Exists())
             iconImage.SetAddressableSprite(pack.productIconSpriteName);
         bigSaleDiscountSub.OrNone()?.SetActive(sale.Length > 0);
