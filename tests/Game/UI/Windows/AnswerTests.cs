@@ -68,6 +68,24 @@ public sealed class AnswerTests : IDisposable
         Assert.False(shop.Exists());
     }
 
+    /// <summary>Once the gifts were taken, the cursor of a gamepad began on what costs 150.</summary>
+    [Fact]
+    public void Haste_buys_nothing_in_the_quick_shop()
+    {
+        for (var visit = 0; visit < 3; visit++)
+        {
+            var shop = Open<FastShopWindow>();
+            var money = PlayerDataManager.Data.Money;
+            _host.Run(0.5f);
+            _device.Press(Key.PadA);
+            _host.Run(0.1f);
+            _device.Release(Key.PadA);
+            _host.Run(0.1f);
+            Assert.Equal((visit == 0 ? 300 : 0, visit < 2), (PlayerDataManager.Data.Money - money, shop.Exists()));
+            shop.OrNone()?.Close();
+        }
+    }
+
     [Theory]
     [InlineData(Key.E, Key.Q)]
     [InlineData(Key.PadRightShoulder, Key.PadLeftShoulder)]
