@@ -20,4 +20,19 @@ public sealed class ChangingTextTests : HudFixture
         Host.Run(3, rate);
         Assert.Equal(new string('b', 30), view.bonusText.Content.TrimEnd());
     }
+
+    [Fact]
+    public void On_its_way_into_another_script_no_sign_is_shown_that_neither_text_has()
+    {
+        Show("""<text at="center" size="900x60"><AnimatedTextItemView/></text>""");
+        var view = GameObject.FindFirst<AnimatedTextItemView>()!;
+        view.UpdateView("    ", showTransition: false);
+        view.UpdateView("攻撃→Ж", showTransition: true);
+        for (var frame = 0; frame < 120; frame++)
+        {
+            Host.Run(1 / 60f);
+            Assert.All(view.bonusText.Content, static letter => Assert.Contains(letter, " 攻撃→Ж"));
+        }
+        Assert.Equal("攻撃→Ж", view.bonusText.Content.TrimEnd());
+    }
 }

@@ -1,10 +1,13 @@
 namespace Korvath;
 
-/// <summary>A text that turns letter by letter into another one, through all letters between.</summary>
+/// <summary>A text that turns letter by letter into another one, through all letters of the alphabet between.</summary>
 public class AnimatedTextItemView : Component
 {
     private const int Length = 100;
     private const float _textUpdateTime = 0.05f;
+
+    /// <summary>Latin and Cyrillic letters fill rows of this length; what follows has thousands of signs and holes between them.</summary>
+    private const int AlphabetLength = 0x100, EndOfAlphabets = 0x500;
 
     [OnSameElement] public Text bonusText;
 
@@ -84,7 +87,14 @@ public class AnimatedTextItemView : Component
         return (share * charAnimationTime, share * charDelayTime);
     }
 
-    private static char Between(char from, char to, float share) => (char)(from + (int)((to - from) * Math.Clamp(share, 0, 1)));
+    /// <summary>Between two alphabets lie signs that no font has, so there the letter turns at once.</summary>
+    private static char Between(char from, char to, float share)
+    {
+        var areOfOneAlphabet = from / AlphabetLength == to / AlphabetLength && from < EndOfAlphabets;
+        if (!areOfOneAlphabet)
+            return share < 1 ? from : to;
+        return (char)(from + (int)((to - from) * Math.Clamp(share, 0, 1)));
+    }
 
     private void Write(string newText)
     {
