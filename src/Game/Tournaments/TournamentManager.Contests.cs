@@ -30,7 +30,9 @@ public partial class TournamentManager
     {
         if (!IsRacing)
             return;
-        Race!.ForgetRun();
+        if (Race!.PlayerScore > 0)
+            Store.SetRaceLastScore(0, Race.PlayerScore); // his car rolls back from there before his eyes
+        Race.ForgetRun();
         Save();
     }
 

@@ -166,7 +166,7 @@ public class ResultWindow : AbstractResultWindow
         var count = _rewardedVideoShowCount.ToString(CultureInfo.InvariantCulture);
         UniversalEventManager.Instance.OrNone()?.AddEvent("RewardWindow: Claim.Button. Rewarded click: " + count);
         UniversalEventManager.Instance.OrNone()?.LogCloudEvent("RewardWindow_Claim", "Ads", count);
-        if (IsRoguelikeResult && TournamentManager.HasUnpaidRace)
+        if (IsRoguelikeResult && TournamentManager.HasOpenRace) // it may go on without him: with the run he has lost his place
             UIManager.RaceRoguelikeWindow();
         SaveResultData();
     }

@@ -29,7 +29,7 @@ public class PlayerRaceView : Component
 
     private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
 
-    /// <summary>Drives from where the lane was last seen, or from where the car stands if it is seen all the time.</summary>
+    /// <summary>Drives from where the lane was last seen, also back to the start, or from where the car stands if it is seen all the time.</summary>
     public void Init(int index, PlayerTournament entry, int place, Race race, bool updateRealtime)
     {
         nameText.Content = entry.IsPlayer ? PlayerDataManager.Data.Account.NickName : entry.Name;
@@ -38,8 +38,9 @@ public class PlayerRaceView : Component
         if (!entry.IsPlayer)
             car.Sprite = rivalCar;
         goldStatus.OrNone()?.SetActive(entry.IsPlayer || entry.HasBadge);
-        if (entry.Score > 0)
-            Drive(updateRealtime ? null : Store.GetRaceLastScore(index), Math.Min(entry.Score, race.NeedCountLocation), race.NeedCountLocation);
+        var last = Store.GetRaceLastScore(index);
+        if (entry.Score > 0 || last > 0)
+            Drive(updateRealtime ? null : last, Math.Min(entry.Score, race.NeedCountLocation), race.NeedCountLocation);
         Store.SetRaceLastScore(index, entry.Score);
         if (!race.IsActive)
             ShowEnd(entry, place == 0);
@@ -49,7 +50,7 @@ public class PlayerRaceView : Component
 
     private void Drive(int? last, int score, int target)
     {
-        progressBar.SetActive(true);
+        progressBar.SetActive(score > 0);
         var way = MathF.Abs(stopPoint.Rect.AnchoredPosition.X - _carStart);
         if (last is { } from)
             Put(way * from / target);
