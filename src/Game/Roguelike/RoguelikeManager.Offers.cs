@@ -26,6 +26,17 @@ public partial class RoguelikeManager
 
     public static List<AbstractBonus> GetRandomUltaBonuses() => BonusData.GetRandomUltaBonuses(OfferSize);
 
+    /// <summary>He has chosen behind the ring what he would have chosen before it: from here the run goes on with it.</summary>
+    public static void TakeLatePerk()
+    {
+        if (Mission is not { IsPerkDue: true } place)
+            return;
+        place.IsPerkDue = false;
+        ForgetOffer();
+        SaveProgress();
+        EquivalentExchangeBonus.Deliver();
+    }
+
     private static AbstractBonus? DrawSupply()
     {
         var others = BonusData.GetRegularityBonuses().FindAll(static supply => !generatedBonuses.Contains(supply));

@@ -22,6 +22,13 @@ public partial class RoguelikeManager
         KeepHealth();
     }
 
+    /// <summary>What is won stays won: who leaves for the main menu now goes on behind the ring, with all that he has found.</summary>
+    public static void KeepWonPlace()
+    {
+        if (IsPlaceWon)
+            SaveProgress();
+    }
+
     /// <summary>The next start finds the player as well as he is now.</summary>
     public static void KeepHealth()
     {
@@ -33,6 +40,7 @@ public partial class RoguelikeManager
     {
         if (Mission is null)
             return;
+        Mission.IsPerkDue |= IsPlaceWon && !IsLoadNextMission; // on his way he has chosen it
         StoredRun.Write(Mission, Items, Abilities, result);
         RunBalances.Note(Saved);
     }

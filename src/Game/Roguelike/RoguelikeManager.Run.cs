@@ -50,6 +50,7 @@ public partial class RoguelikeManager
             return;
         if (IsResting)
             GenerateNextMission();
+        Mission!.IsPerkDue = false;
         IsRoguelikeNextMission = IsLoadNextMission = true;
         ForgetOffer();
         LoadPlace();

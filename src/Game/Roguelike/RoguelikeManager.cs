@@ -26,6 +26,9 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
     /// <summary>The place of the run. Once its fight is won, the one that comes next.</summary>
     public static RoguelikeMissionLocation? Mission { get; private set; }
 
+    /// <summary>The fight is over, and the rings are open. In a camp there was none.</summary>
+    public static bool IsPlaceWon => IsRoguelikeNow && Game?.mission.OrNone() is RoguelikeMission { IsWaveEnded: true } and not RoguelikeBaseMission;
+
     /// <summary>The perks of the run.</summary>
     public static RoguelikeAbilities Abilities { get; private set; } = new();
 
@@ -88,8 +91,8 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
     /// <summary>Leads the player to the rings again, after something has taken his eyes off them.</summary>
     public static void ShowOpenRings()
     {
-        if (Game is { mission: RoguelikeMission { IsWaveEnded: true } and not RoguelikeBaseMission } game)
-            game.ShowIndicatorDoor();
+        if (IsPlaceWon)
+            Game?.ShowIndicatorDoor();
     }
 
     protected override void AwakeSingleton() => Forget();

@@ -241,13 +241,13 @@ public sealed class RunTests : IDisposable
         Assert.Equal((0, health), (Place.Number, _world.Player.HP.Health));
     }
 
-    /// <summary>A beaten place is fought again, and who has won nothing in this one might believe all that he had won before lost. In a camp he loses nothing.</summary>
+    /// <summary>A fight begins anew, and who has won nothing in it might believe all that he had won before lost. In a won place he loses nothing, nor in a camp.</summary>
     [Fact]
-    public void Who_leaves_for_the_menu_hears_that_his_run_waits_at_the_entrance_of_its_place()
+    public void Who_leaves_for_the_menu_hears_where_his_run_goes_on()
     {
         Begin();
         Win();
-        Assert.Equal(MultiLanguages.ROGUELIKE_LEAVE, LeaveForMenu(isSure: false));
+        Assert.Equal(MultiLanguages.ROGUELIKE_LEAVE_WON, LeaveForMenu(isSure: false));
         MoveOn();
         Assert.Equal(MultiLanguages.ROGUELIKE_LEAVE, LeaveForMenu(isSure: false));
         while (Fight is not RoguelikeBaseMission)
@@ -257,6 +257,71 @@ public sealed class RunTests : IDisposable
         }
         Assert.Equal(MultiLanguages.ROGUELIKE_LEAVE_CAMP, LeaveForMenu(isSure: true));
         _world.RunUntil(() => _world.Host.Scenes.Active.Name == "MenuScene", atMost: 10);
+    }
+
+    /// <summary>He leaves after each of the three fights before the camp, and again from the next place. Each time he goes on behind the ring with all that he had,
+    /// and chooses one perk there, whenever the program ends. Once he has fallen he is paid once, and sees that the race goes on without him.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_is_won_stays_won_for_who_leaves_for_the_menu(bool endsProgram)
+    {
+        _world.RunUntil(static () => TournamentManager.IsActive, atMost: 8);
+        TournamentManager.StartTournament();
+        TournamentManager.StartRace(freeRace: true);
+        var money = Saved.Money;
+        Begin();
+        for (var won = 1; won <= 3; won++)
+        {
+            Win();
+            _world.Game.AddBattleMoney(7); // he finds more while the rings are open
+            var before = Describe();
+            Assert.Equal(won, TournamentManager.Race!.PlayerScore);
+            ComeBack();
+            Assert.Equal(before, Describe());
+            Restart(); // he hasn't chosen yet
+            Begin();
+            _world.Run(0.5f);
+            _world.Device.Press(Key.Escape);
+            _world.Run(0.5f);
+            _world.Device.Release(Key.Escape);
+            GameObject.FindFirst<SelectionBonusWindow>()!.Choose(RoguelikeManager.BonusData.GetBonus<HealthMaxIncreaseBonus>()!, onlyClose: true);
+            _world.Run(0.5f);
+            var chosen = Describe();
+            Assert.NotEqual(before, chosen);
+            _world.Game.AddBattleMoney(1000); // nothing is won here yet
+            ComeBack();
+            Assert.Equal((chosen, null), (Describe(), GameObject.FindFirst<SelectionBonusWindow>()));
+        }
+        Assert.IsType<RoguelikeBaseMission>(Fight);
+        var score = Place.Score;
+        _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+        _world.RunUntil(() => GameplayManager.IsPlayerOnBase() && !_world.Loader.IsBusy, atMost: 30);
+        _world.Run(3);
+        GameObject.FindFirst<ResultWindow>()!.claimButton.Click();
+        _world.Run(0.5f);
+        Assert.Equal((money + 100 + 150 + 200 + 3 * 7, score), (Saved.Money, TournamentManager.Tournament!.PlayerScore));
+        Assert.Equal((true, 0), (GameObject.FindFirst<RaceRoguelikeWindow>()!.gamePanel.IsActive, TournamentManager.Race!.PlayerScore));
+
+        void ComeBack()
+        {
+            LeaveForMenu(isSure: true);
+            if (endsProgram)
+                Restart();
+            else
+            {
+                _world.RunUntil(() => _world.Host.Scenes.Active.Name == "MenuScene", atMost: 10);
+                _world.Run(1);
+                LoadingScene.Instance!.LoadScene("GameScene", needAd: false);
+                _world.RunUntil(static () => GameplayManager.Instance.OrNone()?.mission.OrNone() is BaseMission, atMost: 20);
+                _world.Run(1);
+            }
+            Begin();
+            _world.Run(0.5f);
+        }
+
+        string Describe() => $"{Place.Number} {Place.LocationData.location!.levelName} {Place.Score} {Place.Killed} {_world.Game.levelResultData.battleMoneyEarned} "
+            + $"{_world.Game.levelResultData.battleRCoinEarned} {_world.Game.levelResultData.battleWavesPassed} {TournamentManager.Race!.PlayerScore} {PlayerHealthController.Instance!.MaxHP} {RoguelikeManager.Items.ToJson()}";
     }
 
     /// <summary>He leaves a run by the main menu. What he had in it comes on top of what he is paid there, also if the program ends meanwhile.</summary>

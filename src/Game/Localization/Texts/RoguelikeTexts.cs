@@ -12,6 +12,7 @@ public static partial class MultiLanguages
     public static string ROGUELIKE_EXIT_MODE => Text();
     public static string ROGUELIKE_LEAVE => Text();
     public static string ROGUELIKE_LEAVE_CAMP => Text();
+    public static string ROGUELIKE_LEAVE_WON => Text();
     public static string ROGUELIKE_MODE_WAVE_END_MESSAGE => Text();
     public static string ROGUELIKE_WEAPON_ACTIVE => Text();
     public static string ROGUELIKE_WEAPON_SELECTED => Text();

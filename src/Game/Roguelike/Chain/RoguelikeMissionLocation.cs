@@ -20,6 +20,7 @@ public partial class RoguelikeMissionLocation
     private bool spawnWeaponNextLocation;
     [RunTime] private int scoreTemp;
     private int easyWave = -1;
+    private bool isPerkDue;
 
     public RoguelikeMissionLocation() { }
 
@@ -52,6 +53,9 @@ public partial class RoguelikeMissionLocation
 
     /// <summary>Weapons lie ready where the player arrives next.</summary>
     public bool SpawnWeaponNextLocation { get => spawnWeaponNextLocation; set => spawnWeaponNextLocation = value; }
+
+    /// <summary>The run was kept when the place before was won and the perk of its ring not yet chosen.</summary>
+    public bool IsPerkDue { get => isPerkDue; set => isPerkDue = value; }
 
     /// <summary>The one that lets the player breathe, if any.</summary>
     public RoguelikeModeLocationData? EasyWave

@@ -5,6 +5,7 @@ public partial class RoguelikeMission : AbstractMission
 {
     private const float WeaponTime = 1;
     private const float UltimateTime = 3;
+    private const float LatePerkTime = 0.8f;
     private const float WavePause = 2;
     private const float WayPause = 2;
 
@@ -127,6 +128,8 @@ public partial class RoguelikeMission : AbstractMission
         hud.HidePortals();
         hud.UpdateRace();
         EquivalentExchangeBonus.Deliver();
+        if (Place.IsPerkDue)
+            StartRoutine(OfferLatePerk());
     }
 
     protected void PlayAmbient()
@@ -254,6 +257,14 @@ public partial class RoguelikeMission : AbstractMission
         yield return Wait.RealSeconds(UltimateTime);
         yield return Wait.Until(static () => !AbstractDialog.IsAnyHoldingPlayer);
         UIManager.SelectionUltaBonusWindow();
+    }
+
+    /// <summary>He left a won place by the main menu, and its ring still owes him one. He sees where he is, and nobody comes before he has chosen.</summary>
+    private static IEnumerator<Wait> OfferLatePerk()
+    {
+        yield return Wait.RealSeconds(LatePerkTime);
+        yield return Wait.Until(static () => !LocationLoadManager.IsLoading && CharacterKeys.AreHeard);
+        UIManager.SelectionLateBonusWindow();
     }
 
     private void SetParamsWaves()

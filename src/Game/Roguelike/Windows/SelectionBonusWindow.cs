@@ -19,6 +19,7 @@ public class SelectionBonusWindow : AbstractDialog
     public Button exitButton;
 
     private bool isGenerated;
+    private bool _isLate;
     private bool _isAnswered;
 
     private static GameplayManager? Game => GameplayManager.Instance.OrNone();
@@ -32,6 +33,13 @@ public class SelectionBonusWindow : AbstractDialog
         Fill(RoguelikeManager.GetRandomUltaBonuses());
     }
 
+    /// <summary>Offers the perks of the place before, behind whose ring he stands already. One of them is to be taken.</summary>
+    public void OfferLate()
+    {
+        _isLate = true;
+        exitButton.GameObject.SetActive(false);
+    }
+
     /// <summary>The window lives to the end of the frame, and only the first choice counts.</summary>
     public void Choose(AbstractBonus perk, bool onlyClose)
     {
@@ -40,7 +48,9 @@ public class SelectionBonusWindow : AbstractDialog
         _isAnswered = true;
         perk.AddBonus();
         UniversalEventManager.Instance.OrNone()?.AddEvent($"RogueLike: BonusWindow.Bonus.{perk.GetType().Name}");
-        if (!onlyClose)
+        if (_isLate)
+            RoguelikeManager.TakeLatePerk();
+        else if (!onlyClose)
             RoguelikeManager.NextLocation();
         base.Close();
     }

@@ -121,12 +121,12 @@ public partial class SettingsWindow : AbstractDialog
 
     /// <summary>Leaving a level is like closing the program: what was found there since the last checkpoint is lost.
     /// A run waits, but at the entrance of its place; who isn't told believes it lost with all that he has won in it. In a camp nothing is lost:
-    /// whatever he does there is kept at once. A wave that goes on is always lost, and a finger slips easily in a fight.</summary>
+    /// whatever he does there is kept at once. Nor is it in a won place. A wave that goes on is always lost, and a finger slips easily in a fight.</summary>
     private static void OnClickMainMenu()
     {
         GameplayManager.Instance.OrNone()?.mission.OrNone()?.KeepLaterFinds();
         if (RoguelikeManager.IsRoguelikeNow)
-            UIManager.PopupWindow("ARE_YOU_SURE", IsInCamp ? MultiLanguages.ROGUELIKE_LEAVE_CAMP : MultiLanguages.ROGUELIKE_LEAVE, GoToMainMenu, null);
+            UIManager.PopupWindow("ARE_YOU_SURE", GetWordOfRun(), GoToMainMenu, null);
         else if (!GameplayManager.IsPlayerOnBase() && GameplayManager.Instance.OrNone() is { HasUnkeptLoot: true })
             UIManager.PopupWindow("ARE_YOU_SURE", MultiLanguages.UNSAVED_ITEMS_WILL_BE_LOST, GoToMainMenu, null);
         else if (GameplayManager.Instance.OrNone()?.mission.OrNone()?.isWaveActive == true)
@@ -135,9 +135,13 @@ public partial class SettingsWindow : AbstractDialog
             GoToMainMenu();
     }
 
+    private static string GetWordOfRun() =>
+        IsInCamp ? MultiLanguages.ROGUELIKE_LEAVE_CAMP : RoguelikeManager.IsPlaceWon ? MultiLanguages.ROGUELIKE_LEAVE_WON : MultiLanguages.ROGUELIKE_LEAVE;
+
     /// <summary>A medkit that he has used is gone, and one that he has taken stays his, as after a death.</summary>
     private static void GoToMainMenu()
     {
+        RoguelikeManager.KeepWonPlace();
         PlayerDataManager.SaveAtOnce();
         LoadingScene.Instance.OrNone()?.LoadScene(PlayerDataManager.MenuScene, needAd: true);
     }

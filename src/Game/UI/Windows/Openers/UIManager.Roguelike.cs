@@ -12,6 +12,14 @@ public partial class UIManager
         return window;
     }
 
+    /// <summary>The choice that was left open in the place before.</summary>
+    public static AbstractDialog? SelectionLateBonusWindow()
+    {
+        var window = Open<SelectionBonusWindow>("SelectionBonusWindow");
+        window.OrNone()?.OfferLate();
+        return window;
+    }
+
     /// <summary>What the player has done and has in this run, under one of two headlines.</summary>
     public static SkillsRoguelikeWindow? SkillsRoguelikeWindow(string keyHeader)
     {
