@@ -281,7 +281,7 @@ public sealed class RunTests : IDisposable
             Assert.Equal(before, Describe());
             Restart(); // he hasn't chosen yet
             Begin();
-            _world.Run(0.5f);
+            _world.Run(1.5f);
             _world.Device.Press(Key.Escape);
             _world.Run(0.5f);
             _world.Device.Release(Key.Escape);
@@ -317,7 +317,7 @@ public sealed class RunTests : IDisposable
                 _world.Run(1);
             }
             Begin();
-            _world.Run(0.5f);
+            _world.Run(1.5f);
         }
 
         string Describe() => $"{Place.Number} {Place.LocationData.location!.levelName} {Place.Score} {Place.Killed} {_world.Game.levelResultData.battleMoneyEarned} "

@@ -5,7 +5,7 @@ public partial class RoguelikeMission : AbstractMission
 {
     private const float WeaponTime = 1;
     private const float UltimateTime = 3;
-    private const float LatePerkTime = 0.8f;
+    private const float LatePerkTime = 1.8f;
     private const float WavePause = 2;
     private const float WayPause = 2;
 
