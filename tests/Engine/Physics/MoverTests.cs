@@ -88,6 +88,34 @@ public sealed class MoverTests : PhysicsFixture
         Assert.Equal(17 - 0.15f - 0.5f, walker.Transform.Position.Z, 0.02f);
     }
 
+    /// <summary>Half of the player's view was the open doorway, and its post held him until a boss had beaten him.</summary>
+    [Theory]
+    [InlineData(0, 25, true)]
+    [InlineData(0.25f, 25, true)]
+    [InlineData(0.25f, 240, true)]
+    [InlineData(-1.65f, 60, true)]
+    [InlineData(0.5f, 60, false)]
+    [InlineData(0.25f, 60, false, "a pit behind it")]
+    [InlineData(0.25f, 60, false, "a niche")]
+    public void It_slips_past_an_edge_that_it_only_grazes(float behindEdge, int rate, bool isThrough, string beyond = "")
+    {
+        Box("ground", new(0, -0.5f, 0), new(50, 1, beyond == "a pit behind it" ? 6 : 50));
+        Box("post", new(5, 2, 3), new(10, 4, 0.3f));
+        Box("other post", new(-6.4f, 2, 3), new(10, 4, 0.3f));
+        if (beyond == "a niche")
+            Box("back", new(0, 2, 3.5f), new(4, 4, 0.3f));
+        var walker = Walker.At(new(behindEdge, 0, 0));
+        walker.Go((behindEdge, 20));
+        var fastest = 0f;
+        for (var i = 0; i < rate; i++)
+        {
+            Host.Frame(1f / rate);
+            fastest = Math.Max(fastest, Math.Abs(walker.Mover.Velocity.X));
+        }
+        Assert.Equal(isThrough, walker.Transform.Position.Z > 4);
+        Assert.InRange(fastest, 0, isThrough ? walker.Speed : 0.01f);
+    }
+
     [Theory]
     [InlineData(0.8f)]
     [InlineData(1)]

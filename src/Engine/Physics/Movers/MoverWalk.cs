@@ -126,7 +126,9 @@ internal sealed class MoverWalk(Mover mover)
         if (level == Vector3.Zero)
             return start;
         var end = SlideLevel(start, level, out var isBlocked);
-        return isBlocked && Climb(start, level, end) is { } climbed ? climbed : end;
+        if (!isBlocked)
+            return end;
+        return Climb(start, level, end) ?? EdgeSlip.Past(_space, start, level, end, mover.Shape.Extents.X, mover.StepHeight);
     }
 
     private Vector3 SlideLevel(Vector3 place, Vector3 level, out bool isBlocked)
