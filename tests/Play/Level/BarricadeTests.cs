@@ -1,3 +1,5 @@
+using Engine.Input;
+using Engine.Scenes;
 using Korvath;
 using Piloting;
 
@@ -23,5 +25,23 @@ public sealed class BarricadeTests : IDisposable
             _world.Run(1 / 60f);
         }
         Assert.True(PlankPlace.all.Exists(place => place.hasPlank));
+    }
+
+    /// <summary>Players fled into a shed, saw no hammer there and took it for a fault.</summary>
+    [Fact]
+    public void Whoever_would_shut_himself_in_reads_that_it_takes_the_other_side()
+    {
+        _world.EnterLevel(6);
+        var doorway = PlankPlace.all[0];
+        var button = (NailButtonView)GameGUIManager.Instance!.nailButton.view;
+        foreach (var (distance, turn, isRefused) in (ReadOnlySpan<(float, float, bool)>)[(-1.5f, 0, true), (1.5f, 180, false)])
+        {
+            _world.Player.Transform.Place(doorway.Transform.Point(new Vector3(0, 1.1f, distance)), doorway.Transform.Rotation * Turn.FromAngles(0, turn, 0));
+            _world.Run(0.8f);
+            _world.Device.Press(Key.F);
+            _world.Run(0.8f);
+            _world.Device.Release(Key.F);
+            Assert.Equal((true, isRefused, !isRefused), (button.isShowingNow, button.refusal.IsActive, doorway.hasPlank));
+        }
     }
 }

@@ -10,6 +10,9 @@ public class PlankPlace : Component
     private const float ExplosionFactor = 3;
     private const int ThirdSlot = 2;
 
+    /// <summary>Seconds after which he hears why he can't: who runs out of a room doesn't ask.</summary>
+    private const float Asking = 0.5f;
+
     /// <summary>So many of the last few of a wave break any plank: one alone would beat at the best ones for ten minutes.</summary>
     private const int BlowsOfLast = 3;
 
@@ -29,6 +32,7 @@ public class PlankPlace : Component
     private int plankIndex = -1;
     private bool _playerInside;
     private bool _isOffered;
+    private float _refused;
 
     /// <summary>The player stands before it and looks at it, and could board it up.</summary>
     public bool IsOffered => _isOffered;
@@ -102,13 +106,7 @@ public class PlankPlace : Component
             OnAllPlankDestroyed.Raise();
     }
 
-    /// <summary>He looks through the doorway, at a point some metres beyond it. Its planks push him to the side on which he stands.</summary>
-    public bool CheckPlayerLookAt(Transform viewer)
-    {
-        var isInFront = Vector3.Dot(viewer.Position - plankPlaces[0].plankPlace.Position, Transform.Forward) > 0;
-        var beyond = Transform.Position + Transform.Forward * (isInFront ? -LookDistance : LookDistance);
-        return (isInFront || hasWayAround) && Turn.Between(viewer.Forward, beyond - viewer.Position) < LookAngle;
-    }
+    public bool CheckPlayerLookAt(Transform viewer) => (hasWayAround || IsInFront(viewer)) && IsLookingThrough(viewer);
 
     protected override void OnEnabled() => all.Add(this);
 
@@ -119,8 +117,10 @@ public class PlankPlace : Component
         if (!other.IsPlayer())
             return;
         _playerInside = true;
-        _isOffered = CanInstallPlank() && CheckPlayerLookAt(other.Transform);
-        ButtonVisible(all.Exists(static place => place._isOffered) && _guiManager?.takeItemButton.view.OrNone()?.isShowingNow != true);
+        var isAsked = CanInstallPlank() && IsLookingThrough(other.Transform);
+        _isOffered = isAsked && CheckPlayerLookAt(other.Transform);
+        _refused = isAsked && !_isOffered ? _refused + Time.Delta : 0;
+        ShowButton();
         if (_isOffered)
             _tutorialManager?.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.WayToPlanks);
     }
@@ -149,6 +149,26 @@ public class PlankPlace : Component
         if (_playerInside)
             ButtonVisible(false);
         _playerInside = _isOffered = false;
+        _refused = 0;
+    }
+
+    /// <summary>Its planks push him to the side on which he stands.</summary>
+    private bool IsInFront(Transform viewer) => Vector3.Dot(viewer.Position - plankPlaces[0].plankPlace.Position, Transform.Forward) > 0;
+
+    /// <summary>At a point some metres beyond the doorway.</summary>
+    private bool IsLookingThrough(Transform viewer)
+    {
+        var beyond = Transform.Position + Transform.Forward * (IsInFront(viewer) ? -LookDistance : LookDistance);
+        return Turn.Between(viewer.Forward, beyond - viewer.Position) < LookAngle;
+    }
+
+    private static void ShowButton()
+    {
+        var isOffered = all.Exists(static place => place._isOffered);
+        var isRefused = !isOffered && all.Exists(static place => place._refused > Asking)
+            && VisibleActions.Find() is null && _tutorialManager?.IsFirstMinutesNow != true;
+        ButtonVisible(isRefused || isOffered && _guiManager?.takeItemButton.view.OrNone()?.isShowingNow != true);
+        (_guiManager?.nailButton.view as NailButtonView)?.SetUsable(!isRefused);
     }
 
     private static void ButtonVisible(bool show)
