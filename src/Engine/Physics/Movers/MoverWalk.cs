@@ -171,7 +171,7 @@ internal sealed class MoverWalk(Mover mover)
             var down = new Vector3(0, start.Y - above.Y - MoverSpace.Skin, 0);
             if (!_space.Meet(above, down, out var step))
                 return above + down;
-            if (IsGround(step, above - new Vector3(0, step.Way, 0)))
+            if (IsGround(step, start)) // from the raised place an edge twice as high would look like a step
                 return above - new Vector3(0, step.Way, 0);
         }
         Hits.RemoveRange(hits, Hits.Count - hits);
