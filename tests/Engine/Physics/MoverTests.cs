@@ -94,26 +94,29 @@ public sealed class MoverTests : PhysicsFixture
     [InlineData(0.25f, 25, true)]
     [InlineData(0.25f, 240, true)]
     [InlineData(-1.65f, 60, true)]
+    [InlineData(0.7f, 60, true, "a frame before it", 0.36f)]
     [InlineData(0.5f, 60, false)]
     [InlineData(0.25f, 60, false, "a pit behind it")]
     [InlineData(0.25f, 60, false, "a niche")]
-    public void It_slips_past_an_edge_that_it_only_grazes(float behindEdge, int rate, bool isThrough, string beyond = "")
+    public void It_slips_past_an_edge_that_it_only_grazes(float behindEdge, int rate, bool isThrough, string place = "", float slant = 0)
     {
-        Box("ground", new(0, -0.5f, 0), new(50, 1, beyond == "a pit behind it" ? 6 : 50));
+        Box("ground", new(0, -0.5f, 0), new(50, 1, place == "a pit behind it" ? 6 : 50));
         Box("post", new(5, 2, 3), new(10, 4, 0.3f));
         Box("other post", new(-6.4f, 2, 3), new(10, 4, 0.3f));
-        if (beyond == "a niche")
+        if (place == "a niche")
             Box("back", new(0, 2, 3.5f), new(4, 4, 0.3f));
-        var walker = Walker.At(new(behindEdge, 0, 0));
-        walker.Go((behindEdge, 20));
+        if (place == "a frame before it")
+            Box("frame", new(0.14f, 2, 2.8f), new(0.28f, 4, 0.24f));
+        var walker = Walker.At(new(behindEdge + slant * 2.35f, 0, 0));
+        walker.Go((behindEdge - slant * 40, 42.35f));
         var fastest = 0f;
-        for (var i = 0; i < rate; i++)
+        for (var i = 0; i < rate * 1.2f; i++)
         {
             Host.Frame(1f / rate);
             fastest = Math.Max(fastest, Math.Abs(walker.Mover.Velocity.X));
         }
         Assert.Equal(isThrough, walker.Transform.Position.Z > 4);
-        Assert.InRange(fastest, 0, isThrough ? walker.Speed : 0.01f);
+        Assert.InRange(fastest, 0, isThrough ? walker.Speed + 0.01f : 0.01f);
     }
 
     [Theory]

@@ -3,10 +3,16 @@ using Engine.Scenes;
 namespace Engine.Physics;
 
 /// <summary>Whoever runs against the edge of a doorway or a crate and would get by a little further aside slips past it: to his eyes the way is open.</summary>
-internal static class EdgeSlip
+internal sealed class EdgeSlip(Mover mover)
 {
     /// <summary>So many metres behind the edge his middle may be.</summary>
     private const float Grazing = 0.3f;
+
+    /// <summary>The same to the side to which the wall leads him: he would get there by himself, but for the frame of the door.</summary>
+    private const float Led = 0.6f;
+
+    /// <summary>Metres that he gives way to a frame which stands out from its wall.</summary>
+    private const float Frame = 0.2f;
 
     /// <summary>Metres that must be free beyond: no niche draws him in.</summary>
     private const float Room = 0.6f;
@@ -14,67 +20,96 @@ internal static class EdgeSlip
     /// <summary>Over a sill, and still under the lintel.</summary>
     private const float Lift = 0.1f;
 
-    private const int Looks = 10;
+    private const int Looks = 16;
 
     /// <summary>What points up less is the brink of something.</summary>
     private const float Upright = 0.7f;
 
-    /// <summary>The share of his pace that an edge leaves him. Who slides along a wall as fast as this needs no help.</summary>
+    /// <summary>The share of his pace with which he goes aside. Who slides along a wall as fast as this needs no help.</summary>
     private const float Pace = 0.6f;
 
-    /// <summary>Of his way may lead back from where he slips.</summary>
-    private const float MostAgainst = 0.4f;
+    /// <summary>The share that still leads ahead meanwhile.</summary>
+    private const float PaceAhead = 0.8f;
+
+    /// <summary>Of his way; a wall that turns him aside by less stands straight before him.</summary>
+    private const float LeastLead = 0.1f;
+
+    /// <summary>Who turns further than this means another way.</summary>
+    private const float SameWay = 0.97f;
+
+    private readonly MoverSpace _space = new(mover);
+
+    /// <summary>Where he was heading when he began to slip. He does it once until he is free or turns, or he would tremble before what holds him all the same.</summary>
+    private Vector3 _way;
+
+    /// <summary>What is left of the way aside.</summary>
+    private Vector3 _aside;
+
+    public void End() => _way = _aside = Vector3.Zero;
 
     /// <summary>Where a stretch over level ground ends that has led against something.</summary>
-    public static Vector3 Past(MoverSpace space, Vector3 start, Vector3 level, Vector3 end, float radius, float stepHeight)
+    public Vector3 Past(Vector3 start, Vector3 level, Vector3 end)
     {
-        var pace = level.Length() * Pace;
-        if (Vector3.Distance(start, end) >= pace || !FindEdge(space, end, level, out var way, out var wall))
+        var length = level.Length();
+        var way = level / length;
+        if (Vector3.Dot(way, _way) < SameWay || Vector3.Dot(end - start, way) >= length * PaceAhead)
+            End();
+        if (_aside == Vector3.Zero && (_way != Vector3.Zero || Vector3.Distance(start, end) >= length * Pace || !Begin(start, end, level, way)))
             return end;
-        space.Look(end, radius + Grazing + 2 * Room);
-        var best = float.PositiveInfinity;
-        var slip = Vector3.Zero;
-        foreach (var aside in (ReadOnlySpan<Vector3>)[Vector3.Cross(wall, Vector3.UnitY), Vector3.Cross(Vector3.UnitY, wall)])
-            if (Vector3.Dot(aside, level) > -MostAgainst * level.Length()
-                && WayPast(space, end, aside * (radius + Grazing), way * Room, stepHeight) is var length && length < best)
-                (best, slip) = (length, aside * Math.Min(length, pace - Vector3.Dot(end - start, aside)));
-        return end + slip * space.FreeShare(end, slip, null);
+
+        // A little back, aside and ahead again until he touches something: so he follows the outline of what holds him.
+        var left = _aside.Length();
+        var step = _aside * Math.Min(1, length * Pace / left);
+        _space.Look(start, Frame + length);
+        var back = start - way * Frame * _space.FreeShare(start, way * -Frame, null);
+        var share = _space.FreeShare(back, step, null);
+        var ahead = way * (Vector3.Distance(start, back) + length * PaceAhead);
+        var place = back + step + ahead * _space.FreeShare(back + step, ahead, null);
+        var isHeld = share < 1 || Vector3.Dot(place - start, way) < -length * PaceAhead;
+        _aside = isHeld || left <= length * Pace ? Vector3.Zero : _aside - step;
+        return isHeld ? end : place;
     }
 
-    /// <summary>What holds him, seen along the wall on which he may slide towards it.</summary>
-    private static bool FindEdge(MoverSpace space, Vector3 place, Vector3 level, out Vector3 way, out Vector3 wall)
+    /// <summary>Looks for the shorter way past what holds him.</summary>
+    private bool Begin(Vector3 start, Vector3 end, Vector3 level, Vector3 way)
     {
-        (way, wall) = (Vector3.Normalize(level), Vector3.Zero);
-        for (var turn = 0; turn < 2; turn++)
-        {
-            if (!space.Meet(place, way * level.Length(), out var edge) || CrowdExit.IsLiving(edge.Shape))
-                return false;
-            wall = edge.Normal with { Y = 0 };
-            if (wall.LengthSquared() < 1e-4f)
-                return false;
-            wall = Vector3.Normalize(wall);
-            var against = -Vector3.Dot(way, wall);
-            if (against * against > 1 - Pace * Pace)
-                return true;
-            way = Vector3.Normalize(way + wall * against);
-        }
-        return false;
+        var radius = mover.Shape.Extents.X;
+        _space.Look(start, radius + Led + 2 * Room);
+        if (FindWall(end, level, way) is not { } wall)
+            return false;
+        var back = start - way * Frame * _space.FreeShare(start, way * -Frame, null);
+        var right = Vector3.Cross(Vector3.UnitY, way);
+        var least = float.PositiveInfinity;
+        foreach (var side in (ReadOnlySpan<Vector3>)[right, -right])
+            if (WayPast(back, side * (radius + (Vector3.Dot(wall, side) > LeastLead ? Led : Grazing)), way, Vector3.Distance(start, back)) is var length && length < least)
+                (least, _aside, _way) = (length, side * length, way);
+        return _aside != Vector3.Zero;
+    }
+
+    /// <summary>The normal of what stands before him, and not of a frame beside him. None if that lives.</summary>
+    private Vector3? FindWall(Vector3 place, Vector3 level, Vector3 way)
+    {
+        if (!_space.Meet(place, level, out var first) || CrowdExit.IsLiving(first.Shape))
+            return null;
+        return Vector3.Dot(first.Normal, way) > -Pace && _space.Meet(place, level, out var second, first.Shape) && !CrowdExit.IsLiving(second.Shape)
+            ? second.Normal : first.Normal;
     }
 
     /// <summary>Metres to that side after which the way ahead is free and leads over ground.</summary>
-    private static float WayPast(MoverSpace space, Vector3 place, Vector3 aside, Vector3 ahead, float stepHeight)
+    private float WayPast(Vector3 place, Vector3 aside, Vector3 way, float back)
     {
         place.Y += Lift;
-        aside *= space.FreeShare(place, aside, null);
+        aside *= _space.FreeShare(place, aside, null);
         for (var i = 1; i <= Looks; i++)
         {
             var beside = place + aside * i / Looks;
-            if (!space.Meet(beside, ahead, out _))
-                return HasGround(space, beside, stepHeight) && HasGround(space, beside + ahead * 2, stepHeight) ? aside.Length() * i / Looks : float.PositiveInfinity;
+            if (!_space.Meet(beside, way * (back + Room), out _))
+                return HasGround(beside) && HasGround(beside + way * (back + 2 * Room))
+                    ? aside.Length() * i / Looks : float.PositiveInfinity;
         }
         return float.PositiveInfinity;
     }
 
-    private static bool HasGround(MoverSpace space, Vector3 place, float stepHeight) =>
-        space.Meet(place, new Vector3(0, -Lift - stepHeight, 0), out var ground, isPastLiving: true) && ground.Normal.Y > Upright;
+    private bool HasGround(Vector3 place) =>
+        _space.Meet(place, new Vector3(0, -Lift - mover.StepHeight, 0), out var ground, isPastLiving: true) && ground.Normal.Y > Upright;
 }

@@ -28,6 +28,7 @@ internal sealed class MoverWalk(Mover mover)
     private readonly MoverSpace _space = new(mover);
     private readonly SoftFooting _footing = new();
     private readonly CrowdExit _exit = new();
+    private readonly EdgeSlip _slip = new(mover);
     private float _held;
     private Collider? _ground;
     private Vector3 _placeOnGround;
@@ -126,9 +127,12 @@ internal sealed class MoverWalk(Mover mover)
         if (level == Vector3.Zero)
             return start;
         var end = SlideLevel(start, level, out var isBlocked);
-        if (!isBlocked)
-            return end;
-        return Climb(start, level, end) ?? EdgeSlip.Past(_space, start, level, end, mover.Shape.Extents.X, mover.StepHeight);
+        if (isBlocked)
+            end = Climb(start, level, end) ?? end;
+        if (isBlocked && end.Y < start.Y + MoverSpace.Skin)
+            return _slip.Past(start, level, end);
+        _slip.End();
+        return end;
     }
 
     private Vector3 SlideLevel(Vector3 place, Vector3 level, out bool isBlocked)
