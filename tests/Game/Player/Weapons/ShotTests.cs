@@ -179,6 +179,33 @@ public sealed class ShotTests : IDisposable
         Assert.Equal(loaded - 1, least);
     }
 
+    /// <summary>His gun lay ready in his hands and was silent, which he took for a jam.</summary>
+    [Theory]
+    [InlineData("Carbine", 25)]
+    [InlineData("Carbine", 240)]
+    [InlineData("Pump_Shotgun", 60)]
+    [InlineData("Flame_Thrower", 60)]
+    public void Who_holds_the_trigger_through_a_stun_fires_as_soon_as_his_hands_are_up_again(string name, int rate)
+    {
+        var gun = _lane.Take(name);
+        var hands = GameObject.FindFirst<KnockedHands>()!.Transform;
+        _lane.Device.Press(Key.MouseLeft);
+        _lane.Run(0.5f);
+        for (var blow = 0; blow < 2; blow++)
+        {
+            FP_Controller.Instance!.SetStanPlayer(1);
+            _lane.Host.Run(0.1f, rate);
+            var loaded = gun.currentAmmoInMag;
+            _lane.Host.Run(0.6f, rate);
+            Assert.Equal(loaded, gun.currentAmmoInMag);
+            Assert.InRange(hands.LocalPosition.Length(), 0.05f, 0.1f);
+            while (gun.currentAmmoInMag == loaded && FP_Controller.Instance.StunLeft > -0.1f)
+                _lane.Host.Frame(1f / rate);
+            Assert.Equal((true, true), (gun.currentAmmoInMag < loaded, hands.LocalPosition.Length() < 0.01f));
+            _lane.Host.Run(0.1f, rate);
+        }
+    }
+
     /// <summary>The counter is full, and the hands still close the gun.</summary>
     [Theory]
     [InlineData("Lever_Rifle", 0.05f)]

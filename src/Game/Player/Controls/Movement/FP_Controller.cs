@@ -94,7 +94,10 @@ public partial class FP_Controller : Component
     public bool IsMovement() => inputX != 0 || inputZ != 0;
 
     /// <summary>Stunned: whoever is only slowed can still do all else.</summary>
-    public bool IsStanTimerMoreThanZero() => stanTimer > 0 && speedModifikator == 1;
+    public bool IsStanTimerMoreThanZero() => StunLeft > 0;
+
+    /// <summary>Seconds until he can walk and fire again. In the air they don't pass.</summary>
+    public float StunLeft => speedModifikator == 1 ? stanTimer : 0;
 
     public Transform GetTransform() => Transform;
 
