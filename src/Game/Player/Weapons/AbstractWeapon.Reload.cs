@@ -39,8 +39,7 @@ public abstract partial class AbstractWeapon
     /// <summary>Works out what fits in and fills the magazine.</summary>
     public void InitAmmo()
     {
-        if (IsActiveAndEnabled)
-            _handsAnim.SetInt("NeedInsert", 0); // or they would stop loading another weapon
+        EndLoading();
         Magazine.Begin();
     }
 
@@ -51,6 +50,7 @@ public abstract partial class AbstractWeapon
     /// <summary>Adds magazines that were found or bought.</summary>
     public void AddMag(int count)
     {
+        EndLoading();
         RefillAmmo();
         Magazine.Add(count);
         RefillAmmo();
@@ -68,6 +68,7 @@ public abstract partial class AbstractWeapon
         if (weaponData.casingOnReload)
             StartCasing();
         _animsContainer.SetInteger("NeedInsert", Magazine.Missing);
+        _animsContainer.SetBool("StopReload", false);
         _animsContainer.Play("Reload");
     }
 
@@ -116,6 +117,18 @@ public abstract partial class AbstractWeapon
             return;
         AmmoCountView.Instance.OrNone()?.AnimateNoAmmo();
         PlaySound(WeaponSound.NoBullet);
+    }
+
+    /// <summary>The magazine is filled without the hands, which come back: they would push in what is there already.</summary>
+    private void EndLoading()
+    {
+        if (!IsActiveAndEnabled)
+            return; // they may be loading another weapon
+        _animsContainer.SetInteger("NeedInsert", 0);
+        if (!_isReloading || weaponData.usesInsert)
+            return;
+        _animsContainer.SetBool("StopReload", true);
+        StopSound(WeaponSound.Reload, SoundStop.Fading);
     }
 
     private void UpdateMagazine(PlayerInputController input)

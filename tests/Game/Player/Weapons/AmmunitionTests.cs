@@ -155,6 +155,29 @@ public sealed class AmmunitionTests : IDisposable
         Assert.Equal(rifle.weaponData.maxAmmoInMag, rifle.currentAmmoInMag);
     }
 
+    /// <summary>They pushed a magazine into a full gun, and its owner stood there without a shot.</summary>
+    [Theory]
+    [InlineData("Carbine", 0.4f)]
+    [InlineData("Magnum_Revolver", 0.4f)]
+    [InlineData("Rocket_Launcher", 0.4f)]
+    [InlineData("Pump_Shotgun", 1.5f)] // the shell in hand goes in, and the gun is closed
+    public void The_hands_stop_loading_when_a_found_box_fills_the_gun(string name, float atMost)
+    {
+        var gun = _lane.Take(name);
+        gun.currentAmmoInMag = 0;
+        _lane.Host.RunUntil(() => gun.isReloading, atMost: 1);
+        _lane.Run(0.6f);
+        gun.AddMag(1);
+        Assert.Equal(gun.weaponData.maxAmmoInMag, gun.currentAmmoInMag);
+        _lane.Run(atMost);
+        Assert.Equal((false, gun.weaponData.maxAmmoInMag), (gun.isReloading, gun.currentAmmoInMag));
+        gun.currentAmmoInMag = 0; // the next loading is whole again
+        _lane.Run(0.6f);
+        Assert.Equal((true, 0), (gun.isReloading, gun.currentAmmoInMag));
+        _lane.Host.RunUntil(() => !gun.isReloading, atMost: 12);
+        Assert.Equal(gun.weaponData.maxAmmoInMag, gun.currentAmmoInMag);
+    }
+
     [Fact]
     public void The_trigger_breaks_off_the_loading_of_shells_and_fires()
     {
