@@ -28,6 +28,7 @@ public static partial class MultiLanguages
     public static string CONTROL_USE => Text();
     public static string CONTROL_GRENADES => Text();
     public static string CONTROL_NAIL => Text();
+    public static string ONLY_FROM_OTHER_SIDE => Text();
     public static string CONTROL_ULT => Text();
     public static string CONTROL_NEXT_WAVE => Text();
     public static string CONTROL_MINI_PORTAL => Text();
