@@ -34,6 +34,7 @@ public partial class RoguelikeManager
         place.IsPerkDue = false;
         ForgetOffer();
         SaveProgress();
+        (Game?.mission.OrNone() as RoguelikeBaseMission)?.UpdateSharedWallet(); // it may have been money, and the counters there have reckoned already
         EquivalentExchangeBonus.Deliver();
     }
 

@@ -285,10 +285,13 @@ public sealed class RunTests : IDisposable
             _world.Device.Press(Key.Escape);
             _world.Run(0.5f);
             _world.Device.Release(Key.Escape);
-            GameObject.FindFirst<SelectionBonusWindow>()!.Choose(RoguelikeManager.BonusData.GetBonus<HealthMaxIncreaseBonus>()!, onlyClose: true);
+            AbstractBonus perk = Fight is RoguelikeBaseMission ? Resources.Asset<MoneyBonus>("CoinSupply")! : RoguelikeManager.BonusData.GetBonus<HealthMaxIncreaseBonus>()!;
+            GameObject.FindFirst<SelectionBonusWindow>()!.Choose(perk, onlyClose: true);
             _world.Run(0.5f);
             var chosen = Describe();
             Assert.NotEqual(before, chosen);
+            if (Fight is RoguelikeBaseMission)
+                Assert.Equal(Saved.RoguelikeData.RCoin + _world.Game.levelResultData.battleRCoinEarned, SharedPurse.Coins);
             _world.Game.AddBattleMoney(1000); // nothing is won here yet
             ComeBack();
             Assert.Equal((chosen, null), (Describe(), GameObject.FindFirst<SelectionBonusWindow>()));
