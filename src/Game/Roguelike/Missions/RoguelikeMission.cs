@@ -172,6 +172,8 @@ public partial class RoguelikeMission : AbstractMission
         _guiManager?.HideSkills();
         if (game.levelResultData.CollectedAnything())
             _guiManager?.ShowResultWindow();
+        else if (TournamentManager.HasOpenRace)
+            UIManager.RaceRoguelikeWindow(); // else it follows his trophies
     }
 
     /// <summary>The first place of all introduces itself before anybody comes.</summary>
