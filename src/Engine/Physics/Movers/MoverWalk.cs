@@ -194,6 +194,13 @@ internal sealed class MoverWalk(Mover mover)
                 StandOn(obstacle);
                 return landed;
             }
+            // Who leans on something steep stands on the ground beside it: it would push him off in each second step.
+            if (_space.Meet(place, new Vector3(0, -fall - step, 0), out var ground, obstacle.Shape, isPastLiving: true)
+                && ground.Way - obstacle.Way < MoverSpace.Skin && IsGround(ground, landed))
+            {
+                StandOn(ground);
+                return landed;
+            }
         }
         return Fly(place, new Vector3(0, -fall, 0));
     }
