@@ -22,6 +22,12 @@ internal sealed class EdgeSlip(Mover mover)
 
     private const int Looks = 16;
 
+    /// <summary>Steps from one search to the next of who slides along a wall, since one costs as much as ten steps.</summary>
+    private const int Rest = 6;
+
+    /// <summary>The same while he leans where none has led past.</summary>
+    private const int LongRest = 12;
+
     /// <summary>What points up less is the brink of something.</summary>
     private const float Upright = 0.7f;
 
@@ -34,6 +40,9 @@ internal sealed class EdgeSlip(Mover mover)
     /// <summary>Of his way; a wall that turns him aside by less stands straight before him.</summary>
     private const float LeastLead = 0.1f;
 
+    /// <summary>The share of his pace with which a wall leads him to one side: he doesn't mean to pass on the other, unless he is held.</summary>
+    private const float Meant = 0.25f;
+
     /// <summary>Who turns further than this means another way.</summary>
     private const float SameWay = 0.97f;
 
@@ -45,7 +54,14 @@ internal sealed class EdgeSlip(Mover mover)
     /// <summary>What is left of the way aside.</summary>
     private Vector3 _aside;
 
-    public void End() => _way = _aside = Vector3.Zero;
+    private int _rest;
+    private Vector3 _searched;
+
+    public void End()
+    {
+        _way = _aside = Vector3.Zero;
+        _rest = 0;
+    }
 
     /// <summary>Where a stretch over level ground ends that has led against something.</summary>
     public Vector3 Past(Vector3 start, Vector3 level, Vector3 end)
@@ -53,8 +69,8 @@ internal sealed class EdgeSlip(Mover mover)
         var length = level.Length();
         var way = level / length;
         if (Vector3.Dot(way, _way) < SameWay || Vector3.Dot(end - start, way) >= length * PaceAhead)
-            End();
-        if (_aside == Vector3.Zero && (_way != Vector3.Zero || Vector3.Distance(start, end) >= length * Pace || !Begin(start, end, level, way)))
+            _way = _aside = Vector3.Zero;
+        if (_aside == Vector3.Zero && (_way != Vector3.Zero || Vector3.Distance(start, end) >= length * Pace || --_rest > 0 || !Begin(start, end, level, way)))
             return end;
 
         // A little back, aside and ahead again until he touches something: so he follows the outline of what holds him.
@@ -73,15 +89,19 @@ internal sealed class EdgeSlip(Mover mover)
     /// <summary>Looks for the shorter way past what holds him.</summary>
     private bool Begin(Vector3 start, Vector3 end, Vector3 level, Vector3 way)
     {
+        _rest = Vector3.Distance(start, _searched) < MoverSpace.Skin ? LongRest : Rest;
+        _searched = start;
         var radius = mover.Shape.Extents.X;
         _space.Look(start, radius + Led + 2 * Room);
         if (FindWall(end, level, way) is not { } wall)
             return false;
         var back = start - way * Frame * _space.FreeShare(start, way * -Frame, null);
         var right = Vector3.Cross(Vector3.UnitY, way);
+        var isHeld = Vector3.Distance(start, end) < level.Length() * LeastLead;
         var least = float.PositiveInfinity;
         foreach (var side in (ReadOnlySpan<Vector3>)[right, -right])
-            if (WayPast(back, side * (radius + (Vector3.Dot(wall, side) > LeastLead ? Led : Grazing)), way, Vector3.Distance(start, back)) is var length && length < least)
+            if ((isHeld || Vector3.Dot(wall, side) * Vector3.Dot(wall, way) < Meant)
+                && WayPast(back, side * (radius + (Vector3.Dot(wall, side) > LeastLead ? Led : Grazing)), way, Vector3.Distance(start, back)) is var length && length < least)
                 (least, _aside, _way) = (length, side * length, way);
         return _aside != Vector3.Zero;
     }

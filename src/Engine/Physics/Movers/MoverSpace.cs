@@ -10,9 +10,13 @@ internal sealed class MoverSpace(Mover mover)
     /// <summary>The capsule keeps this distance to everything, so that no move starts inside something.</summary>
     public const float Skin = 0.01f;
 
+    /// <summary>Metres beside a way within which something could still be touched on it.</summary>
+    private const float Beside = 0.1f;
+
     private SupportPrimitives.Capsule _capsule;
     private SupportPrimitives.Capsule _core;
     private float _rind;
+    private Vector3 _size;
 
     /// <summary>All that can stop the mover within the reach of the last look.</summary>
     public List<ColliderShape> Near { get; } = [];
@@ -27,6 +31,7 @@ internal sealed class MoverSpace(Mover mover)
         _capsule = SupportPrimitives.CreateCapsule(form.X, form.Y - form.X);
         _core = SupportPrimitives.CreateCapsule(form.X - _rind, form.Y - form.X);
         FootDepth = form.Y;
+        _size = form;
 
         Near.Clear();
         var sink = new ShapeSink(Near);
@@ -57,9 +62,11 @@ internal sealed class MoverSpace(Mover mover)
             return false;
         var direction = by / length;
         var nearest = length;
+        var margin = _size + new Vector3(Beside);
+        var span = new JBoundingBox(Vector3.Min(place, place + by) - margin, Vector3.Max(place, place + by) + margin);
         foreach (var shape in Near)
         {
-            if (shape == except || isPastLiving && CrowdExit.IsLiving(shape))
+            if (shape == except || JBoundingBox.Disjoint(span, shape.WorldBoundingBox) || isPastLiving && CrowdExit.IsLiving(shape))
                 continue;
             if (!shape.Sweep(_capsule, place, JQuaternion.Identity, direction, out var point, out var normal, out var way) || way > length + 1)
                 continue;
