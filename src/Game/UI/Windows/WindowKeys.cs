@@ -38,6 +38,9 @@ public class WindowKeys : Component
     /// a window that lay over them, hasn't decided anything.</summary>
     public float patience;
 
+    /// <summary>Seconds without a press that go before a yes: who hurries on, as through the rewards before, hasn't read what it costs.</summary>
+    public float pause;
+
     /// <summary>There is more to press than the answers: a gamepad gets its cursor.</summary>
     public bool needsCursor;
 
@@ -50,6 +53,7 @@ public class WindowKeys : Component
     private bool _isKnown;
     private bool _isAside;
     private double _opened;
+    private double _lastYes;
     private double _nextStep;
 
     /// <summary>Those of the window in front that listen now.</summary>
@@ -138,7 +142,7 @@ public class WindowKeys : Component
     {
         Shown.Add(this);
         _isKnown = false;
-        _opened = Time.RealNow;
+        _opened = _lastYes = Time.RealNow;
         BeginAnew();
     }
 
@@ -168,13 +172,21 @@ public class WindowKeys : Component
     private void Listen(ControlBindings bindings)
     {
         if (bindings.confirm.WasPressed && !(PadCursor.IsShown && Keys.WasPressed(Key.PadA)))
-            ConfirmInView?.Click();
+            Confirm();
         else if (bindings.decline.WasPressed && !bindings.back.WasPressed) // whoever listens for "back" comes to Decline
             Decline();
         else if (HasStepped(tabs, bindings.previousTab, bindings.nextTab) || HasStepped(innerTabs, bindings.previousInnerTab, bindings.nextInnerTab))
             PadCursor.PutAway();
         else if (cards.Exists())
             Step(cards, (ReplacesCursor ? Axes.Value("Horizontal") : 0) + (bindings.nextCard.IsHeld ? 1 : 0) - (bindings.previousCard.IsHeld ? 1 : 0));
+    }
+
+    private void Confirm()
+    {
+        var hasPaused = Time.RealNow >= _lastYes + pause;
+        _lastYes = Time.RealNow;
+        if (hasPaused)
+            ConfirmInView?.Click();
     }
 
     private bool HasStepped(AbstractCategoryButtonsManager bar, ControlBindings.Binding previous, ControlBindings.Binding next)

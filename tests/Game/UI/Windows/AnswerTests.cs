@@ -185,17 +185,20 @@ public sealed class AnswerTests : IDisposable
         Assert.Equal("B", sign.Content);
     }
 
-    /// <summary>Or two quick presses cost him all his practice dollars.</summary>
+    /// <summary>Or who hurries through his rewards, where a pack follows by itself, pays with all his practice dollars.</summary>
     [Fact]
     public void The_question_of_the_store_is_read_before_it_is_answered()
     {
         var pack = Open<StarterPackOfferWindow>();
         _host.RunUntil(static () => IAPManager.IsSelling, atMost: 10);
         _host.Run(1);
-        Press(Key.Enter, pack.buyButton);
-        Press(Key.Enter, pack.buyButton);
+        for (var press = 0; press < 5; press++)
+        {
+            Press(Key.Enter, pack.buyButton);
+            _host.Run(0.4f);
+        }
         Assert.True(UIManager.IsActiveWindow("PracticeStoreWindow"));
-        _host.Run(0.3f);
+        _host.Run(0.6f);
         Press(Key.Enter, pack.buyButton);
         Assert.False(UIManager.IsActiveWindow("PracticeStoreWindow"));
     }
