@@ -190,6 +190,20 @@ public sealed class LevelMapTests : HudFixture
         Assert.Equal((Classic, Classic), (own, _levels.currentLocationGroupType));
     }
 
+    /// <summary>It opens its own levels by itself, and the map stood at them from then on.</summary>
+    [Fact]
+    public void Who_only_passes_the_time_machine_plays_on_in_his_group()
+    {
+        _levels.locationGroupList.Add(Resources.Asset<LocationGroupData>("TrialLateGroup")!);
+        _levels.InitLocationGroupsData();
+        UIManager.LevelMapWindow("test", forceTimeShiftingMode: true);
+        Run(10);
+        Assert.Equal(LocationGroupType.TimeShifting, _levels.currentLocationGroupType);
+        Close();
+        Open();
+        Assert.Equal(Classic, _levels.currentLocationGroupType);
+    }
+
     /// <summary>The next press would have led him into another level.</summary>
     [Fact]
     public void Who_looks_at_another_group_comes_back_to_his_card()

@@ -17,6 +17,8 @@ public partial class LevelMapWindow
 
     protected override void OnDestroyed()
     {
+        if (!_isEntering)
+            startLocationGroupType = _beforeTrip ?? startLocationGroupType;
         DLC_Unpacker.Instance.OrNone()?.onSceneDlcLoaded.Remove(OnSceneArrived);
         base.OnDestroyed();
     }

@@ -46,6 +46,9 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     /// <summary>His group when the map opened, and whether he had turned to it himself.</summary>
     private (LocationGroupType Group, bool IsHisChoice) _before;
 
+    /// <summary>His group, to which he returns if he travels nowhere: the time machine calls everybody who passes it.</summary>
+    private LocationGroupType? _beforeTrip;
+
     /// <summary>On which card he left each group when he turned to another.</summary>
     private readonly Dictionary<LocationGroupType, int> _left = [];
 
@@ -110,7 +113,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     private void UpdateLocationGroup()
     {
         if (forceTimeShiftingMode)
-            startLocationGroupType = LocationGroupType.TimeShifting;
+            (_beforeTrip, startLocationGroupType) = (_beforeTrip ?? startLocationGroupType, LocationGroupType.TimeShifting);
         else if (!_isHisChoice && !HasUnseenWin(startLocationGroupType))
             TurnToWhatIsLeft();
         _before = (startLocationGroupType, _isHisChoice);
