@@ -5,7 +5,7 @@ public class SecretZoneTrigger : AbstractZoneTrigger
 {
     public static SecretZoneTrigger? Instance => SceneInstance<SecretZoneTrigger>.Get();
 
-    public override bool BlocksPlayButton => !TutorialManager.isSecretTutorialCompleted;
+    public override bool BlocksPlayButton => false;
 
     protected override void OnStartCustomAction() { }
 
