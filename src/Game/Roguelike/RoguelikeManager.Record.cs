@@ -22,7 +22,7 @@ public partial class RoguelikeManager
         KeepHealth();
     }
 
-    /// <summary>What is won stays won: who leaves for the main menu now goes on behind the ring, with all that he has found.</summary>
+    /// <summary>What is won stays won: whoever leaves now, or loses his power, goes on behind the ring with all that he has found until then.</summary>
     public static void KeepWonPlace()
     {
         if (IsPlaceWon)

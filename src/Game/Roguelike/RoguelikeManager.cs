@@ -97,6 +97,8 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
 
     protected override void AwakeSingleton() => Forget();
 
+    protected override void OnQuit() => KeepWonPlace();
+
     protected override void OnStarted()
     {
         if (PlayerDataManager.IsInitialize)

@@ -227,18 +227,22 @@ public sealed class RunTests : IDisposable
         string Describe() => $"{MathF.Ceiling(_world.Player.HP.Health)} {Inventory.Instance!.GetItemByItemID(Medkit)!.GetCount()}";
     }
 
-    [Fact]
-    public void Who_ends_the_program_on_the_way_fights_again_with_the_health_of_his_arrival()
+    /// <summary>Without a word, as when the power fails.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_loses_his_power_has_what_he_had_when_he_won(bool isOnHisWay)
     {
         Begin();
         var health = _world.Player.HP.Health;
         Win();
         _world.Player.SetHealth(5);
-        RoguelikeManager.NextLocation();
+        if (isOnHisWay)
+            RoguelikeManager.NextLocation();
         Preferences.Write();
         Restart();
         Begin();
-        Assert.Equal((0, health), (Place.Number, _world.Player.HP.Health));
+        Assert.Equal((1, true, health), (Place.Number, Place.IsPerkDue, _world.Player.HP.Health));
     }
 
     /// <summary>A fight begins anew, and who has won nothing in it might believe all that he had won before lost. In a won place he loses nothing, nor in a camp.</summary>
@@ -262,9 +266,10 @@ public sealed class RunTests : IDisposable
     /// <summary>He leaves after each of the three fights before the camp, and again from the next place. Each time he goes on behind the ring with all that he had,
     /// and chooses one perk there, whenever the program ends. Once he has fallen he is paid once, and sees that the race goes on without him.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void What_is_won_stays_won_for_who_leaves_for_the_menu(bool endsProgram)
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    public void What_is_won_stays_won_for_who_leaves(bool byMenu, bool endsProgram)
     {
         _world.RunUntil(static () => TournamentManager.IsActive, atMost: 8);
         TournamentManager.StartTournament();
@@ -308,10 +313,13 @@ public sealed class RunTests : IDisposable
 
         void ComeBack()
         {
-            LeaveForMenu(isSure: true);
-            if (endsProgram)
-                Restart();
+            if (byMenu)
+                LeaveForMenu(isSure: true);
             else
+                CloseProgram();
+            if (byMenu && endsProgram)
+                Restart();
+            else if (byMenu)
             {
                 _world.RunUntil(() => _world.Host.Scenes.Active.Name == "MenuScene", atMost: 10);
                 _world.Run(1);
@@ -892,6 +900,12 @@ public sealed class RunTests : IDisposable
     private void Restart()
     {
         _world.Kill();
+        _world = Start();
+    }
+
+    private void CloseProgram()
+    {
+        _world.Dispose();
         _world = Start();
     }
 

@@ -305,6 +305,7 @@ public partial class RoguelikeMission : AbstractMission
         Pay();
         PlayMusic(LocationMusicType.AmbientTheme);
         RoguelikeManager.GenerateNextMission(); // the rings show it, so it comes before they open
+        RoguelikeManager.KeepWonPlace();
         _gameplayManager?.OpenDoor();
         _gameplayManager?.OnWaveStateChanged.Raise(false);
         ShowWays();
