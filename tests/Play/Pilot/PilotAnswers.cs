@@ -42,7 +42,7 @@ internal sealed class PilotAnswers(PilotSkill skill, PilotHands hands, PilotWay 
     public static Vector3 FindOpening(Unit enemy)
     {
         var chest = Sighting.ChestOf(enemy);
-        return Camera.Main is { } eye && Physics.Ray(eye.Transform.Position, chest - eye.Transform.Position, out var hit, 60, Shots) && hit.GameObject.Tag == "Metal"
+        return Camera.Main is { } eye && Physics.Ray(eye.Transform.Position, chest - eye.Transform.Position, out var hit, 60, Shots) && hit.GameObject.Tag == ParticleManager.enemyArmorImpactTag
             ? enemy.Transform.Position + Vector3.UnitY * 0.25f : chest;
     }
 
