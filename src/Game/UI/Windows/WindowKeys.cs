@@ -152,7 +152,7 @@ public class WindowKeys : Component
     {
         var isInView = UIManager.Topmost == _window
             && (patience == 0 || confirmButton.Count == 0 || cards.Exists() || tabs.Exists() || ConfirmInView is not null);
-        _isKnown |= _time > PatienceAgain || IsPatient;
+        _isKnown |= _time > PatienceAgain || !IsNew; // a bubble that lies over it from the start hides nothing
         if ((IsPatient && isInView || CanOnlyDecline) && Listening == this)
             Listen(_bindings);
         if (isInView && Listening == this)
