@@ -34,6 +34,14 @@ public partial class SkinManager : Component
     public static int PowerOf(WeaponItemData weapon) =>
         (int)(weapon.power * (weapon.skins.Count > 0 ? GetDataInUse(weapon).damageMultiplicator : 1));
 
+    /// <summary>By the numbers that he reads in the arsenal, where the perks that it has kept count, too.</summary>
+    public static bool IsStronger(WeaponItemData weapon, WeaponItemData other)
+    {
+        return Shown(weapon) > Shown(other);
+
+        static int Shown(WeaponItemData weapon) => weapon.skins.Count > 0 ? WeaponShopViewItem.GetPower(weapon, GetDataInUse(weapon)) : weapon.power;
+    }
+
     /// <summary>0 for a weapon that isn't there.</summary>
     public int GetWeaponIndex(int itemID) => Math.Max(0, _weaponSkins.FindLastIndex(item => item.weaponData.itemID == itemID));
 

@@ -56,7 +56,7 @@ public partial class RewardItemAsset
 
     /// <summary>Whoever wins a weapon wants to hold it, unless he carries a better one.</summary>
     private bool GoesInHand() => replaceActiveItem || IsNewWeapon() && FindWeapon() is { } weapon
-        && (Owned!.GetCarriedWeapon(weapon.availableShortcut) is not { } carried || SkinManager.PowerOf(weapon) > SkinManager.PowerOf(carried));
+        && (Owned!.GetCarriedWeapon(weapon.availableShortcut) is not { } carried || SkinManager.IsStronger(weapon, carried));
 
     private bool IsNewWeapon() => type == RewardItemType.Weapon && FindWeapon() is { } weapon && !Owned!.IsItemPurchased(weapon);
 

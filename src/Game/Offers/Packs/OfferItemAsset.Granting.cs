@@ -99,7 +99,7 @@ public partial class OfferItemAsset
         Owned.AddItem(weapon);
         if (IsGrenade())
             Owned.AddItemCount(weapon.itemID, count);
-        if (replaceActiveItem || IsGrenade() || carried is null || SkinManager.PowerOf(weapon) > SkinManager.PowerOf(carried))
+        if (replaceActiveItem || IsGrenade() || carried is null || SkinManager.IsStronger(weapon, carried))
             Owned.SetItemToShortcut(weapon.availableShortcut, weapon.itemID, purchased: true);
         if (replaceActiveItem || carried is null || IsGrenade() && WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.Exists() == true)
             RewardItemAsset.ApplyWeapon(weapon);

@@ -38,13 +38,17 @@ public sealed class GrantingTests : RewardYard
         Assert.Equal((ownersGain, worthToOwner), Award(reward, awardPlayer: true));
     }
 
-    /// <summary>Both are for the slot of the pistol that he carries.</summary>
+    /// <summary>Both are for the slot of the pistol that he carries, and perks may have made that the better one.</summary>
     [Theory]
     [InlineData("Wheel_Pocket_Revolver", WeaponItemType.Service_Pistol, true, "Selected\nService Pistol → Arsenal")]
     [InlineData("Wheel_Pocket_Revolver", WeaponItemType.Heavy_Pistol, false, "→ Arsenal")]
-    public void A_weapon_that_he_wins_is_in_his_hand_unless_he_carries_a_better_one(string prize, WeaponItemType carried, bool isInHand, string place)
+    [InlineData("Wheel_Pocket_Revolver", WeaponItemType.Service_Pistol, false, "→ Arsenal", 4)]
+    public void A_weapon_that_he_wins_is_in_his_hand_unless_he_carries_a_better_one(string prize, WeaponItemType carried, bool isInHand, string place, int perks = 0)
     {
         var reward = Resources.Asset<RewardItemAsset>(prize)!;
+        var kept = new AbilityWeaponSave(WeaponOf(carried).itemID);
+        kept.SetAbility(0, RoguelikeManager.BonusData.WeaponBonuses[..perks]);
+        Saved.AbilityWeapons.Add(kept);
         Inventory.AddItem(WeaponOf(carried));
         Inventory.UseItemByID(WeaponOf(carried).itemID);
         Yard.Run(1);
