@@ -33,11 +33,13 @@ internal sealed class ResumedRun
         _fights.RunOn();
         if (!RoguelikeManager.IsRoguelikeNow || PlayerHealthController.Instance.OrNone()?.isDead != false)
             return;
-        if (_chance.Next(2) == 0)
-            _evening.Kill();
-        else
+        var hasTime = _chance.Next(2) == 0;
+        var won = hasTime && RoguelikeManager.IsPlaceWon ? Describe() : null; // is stored as the program ends
+        if (hasTime)
             _evening.Restart();
-        var left = _left;
+        else
+            _evening.Kill();
+        var left = won ?? _left;
         if (!RoguelikeManager.ContinueGame)
             _findings.Tell("a stored run is gone", left);
         if (!_wayHome.Go())
