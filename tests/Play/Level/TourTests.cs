@@ -117,6 +117,10 @@ public sealed class TourTests : IDisposable
         foreach (var place in GameObject.FindAll<SpawnLootZone>())
             if (!places.Exists(feet => IsTaken(place.Transform.Position + Vector3.UnitY * 0.6f, feet)))
                 Note(place, "lies in a wall or behind it");
+        foreach (var spot in LootZone.all)
+            foreach (var thing in FindCorners(spot))
+                if (!places.Exists(feet => IsTaken(thing, feet)))
+                    Note(spot, $"lays a thing into a wall or behind it at {Local(thing)}");
         LookForGaps(places);
         LookForLowDoors(places);
         if (level.name == "Rest_212")
@@ -182,6 +186,18 @@ public sealed class TourTests : IDisposable
     /// <summary>He is near enough to what lies at a place, and no wall is between it and his eyes.</summary>
     private static bool IsTaken(Vector3 thing, Vector3 feet) =>
         Vector3.Distance(feet + Vector3.UnitY, thing) < 2 && !Physics.IsBlocked(feet + Vector3.UnitY * Head, thing, LayerMask.Of(GameLayers.Default));
+
+    /// <summary>Where the things of a secret room may lie at the most.</summary>
+    private static IEnumerable<Vector3> FindCorners(LootZone spot)
+    {
+        var half = spot.Transform.LocalScale / 2;
+        foreach (var (x, z) in new[] { (-1, -1), (-1, 1), (1, -1), (1, 1) })
+        {
+            var place = spot.Transform.Position + new Vector3(half.X * x, 0, half.Z * z);
+            if (Physics.Ray(place, -Vector3.UnitY, out var ground, 3, LayerMask.Of(GameLayers.Default)))
+                yield return ground.Point + Vector3.UnitY * 0.6f;
+        }
+    }
 
     private static bool IsAtPlanks(Vector3 place) => GameObject.FindAll<PlankZombie>().Any(planks => planks.GetComponent<Collider>()!.Bounds.Contains(place + Vector3.UnitY));
 

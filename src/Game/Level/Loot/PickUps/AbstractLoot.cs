@@ -23,8 +23,8 @@ public abstract class AbstractLoot : AbstractPoolObject
 
     private AbstractPoolObject Thing => root.OrNone() ?? this;
 
-    /// <summary>It lies at a place of the level behind a wall. What the fallen drop may land anywhere, and comes all the same.</summary>
-    public bool IsWalledOff => whenTaken is not null && FP_CameraLook.Instance.OrNone()?.PlayerHead is { } head
+    /// <summary>It lies at a place of the level or in a secret room, and a wall is before it. What the fallen drop may land anywhere, and comes all the same.</summary>
+    public bool IsWalledOff => (whenTaken is not null || _lootLastTime is { secretID: not 0 }) && FP_CameraLook.Instance.OrNone()?.PlayerHead is { } head
         && Physics.IsBlocked(head.Position, Transform.Position, Walls);
 
     /// <summary>He has use for it now; else it lies there until he has.</summary>
