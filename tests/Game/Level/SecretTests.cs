@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Engine.Content;
+using Engine.Physics;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
@@ -89,6 +90,24 @@ public sealed class SecretTests : IDisposable
         }
 
         void Stand(Vector3 place) => _yard.Body.Transform.Position = place;
+    }
+
+    /// <summary>Two medkits came to him on the porch before he had found the way in.</summary>
+    [Fact]
+    public void Nothing_comes_through_the_wall_of_the_room()
+    {
+        Enter();
+        _room!.Transform.Position -= Vector3.UnitX * 26; // where there is ground
+        var wall = new GameObject("wall").Copy(Zone.Transform.Position - Vector3.UnitX * 1.2f, Quaternion.Identity);
+        wall.AddComponent<BoxCollider>().Size = new Vector3(0.2f, 6, 12);
+        _room.GetComponentBelow<SecretsTrigger>()!.OnSecretButtonClicked();
+        _yard.Body.Transform.Position = wall.Transform.Position - Vector3.UnitX * 0.6f + Vector3.UnitY;
+        _yard.Body.Transform.Rotation = Turn.Towards(Vector3.UnitX);
+        _yard.Run(10);
+        Assert.Equal(4, Lying().Count);
+        _yard.Body.Transform.Position = Zone.Transform.Position + Vector3.UnitY;
+        _yard.Run(3);
+        Assert.Empty(Lying());
     }
 
     [Fact]
