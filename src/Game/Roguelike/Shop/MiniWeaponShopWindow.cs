@@ -72,6 +72,7 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
 
     public override void UpdateView(bool focused)
     {
+        GetComponent<WindowKeys>()?.cursorStart = Card?.details.infoButton;
         coinsText.Content = AppUtilities.FormatMoneyToString(SharedPurse.Coins);
         nothingHereRoot.SetActive(currentItems.Count == 0);
         var weapon = currentItems.Count == 0 ? null : Chosen;

@@ -166,8 +166,11 @@ public class WindowKeys : Component
     private void BeginAnew()
     {
         _time = _isKnown ? Math.Max(0, patience - PatienceAgain) : 0;
-        (_isAside, _nextStep) = (true, Time.RealNow + TimeToRepeat); // who comes walking aside pushes no card
+        HoldCards();
     }
+
+    /// <summary>Who comes to them walking aside, or leads a cursor there, pushes none.</summary>
+    private void HoldCards() => (_isAside, _nextStep) = (true, Time.RealNow + TimeToRepeat);
 
     private void Listen(ControlBindings bindings)
     {
@@ -177,6 +180,8 @@ public class WindowKeys : Component
             Decline();
         else if (HasStepped(tabs, bindings.previousTab, bindings.nextTab) || HasStepped(innerTabs, bindings.previousInnerTab, bindings.nextInnerTab))
             PadCursor.PutAway();
+        else if (PadCursor.IsBesideCards)
+            HoldCards();
         else if (cards.Exists())
             Step(cards, (ReplacesCursor ? Axes.Value("Horizontal") : 0) + (bindings.nextCard.IsHeld ? 1 : 0) - (bindings.previousCard.IsHeld ? 1 : 0));
     }

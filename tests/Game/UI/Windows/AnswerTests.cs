@@ -143,6 +143,24 @@ public sealed class AnswerTests : IDisposable
         Assert.False(PadCursor.IsShown);
     }
 
+    /// <summary>It did nothing there but turn the cards, and no sign told of the stick that reached the buttons.</summary>
+    [Fact]
+    public void The_cross_leads_from_the_cards_to_the_buttons_and_back()
+    {
+        var counter = Open<MiniWeaponShopWindow>();
+        var forge = counter.shuffleForRCoinButton.button.Rect;
+        Tap(Key.PadRightStick); // he has a gamepad
+        Tap(Key.PadDown);
+        Tap(Key.PadLeft);
+        Assert.True(forge.Contains(Place()));
+        Tap(Key.PadLeft);
+        Assert.True(forge.Contains(Place()));
+        Assert.False(counter.scrollRectSnap.CanStep(-1));
+        Tap(Key.PadUp);
+        Tap(Key.PadRight);
+        Assert.True(counter.scrollRectSnap.CanStep(-1));
+    }
+
     /// <summary>Or A wouldn't start a run, as its button says, for who comes back from buying a perk.</summary>
     [Fact]
     public void Another_page_puts_the_cursor_away()
@@ -383,6 +401,16 @@ public sealed class AnswerTests : IDisposable
         else
             Press(yes == Key.PadA ? Key.PadB : yes, button);
         _host.Run(0.1f);
+    }
+
+    private static Vector2 Place() => SceneInstance<PadCursor>.Get()!.cursor.Position is var tip ? new Vector2(tip.X, tip.Y) : default;
+
+    private void Tap(Key key)
+    {
+        _device.Press(key);
+        _host.Run(0.1f);
+        _device.Release(key);
+        _host.Run(0.4f);
     }
 
     private void PushStick()

@@ -105,8 +105,11 @@ public class KeyHint : Component
     /// <summary>A gamepad's cursor comes to another button that needs it, too, and would press that one.</summary>
     private bool IsPassedOver => CallsCursor && _button.Exists() && InputSystem.LastUsed == DeviceKind.Gamepad && UIManager.Topmost is null && FindCaller() != _button;
 
+    /// <summary>The cross leads the cursor along the buttons below the cards.</summary>
+    private bool LeavesCards => control is nameof(ControlBindings.previousCard) or nameof(ControlBindings.nextCard) && PadCursor.IsBesideCards;
+
     /// <summary>The key does nothing now.</summary>
-    private bool IsIdle => _isPassedOver && !PadCursor.IsShown || yieldsToWindows && AbstractDialog.IsAnyHoldingPlayer || IsTaken && !isWayOut && !CallsCursor
+    private bool IsIdle => LeavesCards || _isPassedOver && !PadCursor.IsShown || yieldsToWindows && AbstractDialog.IsAnyHoldingPlayer || IsTaken && !isWayOut && !CallsCursor
         || !CallsCursor && PadCursor.IsShown && DeviceControls.Instance.OrNone()?.IsCursorFreed == true || TutorialWindow.HoldsBack(Transform);
 
     /// <summary>The mouse is a picture; the names of two buttons side by side would read like one.</summary>

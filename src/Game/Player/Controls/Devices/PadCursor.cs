@@ -42,13 +42,24 @@ public class PadCursor : Component
     /// <summary>It moves away under the press, and takes the cursor along.</summary>
     private Control? _carrier;
 
+    /// <summary>Among cards it stays with the one in the middle, whichever that is.</summary>
+    private bool _isOnCard;
+
     private Key _crossKey;
     private double _nextStep;
 
     /// <summary>A clicks, and has no other meaning. In the main menu it keeps its own as long as there is nothing under the cursor.</summary>
     public static bool TakesConfirm => IsShown && SceneInstance<PadCursor>.Get()!._isOnControl;
 
+    /// <summary>The cross leads it along the buttons there, and turns no cards.</summary>
+    public static bool IsBesideCards => IsShown && InputSystem.LastUsed == DeviceKind.Gamepad && SceneInstance<PadCursor>.Get()!.IsBeside(Cards);
+
     public static bool IsShown => SceneInstance<PadCursor>.Get().OrNone()?.cursor.GameObject.ActiveSelf == true;
+
+    /// <summary>Those of a window whose buttons need it.</summary>
+    private static ScrollRectSnap? Cards => WindowKeys.Listening is { ReplacesCursor: false } keys ? keys.cards.OrNone() : null;
+
+    private static Vector2 Middle => new Vector2(Screen.Width, Screen.Height) / 2;
 
     /// <summary>Who lies on the ground, or reads how to aim, has nothing to point at.</summary>
     private static bool IsPlaying => PlayerHealthController.Instance.Exists() && !CheatHUDWindow.IsActive;
@@ -102,6 +113,9 @@ public class PadCursor : Component
         }
         if (lean != Vector2.Zero || step != Vector2.Zero)
             _carrier = null;
+        _isOnCard &= lean == Vector2.Zero;
+        if (_isOnCard)
+            _place = WindowKeys.Listening?.cursorStart.OrNone() is { GameObject.IsActive: true } start ? CursorSteps.PlaceOn(start) : Middle;
         if (_carrier.Exists())
             _place = CursorSteps.PlaceOn(_carrier);
         // Small leans move it slowly enough to hit a switch.
@@ -126,13 +140,14 @@ public class PadCursor : Component
 
     /// <summary>Who has called it by its button did so for what tells to: there A presses at once.</summary>
     private void PlaceFirst() =>
-        _place = UIManager.Topmost is null && KeyHint.FindCaller() is { } button ? CursorSteps.PlaceOn(button) : new Vector2(Screen.Width, Screen.Height) / 2;
+        _place = UIManager.Topmost is null && KeyHint.FindCaller() is { } button ? CursorSteps.PlaceOn(button) : Middle;
 
     private void Enter(AbstractDialog? window)
     {
         if (window == _window)
             return;
         _carrier = null;
+        _isOnCard = false;
         if (_window.Exists())
             _covered.Add((_window, _place));
         _covered.RemoveAll(static entry => !entry.Window.Exists());
@@ -172,6 +187,12 @@ public class PadCursor : Component
     /// <summary>On a button, not between them: on the one that A has meant so far, if there is one. On the way out alone it would only hide which button leads there.</summary>
     private void Begin(bool hasTime)
     {
+        if (Cards is not null && !_hint.Exists()) // a button on which it stands may only be grey for a moment
+        {
+            (_isOnCard, _settled) = (!IsBeside(Cards), 0);
+            return;
+        }
+        _isOnCard = false;
         var first = WindowKeys.Listening?.cursorStart.OrNone() ?? WindowKeys.Listening?.ConfirmInView;
         var from = _hint.Exists() ? CursorSteps.PlaceOn(_hint) : first is null ? _place : CursorSteps.PlaceOn(first);
         var button = CursorSteps.Nearest(from);
@@ -182,26 +203,34 @@ public class PadCursor : Component
         }
         if (button.Exists())
             (_place, hasTime) = (CursorSteps.PlaceOn(button), false);
+        if (_hint.Exists())
+            _carrier = button; // another card may have more buttons, or fewer
         if (!hasTime)
             _settled = 0;
     }
 
-    /// <summary>Where no button follows, there may still be lines to read.</summary>
+    /// <summary>Where no button follows, there may still be lines to read. From the buttons above or below cards the way leads to those first.</summary>
     private void Go(Vector2 step)
     {
-        var next = CursorSteps.Next(_place, step, isHeld: !Keys.WasPressed(_crossKey));
+        var next = CursorSteps.Next(_isOnCard ? Middle : _place, step, isHeld: !Keys.WasPressed(_crossKey));
         if (next == _place)
             WindowKeys.Listening?.MoveLists(step.Y);
-        _place = next;
+        var passesCards = IsBeside(Cards) && (Cards!.Rect.Contains(next) || next.Y > Middle.Y != _place.Y > Middle.Y);
+        _isOnCard = passesCards && step.X == 0;
+        if (!passesCards)
+            _place = next;
     }
 
-    /// <summary>One up, down, left or right for each press, and again and again while it is held. Where the cross turns cards, it does nothing else.</summary>
+    /// <summary>One up, down, left or right for each press, and again and again while it is held. Where the cross turns cards, it does nothing else,
+    /// but that up and down lead to the buttons around them.</summary>
     private Vector2 ReadCross()
     {
-        if (WindowKeys.Listening?.cards.Exists() == true)
+        if (WindowKeys.Listening?.cards.Exists() == true && (Cards is null || _hint.Exists()))
             return Vector2.Zero;
         foreach (var (key, way) in Cross)
         {
+            if (way.X != 0 && Cards is not null && !IsBeside(Cards))
+                continue;
             var wasPressed = Keys.WasPressed(key);
             if (!wasPressed && !(key == _crossKey && Keys.IsHeld(key) && Time.RealNow >= _nextStep))
                 continue;
@@ -210,6 +239,9 @@ public class PadCursor : Component
         }
         return Vector2.Zero;
     }
+
+    /// <summary>A hint keeps it on a button, and lets him choose the card for that.</summary>
+    private bool IsBeside(ScrollRectSnap? cards) => cards.Exists() && !_hint.Exists() && !cards.Rect.Contains(_place);
 
     private void Hide()
     {
