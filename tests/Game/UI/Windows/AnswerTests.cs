@@ -72,6 +72,7 @@ public sealed class AnswerTests : IDisposable
     [Fact]
     public void Haste_buys_nothing_in_the_quick_shop()
     {
+        Tap(Key.PadA); // he has a gamepad
         for (var visit = 0; visit < 3; visit++)
         {
             var shop = Open<FastShopWindow>();
@@ -159,6 +160,19 @@ public sealed class AnswerTests : IDisposable
         Tap(Key.PadUp);
         Tap(Key.PadRight);
         Assert.True(counter.scrollRectSnap.CanStep(-1));
+    }
+
+    /// <summary>Who took up his gamepad before an open window pressed what he had never pointed at: in the settings a list, here what he would buy.</summary>
+    [Fact]
+    public void The_press_that_brings_a_cursor_does_nothing_else()
+    {
+        Open<FastShopWindow>();
+        var money = PlayerDataManager.Data.Money;
+        _host.Run(1);
+        Tap(Key.PadA);
+        Assert.Equal((true, money), (PadCursor.IsShown, PlayerDataManager.Data.Money));
+        Tap(Key.PadA);
+        Assert.NotEqual(money, PlayerDataManager.Data.Money);
     }
 
     /// <summary>Or A wouldn't start a run, as its button says, for who comes back from buying a perk.</summary>

@@ -95,6 +95,7 @@ public class PadCursor : Component
         if (_isHeldOver)
             lean = Vector2.Zero;
         var step = ReadCross();
+        var isKnown = cursor.GameObject.ActiveSelf || TutorialWindow.NeedsCursor; // the press that brings it can't mean what it comes to
         if (lean != Vector2.Zero || step != Vector2.Zero && isOverWindow || isAskedFor)
             Show();
         if (!cursor.GameObject.ActiveSelf)
@@ -121,7 +122,7 @@ public class PadCursor : Component
         // Small leans move it slowly enough to hit a switch.
         Move(lean * lean.Length() * speed * Screen.Height / 1080 * Time.RealDelta);
         _isOnControl = _pointer.Hover(_place) is { IsUsable: true } || isOverWindow;
-        if (Keys.WasPressed(Key.PadA) && WindowKeys.Listening is not { IsNew: true })
+        if (isKnown && Keys.WasPressed(Key.PadA) && WindowKeys.Listening is not { IsNew: true })
             _pointer.Press(_place);
         else if (_pointer.IsDown && !Keys.IsHeld(Key.PadA))
             _pointer.Release();
