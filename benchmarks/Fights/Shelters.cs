@@ -46,7 +46,8 @@ internal static class Shelters
             using var world = new FightWorld(PilotSkill.Fair, seed: 1);
             var name = world.Open(Words.Group(words[0]), level).sceneName;
             world.Enter(level);
-            world.Wait(1);
+            SecretsTrigger.all.ForEach(static lever => lever.OnSecretButtonClicked()); // many a player holds out in a hidden room
+            world.Wait(5);
             if (UnitSpawnPoint.GetSpawnPointList(UnitType.ZombieBoss).Count > 0)
                 isAnySafe |= Look(world, name);
         }
