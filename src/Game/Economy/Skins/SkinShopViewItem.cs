@@ -74,7 +74,7 @@ public class SkinShopViewItem : AbstractShopViewItem
         previewButton.GameObject.SetActive(skin.isCollected);
         ShowPieces(skin);
         powerRoot.SetActive(skin.isCollected || !skin.exclusive);
-        powerText.Content = ((int)MathF.Round(weapon.power * skin.data.damageMultiplicator)).ToString(CultureInfo.InvariantCulture);
+        powerText.Content = WeaponShopViewItem.GetPower(weapon, skin.data).ToString(CultureInfo.InvariantCulture);
         powerUpSymbol.SetActive(skin.ID != 0);
         ShowRequirement(skin);
     }
