@@ -237,6 +237,38 @@ public sealed class HuntTests : IDisposable
         Assert.InRange((_yard.Target.Transform.Position - unit.Transform.Position with { Y = 1 }).Length(), 1.2f, 1.8f);
     }
 
+    /// <summary>His eyes were behind the player, and he stood there like a post.</summary>
+    [Fact]
+    public void Who_leans_over_the_player_strikes_him()
+    {
+        _yard.Spawn(new Vector3(0, 0, 4.55f), "RUNNER.config");
+        _yard.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 4);
+    }
+
+    [Fact]
+    public void Who_leans_against_a_thin_wall_goes_round_it_before_he_strikes()
+    {
+        var wall = Block(new Vector3(0, 1.5f, 5), new Vector3(6, 3, 0.2f));
+        wall.AddComponent<BoxCollider>();
+        wall.AddComponent<NavigationObstacle>();
+        _yard.Target.Transform.Position = new Vector3(0, 1.05f, 5.6f);
+        var unit = _yard.Spawn(new Vector3(0, 0, 4.4f), "RUNNER.config");
+        _yard.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 8);
+        Assert.True(unit.Transform.Position.Z > 5);
+    }
+
+    /// <summary>He halted at arm's length before it.</summary>
+    [Fact]
+    public void Who_stands_behind_a_corner_is_struck_from_beside_it()
+    {
+        var wall = Block(new Vector3(-3, 1.5f, 5), new Vector3(6, 3, 0.4f));
+        wall.AddComponent<BoxCollider>();
+        wall.AddComponent<NavigationObstacle>();
+        _yard.Target.Transform.Position = new Vector3(-0.8f, 1.05f, 5.65f);
+        _yard.Spawn(new Vector3(-3, 0, 2), "RUNNER.config");
+        _yard.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 8);
+    }
+
     [Fact]
     public void A_slowed_boss_makes_room_slowly()
     {

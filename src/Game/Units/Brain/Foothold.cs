@@ -24,7 +24,7 @@ internal static class Foothold
     /// <summary>No more places beside him are asked for a way in vain: each may search the whole level.</summary>
     private const int MostTried = 2;
 
-    /// <summary>Metres before the target: any nearer his eyes would lie behind it, and he would never see it.</summary>
+    /// <summary>Metres before the target: any nearer his face would be all that it sees.</summary>
     private const float Toes = 1.2f;
 
     /// <summary>So far beside the asked place the ground may begin.</summary>

@@ -28,7 +28,7 @@ public partial class UnitAI
     private void CalculateVars()
     {
         _attackReadySkills.Clear();
-        var holdsBack = _heldBack < Restraint && IsOnHisWay;
+        var holdsBack = IsPatient && (IsOnHisWay || IsUnderfoot);
         var isTempted = false;
         foreach (var attack in _attackSkills)
             if (attack.isReady && (attack.IsRam || IsInRange(attack)))
@@ -38,9 +38,10 @@ public partial class UnitAI
                 else
                     _attackReadySkills.Add(attack);
             }
-        if (isTempted)
-            _heldBack += _updateDelay;
         _canAttack = _attackReadySkills.Count > 0;
+        var hasTurnedAway = unit.unitData.agent.liesLow && !_seeEnemy && _canAttack; // as he backs out: between two stones he would do so for ever
+        if (isTempted || hasTurnedAway)
+            _heldBack += _updateDelay;
         _isAttacking = IsAnyActive(_attackSkills) || !CalcMeleeReset() && unit.animationController.IsMeleeSMBNow();
 
         _defenceReadySkills.Clear();

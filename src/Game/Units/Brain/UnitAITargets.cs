@@ -12,6 +12,9 @@ public partial class UnitAI
 
     private const float SideBySide = 0.8f;
 
+    /// <summary>Metres to whom he only sees from right beside him.</summary>
+    private const float RoundCorner = 0.4f;
+
     /// <summary>So much farther reaches a blow at the legs of who stands above.</summary>
     private const float Stretch = 0.55f;
 
@@ -38,6 +41,9 @@ public partial class UnitAI
 
     /// <summary>The cosine of the angle within which he strikes at whom he looks at.</summary>
     private const float Sight = 0.8f;
+
+    /// <summary>Metres within which the player looks over who lies low.</summary>
+    private const float Underfoot = 1.2f;
 
     /// <summary>Seconds for which he holds a blow back until he is there: somebody may stand in his way.</summary>
     private const float Restraint = 2.5f;
@@ -78,6 +84,9 @@ public partial class UnitAI
 
     public bool IsSeeEnemy => _seeEnemy;
 
+    /// <summary>He still looks for a better place before he strikes.</summary>
+    public bool IsPatient => _heldBack < Restraint;
+
     /// <summary>Follows the target in every frame.</summary>
     public void SetTargetEnemy() => SetTarget(_targetEnemy);
 
@@ -108,10 +117,15 @@ public partial class UnitAI
                 continue;
             }
             move.UpdateAgentStoppingDistance(_seeEnemy && target.GameObject.Tag == "Player" && !IsBetweenAttacks());
-            if (_planks.Exists() || target.Position.Y - unit.Transform.Position.Y > 2 * Waist)
+            if (IsBehindCorner(target.Position))
+                move.SetStoppingDistance(RoundCorner);
+            else if (_planks.Exists() || target.Position.Y - unit.Transform.Position.Y > 2 * Waist)
                 move.SetStoppingDistance(SideBySide);
         }
     }
+
+    /// <summary>He is there, and sees nobody: at arm's length he would wait before a corner for ever. Bosses look for a vantage instead.</summary>
+    private bool IsBehindCorner(Vector3 target) => !_seeEnemy && !_isBoss && !_planks.Exists() && IsFacing(target);
 
     /// <summary>Too near for what he throws and too far for his fists, he has to come up, or he would stand there like a post.</summary>
     private bool IsBetweenAttacks()
@@ -256,6 +270,10 @@ public partial class UnitAI
     private bool IsOnHisWay =>
         !IsNext && _vantage is { } place && _targetEnemy.Exists()
         && (!IsFacing(_targetEnemy.Position) || ((place - unit.Transform.Position) with { Y = 0 }).Length() > Arrival && !Vantage.IsStraight(unit.Transform.Position, _targetEnemy.Position));
+
+    /// <summary>He lies where the player wouldn't see who bites him, and backs out first.</summary>
+    private bool IsUnderfoot =>
+        unit.unitData.agent.liesLow && _targetEnemy.Exists() && ((_targetEnemy.Position - unit.Transform.Position) with { Y = 0 }).Length() < Underfoot;
 
     private bool IsFacing(Vector3 target) => Vector3.Dot(Vector3.Normalize((target - unit.Transform.Position) with { Y = 0 }), unit.Transform.Forward) > Sight;
 

@@ -80,7 +80,7 @@ public class Follow : Move
     private float StepBack()
     {
         var isLow = unit.unitData.agent.liesLow;
-        var knows = isLow ? unit.unitAI.TargetEnemy.Exists() : unit.unitAI.IsSeeEnemy;
+        var knows = isLow ? unit.unitAI is { IsPatient: true } brain && brain.TargetEnemy.Exists() : unit.unitAI.IsSeeEnemy;
         var way = (unit.unitState.targetPosition - unit.Transform.Position) with { Y = 0 }; // amid a blow he may look elsewhere
         var isOnHisToes = unit.unitAI.IsBoss && way.Length() < Crush;
         if (!knows || IsRooted && !isOnHisToes || way.Length() > Room(isLow) || way == Vector3.Zero)
