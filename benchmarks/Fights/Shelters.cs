@@ -80,6 +80,7 @@ internal static class Shelters
         for (var end = Time.Now + Patience; Time.Now < end && player.HP.Health >= 100;)
         {
             SpawnManager.Instance!.EndWaveImmediately(); // he is alone
+            player.SetArmor(0); // plates that lie in a hidden room would take his blows
             world.Wait(0.1f);
         }
         var isHurt = player.HP.Health < 100;
