@@ -160,6 +160,12 @@ public sealed class AnswerTests : IDisposable
         Tap(Key.PadUp);
         Tap(Key.PadRight);
         Assert.True(counter.scrollRectSnap.CanStep(-1));
+
+        Tap(Key.PadDown);
+        Tap(Key.PadRightShoulder);
+        counter.ShowSample(); // the cards of the other page
+        Tap(Key.PadRight);
+        Assert.True(counter.scrollRectSnap.CanStep(-1));
     }
 
     /// <summary>Who took up his gamepad before an open window pressed what he had never pointed at: in the settings a list, here what he would buy.</summary>

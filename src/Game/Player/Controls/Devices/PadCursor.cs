@@ -64,8 +64,14 @@ public class PadCursor : Component
     /// <summary>Who lies on the ground, or reads how to aim, has nothing to point at.</summary>
     private static bool IsPlaying => PlayerHealthController.Instance.Exists() && !CheatHUDWindow.IsActive;
 
-    /// <summary>Another page lies open: there A means its answer again, until the stick is moved.</summary>
-    public static void PutAway() => SceneInstance<PadCursor>.Get().OrNone()?.Hide();
+    /// <summary>Another page lies open: there A means its answer again, until the stick is moved. Where it is always needed, it begins anew, on the cards.</summary>
+    public static void PutAway()
+    {
+        if (SceneInstance<PadCursor>.Get().OrNone() is not { } cursor)
+            return;
+        cursor.Hide();
+        cursor._isOnCard = Cards is not null;
+    }
 
     /// <summary>Until he leads it on: who opens a drawer closes it by the same press.</summary>
     public static void StayOn(Control moving)
