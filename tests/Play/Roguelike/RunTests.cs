@@ -530,6 +530,7 @@ public sealed class RunTests : IDisposable
         _world.Device.Release(Key.W);
         window = GameObject.FindFirst<SelectionBonusWindow>()!;
         Assert.Equal(offer, window.bonusesUI.Select(static card => card.Bonus));
+        _world.Run(0.5f);
         window.adButton.Click();
         Assert.Empty(offer.Intersect(window.bonusesUI.Select(static card => card.Bonus)));
         var held = RoguelikeManager.Abilities.Count;
@@ -567,7 +568,7 @@ public sealed class RunTests : IDisposable
         Assert.True(AbstractCutsceneController.isCutsceneNow);
     }
 
-    /// <summary>For who has bought it. It doesn't lie down upon a window that he has opened meanwhile.</summary>
+    /// <summary>For who has bought it. It doesn't lie down upon a window that he has opened meanwhile, and a shot that he still fires isn't an answer.</summary>
     [Fact]
     public void A_run_begins_with_the_choice_of_an_ultimate()
     {
@@ -582,6 +583,8 @@ public sealed class RunTests : IDisposable
         _world.Run(0.5f);
         var (window, place) = (GameObject.FindFirst<SelectionBonusWindow>()!, Place);
         Assert.All(window.bonusesUI, static card => Assert.IsAssignableFrom<AbstractUltimateBonus>(card.Bonus));
+        window.returnBase.Click();
+        _world.Run(0.5f);
         window.bonusesUI[0].buttonSelect.Click();
         _world.Run(2.5f);
         Assert.Equal((true, true, place), (RoguelikeManager.Abilities.Contains<AbstractUltimateBonus>(), Fight.isWaveActive, Place));

@@ -81,6 +81,8 @@ public class BonusItemUI : Component
     /// <summary>There is room for one ultimate.</summary>
     private void OnSelect()
     {
+        if (GetComponentAbove<SelectionBonusWindow>() is { IsNew: true })
+            return;
         if (Bonus is AbstractUltimateBonus && GameplayManager.Abilities.Contains<AbstractUltimateBonus>())
             UIManager.PopupWindow("SELECT_ULTA_HEADER", Localization.Instance.GetTextByKey("SELECT_ULTA_DESK") ?? "", "YES", "NO", Select, null);
         else

@@ -24,6 +24,9 @@ public class SelectionBonusWindow : AbstractDialog
 
     private static GameplayManager? Game => GameplayManager.Instance.OrNone();
 
+    /// <summary>It opens amid a run by itself, too: a click that comes now was a shot.</summary>
+    public bool IsNew => GetComponent<WindowKeys>() is { IsNew: true };
+
     /// <summary>Offers ultimates instead. One of them is to be taken, and the run stays where it is.</summary>
     public void GenerateUltaBonuses()
     {
@@ -96,7 +99,7 @@ public class SelectionBonusWindow : AbstractDialog
 
     private void DrawAnew()
     {
-        if (_isAnswered || RoguelikeManager.ResetBonus)
+        if (_isAnswered || IsNew || RoguelikeManager.ResetBonus)
             return;
         adButton.GameObject.SetActive(false);
         UpdateBonus(reset: true);
@@ -105,7 +108,7 @@ public class SelectionBonusWindow : AbstractDialog
 
     private void GoHome()
     {
-        if (_isAnswered || !RoguelikeManager.GoHome())
+        if (_isAnswered || IsNew || !RoguelikeManager.GoHome())
             return;
         _isAnswered = true;
         base.Close();
