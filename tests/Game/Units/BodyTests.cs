@@ -1,5 +1,6 @@
 using Engine.Content;
 using Engine.Physics;
+using Engine.Platform;
 using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
@@ -146,6 +147,17 @@ public sealed class BodyTests : IDisposable
         Assert.InRange(door.Forward.Y, -1.01f, -0.95f);
         ragdoll.DisableRagdoll();
         Assert.Equal(rest, door.LocalPosition);
+    }
+
+    [Fact]
+    public void A_car_door_goes_with_the_wooden_shield_before_it_and_nobody_complains()
+    {
+        Resources.Prefab("units/wear/MiddleAges")!.Copy();
+        var unit = _yard.Spawn(new Vector3(3, 0, 9), "RIOT.config");
+        unit.healthController.Kill(null);
+        _yard.Run(4);
+        Assert.InRange(unit.skinController.skin!.Transform.FindBelow("door")!.LocalScale.X, 0, 0.02f);
+        Assert.DoesNotContain(Log.Entries, static entry => entry.Level == LogLevel.Warning);
     }
 
     [Fact]

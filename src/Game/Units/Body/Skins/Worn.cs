@@ -7,6 +7,9 @@ public class Worn : Component
 {
     private const float Seconds = 0.5f;
 
+    /// <summary>What is left of a part: it falls with the dead body, and physics takes nothing that has no size.</summary>
+    private const float Speck = 0.01f;
+
     /// <summary>It hides a part of the figure, which would show up under it: that goes, too.</summary>
     public bool takesPart;
 
@@ -17,7 +20,7 @@ public class Worn : Component
 
     public void Vanish()
     {
-        Tween.Scale(_leaving.GameObject, 0, Seconds);
+        Tween.Scale(_leaving.GameObject, takesPart ? Speck : 0, Seconds);
         if (_lamp is { } lamp)
             Tween.Value(GameObject, _strength, 0, Seconds, strength => lamp.Strength = strength);
     }
