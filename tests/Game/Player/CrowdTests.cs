@@ -58,6 +58,26 @@ public sealed class CrowdTests
         Assert.InRange(Vector3.Distance(start, yard.Place), least, most);
     }
 
+    /// <summary>A crowd breaks the fall of who lies on it. A rock that leans back doesn't: he would hang there for as long as he runs against it.</summary>
+    [Theory]
+    [InlineData(12)]
+    [InlineData(25)]
+    public void Nobody_hangs_on_a_slanting_rock_at_which_he_has_jumped(float slant)
+    {
+        using var yard = new PlayerYard();
+        var place = yard.Place;
+        var rock = new GameObject("rock") { Layer = GameLayers.Default }.Copy(place + new Vector3(0, 0, 3), Turn.FromAngles(slant, 0, 0)).AddComponent<BoxCollider>();
+        rock.Size = new(8, 10, 1);
+        yard.Device.Press(Key.W);
+        yard.Run(1.5f);
+        yard.Device.Press(Key.Space);
+        yard.Run(0.3f);
+        yard.Device.Release(Key.Space);
+        Assert.True(yard.Place.Y > place.Y + 0.3f);
+        yard.Run(1.7f);
+        Assert.Equal(place.Y, yard.Place.Y, 0.05f);
+    }
+
     private static Transform Enemy(Vector3 at, float height)
     {
         var frame = new GameObject("enemy") { Layer = GameLayers.Enemy }.Copy(at, Quaternion.Identity).AddComponent<CapsuleCollider>();

@@ -41,6 +41,7 @@ public partial class FP_Controller : Component
     private Vector3 moveDirection;
     private Vector3 _moveDirectionLerp;
     private Vector3 contactPoint;
+    private bool _isOnCrowd;
     private float inputX;
     private float inputZ;
     private bool crouch;
@@ -214,13 +215,15 @@ public partial class FP_Controller : Component
         }
         moveDirection.Y -= gravity * Time.Delta;
         _moveDirectionLerp.Y = moveDirection.Y;
+        _isOnCrowd = false;
         grounded = (_mover.Move(_moveDirectionLerp * Time.Delta) & MoverSides.Below) != 0;
-        if (!grounded && moveDirection.Y < 0)
-            moveDirection.Y = Math.Clamp(_mover.Velocity.Y, moveDirection.Y, 0); // what holds him in the air breaks his fall
+        if (!grounded && _isOnCrowd && moveDirection.Y < 0)
+            moveDirection.Y = Math.Clamp(_mover.Velocity.Y, moveDirection.Y, 0); // a crowd that holds him breaks his fall; a slanting wall doesn't, or he would hang there
     }
 
     protected override void OnMoverHit(MoverHit hit)
     {
+        _isOnCrowd |= hit.Collider.GameObject.Layer == GameLayers.Enemy;
         if (!grounded && _hasLeftGround)
             _footSteps.OrNone()?.PlayLandSound();
         _hasLeftGround = _hasTakenOff = false;
