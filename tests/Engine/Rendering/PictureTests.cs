@@ -143,19 +143,20 @@ public sealed class PictureTests : IDisposable
         Assert.InRange(column.Zip(column[1..]).Max(static pair => pair.First - pair.Second), fades ? 1 : 200, fades ? 60 : 255);
     }
 
-    /// <summary>The light over a weapon on the floor lay across it, towards who looked down.</summary>
+    /// <summary>The light over a weapon on the floor lay across it, towards who looked down, and before the whole view of who stood on it.</summary>
     [Theory]
-    [InlineData(0.4f, 0, true)]
-    [InlineData(0, -0.4f, false)]
-    public void A_pillar_of_light_ends_at_its_foot_for_who_looks_down_at_it(float height, float nearer, bool isBright)
+    [InlineData(1.5f, 0.4f, 0, true)]
+    [InlineData(1.5f, 0, -0.4f, false)]
+    [InlineData(0.1f, 1, 1, false)]
+    public void Who_looks_down_sees_a_pillar_of_light_only_where_it_stands(float distance, float height, float further, bool isBright)
     {
         using var host = Start("""<box size="0.1" at="9 0 0" colour="#FFFFFF"/>""");
         _content.Add("sprites/square.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='8' height='8'><rect width='8' height='8' fill='#FFF'/></svg>")
             .Add("prefabs/pillar.xml", """<particles burst="1" life="9" speed="0" angle="0" size="1" stretch="0.4 3 1" upright="true" sprite="square" blend="glow"/>""");
         host.Content.Refresh();
         host.Content.Prefab("pillar")!.Copy(new Vector3(0, 1.5f, 0), Quaternion.Identity);
-        var eye = new Vector3(0, 1.7f, -1.5f);
-        Camera.Main!.Transform.Place(eye, Turn.Towards(new Vector3(0, height, nearer) - eye));
+        var eye = new Vector3(0, 1.7f, -distance);
+        Camera.Main!.Transform.Place(eye, Turn.Towards(new Vector3(0, height, further) - eye));
         host.Run(0.1f);
         Assert.Equal(isBright, Middle(host)[0] > 150);
     }

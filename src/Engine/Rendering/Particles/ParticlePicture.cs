@@ -37,6 +37,13 @@ internal readonly ref struct ParticlePicture(ViewBatches view, ParticleSettings 
         }
     }
 
+    /// <summary>Who stands in a pillar of light would see the world through a sheet.</summary>
+    private float SeenFromOutside(Vector3 position, float width)
+    {
+        var way = position - view.Eye;
+        return Math.Clamp(new Vector2(way.X, way.Z).Length() / width - 1, 0, 1);
+    }
+
     /// <summary>Solids can't turn transparent: they shrink.</summary>
     private void DrawSolid(in Particle particle, Vector3 position, Quaternion turn, float size, Vector4 colour)
     {
@@ -49,6 +56,8 @@ internal readonly ref struct ParticlePicture(ViewBatches view, ParticleSettings 
 
     private void DrawFlat(in Particle particle, Vector3 position, Quaternion turn, float size, Vector4 colour)
     {
+        if (settings.upright)
+            colour.W *= SeenFromOutside(position, settings.stretch.X * size);
         if (colour.W < LeastSeen)
             return;
         if (settings.blend == ParticleBlend.Cover)
