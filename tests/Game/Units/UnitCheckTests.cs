@@ -26,4 +26,18 @@ public sealed class UnitCheckTests
             .Add("prefabs/fist.xml", "<object><Hand/></object>");
         Assert.Equal(fault, ContentCheck.Run([content.Root]).Select(static found => found.Text).SingleOrDefault(static text => text.StartsWith("'BLOW' ", StringComparison.Ordinal)));
     }
+
+    /// <summary>It would come in the clothes of another kind.</summary>
+    [Theory]
+    [InlineData("COAT", null)]
+    [InlineData("COAX", "the skin 'TALL' has no texture 'COAX'")]
+    public void Clothes_that_a_skin_lacks_are_reported(string texture, string? fault)
+    {
+        _ = typeof(AbstractUnitData).Assembly;
+        using var content = new ContentFolder()
+            .Add("data/UnitCommonData.xml", "<UnitCommonData/>")
+            .Add("data/TAILOR.config.xml", $"<ZombieUnitData><skin name='TALL' textureName='{texture}'/></ZombieUnitData>")
+            .Add("prefabs/units/skins/TALL.xml", "<object><ZombieUnitSkin><skinMaterial><skinTextureList skinTextureName='COAT'/></skinMaterial></ZombieUnitSkin></object>");
+        Assert.Equal(fault, ContentCheck.Run([content.Root]).Select(static found => found.Text).SingleOrDefault(static text => text.Contains("has no texture", StringComparison.Ordinal)));
+    }
 }

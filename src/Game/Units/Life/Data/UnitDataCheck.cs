@@ -32,8 +32,10 @@ internal sealed class UnitDataCheck : IContentCheck
     {
         if (data.unitType == Korvath.UnitType.ZombieBoss && !data.name.Contains("BOSS"))
             yield return "a boss is known by the word BOSS in its name";
-        if (common.unitSkinList.GetSkinPrefab(data.skin.name) is null)
+        if (common.unitSkinList.GetSkinPrefab(data.skin.name) is not { } skin)
             yield return $"there is no skin '{data.skin.name}'";
+        else if (!skin.skinMaterial.skinTextureList.Exists(texture => texture.skinTextureName == data.skin.textureName))
+            yield return $"the skin '{data.skin.name}' has no texture '{data.skin.textureName}'";
         foreach (var name in data.equipmentNames)
             if (common.unitEquipmentList.GetEquipment(name) is null)
                 yield return $"equipmentNames: there is no equipment '{name}'";
