@@ -9,7 +9,7 @@ public enum Axis
     Z,
 }
 
-/// <summary>A cylinder with round ends, standing along y unless told otherwise.</summary>
+/// <summary>A cylinder with round ends, standing along y unless told otherwise. It is the shape of the living, on whom nobody stands: for a log or a post take a <see cref="BoxCollider"/>.</summary>
 public sealed class CapsuleCollider : Collider
 {
     [Authored] private Vector3 center;
@@ -41,6 +41,8 @@ public sealed class CapsuleCollider : Collider
         get => along;
         set => Reform(ref along, value);
     }
+
+    internal override bool IsLiving => true;
 
     protected override ConvexSolid LocalSolid => ConvexSolid.Capsule(center, radius, Direction * Math.Max(0, height / 2 - radius));
 

@@ -56,6 +56,9 @@ public abstract class Collider : Component
     /// <summary>The height of a capsule or box, the diameter of a sphere, in the object's own space.</summary>
     public abstract float Height { get; set; }
 
+    /// <summary>Nobody stands on it: who comes down there slides off.</summary>
+    internal virtual bool IsLiving => false;
+
     /// <summary>The box around the shape in the world.</summary>
     public Box Bounds
     {

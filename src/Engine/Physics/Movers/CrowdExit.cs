@@ -48,7 +48,7 @@ internal sealed class CrowdExit
             var isFree = true;
             foreach (var shape in near)
             {
-                if (!IsLiving(shape))
+                if (!shape.Collider.IsLiving)
                     continue;
                 var bounds = shape.GetBounds();
                 var room = radius + (bounds.Max.X - bounds.Min.X) / 2;
@@ -63,8 +63,6 @@ internal sealed class CrowdExit
         }
         return float.PositiveInfinity;
     }
-
-    public static bool IsLiving(ColliderShape shape) => shape.Collider is CapsuleCollider;
 
     private static Vector3 Direction(int number)
     {

@@ -109,9 +109,9 @@ internal sealed class EdgeSlip(Mover mover)
     /// <summary>The normal of what stands before him, and not of a frame beside him. None if that lives.</summary>
     private Vector3? FindWall(Vector3 place, Vector3 level, Vector3 way)
     {
-        if (!_space.Meet(place, level, out var first) || CrowdExit.IsLiving(first.Shape))
+        if (!_space.Meet(place, level, out var first) || first.Shape.Collider.IsLiving)
             return null;
-        return Vector3.Dot(first.Normal, way) > -Pace && _space.Meet(place, level, out var second, first.Shape) && !CrowdExit.IsLiving(second.Shape)
+        return Vector3.Dot(first.Normal, way) > -Pace && _space.Meet(place, level, out var second, first.Shape) && !second.Shape.Collider.IsLiving
             ? second.Normal : first.Normal;
     }
 

@@ -66,7 +66,7 @@ internal sealed class MoverSpace(Mover mover)
         var span = new JBoundingBox(Vector3.Min(place, place + by) - margin, Vector3.Max(place, place + by) + margin);
         foreach (var shape in Near)
         {
-            if (shape == except || JBoundingBox.Disjoint(span, shape.WorldBoundingBox) || isPastLiving && CrowdExit.IsLiving(shape))
+            if (shape == except || JBoundingBox.Disjoint(span, shape.WorldBoundingBox) || isPastLiving && shape.Collider.IsLiving)
                 continue;
             if (!shape.Sweep(_capsule, place, JQuaternion.Identity, direction, out var point, out var normal, out var way) || way > length + 1)
                 continue;

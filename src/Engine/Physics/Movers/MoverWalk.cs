@@ -55,7 +55,7 @@ internal sealed class MoverWalk(Mover mover)
             _footing.Reset();
         if (_ground is not null)
             _held = 0;
-        else if (by.Y <= 0 && Hits.Exists(static hit => hit.Collider is CapsuleCollider))
+        else if (by.Y <= 0 && Hits.Exists(static hit => hit.Collider.IsLiving))
             _held += Time.Delta;
         KeepPlace(end);
         return end;
@@ -144,7 +144,7 @@ internal sealed class MoverWalk(Mover mover)
             if (!_space.Meet(place, rest, out var obstacle))
                 return place + rest;
             Go(ref place, ref rest, obstacle);
-            if (obstacle.Normal.Y >= Flattest && !CrowdExit.IsLiving(obstacle.Shape))
+            if (obstacle.Normal.Y >= Flattest && !obstacle.Shape.Collider.IsLiving)
             {
                 Note(obstacle, MoverSides.Below);
                 rest = Uphill(rest, obstacle.Normal);
@@ -215,7 +215,7 @@ internal sealed class MoverWalk(Mover mover)
             if (!_space.Meet(place, rest, out var obstacle, isPastLiving: by.Y <= 0 && _held > LongestHold))
                 return place + rest;
             Go(ref place, ref rest, obstacle);
-            if (by.Y <= 0 && obstacle.Normal.Y > LeastLift && CrowdExit.IsLiving(obstacle.Shape))
+            if (by.Y <= 0 && obstacle.Normal.Y > LeastLift && obstacle.Shape.Collider.IsLiving)
             {
                 Note(obstacle, MoverSides.Around);
                 return SlideOff(place, by, obstacle.Shape.GetBounds());
@@ -265,7 +265,7 @@ internal sealed class MoverWalk(Mover mover)
     /// <summary>Flat enough to stand on; or the edge of something flat that is no higher than a step.</summary>
     private bool IsGround(in MoverObstacle obstacle, Vector3 place)
     {
-        if (CrowdExit.IsLiving(obstacle.Shape))
+        if (obstacle.Shape.Collider.IsLiving)
             return false;
         if (obstacle.Normal.Y >= Flattest)
             return true;
@@ -288,7 +288,7 @@ internal sealed class MoverWalk(Mover mover)
         if (!_space.FindSurface(shape, place, out _, out var normal, out var distance) || distance > MoverSpace.Skin / 2)
             return place;
         var away = -(Vector3)normal;
-        if (MathF.Abs(away.Y) < 0.7f || away.Y > 0 && CrowdExit.IsLiving(shape))
+        if (MathF.Abs(away.Y) < 0.7f || away.Y > 0 && shape.Collider.IsLiving)
             away = Aside(away, place - shape.GetBounds().Center);
         var push = away * Math.Min(MoverSpace.Skin - distance, GiveWaySpeed * Time.FixedStep);
         var share = _space.FreeShare(place, push, shape);
