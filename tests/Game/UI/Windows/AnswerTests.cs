@@ -406,6 +406,38 @@ public sealed class AnswerTests : IDisposable
         Assert.Equal("", string.Join(' ', locked));
     }
 
+    /// <summary>Esc and the key for what lies at hand are heard by menu and game, and cards have no click.</summary>
+    [Theory]
+    [InlineData(Key.F9)]
+    [InlineData(Key.PadRightStick)]
+    public void Whatever_key_stands_on_a_button_presses_it(Key unused)
+    {
+        string[] heardElsewhere = ["action", "previousCard", "nextCard", .. unused == Key.F9 ? ["decline"] : (string[])[]];
+        var silent = new List<string>();
+        foreach (var name in Directory.GetFiles(Path.Combine(GameContent.Folder, "windows"), "*.xml").Select(Path.GetFileNameWithoutExtension).Except(["styles", "words"]))
+        {
+            Tap(unused); // tells which device he holds
+            var window = UIManager.Instance.LoadWindow("UI/" + name)!;
+            window.ShowSample();
+            _host.Run(3);
+            foreach (var sign in window.OrNone()?.GetComponentsBelow<KeyHint>().Where(sign => !heardElsewhere.Contains(sign.control)) ?? [])
+            {
+                if (sign.GetComponentBelow<Text>() is not { Content.Length: > 0 } label || sign.GetComponentAbove<Button>() is not { IsUsable: true } button || !Pointer.Reaches(button.Rect))
+                    continue;
+                var isPressed = false;
+                button.Clicked.RemoveAll();
+                button.Clicked.Add(() => isPressed = true);
+                Tap(Enum.GetValues<Key>().First(key => key.ToString().StartsWith("Pad", StringComparison.Ordinal) == (unused != Key.F9) && Keys.Label(key) == label.Content));
+                if (!isPressed)
+                    silent.Add($"{name}: {label.Content} on {button.Name}");
+            }
+            foreach (var left in AbstractDialog.all.ToArray())
+                Component.Destroy(left.GameObject);
+            _host.Run(0.05f);
+        }
+        Assert.True(silent.Count == 0, string.Join('\n', silent));
+    }
+
     private static T Open<T>() where T : AbstractDialog
     {
         var window = Resources.Prefab("UI/" + typeof(T).Name)!.Copy(UIManager.Instance.CanvasTransform).GetComponent<T>()!;
