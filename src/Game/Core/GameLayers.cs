@@ -18,4 +18,10 @@ public static class GameLayers
     /// <summary>Practice targets.</summary>
     public const int Target = 23;
     public const int Destructible = 24;
+
+    /// <summary>What places are built of: nobody sees or walks through it.</summary>
+    public static readonly LayerMask Solid = LayerMask.Of(Default);
+
+    /// <summary>What stops a shot before it meets somebody.</summary>
+    public static readonly LayerMask Cover = LayerMask.Of(Default, ShotOnly, Target, Destructible);
 }

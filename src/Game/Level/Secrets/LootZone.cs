@@ -244,7 +244,7 @@ public class LootZone : Component
     {
         var size = Transform.LocalScale;
         var place = Transform.Position + new Vector3(Chance.Range(-0.5f, 0.5f) * size.X, 0, Chance.Range(-0.5f, 0.5f) * size.Z);
-        return Physics.Ray(place, -Vector3.UnitY, out var ground, DeepestGround, LayerMask.Of(GameLayers.Default)) ? ground.Point : place;
+        return Physics.Ray(place, -Vector3.UnitY, out var ground, DeepestGround, GameLayers.Solid) ? ground.Point : place;
     }
 
     private void Prepare(AbstractPoolObject thing, List<SoundReference> sounds)

@@ -17,8 +17,6 @@ public class SecretsTrigger : Component
     /// <summary>Metres above or below him that belong to another floor.</summary>
     private const float Storey = 2;
 
-    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
-
     public static readonly List<SecretsTrigger> all = [];
 
     [OnSameElement] public SecretsOpen secretOpen;
@@ -131,7 +129,7 @@ public class SecretsTrigger : Component
         if (FP_CameraLook.Instance.OrNone()?.PlayerHead is not { } head)
             return true;
         var way = Transform.Point(_boxCol?.Center ?? Vector3.Zero) with { Y = head.Position.Y } - head.Position;
-        return !Physics.Ray(head.Position, way, out _, way.Length(), Walls);
+        return !Physics.Ray(head.Position, way, out _, way.Length(), GameLayers.Solid);
     }
 
     private void ForgetPlayer()

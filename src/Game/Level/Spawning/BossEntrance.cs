@@ -20,7 +20,6 @@ internal static class BossEntrance
     private const int Lead = 6; // steps that he still walks unseen
     private const float Chest = 1.7f;
 
-    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
     private static readonly NavigationPath Way = new();
     private static readonly List<Vector3> Steps = [];
 
@@ -37,7 +36,7 @@ internal static class BossEntrance
             for (var i = 0; i < Steps.Count; i++)
             {
                 var wasHidden = isHidden;
-                isHidden = Physics.IsBlocked(eye.Transform.Position, Steps[i] + Vector3.UnitY * Chest, Walls);
+                isHidden = Physics.IsBlocked(eye.Transform.Position, Steps[i] + Vector3.UnitY * Chest, GameLayers.Solid);
                 if (isHidden || !wasHidden || i == 0 || Rank(eye, Steps[i]) is var rank && rank >= least || FindStart(boss, eye, i) is not { } start)
                     continue;
                 (best, least) = (start, rank);
@@ -53,7 +52,7 @@ internal static class BossEntrance
     private static Vector3? FindStart(Unit boss, Camera eye, int corner)
     {
         Vector3? start = null;
-        for (var i = corner - 1; i >= Math.Max(0, corner - Lead) && Physics.IsBlocked(eye.Transform.Position, Steps[i] + Vector3.UnitY * Chest, Walls); i--)
+        for (var i = corner - 1; i >= Math.Max(0, corner - Lead) && Physics.IsBlocked(eye.Transform.Position, Steps[i] + Vector3.UnitY * Chest, GameLayers.Solid); i--)
             if (Vector3.Distance(eye.Transform.Position, Steps[i]) >= Nearest && boss.agent.Place(Steps[i]) && Vector3.Distance(boss.agent.NextPosition, Steps[i]) < Step)
                 start = Steps[i];
         return start;

@@ -16,8 +16,6 @@ public class UnitSpawnPoint : Component
     private const float Far = 14;
     private const float Late = 17;
 
-    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
-
     /// <summary>Those that are enabled, in the order in which they were.</summary>
     public static readonly List<UnitSpawnPoint> all = [];
 
@@ -36,7 +34,7 @@ public class UnitSpawnPoint : Component
                 return 0;
             var head = Transform.Position + Vector3.UnitY * 1.7f;
             var distance = Vector3.Distance(eye.Transform.Position, head);
-            var isHidden = distance > Beside && (Physics.IsBlocked(eye.Transform.Position, head, Walls)
+            var isHidden = distance > Beside && (Physics.IsBlocked(eye.Transform.Position, head, GameLayers.Solid)
                 || distance > Far && eye.WorldToViewport(head) is not { Z: > 0, X: > -0.2f and < 1.2f });
             return (isHidden, distance) switch
             {

@@ -6,8 +6,6 @@ namespace Korvath;
 /// <summary>Draws a beam to the first wall that the player aims at, which it burns.</summary>
 public class LaserLengthController : Component
 {
-    private static readonly LayerMask Obstacles = LayerMask.Of(GameLayers.Default, GameLayers.ShotOnly, GameLayers.Target, GameLayers.Destructible);
-
     public float maxDistance = 300;
     public List<LineRenderer> lineRenderers = [];
     [Optional] public Transform? burnFxTransform;
@@ -16,7 +14,7 @@ public class LaserLengthController : Component
     protected override void OnLateUpdate()
     {
         var eye = Camera.Main.OrNone()?.Transform ?? Transform;
-        var isHit = Physics.Ray(eye.Position, eye.Forward, out var hit, maxDistance, Obstacles);
+        var isHit = Physics.Ray(eye.Position, eye.Forward, out var hit, maxDistance, GameLayers.Cover);
         var end = isHit ? hit.Point : eye.Position + eye.Forward * maxDistance;
         foreach (var line in lineRenderers)
             if (line.Exists())

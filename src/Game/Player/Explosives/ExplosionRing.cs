@@ -25,7 +25,7 @@ public class ExplosionRing : Component
     public void Run(float radius)
     {
         var centre = Transform.Parent?.Position ?? Transform.Position;
-        Physics.RayAll(centre + Vector3.UnitY * 0.3f, -Vector3.UnitY, Below, highest, LayerMask.Of(GameLayers.Default));
+        Physics.RayAll(centre + Vector3.UnitY * 0.3f, -Vector3.UnitY, Below, highest, GameLayers.Solid);
         var found = Below.FindIndex(static hit => !hit.Body.Exists()); // what has burst may still lie there
         if (found < 0)
             return;

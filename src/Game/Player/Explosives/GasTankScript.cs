@@ -42,7 +42,7 @@ public class GasTankScript : ExplosiveProp
         get
         {
             var middle = Transform.Position + Transform.Up * HalfHeight;
-            var isOverGround = Physics.Ray(middle, -Vector3.UnitY, out var ground, DeepestPit, LayerMask.Of(GameLayers.Default));
+            var isOverGround = Physics.Ray(middle, -Vector3.UnitY, out var ground, DeepestPit, GameLayers.Solid);
             return (isOverGround ? ground.Point : Transform.Position, Turn.FromAngles(0, Transform.Angles.Y, 0));
         }
     }

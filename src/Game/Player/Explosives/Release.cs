@@ -13,8 +13,6 @@ internal static class Release
     /// <summary>A wall that is seen askew is nearer to the one than to the other by less.</summary>
     private const float Edge = 0.5f;
 
-    private static readonly LayerMask Obstacles = LayerMask.Of(GameLayers.Default, GameLayers.ShotOnly, GameLayers.Target, GameLayers.Destructible);
-
     /// <summary>The weapon reaches further than the player's body: one who stands at a wall would throw through it.
     /// It also lies beside the eye: what was fired past the post of a door burst on it, and hurt who saw his way free.</summary>
     public static GameObject From(AbstractWeapon weapon, GameObject template)
@@ -31,10 +29,10 @@ internal static class Release
     private static Vector3 Reach(Vector3 eye, Vector3 hand)
     {
         var way = hand - eye;
-        return way != Vector3.Zero && Physics.SweepSphere(eye, Size, Vector3.Normalize(way), out var wall, way.Length(), Obstacles)
+        return way != Vector3.Zero && Physics.SweepSphere(eye, Size, Vector3.Normalize(way), out var wall, way.Length(), GameLayers.Cover)
             ? eye + Vector3.Normalize(way) * wall.Distance
             : hand;
     }
 
-    private static float Free(Vector3 from, Vector3 way) => Physics.SweepSphere(from, Size, way, out var wall, Sight, Obstacles) ? wall.Distance : Sight;
+    private static float Free(Vector3 from, Vector3 way) => Physics.SweepSphere(from, Size, way, out var wall, Sight, GameLayers.Cover) ? wall.Distance : Sight;
 }

@@ -8,8 +8,6 @@ public class RoomGuard : Component
 {
     private const float Eyes = 1.7f;
 
-    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
-
     public AbstractUnitData guard;
 
     /// <summary>Metres from the player, if no wall is between them.</summary>
@@ -46,7 +44,7 @@ public class RoomGuard : Component
     }
 
     private bool IsPlayerNear() => PlayerHealthController.Instance.OrNone()?.Transform.Position is { } player && Vector3.Distance(player, Transform.Position) < wakesWithin
-        && !Physics.IsBlocked(player, Transform.Position + Vector3.UnitY * Eyes, Walls);
+        && !Physics.IsBlocked(player, Transform.Position + Vector3.UnitY * Eyes, GameLayers.Solid);
 
     private void WakeUp(Unit unit)
     {

@@ -27,7 +27,6 @@ public class RagdollController : Component
     private const int Looks = 8;
 
     private static readonly string[] _excludeTags = ["Equipment"];
-    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
 
     /// <summary>Loose flesh hangs still on a body that falls.</summary>
     public bool disableJiggleWhenRagdoll;
@@ -205,7 +204,7 @@ public class RagdollController : Component
         {
             yield return Wait.Seconds(LookTime);
             foreach (var collider in _colliderList)
-                if (collider.Enabled && collider.Transform.Point(collider.Center) is var limb && limb.Y > trunk.Position.Y && Physics.IsBlocked(trunk.Position, limb, Walls))
+                if (collider.Enabled && collider.Transform.Point(collider.Center) is var limb && limb.Y > trunk.Position.Y && Physics.IsBlocked(trunk.Position, limb, GameLayers.Solid))
                     collider.Enabled = false;
         }
     }

@@ -31,7 +31,6 @@ internal static class Foothold
     private const float Precision = 0.3f;
 
     private static readonly float[] Distances = [0.8f, 1.2f, 1.6f, 2];
-    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
     private static readonly NavigationPath Way = new();
 
     /// <summary>The nearest ground from which a way leads to the target, if none leads there from here.</summary>
@@ -77,7 +76,7 @@ internal static class Foothold
     }
 
     private static bool IsBehindWall(Vector3 here, Vector3 place) =>
-        Physics.SweepSphere(here + Vector3.UnitY * Chest, Slit, Vector3.Normalize(place - here), out _, Vector3.Distance(here, place), Walls);
+        Physics.SweepSphere(here + Vector3.UnitY * Chest, Slit, Vector3.Normalize(place - here), out _, Vector3.Distance(here, place), GameLayers.Solid);
 
     private static bool IsNear(Vector3 place, Vector3 point, float distance = Precision) => ((place - point) with { Y = 0 }).Length() < distance;
 }

@@ -62,7 +62,6 @@ internal static class Vantage
     /// <summary>How much higher or lower than the target's waist it may lie: he may stand on a crate.</summary>
     private const float Drop = 2.2f;
 
-    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
     private static readonly NavigationPath Way = new();
     private static readonly List<(Room Room, int Reach, int Order, float Away, Vector3 Place)> Places = [];
 
@@ -154,19 +153,19 @@ internal static class Vantage
         var ahead = Vector3.Normalize((target - place) with { Y = 0 });
         var aside = Vector3.Cross(Vector3.UnitY, ahead) * Span;
         var reach = 0;
-        while (reach < Blows.Length && !Physics.IsBlocked(chest, chest + ahead * Blows[reach] + aside, Walls) && !Physics.IsBlocked(chest, chest + ahead * Blows[reach] - aside, Walls))
+        while (reach < Blows.Length && !Physics.IsBlocked(chest, chest + ahead * Blows[reach] + aside, GameLayers.Solid) && !Physics.IsBlocked(chest, chest + ahead * Blows[reach] - aside, GameLayers.Solid))
             reach++;
         return reach;
     }
 
     private static bool IsTouched(Vector3 from, Vector3 target, float width, float length) =>
-        Physics.SweepSphere(from, width, Vector3.Normalize(target - from), out _, length, Walls);
+        Physics.SweepSphere(from, width, Vector3.Normalize(target - from), out _, length, GameLayers.Solid);
 
     /// <summary>A boss is as wide as a door: past a corner that hides his eyes one of his arms still reaches.</summary>
     public static bool IsOpen(Vector3 place, Vector3 target)
     {
         var chest = place + Vector3.UnitY * Chest;
-        if (!Physics.IsBlocked(chest, target, Walls))
+        if (!Physics.IsBlocked(chest, target, GameLayers.Solid))
             return true;
         var way = (target - place) with { Y = 0 };
         if (way.Length() is 0 or > ArmsLength)
@@ -176,7 +175,7 @@ internal static class Vantage
     }
 
     private static bool IsOpenFrom(Vector3 chest, Vector3 shoulder, Vector3 target) =>
-        !Physics.IsBlocked(chest, shoulder, Walls) && !Physics.IsBlocked(shoulder, target, Walls);
+        !Physics.IsBlocked(chest, shoulder, GameLayers.Solid) && !Physics.IsBlocked(shoulder, target, GameLayers.Solid);
 
     private static Vector3 Around(Vector3 target, int direction, int directions, float distance)
     {

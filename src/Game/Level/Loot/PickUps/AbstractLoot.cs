@@ -14,8 +14,6 @@ public abstract class AbstractLoot : AbstractPoolObject
     /// <summary>Told when the player takes it, this once.</summary>
     [RunTime] public Action? whenTaken;
 
-    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
-
     private LootLastTime? _lootLastTime;
     private Collider? _collider;
 
@@ -25,7 +23,7 @@ public abstract class AbstractLoot : AbstractPoolObject
 
     /// <summary>It lies at a place of the level or in a secret room, and a wall is before it. What the fallen drop may land anywhere, and comes all the same.</summary>
     public bool IsWalledOff => (whenTaken is not null || _lootLastTime is { secretID: not 0 }) && FP_CameraLook.Instance.OrNone()?.PlayerHead is { } head
-        && Physics.IsBlocked(head.Position, Transform.Position, Walls);
+        && Physics.IsBlocked(head.Position, Transform.Position, GameLayers.Solid);
 
     /// <summary>He has use for it now; else it lies there until he has.</summary>
     public virtual bool IsWanted => true;

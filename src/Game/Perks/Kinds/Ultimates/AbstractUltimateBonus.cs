@@ -8,8 +8,6 @@ public abstract class AbstractUltimateBonus : AbstractBonus
     /// <summary>Metres before the player at which something is put down.</summary>
     protected const float Ahead = 4;
 
-    protected static readonly LayerMask Solid = LayerMask.Of(GameLayers.Default);
-
     private const float DeepestPit = 50;
 
     /// <summary>The tint of its button.</summary>
@@ -54,7 +52,7 @@ public abstract class AbstractUltimateBonus : AbstractBonus
     public abstract void Use(Transform point);
 
     protected static Vector3? FindGround(Vector3 below) =>
-        Physics.Ray(below, -Vector3.UnitY, out var ground, DeepestPit, Solid) ? ground.Point : null;
+        Physics.Ray(below, -Vector3.UnitY, out var ground, DeepestPit, GameLayers.Solid) ? ground.Point : null;
 
     /// <summary>Puts something into the world that goes with the fight.</summary>
     protected GameObject? Create(GameObject? template, Vector3 position, Quaternion rotation)

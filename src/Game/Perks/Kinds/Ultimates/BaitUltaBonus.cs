@@ -31,6 +31,6 @@ public class BaitUltaBonus : AbstractUltimateBonus
         var way = player.Forward * Ahead + Vector3.UnitY * Height;
         var length = way.Length();
         way /= length;
-        return player.Position + way * (Physics.Ray(player.Position, way, out var wall, length, Solid) ? Math.Max(0, wall.Distance - HalfWidth) : length);
+        return player.Position + way * (Physics.Ray(player.Position, way, out var wall, length, GameLayers.Solid) ? Math.Max(0, wall.Distance - HalfWidth) : length);
     }
 }

@@ -11,7 +11,6 @@ public class MeleeWeapon : AbstractWeapon
     private const float Middle = 0.3f;
 
     private static readonly LayerMask Units = LayerMask.Of(GameLayers.IgnoreBullet);
-    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default, GameLayers.ShotOnly, GameLayers.Target, GameLayers.Destructible);
     private static readonly string[] Attacks = ["Attack 1", "Attack 2", "Attack 3"];
 
     /// <summary>A blow runs, or the hands are on their way back.</summary>
@@ -94,7 +93,7 @@ public class MeleeWeapon : AbstractWeapon
     private bool Swing(in Ray aim, float width, out RayHit hit, LayerMask? layers = null) =>
         Physics.SweepSphere(aim.Origin, weaponData.hitRadius * width, aim.Direction, out hit, weaponData.hitDistance, layers ?? ShotLayers);
 
-    private bool IsSeen(in RayHit unit) => !Physics.IsBlocked(AimRay.Origin, unit.Point, Walls);
+    private bool IsSeen(in RayHit unit) => !Physics.IsBlocked(AimRay.Origin, unit.Point, GameLayers.Cover);
 
     private void HitUnit(in RayHit hit, Vector3 direction)
     {

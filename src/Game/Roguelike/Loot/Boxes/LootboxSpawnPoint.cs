@@ -30,8 +30,6 @@ public partial class LootboxSpawnPoint : Component
     /// <summary>For who stands right at it: before his eyes, over the open box.</summary>
     private static readonly Vector3[] Over = [new(0, 0.6f, 0), new(-0.75f, 0.6f, 0), new(0.75f, 0.6f, 0)];
 
-    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
-
     /// <summary>Those that are enabled, in the order in which they were.</summary>
     public static readonly List<LootboxSpawnPoint> all = [];
 
@@ -68,7 +66,7 @@ public partial class LootboxSpawnPoint : Component
         if (free.Length > 0)
             return free.MinBy(place => (IsAtRing(place) ? 2 : 0) + (IsTaken(place) ? 1 : 0));
         var direction = Vector3.Normalize(way);
-        var isShut = Physics.Ray(Transform.Position + Vector3.UnitY * OverLid, direction, out var wall, way.Length() + Gap, Walls);
+        var isShut = Physics.Ray(Transform.Position + Vector3.UnitY * OverLid, direction, out var wall, way.Length() + Gap, GameLayers.Solid);
         return Transform.Position + (isShut ? direction * Math.Max(0, wall.Distance - Gap) : way);
     }
 
@@ -98,7 +96,7 @@ public partial class LootboxSpawnPoint : Component
     private bool HasRoom(Vector3 place)
     {
         var (lid, above) = (Transform.Position + Vector3.UnitY * OverLid, place + Vector3.UnitY * OverLid);
-        return !Physics.IsBlocked(lid, above, Walls)
-            && Physics.SweepSphere(above, Gap / 2, -Vector3.UnitY, out var ground, OverLid, Walls) && ground.Distance > OverLid - Gap;
+        return !Physics.IsBlocked(lid, above, GameLayers.Solid)
+            && Physics.SweepSphere(above, Gap / 2, -Vector3.UnitY, out var ground, OverLid, GameLayers.Solid) && ground.Distance > OverLid - Gap;
     }
 }

@@ -15,8 +15,6 @@ public class RoguelikeChest : AbstractLootbox
 
     private const float TimeToLook = 1.5f;
 
-    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
-
     [OnSameElement] public ChestLootboxAnimation lootboxAnimation;
 
     /// <summary>The price over its lid.</summary>
@@ -99,7 +97,7 @@ public class RoguelikeChest : AbstractLootbox
 
     /// <summary>From whichever side he comes, but not through a wall.</summary>
     private bool IsMeant(Vector3 player) =>
-        (((player - Transform.Position) with { Y = 0 }).Length() < Reach || AngleOfView < Sight) && !Physics.IsBlocked(priceView.Transform.Position, player, Walls);
+        (((player - Transform.Position) with { Y = 0 }).Length() < Reach || AngleOfView < Sight) && !Physics.IsBlocked(priceView.Transform.Position, player, GameLayers.Solid);
 
     private void Withdraw()
     {

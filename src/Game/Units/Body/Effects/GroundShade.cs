@@ -11,8 +11,6 @@ public sealed class GroundShade : Component
     private const float Height = 1; // of the point that the sun must reach
     private const float SunDistance = 60;
 
-    private static readonly LayerMask Ground = LayerMask.Of(GameLayers.Default);
-
     [OnSameElement] public SpriteRenderer disc;
 
     /// <summary>Off, it fades: what threw it lies elsewhere now.</summary>
@@ -41,9 +39,9 @@ public sealed class GroundShade : Component
     {
         var above = Transform.Position + Vector3.UnitY * Height;
         var isSunny = Light.Sun is { MakesShadows: true, Strength: > 0 } sun && Quality.Current.ShadowSize > 0
-            && !Physics.Ray(above, -sun.Transform.Forward, out _, SunDistance, Ground);
+            && !Physics.Ray(above, -sun.Transform.Forward, out _, SunDistance, GameLayers.Solid);
         _wanted = isSunny || !isThrown ? 0 : _strength;
-        if (!isSunny && Physics.Ray(above, -Vector3.UnitY, out var ground, 2 * Height, Ground))
+        if (!isSunny && Physics.Ray(above, -Vector3.UnitY, out var ground, 2 * Height, GameLayers.Solid))
             _lean = Turn.FromTo(Vector3.UnitY, ground.Normal);
     }
 }

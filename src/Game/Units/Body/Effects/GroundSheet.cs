@@ -11,8 +11,6 @@ public sealed class GroundSheet : Component
     private const float Below = 1.5f;
     private const float Clearance = 0.02f;
 
-    private static readonly LayerMask Ground = LayerMask.Of(GameLayers.Default);
-
     [OnSameElement] public SpriteRenderer sheet;
 
     private readonly float[] _heights = new float[Points * Points];
@@ -33,7 +31,7 @@ public sealed class GroundSheet : Component
     private float Measure(Vector2 share)
     {
         var point = Transform.Point(new Vector3(share * sheet.Size, 0));
-        return Physics.Ray(point + Vector3.UnitY * Above, -Vector3.UnitY, out var ground, Above + Below, Ground)
+        return Physics.Ray(point + Vector3.UnitY * Above, -Vector3.UnitY, out var ground, Above + Below, GameLayers.Solid)
             ? ground.Point.Y + Clearance - point.Y
             : float.NaN;
     }

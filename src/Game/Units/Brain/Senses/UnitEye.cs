@@ -14,8 +14,6 @@ public class UnitEye : Component
     public float viewDistance = 3;
     public float viewAngle = 90;
 
-    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
-
     private readonly List<Collider> _colliders = [];
 
     /// <summary>What its rays can hit, despite the name.</summary>
@@ -57,6 +55,6 @@ public class UnitEye : Component
     private bool IsFelt(Vector3 enemy, Vector3 start)
     {
         var face = enemy + Vector3.UnitY * Face;
-        return Vector3.Distance(Transform.Position, enemy) < Feel && !Physics.IsBlocked(start with { Y = Math.Max(start.Y, face.Y) }, face, Walls);
+        return Vector3.Distance(Transform.Position, enemy) < Feel && !Physics.IsBlocked(start with { Y = Math.Max(start.Y, face.Y) }, face, GameLayers.Solid);
     }
 }

@@ -8,8 +8,6 @@ public class LauncherAttack : WeaponAttack
 {
     private const float Recovery = 1;
 
-    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
-
     private Launcher? _launcher;
     private PoolObjectData? fxObjectData;
     private AbstractPoolObject? fxPoolObject;
@@ -95,6 +93,6 @@ public class LauncherAttack : WeaponAttack
     private bool CheckAttackObstacle()
     {
         var from = Transform.Position + Vector3.UnitY * _heightUnit - Transform.Forward * _halfLengthUnit;
-        return !Physics.Ray(from, Transform.Forward, out _, _obstacleDistance, Walls);
+        return !Physics.Ray(from, Transform.Forward, out _, _obstacleDistance, GameLayers.Solid);
     }
 }

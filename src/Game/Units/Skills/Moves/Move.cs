@@ -31,8 +31,6 @@ public abstract class Move : Skill
     protected Vector3 _positionOffset;
     protected float _animationSpeed;
 
-    private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default);
-
     private readonly NavigationPath _path = new();
     private Quaternion _agentRotation = Quaternion.Identity;
     private float _agentStoppingDistance;
@@ -164,7 +162,7 @@ public abstract class Move : Skill
     {
         var (feet, reach) = (_agent.Transform.Position, _agent.Radius + Nose);
         var isFree = unit.unitState.jump || unit.unitState.targetPosition.Y - feet.Y > Above;
-        return !isFree && Physics.Ray(feet + Vector3.UnitY * Face, ahead, out var wall, reach, Walls) ? ahead * (wall.Distance - reach) : Vector3.Zero;
+        return !isFree && Physics.Ray(feet + Vector3.UnitY * Face, ahead, out var wall, reach, GameLayers.Solid) ? ahead * (wall.Distance - reach) : Vector3.Zero;
     }
 
     /// <summary>Stops and goes with the animation, and looks for a new way now and then.</summary>
