@@ -27,9 +27,6 @@ internal static class Foothold
     /// <summary>Metres before the target: any nearer his face would be all that it sees.</summary>
     private const float Toes = 1.2f;
 
-    /// <summary>So far beside the asked place the ground may begin.</summary>
-    private const float Precision = 0.3f;
-
     private static readonly float[] Distances = [0.8f, 1.2f, 1.6f, 2];
     private static readonly NavigationPath Way = new();
 
@@ -46,9 +43,9 @@ internal static class Foothold
         foreach (var distance in Distances)
             for (var i = 0; i < Directions; i++)
             {
-                var point = Beside(here, i, distance);
-                if (!Navigation.FindPlace(point, Drop, out var place, type) || !IsNear(place, point) || IsNear(place, target, Toes) || IsBehindWall(here, place)
-                    || canStep && (place.Y - here.Y > Climb || CanWalk(agent, place)))
+                var point = Vantage.Around(here, i, Directions, distance);
+                if (!Navigation.FindPlace(point, Drop, out var place, type) || !Vantage.IsNear(place, point) || Vantage.IsNear(place, target, Toes) || IsBehindWall(here, place)
+                    || canStep && (place.Y - here.Y > Climb || Vantage.FindGround(agent, place) is not null))
                     continue;
                 if (Navigation.FindPath(place, target, Way, type: type) && Way.Status == PathStatus.Complete)
                     return place;
@@ -61,22 +58,11 @@ internal static class Foothold
     private static bool CanStep(NavigationAgent agent, Vector3 here)
     {
         for (var i = 0; i < Directions; i++)
-            if (CanWalk(agent, Beside(here, i, Step)))
+            if (Vantage.FindGround(agent, Vantage.Around(here, i, Directions, Step)) is not null)
                 return true;
         return false;
     }
 
-    private static bool CanWalk(NavigationAgent agent, Vector3 point) =>
-        agent.FindPath(point, Way) && Way.Status == PathStatus.Complete && IsNear(Way.Corners[^1], point);
-
-    private static Vector3 Beside(Vector3 here, int direction, float distance)
-    {
-        var (sine, cosine) = MathF.SinCos(direction * MathF.Tau / Directions);
-        return here + new Vector3(sine, 0, cosine) * distance;
-    }
-
     private static bool IsBehindWall(Vector3 here, Vector3 place) =>
         Physics.SweepSphere(here + Vector3.UnitY * Chest, Slit, Vector3.Normalize(place - here), out _, Vector3.Distance(here, place), GameLayers.Solid);
-
-    private static bool IsNear(Vector3 place, Vector3 point, float distance = Precision) => ((place - point) with { Y = 0 }).Length() < distance;
 }

@@ -177,7 +177,7 @@ internal static class Vantage
     private static bool IsOpenFrom(Vector3 chest, Vector3 shoulder, Vector3 target) =>
         !Physics.IsBlocked(chest, shoulder, GameLayers.Solid) && !Physics.IsBlocked(shoulder, target, GameLayers.Solid);
 
-    private static Vector3 Around(Vector3 target, int direction, int directions, float distance)
+    public static Vector3 Around(Vector3 target, int direction, int directions, float distance)
     {
         var (sine, cosine) = MathF.SinCos(direction * MathF.Tau / directions);
         return target + new Vector3(sine, 0, cosine) * distance;
@@ -195,10 +195,11 @@ internal static class Vantage
         return false;
     }
 
-    private static Vector3? FindGround(NavigationAgent agent, Vector3 point) =>
+    /// <summary>Where he comes to stand there, if a way leads to it.</summary>
+    public static Vector3? FindGround(NavigationAgent agent, Vector3 point) =>
         agent.FindPath(point, Way) && Way.Status == PathStatus.Complete && IsNear(Way.Corners[^1], point) ? Way.Corners[^1] : null;
 
-    private static bool IsNear(Vector3 place, Vector3 point, float distance = Precision) => ((place - point) with { Y = 0 }).Length() < distance;
+    public static bool IsNear(Vector3 place, Vector3 point, float distance = Precision) => ((place - point) with { Y = 0 }).Length() < distance;
 
     /// <summary>How much of it he has at a place to strike from, the best last.</summary>
     private enum Room
