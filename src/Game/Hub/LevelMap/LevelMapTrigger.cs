@@ -64,7 +64,7 @@ public class LevelMapTrigger : Component
     /// <summary>He looks at the board, and his way ends there, also if he has come up to it sideways before.</summary>
     private bool IsGoal(FP_Controller player)
     {
-        if (!player.IsHeadingFor(Transform))
+        if (!player.IsHeading(-Transform.Forward))
             return false;
         var (place, pace) = (Transform.InversePoint(player.Transform.Position), Transform.InverseDirection(player.WantedVelocity));
         var end = place.X + pace.X * (place.Z + _boardDistance) / -pace.Z;

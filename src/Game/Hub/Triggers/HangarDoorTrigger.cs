@@ -27,7 +27,7 @@ public class HangarDoorTrigger : AbstractZoneTrigger
 
     /// <summary>The way to the shooting range leads past it.</summary>
     public override bool CanNotTriggerEnter() => base.CanNotTriggerEnter() || ShootingGalleryManager.Instance is { useUnlimitedAmmo: true }
-        || CannonTutorialZone.Instance.OrNone()?.IsZoneTriggered() != false && FP_Controller.Instance.OrNone()?.IsHeadingFor(Transform) == false;
+        || CannonTutorialZone.Instance.OrNone()?.IsZoneTriggered() != false && FP_Controller.Instance.OrNone()?.IsHeading(-Transform.Forward) == false;
 
     /// <summary>Tells how many gears the hall costs.</summary>
     public override void OpenWindow()

@@ -15,7 +15,7 @@ public class RoguelikeDoorTrigger : AbstractZoneTrigger
 
     /// <summary>Only who walks up to a locked door is told what he lacks.</summary>
     public override bool CanNotTriggerEnter() =>
-        base.CanNotTriggerEnter() || IsLocked && FP_Controller.Instance.OrNone()?.IsHeadingFor(Transform) == false;
+        base.CanNotTriggerEnter() || IsLocked && FP_Controller.Instance.OrNone()?.IsHeading(-Transform.Forward) == false;
 
     public void OpenInfoWindow() => Tell(TutorialAssistantType.Gunsmith, "FREE_TUTORIAL_ROGUELIKE_INFO", "", CloseInfoWindow);
 

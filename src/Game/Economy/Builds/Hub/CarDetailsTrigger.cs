@@ -44,7 +44,7 @@ public class CarDetailsTrigger : Component
 
     /// <summary>He looks at the machine, from whichever side he comes.</summary>
     private bool IsGoal(FP_Controller player) =>
-        player.IsHeadingFor(Transform, Vector3.Normalize((Transform.Parent!.Position - player.Transform.Position) with { Y = 0 }));
+        player.IsHeading(-Transform.Forward, Vector3.Normalize((Transform.Parent!.Position - player.Transform.Position) with { Y = 0 }));
 
     private static bool IsBusyWithFirstPart() => TutorialManager.Instance is { } tutorials && tutorials.IsActiveNow<MainTutorial>()
         && tutorials.GetCurrentStage<MainTutorial>() is MainTutorial.Stage.BuyBody or >= MainTutorial.Stage.SendForGun;

@@ -56,7 +56,7 @@ public class PrologueTutorialDoorTrigger : Component
             return true;
         var distance = Transform.InversePoint(player.Transform.Position).Z;
         var way = Transform.Forward * -MathF.Sign(distance);
-        return MathF.Abs(distance) < Doorstep || player.IsHeading(way, way) || HasWaited(player, way);
+        return MathF.Abs(distance) < Doorstep || player.IsHeading(way) || HasWaited(player, way);
     }
 
     private bool HasWaited(FP_Controller player, Vector3 way)

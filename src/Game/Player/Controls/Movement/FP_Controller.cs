@@ -72,14 +72,8 @@ public partial class FP_Controller : Component
     /// <summary>His pace if nothing were in his way.</summary>
     public Vector3 WantedVelocity => _moveDirectionLerp;
 
-    /// <summary>He looks at what faces him there and walks up to it. Whoever passes by or steps back from it doesn't mean it.</summary>
-    public bool IsHeadingFor(Transform place) => IsHeadingFor(place, -place.Forward);
-
-    /// <summary>He looks that way instead, and not straight ahead.</summary>
-    public bool IsHeadingFor(Transform place, Vector3 sight) => IsHeading(-place.Forward, sight);
-
-    public bool IsHeading(Vector3 way, Vector3 sight) =>
-        Vector3.Dot(WantedVelocity, way) > LeastPace && IsLooking(sight);
+    /// <summary>He goes that way and looks ahead, or at what he sees there. Whoever passes by or steps back from a place doesn't mean it.</summary>
+    public bool IsHeading(Vector3 way, Vector3? sight = null) => Vector3.Dot(WantedVelocity, way) > LeastPace && IsLooking(sight ?? way);
 
     public bool IsLooking(Vector3 sight) => Vector3.Dot(Transform.Forward, sight) > LeastAttention;
 

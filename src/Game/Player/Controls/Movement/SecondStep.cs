@@ -20,7 +20,7 @@ public sealed class SecondStep
             _stood += Time.Delta;
         else if (_stood < Rest)
             _stood = 0;
-        else if (player.IsHeading(way.Forward, way.Forward))
+        else if (player.IsHeading(way.Forward))
         {
             _stood = 0;
             return true;
