@@ -1,10 +1,8 @@
-using Engine.Physics;
-
 namespace Korvath;
 
 /// <summary>The portal of the hub: who walks up to its board sees the map of levels. It stands in the middle of the hall,
 /// so whoever only crosses it, or steps back from a counter, is let pass.</summary>
-public class LevelMapTrigger : Component
+public class LevelMapTrigger : PlayerVolume
 {
     /// <summary>From the middle of the disc before the board to its rim.</summary>
     private const float DiscSize = 2.6f;
@@ -16,7 +14,8 @@ public class LevelMapTrigger : Component
     [Authored] private float _boardDistance = 1.2f;
     [Authored] private float _boardReach = 1.9f;
 
-    private bool _isNear;
+    /// <summary>He has come to the board and hasn't seen the map yet.</summary>
+    private bool _waits;
     private bool _hasShown;
     private float _stood;
 
@@ -28,18 +27,14 @@ public class LevelMapTrigger : Component
                 Canvas.Prepare(view);
     }
 
-    protected override void OnEntered(Collider other) => _isNear |= other.IsPlayer();
-
-    protected override void OnLeft(Collider other) => _isNear &= !other.IsPlayer();
-
-    protected override void OnDisabled() => _isNear = false;
+    protected override void OnPlayerEntered() => _waits = true;
 
     /// <summary>Who has closed the map goes away before it opens again.</summary>
     protected override void OnUpdate()
     {
-        if (!CharacterKeys.AreHeard || FP_Controller.Instance.OrNone() is not { } player || !(IsAwaited(player) || _isNear && IsGoal(player)) || !IsOpen())
+        if (!CharacterKeys.AreHeard || FP_Controller.Instance.OrNone() is not { } player || !(IsAwaited(player) || inTrigger && _waits && IsGoal(player)) || !IsOpen())
             return;
-        (_isNear, _hasShown) = (false, true);
+        (_waits, _hasShown) = (false, true);
         TutorialManager.Instance.OrNone()?.NextStage<MainTutorial>(MainTutorial.Stage.WayToPortal);
         GameGUIManager.Instance.OrNone()?.OpenLevelMapWindow("Portal", false);
     }

@@ -1,39 +1,28 @@
-using Engine.Physics;
-
 namespace Korvath;
 
 /// <summary>Who walks up to the time machine sees what it still lacks, and walks away from it again.
 /// The finished one opens the map, which would stop whoever only passes: it waits until he turns to it and comes nearer.</summary>
-public class CarDetailsTrigger : Component
+public class CarDetailsTrigger : PlayerVolume
 {
     private bool _waits;
 
-    protected override void OnEntered(Collider other)
+    protected override void OnPlayerEntered()
     {
-        if (!other.IsPlayer() || IsBusyWithFirstPart())
-            return;
-        _waits = CarBuildManager.Instance.OrNone()?.IsBuildFinished() == true;
-        if (!_waits)
+        var isBusy = IsBusyWithFirstPart();
+        _waits = !isBusy && CarBuildManager.Instance.OrNone()?.IsBuildFinished() == true;
+        if (!isBusy && !_waits)
             Open();
     }
 
     protected override void OnUpdate()
     {
-        if (!_waits || !CharacterKeys.AreHeard || FP_Controller.Instance.OrNone() is not { } player || !IsGoal(player))
+        if (!inTrigger || !_waits || !CharacterKeys.AreHeard || FP_Controller.Instance.OrNone() is not { } player || !IsGoal(player))
             return;
         _waits = false;
         Open();
     }
 
-    protected override void OnDisabled() => _waits = false;
-
-    protected override void OnLeft(Collider other)
-    {
-        if (!other.IsPlayer())
-            return;
-        _waits = false;
-        GameGUIManager.Instance.OrNone()?.CloseCarDetailsWindow();
-    }
+    protected override void OnPlayerLeft() => GameGUIManager.Instance.OrNone()?.CloseCarDetailsWindow();
 
     private static void Open()
     {
