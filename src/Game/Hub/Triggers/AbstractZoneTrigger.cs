@@ -1,10 +1,8 @@
-using Engine.Physics;
-
 namespace Korvath;
 
 /// <summary>A place of the hub that does something while the player stands in it: it offers a button or opens a window,
 /// and keeps the HUD out of the way meanwhile.</summary>
-public abstract class AbstractZoneTrigger : Component
+public abstract class AbstractZoneTrigger : PlayerVolume
 {
     private const float CaptionDelay = 0.5f;
 
@@ -13,30 +11,15 @@ public abstract class AbstractZoneTrigger : Component
 
     private static AbstractZoneTrigger? _introducing;
 
-    [Authored] private string _playerTag = "Player";
-
-    private bool _inTrigger;
     private bool _isTelling;
 
-    /// <summary>It was closed when the player came, and he is still there.</summary>
+    /// <summary>It was closed when the player came.</summary>
     private bool _isAwaited;
 
-    /// <summary>The player stands in it, even if it is blocked.</summary>
-    public bool inTrigger => _inTrigger;
-
-    public static bool isAnyTriggered
-    {
-        get
-        {
-            foreach (var zone in all)
-                if (zone._inTrigger)
-                    return true;
-            return false;
-        }
-    }
+    public static bool isAnyTriggered => all.Exists(static zone => zone.inTrigger);
 
     /// <summary>The player stands in a zone of this kind.</summary>
-    public static bool IsPlayerAt<T>() where T : AbstractZoneTrigger => all.Exists(static zone => zone is T { _inTrigger: true });
+    public static bool IsPlayerAt<T>() where T : AbstractZoneTrigger => all.Exists(static zone => zone is T { inTrigger: true });
 
     /// <summary>A zone introduces itself to the player who came for the first time. It ends with the zone at the latest.</summary>
     public static bool isFreeTutorialNow => _introducing.Exists();
@@ -83,7 +66,7 @@ public abstract class AbstractZoneTrigger : Component
     protected virtual void SendActionEvent() => SendStageAnalytics(3);
 
     /// <summary>Shows the player what the place is for, if he doesn't know it yet; answers whether it did.
-    /// He may have walked on meanwhile: ask <see cref="inTrigger"/> before anything is offered.</summary>
+    /// He may have walked on meanwhile: ask <see cref="PlayerVolume.inTrigger"/> before anything is offered.</summary>
     protected async Task<bool> Introduce(AbstractTutorialZone? zone, string caption)
     {
         var isNew = zone.Exists() && zone.IsFxVisible;
@@ -147,11 +130,8 @@ public abstract class AbstractZoneTrigger : Component
 
     protected override void OnStarted() => OnStartCustomAction();
 
-    protected override void OnEntered(Collider other)
+    protected override void OnPlayerEntered()
     {
-        if (other.GameObject.Tag != _playerTag)
-            return;
-        _inTrigger = true;
         _tutorialManager?.OnPlaceEntered(this);
         _isAwaited = CanNotTriggerEnter();
         if (!_isAwaited)
@@ -161,23 +141,18 @@ public abstract class AbstractZoneTrigger : Component
     /// <summary>A zone that opens meanwhile waits for the end of whatever opened it.</summary>
     protected override void OnUpdate()
     {
-        if (!_isAwaited || CanNotTriggerEnter() || AbstractDialog.IsAnyHoldingPlayer || AbstractCutsceneController.isCutsceneNow)
+        if (!inTrigger || !_isAwaited || CanNotTriggerEnter() || AbstractDialog.IsAnyHoldingPlayer || AbstractCutsceneController.isCutsceneNow)
             return;
         _isAwaited = false;
         Receive();
     }
 
-    protected override void OnLeft(Collider other)
+    protected override void OnPlayerLeft()
     {
-        if (other.GameObject.Tag != _playerTag)
-            return;
-        _inTrigger = _isAwaited = false;
         OnTriggerExitCustomAction();
         if (!IsShoping())
             _guiManager?.ShowOffers();
     }
-
-    protected override void OnDisabled() => _inTrigger = _isAwaited = false;
 
     protected override void OnDestroyed() => all.Remove(this);
 

@@ -1,9 +1,7 @@
-using Engine.Physics;
-
 namespace Korvath;
 
 /// <summary>A place on the way through the overrun base. Who comes here has done what his stage asks for, and its door opens.</summary>
-public class PrologueTutorialDoorTrigger : Component
+public class PrologueTutorialDoorTrigger : PlayerVolume
 {
     /// <summary>Whoever stands so near to its leaves waits for them to open, wherever he looks.</summary>
     private const float Doorstep = 0.6f;
@@ -22,14 +20,12 @@ public class PrologueTutorialDoorTrigger : Component
     public bool hasOpenTrigger = true;
     public bool hasCloseTrigger = true;
 
-    [Authored] private string _playerTag = "Player";
-
     private bool _isOpened;
-    private double? _waitsSince;
+    private float _waited;
 
-    protected override void OnInside(Collider other)
+    protected override void OnFixedUpdate()
     {
-        if (other.GameObject.Tag != _playerTag || !hasOpenTrigger || _isOpened || !IsGoal())
+        if (!inTrigger || !hasOpenTrigger || _isOpened || !IsGoal())
             return;
         _isOpened = true;
         doorController.OrNone()?.Open();
@@ -38,11 +34,9 @@ public class PrologueTutorialDoorTrigger : Component
                 return;
     }
 
-    protected override void OnLeft(Collider other)
+    protected override void OnPlayerLeft()
     {
-        if (other.GameObject.Tag != _playerTag)
-            return;
-        _waitsSince = null;
+        _waited = 0;
         if (!hasCloseTrigger)
             return;
         _isOpened = false;
@@ -56,17 +50,7 @@ public class PrologueTutorialDoorTrigger : Component
             return true;
         var distance = Transform.InversePoint(player.Transform.Position).Z;
         var way = Transform.Forward * -MathF.Sign(distance);
-        return MathF.Abs(distance) < Doorstep || player.IsHeading(way) || HasWaited(player, way);
-    }
-
-    private bool HasWaited(FP_Controller player, Vector3 way)
-    {
-        if (!player.IsLooking(way))
-        {
-            _waitsSince = null;
-            return false;
-        }
-        _waitsSince ??= Time.Now;
-        return Time.Now - _waitsSince > Patience;
+        _waited = player.IsLooking(way) ? _waited + Time.Delta : 0;
+        return MathF.Abs(distance) < Doorstep || player.IsHeading(way) || _waited > Patience;
     }
 }
