@@ -3,7 +3,7 @@ using Engine.Physics;
 namespace Korvath;
 
 /// <summary>A doorway that the player can board up from the side that its +z shows, and from behind if he doesn't shut himself in there.</summary>
-public class PlankPlace : Component
+public class PlankPlace : PlayerVolume
 {
     private const float LookAngle = 55;
     private const float LookDistance = 3;
@@ -30,7 +30,6 @@ public class PlankPlace : Component
     private readonly List<Plank> _planks = [];
     private GameObject? player;
     private int plankIndex = -1;
-    private bool _playerInside;
     private bool _isOffered;
     private float _refused;
 
@@ -51,7 +50,7 @@ public class PlankPlace : Component
     private static TutorialManager? _tutorialManager => TutorialManager.Instance.OrNone();
     private static GameGUIManager? _guiManager => GameGUIManager.Instance.OrNone();
 
-    private static FP_Button? NailButton => _guiManager?.nailButton.button.OrNone();
+    private static GameGUIManager.SimpleButtonView? NailButton => _guiManager?.nailButton;
 
     public void AddPlank()
     {
@@ -116,7 +115,6 @@ public class PlankPlace : Component
     {
         if (!other.IsPlayer())
             return;
-        _playerInside = true;
         var isAsked = CanInstallPlank() && IsLookingThrough(other.Transform);
         _isOffered = isAsked && CheckPlayerLookAt(other.Transform);
         _refused = isAsked && !_isOffered ? _refused + Time.Delta : 0;
@@ -128,28 +126,23 @@ public class PlankPlace : Component
     /// <summary>Asked in each frame, since some frames have no step: held, the button nails plank after plank.</summary>
     protected override void OnUpdate()
     {
-        if (_isOffered && NailButton is { isPressed: true } or { clicked: true })
+        if (_isOffered && NailButton?.button.OrNone() is { isPressed: true } or { clicked: true })
             AddPlank();
     }
 
-    protected override void OnLeft(Collider other)
+    protected override void OnPlayerLeft()
     {
-        if (other.IsPlayer())
-            ForgetPlayer();
+        NailButton?.SetShown(false);
+        _isOffered = false;
+        _refused = 0;
     }
 
     protected override void OnDisabled()
     {
+        if (inTrigger)
+            OnPlayerLeft();
+        base.OnDisabled();
         all.Remove(this);
-        ForgetPlayer();
-    }
-
-    private void ForgetPlayer()
-    {
-        if (_playerInside)
-            ButtonVisible(false);
-        _playerInside = _isOffered = false;
-        _refused = 0;
     }
 
     /// <summary>Its planks push him to the side on which he stands.</summary>
@@ -167,14 +160,8 @@ public class PlankPlace : Component
         var isOffered = all.Exists(static place => place._isOffered);
         var isRefused = !isOffered && all.Exists(static place => place._refused > Asking)
             && VisibleActions.Find() is null && _tutorialManager?.IsFirstMinutesNow != true;
-        ButtonVisible(isRefused || isOffered && _guiManager?.takeItemButton.view.OrNone()?.isShowingNow != true);
-        (_guiManager?.nailButton.view as NailButtonView)?.SetUsable(!isRefused);
-    }
-
-    private static void ButtonVisible(bool show)
-    {
-        if (_guiManager is { } hud && hud.nailButton.view.OrNone() is { } view && view.isShowingNow != show)
-            view.SetShown(show);
+        NailButton?.SetShown(isRefused || isOffered && _guiManager?.takeItemButton.view.OrNone()?.isShowingNow != true);
+        (NailButton?.view as NailButtonView)?.SetUsable(!isRefused);
     }
 
     /// <summary>What one plank leaves of the blast goes on to the next; one that holds takes the rest again.</summary>

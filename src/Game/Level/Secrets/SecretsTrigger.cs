@@ -3,7 +3,7 @@ using Engine.Physics;
 namespace Korvath;
 
 /// <summary>Where one stands to pull the lever of a secret door.</summary>
-public class SecretsTrigger : Component
+public class SecretsTrigger : PlayerVolume
 {
     /// <summary>Degrees from where he looks, reckoned half a metre behind him: some levers are pulled with the feet beside them.</summary>
     private const float SightAngle = 70;
@@ -32,7 +32,6 @@ public class SecretsTrigger : Component
     private BoxCollider? _boxCol;
     private Vector3 _colStartSize;
     private Action? _click;
-    private bool _isNear;
     private bool _playerInside;
 
     /// <summary>It is offered to him.</summary>
@@ -64,11 +63,8 @@ public class SecretsTrigger : Component
         _colStartSize = _boxCol?.Size ?? Vector3.Zero;
     }
 
-    protected override void OnEntered(Collider other)
+    protected override void OnPlayerEntered()
     {
-        if (!other.IsPlayer())
-            return;
-        _isNear = true;
         if (needShow && TutorialManager.IsSecretsEnabled)
             _tutorialManager?.NextStage<SecretTutorial>(SecretTutorial.Stage.WayToLever);
         SetColliderSize(_colSizeMultTriggered);
@@ -76,7 +72,7 @@ public class SecretsTrigger : Component
 
     protected override void OnFixedUpdate()
     {
-        if (!needShow || !TutorialManager.IsSecretsEnabled || !(_isNear ? IsExplained || IsSeen() : IsStudied()))
+        if (!needShow || !TutorialManager.IsSecretsEnabled || !(inTrigger ? IsExplained || IsSeen() : IsStudied()))
         {
             ForgetPlayer();
             return;
@@ -87,21 +83,15 @@ public class SecretsTrigger : Component
             button.onClick.Add(_click ??= OnSecretButtonClicked);
         }
         _playerInside = true;
-        ButtonVisible(true);
+        _guiManager?.secretButton.SetShown(true);
     }
 
-    protected override void OnLeft(Collider other)
-    {
-        if (!other.IsPlayer())
-            return;
-        _isNear = false;
-        SetColliderSize(_colSizeMultDefault);
-    }
+    protected override void OnPlayerLeft() => SetColliderSize(_colSizeMultDefault);
 
     protected override void OnDisabled()
     {
+        base.OnDisabled();
         all.Remove(this);
-        _isNear = false;
         ForgetPlayer();
     }
 
@@ -124,24 +114,13 @@ public class SecretsTrigger : Component
         Turn.Between(player.Forward, (Lever.Position - player.Position + player.Forward * Behind) with { Y = 0 });
 
     /// <summary>No wall stands between him and the place from which it is pulled.</summary>
-    private bool IsInReach()
-    {
-        if (FP_CameraLook.Instance.OrNone()?.PlayerHead is not { } head)
-            return true;
-        var way = Transform.Point(_boxCol?.Center ?? Vector3.Zero) with { Y = head.Position.Y } - head.Position;
-        return !Physics.Ray(head.Position, way, out _, way.Length(), GameLayers.Solid);
-    }
+    private bool IsInReach() => FP_CameraLook.Instance.OrNone()?.PlayerHead.Position is not { } eye
+        || !Physics.IsBlocked(eye, Transform.Point(_boxCol?.Center ?? Vector3.Zero) with { Y = eye.Y }, GameLayers.Solid);
 
     private void ForgetPlayer()
     {
         if (_playerInside)
-            ButtonVisible(false);
+            _guiManager?.secretButton.SetShown(false);
         _playerInside = false;
-    }
-
-    private static void ButtonVisible(bool show)
-    {
-        if (_guiManager is { } hud && hud.secretButton.view.OrNone() is { } view && view.isShowingNow != show)
-            view.SetShown(show);
     }
 }

@@ -44,7 +44,7 @@ public partial class RoguelikeLoot : AbstractPoolObject
             return;
         var way = _player.Position - Vector3.UnitY * Feet - Transform.Position;
         var distance = way.Length();
-        if (distance > Nearest && distance < GameplayManager.gameSettings.zombieLootMagnetDistance && IsSeen())
+        if (distance > Nearest && distance < GameplayManager.gameSettings.zombieLootMagnetDistance && RoguelikeLootWeaponManager.CheckPlayerLookAt(Transform, SightAngle))
             rb.OrNone()?.MoveTo(Transform.Position + way / distance * _speed * Time.FixedStep);
     }
 
@@ -55,7 +55,4 @@ public partial class RoguelikeLoot : AbstractPoolObject
         lootData?.OnUse(pumping);
         Despawn();
     }
-
-    private bool IsSeen() => FP_CameraLook.Instance.OrNone()?.PlayerHead is { } head
-        && Turn.Between(head.Forward, Transform.Position - head.Position) < SightAngle;
 }

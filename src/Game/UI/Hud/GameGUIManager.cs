@@ -138,6 +138,13 @@ public partial class GameGUIManager : Component
         public FP_Button button;
         [Optional] public GameObject? selectionFX;
 
+        /// <summary>Does nothing if it is so already: some ask in each step.</summary>
+        public void SetShown(bool show)
+        {
+            if (view.Exists() && view.isShowingNow != show)
+                view.SetShown(show);
+        }
+
         public void Highlight(bool show)
         {
             if (view.Exists() && selectionFX.Exists())

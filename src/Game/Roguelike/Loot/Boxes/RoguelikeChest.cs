@@ -64,9 +64,7 @@ public class RoguelikeChest : AbstractLootbox
 
     protected override void OnStarted() => UpdateText(true);
 
-    protected override void OnEntered(Collider other) => Offer(other);
-
-    /// <summary>A weapon that lay beside it has given the button back.</summary>
+    /// <summary>In each step, since a weapon that lay beside it gives the button back.</summary>
     protected override void OnInside(Collider other) => Offer(other);
 
     protected override void OnLeft(Collider other)
