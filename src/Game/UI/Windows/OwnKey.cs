@@ -24,6 +24,9 @@ public class OwnKey : Component
     private float _time;
     private bool _isKnown;
 
+    /// <summary>A press counts now.</summary>
+    public bool IsAwake => _time > Patience;
+
     protected override void OnCreated()
     {
         _window = GetComponentAbove<AbstractDialog>(withHidden: true);
@@ -38,8 +41,8 @@ public class OwnKey : Component
         var isMeant = _card is not { IsSelected: false };
         _hint.OrNone()?.SetActive(isMeant);
         _time = UIManager.Topmost == _window ? _time + Time.RealDelta : _isKnown ? Patience - PatienceAgain : 0;
-        _isKnown |= _time > Patience;
-        if (isMeant && _binding?.WasPressed == true && _time > Patience)
+        _isKnown |= IsAwake;
+        if (isMeant && _binding?.WasPressed == true && IsAwake)
             button.Click();
     }
 }

@@ -51,6 +51,7 @@ public class WindowKeys : Component
     private ControlBindings _bindings;
     private float _time;
     private bool _isKnown;
+    private bool _isAwake;
     private bool _isAside;
     private double _opened;
     private double _lastYes;
@@ -91,8 +92,22 @@ public class WindowKeys : Component
 
     private bool IsPatient => _time > patience;
 
+    private bool HasPaused => Time.RealNow >= _lastYes + pause;
+
+    /// <summary>The keys of tabs don't mean what he used on his way any more.</summary>
+    private bool HasArrived => _time > OwnKey.Patience;
+
     /// <summary>There is nothing to decide, so nobody has to wait with closing the window.</summary>
     private bool CanOnlyDecline => Time.RealNow > _opened + Unfolding && confirmButton.Count > 0 && ConfirmInView is null && declineButton.OrNone() is { GameObject.IsActive: true };
+
+    /// <summary>A press of this control's key counts now.</summary>
+    public bool Heeds(string control) => _isAwake && control switch
+    {
+        nameof(ControlBindings.confirm) => HasPaused,
+        nameof(ControlBindings.previousTab) or nameof(ControlBindings.nextTab) => HasArrived,
+        nameof(ControlBindings.previousInnerTab) or nameof(ControlBindings.nextInnerTab) => HasArrived,
+        _ => true,
+    };
 
     /// <summary>What Esc does.</summary>
     public void Decline()
@@ -141,7 +156,7 @@ public class WindowKeys : Component
     protected override void OnEnabled()
     {
         Shown.Add(this);
-        _isKnown = false;
+        _isKnown = _isAwake = false;
         _opened = _lastYes = Time.RealNow;
         BeginAnew();
     }
@@ -153,7 +168,8 @@ public class WindowKeys : Component
         var isInView = UIManager.Topmost == _window
             && (patience == 0 || confirmButton.Count == 0 || cards.Exists() || tabs.Exists() || ConfirmInView is not null);
         _isKnown |= _time > PatienceAgain || !IsNew; // a bubble that lies over it from the start hides nothing
-        if ((IsPatient && isInView || CanOnlyDecline) && Listening == this)
+        _isAwake = (IsPatient && isInView || CanOnlyDecline) && Listening == this;
+        if (_isAwake)
             Listen(_bindings);
         if (isInView && Listening == this)
             MoveLists(Axes.Value("GamepadViewVertical") * ScrollPace * Time.RealDelta); // what turns the head up and down in the game
@@ -188,7 +204,7 @@ public class WindowKeys : Component
 
     private void Confirm()
     {
-        var hasPaused = Time.RealNow >= _lastYes + pause;
+        var hasPaused = HasPaused;
         _lastYes = Time.RealNow;
         if (hasPaused)
             ConfirmInView?.Click();
@@ -196,7 +212,7 @@ public class WindowKeys : Component
 
     private bool HasStepped(AbstractCategoryButtonsManager bar, ControlBindings.Binding previous, ControlBindings.Binding next)
     {
-        if (!bar.Exists() || _time <= OwnKey.Patience || !previous.WasPressed && !next.WasPressed)
+        if (!bar.Exists() || !HasArrived || !previous.WasPressed && !next.WasPressed)
             return false;
         bar.Step(next.WasPressed ? 1 : -1);
         return true;

@@ -94,7 +94,10 @@ public sealed class AnswerTests : IDisposable
     {
         var kits = Open<WeaponKitsOfferWindow>();
         Press(next, kits.closeButton); // was meant for what stands in the room
+        var sign = kits.GetComponentsBelow<KeyLight>().Find(static light => light.hint.control == "nextTab")!;
+        Assert.False(sign.IsLit);
         _host.Run(1);
+        Assert.True(sign.IsLit);
         var seen = new List<int> { kits.tabs.targetId };
         foreach (var key in (ReadOnlySpan<Key>)[previous, next, next, previous])
         {
@@ -436,6 +439,39 @@ public sealed class AnswerTests : IDisposable
             _host.Run(0.05f);
         }
         Assert.True(silent.Count == 0, string.Join('\n', silent));
+    }
+
+    /// <summary>A button that looked ready did nothing for up to a second.</summary>
+    [Fact]
+    public void A_sign_is_faint_until_its_key_is_heard()
+    {
+        var wrong = new List<string>();
+        var faint = 0;
+        foreach (var name in Directory.GetFiles(Path.Combine(GameContent.Folder, "windows"), "*.xml").Select(Path.GetFileNameWithoutExtension).Except(["styles", "words"]))
+        {
+            UIManager.Instance.LoadWindow("UI/" + name)!.ShowSample();
+            _host.Run(0.05f);
+            if (WindowKeys.Listening is { patience: > 0, ConfirmInView: { IsUsable: true } button } && button.GetComponentBelow<KeyLight>() is { } sign)
+            {
+                var presses = 0;
+                button.Clicked.RemoveAll();
+                button.Clicked.Add(() => presses++);
+                var early = sign.IsLit ? 1 : 0;
+                faint += 1 - early;
+                Tap(Key.Enter);
+                if (presses != early)
+                    wrong.Add($"{name}: the sign was {(early == 1 ? "lit, and Enter did nothing" : "faint, and Enter pressed")}");
+                for (var wait = 0; wait < 60 && !sign.IsLit; wait++)
+                    _host.Run(0.05f);
+                Tap(Key.Enter);
+                if (presses != early + 1 && sign.GameObject.IsActive) // the wheel's sample spins by itself
+                    wrong.Add($"{name}: Enter did nothing when its sign was lit");
+            }
+            foreach (var left in AbstractDialog.all.ToArray())
+                Component.Destroy(left.GameObject);
+            _host.Run(0.05f);
+        }
+        Assert.True(wrong.Count == 0 && faint > 20, $"{faint} faint\n{string.Join('\n', wrong)}");
     }
 
     private static T Open<T>() where T : AbstractDialog
