@@ -150,7 +150,7 @@ internal sealed unsafe class DesktopDevices : IDisposable
                     _gamepads.TryAdd(heard.gdevice.which, ((nint)handle, _system.CreateSource()));
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED when _gamepads.Remove(heard.gdevice.which, out var gone):
-                gone.Source.LetGo();
+                gone.Source.Unplug();
                 SDL_CloseGamepad((SDL_Gamepad*)gone.Handle);
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP

@@ -97,6 +97,13 @@ public sealed class InputSource
         _leaning.Clear();
     }
 
+    /// <summary>The gamepad was unplugged, or its battery is empty.</summary>
+    public void Unplug()
+    {
+        LetGo();
+        _system.Post(new InputEvent(this, InputAct.Unplug));
+    }
+
     /// <summary>The player has gone to another window, and what he held counts as released.</summary>
     public void TurnAway()
     {

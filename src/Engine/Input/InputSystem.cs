@@ -6,6 +6,8 @@ namespace Engine.Input;
 /// <summary>Shows the acts of all devices to the game, frame by frame.</summary>
 public sealed class InputSystem : HostSystem
 {
+    private static int _unpluggedIn;
+
     private readonly List<(InputSource?, long)> _delayed = [];
     private List<InputEvent> _waiting = [];
     private List<InputEvent> _kept = [];
@@ -23,6 +25,7 @@ public sealed class InputSystem : HostSystem
         TextEntry.Reset();
         (LastUsed, LastSource) = (DeviceKind.KeyboardAndMouse, null);
         IsPlayerAway = false;
+        _unpluggedIn = -1;
         if (window is { IsOnScreen: true })
             _devices = new DesktopDevices(window, this);
     }
@@ -35,6 +38,9 @@ public sealed class InputSystem : HostSystem
 
     /// <summary>The player is at another window of his machine.</summary>
     public static bool IsPlayerAway { get; private set; }
+
+    /// <summary>The device that he held has gone in this frame.</summary>
+    public static bool WasUnplugged => _unpluggedIn == Time.Frame;
 
     /// <summary>A new device, driven by code; it goes the same way as a real one.</summary>
     public InputSource CreateSource() => new(this);
@@ -115,6 +121,10 @@ public sealed class InputSystem : HostSystem
                 return true;
             case InputAct.TurnAway or InputAct.TurnBack:
                 IsPlayerAway = act.Act == InputAct.TurnAway;
+                return true;
+            case InputAct.Unplug:
+                if (act.Source == LastSource)
+                    _unpluggedIn = Time.Frame;
                 return true;
             case InputAct.Type:
                 TextEntry.Add(act.Text);

@@ -45,6 +45,15 @@ public sealed unsafe class GamepadTests : IDisposable
         Assert.NotEqual(version, Keys.LabelsVersion);
     }
 
+    [Fact]
+    public void It_tells_when_the_gamepad_in_his_hands_has_gone()
+    {
+        var own = PlugIn(0x045e, 0x0b12);
+        PlugIn(0x054c, 0x0ce6);
+        Press(own, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH);
+        Assert.Equal((false, true), (HasGone(1), HasGone(0)));
+    }
+
     private static string Signs() =>
         string.Join(' ', new[] { Key.PadA, Key.PadB, Key.PadLeftShoulder, Key.PadRightTrigger, Key.PadView, Key.PadMenu }.Select(Keys.Label));
 
@@ -62,6 +71,19 @@ public sealed unsafe class GamepadTests : IDisposable
         _plugged.Add(SDL_AttachVirtualJoystick(&description));
         _host.Run(0.1f);
         return (nint)SDL_GetJoystickFromID(_plugged[^1]);
+    }
+
+    private bool HasGone(int place)
+    {
+        SDL_DetachVirtualJoystick(_plugged[place]);
+        _plugged.RemoveAt(place);
+        var isHeard = false;
+        for (var frame = 0; frame < 10; frame++)
+        {
+            _host.Frame();
+            isHeard |= InputSystem.WasUnplugged;
+        }
+        return isHeard;
     }
 
     private void Press(nint gamepad, SDL_GamepadButton button)

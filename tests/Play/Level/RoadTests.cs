@@ -129,6 +129,28 @@ public sealed class RoadTests : IDisposable
         AssertPausedUntilHeIsBack();
     }
 
+    /// <summary>Its battery is empty, say.</summary>
+    [Theory]
+    [InlineData(Key.PadX, true)]
+    [InlineData(Key.R, false)]
+    public void Who_loses_the_gamepad_in_his_hands_finds_his_fight_paused(Key lastUsed, bool isPaused)
+    {
+        _world.EnterLevel();
+        _world.AwaitWave();
+        var gamepad = _world.Host.System<InputSystem>().CreateSource();
+        gamepad.Lean(PadAxis.LeftStickY, 1);
+        _world.Run(0.5f);
+        (lastUsed == Key.R ? _world.Device : gamepad).Press(lastUsed);
+        _world.Run(0.1f);
+        gamepad.Unplug();
+        _world.Run(0.1f);
+        Assert.Equal(0, Axes.Value("Vertical"));
+        if (isPaused)
+            AssertPausedUntilHeIsBack();
+        else
+            Assert.Empty(AbstractDialog.all);
+    }
+
     [Fact]
     public void A_second_wish_is_refused_while_he_is_on_his_way()
     {

@@ -78,6 +78,7 @@ public class DeviceControls : Component
     /// <summary>Stands before stick, pad and buttons, so that they measure this frame's movement.</summary>
     protected override void OnUpdate()
     {
+        _hasSlept |= InputSystem.WasUnplugged; // nobody fights on with empty hands
         // Also while he loads or a film runs: the window opens as soon as he would have control, but not in the one frame between two films.
         var isAwayFromFight = (InputSystem.IsPlayerAway || _hasSlept) && !GameplayManager.IsPlayerOnBase();
         if (isAwayFromFight && _wasHeard || bindings.back.WasPressed && !UIManager.PressBack())
