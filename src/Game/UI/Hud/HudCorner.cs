@@ -7,7 +7,7 @@ public class HudCorner : Component
 {
     private const float SizeForEyes = 0.78f;
 
-    /// <summary>The picture's height times the size at which the smallest letters still have 14 pixels.</summary>
+    /// <summary>The picture's height times the size at which the smallest letters still have 14 pixels, on a screen of 16 to 9. A higher one draws nothing larger.</summary>
     private const float Readable = 650;
 
     protected override void OnEnabled() => Fit();
@@ -16,7 +16,7 @@ public class HudCorner : Component
 
     private void Fit()
     {
-        var scale = new Vector3(InputSystem.LastUsed == DeviceKind.Touch ? 1 : Math.Clamp(Readable / Screen.Height, SizeForEyes, 1));
+        var scale = new Vector3(InputSystem.LastUsed == DeviceKind.Touch ? 1 : Math.Clamp(Readable / Math.Min(Screen.Height, Screen.Width * 9 / 16f), SizeForEyes, 1));
         if (Transform.LocalScale != scale)
             Transform.LocalScale = scale;
     }
