@@ -146,8 +146,9 @@ internal sealed unsafe class DesktopDevices : IDisposable
         {
             case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
                 var handle = SDL_OpenGamepad(heard.gdevice.which);
-                if (handle is not null)
-                    _gamepads.TryAdd(heard.gdevice.which, ((nint)handle, _system.CreateSource()));
+                var source = _system.CreateSource();
+                if (handle is not null && _gamepads.TryAdd(heard.gdevice.which, ((nint)handle, source)))
+                    source.PlugIn();
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED when _gamepads.Remove(heard.gdevice.which, out var gone):
                 gone.Source.Unplug();

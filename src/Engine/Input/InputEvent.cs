@@ -2,7 +2,7 @@ namespace Engine.Input;
 
 internal enum InputAct
 {
-    Press, Release, Repeat, MoveMouse, PlaceMouse, Wheel, Touch, MoveFinger, Lift, Cancel, Lean, Type, Compose, TurnAway, TurnBack, Unplug,
+    Press, Release, Repeat, MoveMouse, PlaceMouse, Wheel, Touch, MoveFinger, Lift, Cancel, Lean, Type, Compose, TurnAway, TurnBack, PlugIn, Unplug,
 }
 
 /// <summary>One act of a device, waiting for the frame that shows it to the game.</summary>

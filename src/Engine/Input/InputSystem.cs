@@ -122,6 +122,10 @@ public sealed class InputSystem : HostSystem
             case InputAct.TurnAway or InputAct.TurnBack:
                 IsPlayerAway = act.Act == InputAct.TurnAway;
                 return true;
+            case InputAct.PlugIn:
+                if (LastSource is null)
+                    Use(DeviceKind.Gamepad, act.Source);
+                return true;
             case InputAct.Unplug:
                 if (act.Source == LastSource)
                     _unpluggedIn = Time.Frame;

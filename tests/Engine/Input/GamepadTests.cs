@@ -45,6 +45,19 @@ public sealed unsafe class GamepadTests : IDisposable
         Assert.NotEqual(version, Keys.LabelsVersion);
     }
 
+    /// <summary>On a handheld the first picture told which keys to press.</summary>
+    [Theory]
+    [InlineData(false, DeviceKind.Gamepad)]
+    [InlineData(true, DeviceKind.KeyboardAndMouse)]
+    public void Who_has_touched_nothing_yet_reads_the_signs_of_his_gamepad(bool hasTyped, DeviceKind signs)
+    {
+        if (hasTyped)
+            _host.System<InputSystem>().CreateSource().Press(Key.A);
+        _host.Frame();
+        PlugIn(0x045e, 0x0b12);
+        Assert.Equal(signs, InputSystem.LastUsed);
+    }
+
     [Fact]
     public void It_tells_when_the_gamepad_in_his_hands_has_gone()
     {
