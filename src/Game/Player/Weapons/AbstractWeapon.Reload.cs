@@ -12,12 +12,9 @@ public abstract partial class AbstractWeapon
     private bool _isAimNeed;
     private bool _needZoomAfterReload;
 
-    /// <summary>Right after a shot it has to wait, and while the hands end a loading that he has broken off. Another shot makes it void,
+    /// <summary>He wants to load, and may have to wait for his hands. Another shot makes it void,
     /// which only he fires then: a gun that fires by itself would never let him load.</summary>
     private bool _isReloadAsked;
-
-    /// <summary>He has asked for what the hands load now: a gun that fires by itself doesn't break that off.</summary>
-    private bool _isLoadingForHim;
     private double _lastReloadTime = double.NegativeInfinity;
 
     public int maxAmmoInPack => Magazine.LargestReserve;
@@ -87,7 +84,6 @@ public abstract partial class AbstractWeapon
         StopRoutine(_spawnCasingCor);
         StopRoutine(_bulletInMagTimerCor);
         _isReloading = false;
-        _isReloadAsked = false;
         _isAimNeed = false;
         Input?.ZoomSwitch(false);
     }
@@ -136,11 +132,9 @@ public abstract partial class AbstractWeapon
         var magazine = currentAmmoInMag;
         _outOfAmmo = magazine < 1;
         var hasRoom = magazine < Magazine.Size && currentAmmoInPack >= 1;
-        var canReload = !_isReloading && hasRoom;
-        var isReloadKept = _isReloadAsked && (!IsTriggerPulled || IsTimeToFire); // who has pulled the trigger since wants his shot
         _isReloadAsked = hasRoom && (_isReloadAsked || input.Reload());
-        _isLoadingForHim = _isLoadingForHim && _isReloading || input.Reload() || isReloadKept;
-        if (canReload && (_outOfAmmo || _isLoadingForHim) && Time.Now - _lastFired > weaponData.shootReloadDelay)
+        var wantsToLoad = _outOfAmmo || input.Reload() || _isReloadAsked && !IsTriggerPulled; // who has pulled the trigger since wants his shot
+        if (hasRoom && !_isReloading && wantsToLoad && Time.Now - _lastFired > weaponData.shootReloadDelay)
             Reload();
         if (_outOfAmmo && input.Shoot() && currentAmmoInPack <= 0)
             ShowNoAmmo();
@@ -150,8 +144,7 @@ public abstract partial class AbstractWeapon
     {
         var isInserting = weaponData.usesInsert;
         if (isInserting && _isReloading && GetCount() > 0 && _animsContainer.GetInt("NeedInsert") > 0)
-            _animsContainer.SetBool("StopReload", _breaksLoading || (_isLoadingForHim ? Input?.PullsTrigger() : Input?.Shoot()) == true);
-        _isReloadAsked &= !state.Is("Reload") && !state.Is("Insert"); // he has what he asked for
+            _animsContainer.SetBool("StopReload", BreaksLoading || HoldsTrigger);
         if (state.Is("Reload"))
         {
             _isReloading = true;

@@ -39,7 +39,6 @@ public abstract partial class AbstractWeapon : AbstractItem
     private PlayerHealthController? _player;
     private Engine.Rendering.Material? _currentSkinMaterial;
     private double _pulled = double.NegativeInfinity;
-    private bool _breaksLoading;
     private bool _isHoldJumpButton;
     private float _holdTime;
     private float _timeActive;
@@ -67,7 +66,14 @@ public abstract partial class AbstractWeapon : AbstractItem
     /// <summary>Seconds in which a click fires as soon as the hands are ready: they still swing from a jump or a sprint, pump, or strike the blow before.</summary>
     protected virtual float ClickMemory => Math.Clamp(60 / weaponData.fireRate - KickTime, 0.25f, 0.6f);
 
-    protected bool IsTriggerPulled => Input is { } input && (_isReloadAsked ? input.PullsTrigger() : input.Shoot()) || _pulled > _lastFired && Time.Now - _pulled < ClickMemory;
+    protected bool IsTriggerPulled => HoldsTrigger || IsClickDue;
+
+    private bool HoldsTrigger => Input is { } input && (_isReloadAsked ? input.PullsTrigger() : input.Shoot());
+
+    private bool IsClickDue => _pulled > _lastFired && Time.Now - _pulled < ClickMemory;
+
+    /// <summary>A click into the loading of shells waits until the hands have closed the gun, and raised it again if he was aiming.</summary>
+    private bool BreaksLoading => IsClickDue && weaponData.usesInsert && (_isReloading || !CheckReloadingAfterTime());
 
     protected bool IsTimeToFire => _shots.IsDue;
 
@@ -127,7 +133,7 @@ public abstract partial class AbstractWeapon : AbstractItem
         if (!_isInitialized)
             return;
         _timeActive = 0;
-        ForgetClick();
+        (_pulled, _isReloadAsked) = (double.NegativeInfinity, false);
         if (Input is { } input)
             FollowTrigger(input); // a click in the frame of the change would meet neither weapon
         PlaySound(WeaponSound.Draw);
@@ -215,16 +221,13 @@ public abstract partial class AbstractWeapon : AbstractItem
     private void FollowTrigger(PlayerInputController input)
     {
         var isPulled = input.PullsTrigger();
-        if (isPulled && !input.wasTriggerPulled)
-            (_pulled, _breaksLoading) = (Time.Now, _isReloading && weaponData.usesInsert);
-        else if (_breaksLoading &= _isReloading || !CheckReloadingAfterTime())
-            _pulled = Time.Now; // until the hands have closed the gun, and raised it again if he was aiming
-        if ((_breaksLoading || !isPulled) && input.Reload() || !CharacterKeys.AreHeard || FP_Controller.Instance.OrNone()?.IsStanTimerMoreThanZero() == true)
-            ForgetClick(); // he would rather load, or something has come between
+        var hasClicked = isPulled && !input.wasTriggerPulled && (_isReloading || currentAmmoInMag >= 1); // an empty gun loads first, and whole
+        if (hasClicked || BreaksLoading)
+            _pulled = Time.Now;
+        if ((BreaksLoading || !isPulled) && input.Reload() || !CharacterKeys.AreHeard || FP_Controller.Instance.OrNone()?.IsStanTimerMoreThanZero() == true)
+            _pulled = double.NegativeInfinity; // he would rather load, or something has come between
         input.wasTriggerPulled = isPulled;
     }
-
-    private void ForgetClick() => (_pulled, _breaksLoading) = (double.NegativeInfinity, false);
 
     private void UpdateHold()
     {
@@ -237,7 +240,7 @@ public abstract partial class AbstractWeapon : AbstractItem
     {
         var body = FP_Controller.Instance.OrNone();
         _animsContainer.SetFloat("DrawSpeed", weaponData.drawSpeed);
-        var haste = _breaksLoading ? HasteToFire : 1;
+        var haste = BreaksLoading ? HasteToFire : 1;
         _animsContainer.SetFloat("ReloadSpeed", weaponData.reloadSpeed * haste);
         if (weaponData.usesInsert)
             _animsContainer.SetFloat("CloseSpeed", haste);

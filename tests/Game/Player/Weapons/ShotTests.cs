@@ -241,14 +241,18 @@ public sealed class ShotTests : IDisposable
     }
 
     /// <summary>The gun began to load, all of it, and he waited for his shot.</summary>
-    [Fact]
-    public void Who_asks_for_cartridges_and_then_clicks_fires_before_he_loads()
+    [Theory]
+    [InlineData("Pump_Shotgun", false, 0.2f)]
+    [InlineData("Heavy_Pistol", true, 0)]
+    public void Who_asks_for_cartridges_and_then_clicks_fires_before_he_loads(string name, bool jumps, float pause)
     {
-        var gun = _lane.Take("Pump_Shotgun");
+        var gun = _lane.Take(name);
         gun.currentAmmoInMag = 3;
         _lane.Press(Key.MouseLeft, 0.03f);
-        _lane.Press(Key.R, 0.05f);
-        _lane.Run(0.2f);
+        if (jumps)
+            _lane.Press(Key.Space, 0.03f);
+        _lane.Press(Key.R, 0.03f);
+        _lane.Run(pause);
         _lane.Press(Key.MouseLeft, 0.03f);
         _lane.Run(2);
         Assert.Equal(1, gun.currentAmmoInMag);
