@@ -36,7 +36,7 @@ public sealed class BuildingTests : IDisposable
         Assert.False(UIManager.IsActiveWindow("LevelMapWindow"));
         _world.RunUntil(static () => UIManager.IsActiveWindow("LevelMapWindow"), atMost: 6);
         Assert.False(UIManager.IsActiveWindow("CarDetailsWindow"));
-        Assert.Equal(LocationGroupType.TimeShifting, LevelMapWindow.startLocationGroupType);
+        Assert.Equal(LocationGroupType.TimeShifting, LocationManager.Instance!.currentLocationGroupType);
     }
 
     /// <summary>It fills the screen, and his way along the hall leads past the machine.</summary>

@@ -83,6 +83,8 @@ public sealed class RoadTests : IDisposable
         GameGUIManager.Instance!.OpenLevelMapWindow("Button", forceTimeShiftingMode: false);
         _world.Run(0.5f);
         LevelMapWindow.Instance!.OnLocationCategorySelected(LocationGroupType.Hardcore);
+        GameGUIManager.Instance.CloseLevelMapWindow();
+        _world.Run(0.1f);
         Assert.Equal(LocationGroupType.Classic, LevelMapWindow.startLocationGroupType);
     }
 

@@ -17,8 +17,8 @@ public partial class LevelMapWindow
 
     protected override void OnDestroyed()
     {
-        if (!_isEntering)
-            startLocationGroupType = _beforeTrip ?? startLocationGroupType;
+        if (_hasTurned && _shown is { } group && IsOpen(group) && (_isEntering || !forceTimeShiftingMode)) // the time machine calls everybody who passes it
+            (startLocationGroupType, _isHisChoice) = (group, !forceTimeShiftingMode);
         DLC_Unpacker.Instance.OrNone()?.onSceneDlcLoaded.Remove(OnSceneArrived);
         base.OnDestroyed();
     }

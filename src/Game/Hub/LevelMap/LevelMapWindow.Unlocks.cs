@@ -13,9 +13,6 @@ public partial class LevelMapWindow
 
     private Routine? _unlockLocationCor;
 
-    /// <summary>He has turned to a group that is still shut, and reads there.</summary>
-    private bool _isLookingAround;
-
     /// <summary>He has pressed something meanwhile: he wants to go on.</summary>
     private bool _isHurried;
 
@@ -65,7 +62,7 @@ public partial class LevelMapWindow
             else
                 yield return hasOpened ? card.PlayUnlockAnimation() : card.PlayCompleteAnimation();
         }
-        var isAway = Levels?.currentLocationGroupType != startLocationGroupType && !_isLookingAround;
+        var isAway = !_hasTurned && _shown != startLocationGroupType;
         var isBesideHisLevel = !isAway && hasShownSomething && _selectedItem.OrNone()?.locationContainer.serialNumber - 1 != scrollRectSnap.startElementId;
         if (isAway || isBesideHisLevel)
         {
@@ -79,7 +76,7 @@ public partial class LevelMapWindow
         }
         HoldCards(false); // he may enter at once what has just opened
         if (isAway && !_isBusyHere)
-            UpdateLocationGroup();
+            LeadOn();
     }
 
     private Wait Pause(float seconds)

@@ -3,12 +3,10 @@ namespace Korvath;
 /// <summary>The map from which the player chooses a level. It shows one group of levels as a row of cards; the one in the middle is chosen.</summary>
 public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
 {
-    private const int NoGroup = -1;
-
     /// <summary>The level begins to load so many seconds before the cutscene of leaving has ended.</summary>
     private const float ExitCutsceneOverlap = 2;
 
-    /// <summary>The group that the map opens with; the one that the player chose last.</summary>
+    /// <summary>His own group, where he plays on. The map opens with it, but for news of another.</summary>
     public static LocationGroupType startLocationGroupType;
 
     /// <summary>Opened for the levels of the time machine alone.</summary>
@@ -37,24 +35,19 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     public Button closeButton;
     [SoundKey] public string elementSwitchSoundKey = "";
 
-    /// <summary>He has turned to his group himself since he last had something to win there.</summary>
+    /// <summary>He has turned to his group himself.</summary>
     private static bool _isHisChoice;
 
-    /// <summary>He has chosen a group since the map opened, and isn't led away from it.</summary>
+    private LocationGroupType? _shown;
+
+    /// <summary>He has turned to this group himself, or the time machine has. Else the map has led him there, and leads him on.</summary>
     private bool _hasTurned;
-
-    /// <summary>His group when the map opened, and whether he had turned to it himself.</summary>
-    private (LocationGroupType Group, bool IsHisChoice) _before;
-
-    /// <summary>His group, to which he returns if he travels nowhere: the time machine calls everybody who passes it.</summary>
-    private LocationGroupType? _beforeTrip;
 
     /// <summary>On which card he left each group when he turned to another.</summary>
     private readonly Dictionary<LocationGroupType, int> _left = [];
 
     private LevelMapViewItem? _selectedItem;
     private int _selectedItemId = -1;
-    private int _prevLocationGroupInt = NoGroup;
     private bool _isEntering;
 
     public static LevelMapWindow? Instance => SceneInstance<LevelMapWindow>.Get();
@@ -64,14 +57,10 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     /// <summary>Whoever presses the key now would go back to the level that he has just won.</summary>
     private bool IsShowingNews => blocker.IsActive;
 
-    /// <summary>The player turns to another group of levels. One that is still shut he only looks at.</summary>
+    /// <summary>The player turns to another group of levels.</summary>
     public void OnLocationCategorySelected(LocationGroupType group)
     {
-        if (Levels?.GetLocationGroupData(group)?.locationsList.Exists(static level => level.serialNumber != 0 && level.IsLevelOpened()) == true)
-            (startLocationGroupType, _isHisChoice, _hasTurned) = (group, true, true);
-        else
-            (startLocationGroupType, _isHisChoice) = _before; // the groups through which he came are no choice either
-        _isLookingAround = group != startLocationGroupType;
+        _hasTurned = true;
         ShowGroup(group);
     }
 
@@ -105,19 +94,18 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
             PlayerLocalDataController.Instance.SetLevelWindowActiveItemId(LocationGroupType.Classic, 0);
         enterButton.AddClickListener(Enter);
         DLC_Unpacker.Instance.OrNone()?.onSceneDlcLoaded.Add(OnSceneArrived);
-        UpdateLocationGroup();
+        if (forceTimeShiftingMode)
+            OnLocationCategorySelected(LocationGroupType.TimeShifting);
+        else
+            LeadOn();
         UniversalEventManager.Instance.OrNone()?.AddEvent("levelmap_opened", new Dictionary<string, object?> { ["source: " + openWindowSource] = null });
     }
 
     /// <summary>A group with a level that has just opened comes first, but for a win in his own. That is no choice of the player's: afterwards he is back in his own.</summary>
-    private void UpdateLocationGroup()
+    private void LeadOn()
     {
-        if (forceTimeShiftingMode)
-            (_beforeTrip, startLocationGroupType) = (_beforeTrip ?? startLocationGroupType, LocationGroupType.TimeShifting);
-        else if (!_isHisChoice && !HasUnseenWin(startLocationGroupType))
+        if (!_isHisChoice && !HasUnseenWin(startLocationGroupType))
             TurnToWhatIsLeft();
-        _before = (startLocationGroupType, _isHisChoice);
-        _isLookingAround = false;
         ShowGroup(HasUnseenWin(startLocationGroupType) ? startLocationGroupType : FindNews()?.locationGroupType ?? startLocationGroupType);
     }
 
@@ -132,21 +120,23 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
             startLocationGroupType = other.locationGroupType;
     }
 
+    private static bool IsOpen(LocationGroupType group) => Levels?.GetLocationGroupData(group) is { } data && RealLevels(data).Any(static level => level.IsLevelOpened());
+
     private static bool HasUnseenWin(LocationGroupType group) => Levels?.GetLocationGroupData(group) is { } own && RealLevels(own).Any(level =>
         level.IsCurrentLevelPassed() && !PlayerDataManager.Data.Locations.IsLevelCompleteAnimationPlayed(group, level.serialNumber));
 
     private static IEnumerable<LocationDataContainer> RealLevels(LocationGroupData group) => group.locationsList.Where(static level => level.serialNumber != 0);
 
-    private LocationGroupData? FindNews() => forceTimeShiftingMode ? null
-        : Levels?.locationGroupList.Find(static group => group.locationGroupType != LocationGroupType.Roguelike && HasNewLevel(group));
+    private static LocationGroupData? FindNews() =>
+        Levels?.locationGroupList.Find(static group => group.locationGroupType != LocationGroupType.Roguelike && HasNewLevel(group));
 
     private void ShowGroup(LocationGroupType group)
     {
-        if ((int)group == _prevLocationGroupInt || Levels is not { } levels)
+        if (group == _shown || Levels is not { } levels)
             return;
-        if (_selectedItemId >= 0)
-            _left[(LocationGroupType)_prevLocationGroupInt] = _selectedItemId;
-        _prevLocationGroupInt = (int)group;
+        if (_shown is { } before && _selectedItemId >= 0)
+            _left[before] = _selectedItemId;
+        _shown = group;
         levels.currentLocationGroupType = group;
         currentItems.Clear();
         (_selectedItem, _selectedItemId) = (null, -1);
