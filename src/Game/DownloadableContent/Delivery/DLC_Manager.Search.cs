@@ -12,7 +12,6 @@ public partial class DLC_Manager
     [RunTime] public List<ServerItem> reservedServersList = [];
 
     private bool _isServerFound;
-    private bool _isJsonFromServer;
     private bool _isJsonParsed;
 
     /// <summary>The candidate that answered first, or without an answer of its front page the one whose configuration came first.</summary>
@@ -44,7 +43,7 @@ public partial class DLC_Manager
                 good = await GetGoodServers(reservedServersList);
             if (GetBestServer(good) is { } best && !_isServerFound)
                 Choose(best);
-            DebugLog($"_isJsonFromServer={_isJsonFromServer}");
+            DebugLog($"_isServerFound={_isServerFound}");
         }
         finally
         {
@@ -55,7 +54,7 @@ public partial class DLC_Manager
     private void Choose(ServerItem server)
     {
         selectedServer = server;
-        _isServerFound = _isJsonFromServer = true;
+        _isServerFound = true;
         PlayerLocalDataController.Instance.CachedJsonConfigDLC.Value = server.jsonData;
         DebugLog($"json={server.jsonUrl}");
     }

@@ -90,7 +90,7 @@ public partial class DLC_Manager : Component
 
     private void UpdateState()
     {
-        if (InternetChecker.internetOn && !_isJsonFromServer && _state is DLCDownloadState.Completed or DLCDownloadState.Error)
+        if (InternetChecker.internetOn && !_isServerFound && _state is DLCDownloadState.Completed or DLCDownloadState.Error)
             SetState(DLCDownloadState.Await);
         switch (_state)
         {
