@@ -195,7 +195,7 @@ public sealed class HintTests : HudFixture
     [Fact]
     public void A_key_that_only_frees_the_pointer_has_the_click_beside_it()
     {
-        var text = Show("""<text><KeyHint control="freeCursor" isClicked="true"/></text>""").GetComponentBelow<Text>()!;
+        var text = Show("""<text><KeyHint otherwise="freeCursor"/></text>""").GetComponentBelow<Text>()!;
         Press(Key.A);
         Assert.Equal($"{Keys.Label(Key.Tab)} {Keys.Label(Key.MouseLeft)}", text.Content);
     }

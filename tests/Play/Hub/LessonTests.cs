@@ -296,7 +296,7 @@ public sealed class LessonTests : IDisposable
         _world.Run(1);
         foreach (var key in (Key[])[Key.PadDown, Key.PadDown, Key.PadUp, Key.PadA])
         {
-            Assert.True(TutorialWindow.NeedsCursor);
+            Assert.Equal(PadRole.Cursor, TutorialWindow.Role);
             Press(key);
             _world.Run(0.5f);
         }

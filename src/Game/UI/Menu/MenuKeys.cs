@@ -14,7 +14,7 @@ public class MenuKeys : Component
             return;
         if (bindings.back.WasPressed)
             menu.settingsButton.Click();
-        else if (bindings.confirm.WasPressed && AbstractDialog.all.Count == 0 && !(PadCursor.TakesConfirm && Keys.WasPressed(Key.PadA)))
+        else if (bindings.confirm.WasPressed && AbstractDialog.all.Count == 0 && !PadCursor.Takes(bindings.confirm))
             menu.playButton.Click();
         else if (bindings.signIn.WasPressed)
             menu.saveCloudButton.Click();

@@ -71,10 +71,8 @@ public class WindowKeys : Component
     }
 
     /// <summary>The stick chooses among cards, and an answer needs no cursor. Where there is one, the stick moves that alone.</summary>
-    public bool ReplacesCursor => !needsCursor && (confirmButton.Count > 0 || cards.Exists());
-
-    /// <summary>A gamepad has no button for anything here but the way out, and who holds it can't know that its stick would bring a cursor.</summary>
-    public bool CallsCursor => needsCursor && confirmButton.Count == 0;
+    public PadRole Role => needsCursor ? confirmButton.Count > 0 ? PadRole.Window : PadRole.Cursor
+        : cards.Exists() ? PadRole.Character : confirmButton.Count > 0 ? PadRole.Answers : PadRole.Window;
 
     public Button? ConfirmInView
     {
@@ -144,13 +142,8 @@ public class WindowKeys : Component
         if (!declineButton.Exists() && _window?.GameObject == GameObject)
             declineButton = _window.escButton;
         foreach (var button in confirmButton)
-        {
             ShowKey(button, nameof(ControlBindings.confirm));
-            if (button == declineButton && button.OrNone()?.GetComponentBelow<KeyHint>(withHidden: true) is { } hint)
-                hint.isWayOut = true;
-        }
-        if (declineButton.OrNone() is { } decline && !confirmButton.Contains(decline))
-            ShowKey(declineButton, nameof(ControlBindings.decline));
+        ShowKey(declineButton, nameof(ControlBindings.decline));
     }
 
     protected override void OnEnabled()
@@ -190,16 +183,16 @@ public class WindowKeys : Component
 
     private void Listen(ControlBindings bindings)
     {
-        if (bindings.confirm.WasPressed && !(PadCursor.IsShown && Keys.WasPressed(Key.PadA)))
+        if (bindings.confirm.WasPressed && !PadCursor.Takes(bindings.confirm))
             Confirm();
         else if (bindings.decline.WasPressed && !bindings.back.WasPressed) // whoever listens for "back" comes to Decline
             Decline();
         else if (HasStepped(tabs, bindings.previousTab, bindings.nextTab) || HasStepped(innerTabs, bindings.previousInnerTab, bindings.nextInnerTab))
             PadCursor.PutAway();
-        else if (PadCursor.IsBesideCards)
+        else if (PadCursor.Takes(bindings.nextCard))
             HoldCards();
         else if (cards.Exists())
-            Step(cards, (ReplacesCursor ? Axes.Value("Horizontal") : 0) + (bindings.nextCard.IsHeld ? 1 : 0) - (bindings.previousCard.IsHeld ? 1 : 0));
+            Step(cards, (needsCursor ? 0 : Axes.Value("Horizontal")) + (bindings.nextCard.IsHeld ? 1 : 0) - (bindings.previousCard.IsHeld ? 1 : 0));
     }
 
     private void Confirm()

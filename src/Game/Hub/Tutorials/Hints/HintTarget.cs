@@ -34,11 +34,10 @@ internal class HintTarget(RectTransform rect)
         }
     }
 
-    /// <summary>The gamepad's cursor presses what it shows, so its button does nothing beside.</summary>
     public void FollowKey(bool isHeard)
     {
         FindKey();
-        _key?.Follow(isHeard && !(PadCursor.IsShown && Keys.IsHeld(Key.PadA)));
+        _key?.Follow(isHeard);
     }
 
     /// <summary>Buttons of windows write their keys on themselves when they first show.</summary>

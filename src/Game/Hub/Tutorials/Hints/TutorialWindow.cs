@@ -34,11 +34,8 @@ public partial class TutorialWindow : AbstractDialog
     public static bool HoldsBack(Transform element) =>
         Instance.OrNone() is { needDisableControl: true, _target: not null } hint && !IsPointingAt(element) && !hint.Rect.IsAboveOrSame(element);
 
-    /// <summary>All that can be pressed now is the element at which it points, and that has its button on a gamepad.</summary>
-    public static bool ReplacesCursor => Instance.OrNone() is { needDisableControl: true, _target.HasPadButton: true };
-
-    /// <summary>The same without a button: who holds a gamepad can't know that its stick would bring a cursor.</summary>
-    public static bool NeedsCursor => CursorTarget is not null && Instance!.needDisableControl;
+    /// <summary>All that can be pressed now is the element at which it points, by its button on a gamepad or by the cursor. None while there is more.</summary>
+    public static PadRole? Role => Instance.OrNone() is { needDisableControl: true, _target: { } target } ? target.HasPadButton ? PadRole.Character : PadRole.Cursor : null;
 
     /// <summary>At this it points, and no button of a gamepad presses it.</summary>
     public static RectTransform? CursorTarget =>

@@ -11,7 +11,10 @@ public static class CharacterKeys
         !AbstractDialog.IsAnyHoldingPlayer && !CheatHUDWindow.IsActive && !TextEntry.IsActive
         && FP_Controller.Instance is { canControl: true } && PlayerHealthController.Instance.OrNone() is not { isDead: true };
 
-    public static float Axis(string name) => AreHeard && !PadCursor.IsShown ? Axes.Value(name) : 0;
+    /// <summary>And no gamepad moves a cursor with them.</summary>
+    public static bool AreObeyed => AreHeard && !PadCursor.IsShown;
+
+    public static float Axis(string name) => AreObeyed ? Axes.Value(name) : 0;
 
     public static bool IsTriggerHeld(string name) => Axis(name) > TriggerThreshold;
 
@@ -20,7 +23,7 @@ public static class CharacterKeys
     {
         foreach (var key in keys)
             if (Keys.IsHeldSince(key, since) && (key is < Key.MouseLeft or > Key.MouseForward || Mouse.IsCaptured))
-                return AreHeard && !PadCursor.IsShown;
+                return AreObeyed;
         return false;
     }
 }

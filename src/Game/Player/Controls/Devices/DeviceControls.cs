@@ -87,7 +87,7 @@ public class DeviceControls : Component
         _hasSlept &= !Keys.WasAnyPressed && !AbstractDialog.IsAnyHoldingPlayer && !(isHeard && GameplayManager.IsPlayerOnBase());
         var isCursorFree = IsCursorFree(isHeard); // asked each time: under a window it forgets that he freed it
         Mouse.IsCaptured = isHeard && !isCursorFree || IsWatching;
-        var isForButtons = isHeard && !PadCursor.IsShown && Time.Frame >= _input.heardSince;
+        var isForButtons = CharacterKeys.AreObeyed && Time.Frame >= _input.heardSince;
         foreach (var key in _buttonKeys)
             key.Follow(isForButtons);
         if (isHeard && (bindings.run.WasPressed || bindings.jump.WasPressed))
@@ -96,7 +96,7 @@ public class DeviceControls : Component
             && Axes.Value("Vertical") > 0 && !_input.Shoot() && !_input.Zoom() && !_input.Crouch();
         CallWindows(isHeard, isForButtons);
         TapStick(isHeard);
-        if (isHeard && !PadCursor.IsShown)
+        if (isForButtons)
             ChangeWeapon();
         TurnView();
         TellOfFirstTurn(isHeard);
@@ -106,7 +106,7 @@ public class DeviceControls : Component
     /// <summary>The press that closes a window in the next frame isn't meant for him either.</summary>
     protected override void OnLateUpdate()
     {
-        if (CharacterKeys.AreHeard && !PadCursor.IsShown)
+        if (CharacterKeys.AreObeyed)
             return;
         _input.heardSince = Time.Frame + 2;
         if (Keys.WasPressed(Key.MouseLeft))

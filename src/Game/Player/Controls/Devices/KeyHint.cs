@@ -8,10 +8,10 @@ public class KeyHint : Component
     private const float MeantSize = 1.6f;
     private const float LookPace = 0.2f;
 
-    /// <summary>The control's name in <see cref="ControlBindings"/>; a list's entry has its number behind it, as in "quickSlot 3".</summary>
+    /// <summary>The control's name in <see cref="ControlBindings"/>; a list's entry has its number behind it, as in "quickSlot 3". None for what only a click presses.</summary>
     public string control = "";
 
-    /// <summary>The control that calls a cursor on a device without a button for the first one: a gamepad has none for all.</summary>
+    /// <summary>The control that calls a cursor on a device without a button for the first one: a gamepad has none for all. The click that it takes then stands beside it.</summary>
     public string otherwise = "";
 
     /// <summary>Which of its keys, counted from 0: who has a touchpad fires and aims by a second one.</summary>
@@ -20,14 +20,8 @@ public class KeyHint : Component
     /// <summary>A tap isn't enough.</summary>
     public bool isHeld;
 
-    /// <summary>The key only frees the pointer: the click that it takes then stands beside it.</summary>
-    public bool isClicked;
-
     /// <summary>Nothing while a window is open: the key answers that, or frees a pointer which the window brings along.</summary>
     public bool yieldsToWindows;
-
-    /// <summary>The button that one came for is the way out, too: while a cursor takes the key for its clicks, the one that leaves still presses it.</summary>
-    [RunTime] public bool isWayOut;
 
     private static readonly List<KeyHint> Callers = [];
 
@@ -36,9 +30,8 @@ public class KeyHint : Component
     private Image? _plate;
     private ControlBindings.Binding? _binding;
     private ControlBindings.Binding? _otherBinding;
+    private ControlBindings.Binding? _told;
     private int _shown = -1;
-    private bool _isHidden;
-    private bool _isTaken;
     private bool _isPassedOver;
     private Pace _looks;
     private bool _isMeant;
@@ -49,14 +42,14 @@ public class KeyHint : Component
     {
         Button? first = null;
         foreach (var hint in Callers)
-            if (hint.CallsCursor && hint._button.Exists() && !(first?.Transform.Position.X <= hint._button.Transform.Position.X) && Pointer.Reaches(hint._button.Rect))
+            if (hint.CallsCursor && !(first?.Transform.Position.X <= hint._button!.Transform.Position.X) && Pointer.Reaches(hint._button.Rect))
                 first = hint._button;
         return first;
     }
 
     protected override void OnEnabled()
     {
-        if (isClicked || otherwise.Length > 0)
+        if (otherwise.Length > 0)
             Callers.Add(this);
     }
 
@@ -79,7 +72,7 @@ public class KeyHint : Component
     {
         if (_looks.IsDue(LookPace))
             _isPassedOver = IsPassedOver;
-        if (Keys.LabelsVersion != _shown || _isHidden != IsIdle || _isTaken != IsTaken)
+        if (Keys.LabelsVersion != _shown || _told != Told)
             Show();
         if (_plate is null && TutorialWindow.IsPointingAt(Transform) != _isMeant)
             Stress(!_isMeant);
@@ -95,22 +88,29 @@ public class KeyHint : Component
         _text.Transform.LocalScale = new Vector3(isMeant && !isHeld ? MeantSize : 1);
     }
 
-    /// <summary>Its button needs a cursor on the device that is used.</summary>
-    private bool CallsCursor =>
-        isClicked || otherwise.Length > 0 && _button.Exists() && _binding?.Label(InputSystem.LastUsed, place) is not { Length: > 0 };
+    /// <summary>No key of the device that is used presses it.</summary>
+    private bool IsClicked => otherwise.Length > 0 && _binding?.Label(InputSystem.LastUsed, place) is not { Length: > 0 };
 
-    /// <summary>A gamepad clicks with the button that confirms while it has a cursor. What needs the cursor needs no more than that then.</summary>
-    private bool IsTaken => CallsCursor ? PadCursor.IsShown : control == nameof(ControlBindings.confirm) && PadCursor.TakesConfirm;
+    private bool CallsCursor => IsClicked && _button.Exists();
 
     /// <summary>A gamepad's cursor comes to another button that needs it, too, and would press that one.</summary>
-    private bool IsPassedOver => CallsCursor && _button.Exists() && InputSystem.LastUsed == DeviceKind.Gamepad && UIManager.Topmost is null && FindCaller() != _button;
+    private bool IsPassedOver => CallsCursor && InputSystem.LastUsed == DeviceKind.Gamepad && UIManager.Topmost is null && FindCaller() != _button;
 
-    /// <summary>The cross leads the cursor along the buttons below the cards.</summary>
-    private bool LeavesCards => control is nameof(ControlBindings.previousCard) or nameof(ControlBindings.nextCard) && PadCursor.IsBesideCards;
-
-    /// <summary>The key does nothing now.</summary>
-    private bool IsIdle => LeavesCards || _isPassedOver && !PadCursor.IsShown || yieldsToWindows && AbstractDialog.IsAnyHoldingPlayer || IsTaken && !isWayOut && !CallsCursor
-        || !CallsCursor && PadCursor.IsShown && DeviceControls.Instance.OrNone()?.IsCursorFreed == true || TutorialWindow.HoldsBack(Transform);
+    /// <summary>What presses its button now, if anything does. A gamepad clicks with the button that confirms while it has a cursor;
+    /// if the answer that one came for is the way out, too, the key that leaves still presses it.</summary>
+    private ControlBindings.Binding? Told
+    {
+        get
+        {
+            if (yieldsToWindows && AbstractDialog.IsAnyHoldingPlayer || TutorialWindow.HoldsBack(Transform))
+                return null;
+            if (IsClicked)
+                return CallsCursor && PadCursor.IsShown ? ControlBindings.Current.confirm : _isPassedOver ? null : _otherBinding;
+            if (!PadCursor.Takes(_binding))
+                return _binding;
+            return _button.Exists() && _button == WindowKeys.Listening?.declineButton ? ControlBindings.Current.decline : null;
+        }
+    }
 
     /// <summary>The mouse is a picture; the names of two buttons side by side would read like one.</summary>
     private static string Click =>
@@ -118,14 +118,9 @@ public class KeyHint : Component
 
     private void Show()
     {
-        _shown = Keys.LabelsVersion;
-        (_isHidden, _isTaken) = (IsIdle, IsTaken);
-        var binding = !_isTaken ? _binding : CallsCursor ? ControlBindings.Current.confirm : ControlBindings.Current.decline;
-        var key = _isHidden ? "" : binding?.Label(InputSystem.LastUsed, place) ?? "";
-        var needsClick = isClicked && !_isTaken;
-        if (key.Length == 0 && !_isHidden)
-            (key, needsClick) = (_otherBinding?.Label(InputSystem.LastUsed) ?? "", true);
-        if (needsClick && key.Length > 0)
+        (_shown, _told) = (Keys.LabelsVersion, Told);
+        var key = _told?.Label(InputSystem.LastUsed, place) ?? "";
+        if (_told == _otherBinding && key.Length > 0)
             key += $" {Click}";
         _text.Content = isHeld && key.Length > 0 ? Localization.Fill(MultiLanguages.HOLD_KEY, key) : key;
         if (_plate is not null)

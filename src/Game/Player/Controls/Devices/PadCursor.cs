@@ -27,8 +27,7 @@ public class PadCursor : Component
     /// told that he takes the gamepad now, whose answers he hasn't read yet: it says nothing about a cursor.</summary>
     private bool _isHeldOver;
 
-    private bool _wasOverWindow;
-
+    private PadRole _role;
     private AbstractDialog? _window;
     private WindowKeys? _page;
     private RectTransform? _hint;
@@ -48,21 +47,25 @@ public class PadCursor : Component
     private Key _crossKey;
     private double _nextStep;
 
-    /// <summary>A clicks, and has no other meaning. In the main menu it keeps its own as long as there is nothing under the cursor.</summary>
-    public static bool TakesConfirm => IsShown && SceneInstance<PadCursor>.Get()!._isOnControl;
-
-    /// <summary>The cross leads it along the buttons there, and turns no cards.</summary>
-    public static bool IsBesideCards => IsShown && InputSystem.LastUsed == DeviceKind.Gamepad && SceneInstance<PadCursor>.Get()!.IsBeside(Cards);
-
     public static bool IsShown => SceneInstance<PadCursor>.Get().OrNone()?.cursor.GameObject.ActiveSelf == true;
 
     /// <summary>Those of a window whose buttons need it.</summary>
-    private static ScrollRectSnap? Cards => WindowKeys.Listening is { ReplacesCursor: false } keys ? keys.cards.OrNone() : null;
+    private static ScrollRectSnap? Cards => WindowKeys.Listening is { needsCursor: true } keys ? keys.cards.OrNone() : null;
 
     private static Vector2 Middle => new Vector2(Screen.Width, Screen.Height) / 2;
 
-    /// <summary>Who lies on the ground, or reads how to aim, has nothing to point at.</summary>
-    private static bool IsPlaying => PlayerHealthController.Instance.Exists() && !CheatHUDWindow.IsActive;
+    /// <summary>A hint keeps it on a button, and lets him choose the card for that.</summary>
+    private bool IsBesideCards => Cards is { } cards && !_hint.Exists() && !cards.Rect.Contains(_place);
+
+    /// <summary>While it shows, A clicks, the cross leads it along the buttons beside cards, and the character hears no key.
+    /// In the main menu A keeps its own meaning as long as there is nothing under the cursor.</summary>
+    public static bool Takes(ControlBindings.Binding? control)
+    {
+        if (!IsShown)
+            return false;
+        var (all, cursor) = (ControlBindings.Current, SceneInstance<PadCursor>.Get()!);
+        return control == all.confirm ? cursor._isOnControl : control == all.previousCard || control == all.nextCard ? cursor.IsBesideCards : CharacterKeys.AreHeard;
+    }
 
     /// <summary>Another page lies open: there A means its answer again, until the stick is moved. Where it is always needed, it begins anew, on the cards.</summary>
     public static void PutAway()
@@ -83,17 +86,13 @@ public class PadCursor : Component
     protected override void OnUpdate()
     {
         var lean = new Vector2(Axes.Value("Horizontal"), Axes.Value("Vertical"));
-        var isAskedFor = TutorialWindow.NeedsCursor || DeviceControls.Instance.OrNone()?.IsCursorFreed == true || WindowKeys.Listening is { CallsCursor: true };
-        var isOverWindow = UIManager.Topmost is not null;
-        var hasOtherUse = Mouse.IsCaptured || LoadingBarView.Instance.OrNone()?.IsCovering == true || TutorialWindow.ReplacesCursor
-            || !isAskedFor && WindowKeys.Listening is { ReplacesCursor: true } || !isAskedFor && !isOverWindow && IsPlaying;
+        var wasInMenu = _role == PadRole.Menu;
+        _role = FindRole();
         // What it was called for is gone, and the menu has its own buttons; or he puts it away.
-        var hasDone = !isOverWindow && (_wasOverWindow || !isAskedFor && Keys.WasPressed(Key.PadB));
-        _wasOverWindow = isOverWindow;
-        var isStickUsed = hasOtherUse && (Mouse.IsCaptured || TutorialWindow.ReplacesCursor || WindowKeys.Listening?.cards.Exists() == true);
+        var hasDone = _role == PadRole.Menu && (!wasInMenu || Keys.WasPressed(Key.PadB));
         var isOtherDevice = InputSystem.LastUsed != DeviceKind.Gamepad;
-        _isHeldOver = isStickUsed || hasDone || isOtherDevice && WindowKeys.Listening?.ConfirmInView is not null || _isHeldOver && lean != Vector2.Zero;
-        if (hasOtherUse || hasDone || isOtherDevice)
+        _isHeldOver = _role == PadRole.Character || hasDone || isOtherDevice && WindowKeys.Listening?.ConfirmInView is not null || _isHeldOver && lean != Vector2.Zero;
+        if (_role is PadRole.Character or PadRole.Answers || hasDone || isOtherDevice)
         {
             Hide();
             return;
@@ -101,14 +100,12 @@ public class PadCursor : Component
         if (_isHeldOver)
             lean = Vector2.Zero;
         var step = ReadCross();
-        var isKnown = cursor.GameObject.ActiveSelf || TutorialWindow.NeedsCursor; // the press that brings it can't mean what it comes to
-        if (lean != Vector2.Zero || step != Vector2.Zero && isOverWindow || isAskedFor)
-            Show();
-        if (!cursor.GameObject.ActiveSelf)
+        var isCalled = _role == PadRole.Cursor || lean != Vector2.Zero || step != Vector2.Zero && _role == PadRole.Window;
+        if (!cursor.GameObject.ActiveSelf && !isCalled)
             return;
+        var isKnown = cursor.GameObject.ActiveSelf || TutorialWindow.Role is not null; // the press that brings it can't mean what it comes to
         Enter(UIManager.Topmost);
-        Turn(WindowKeys.Listening);
-        Follow(TutorialWindow.CursorTarget);
+        Turn(WindowKeys.Listening, TutorialWindow.CursorTarget);
         if (Time.RealNow < _settled)
             Begin(hasTime: lean == Vector2.Zero);
         else if (step != Vector2.Zero && !_pointer.IsDown)
@@ -127,7 +124,7 @@ public class PadCursor : Component
             _place = CursorSteps.PlaceOn(_carrier);
         // Small leans move it slowly enough to hit a switch.
         Move(lean * lean.Length() * speed * Screen.Height / 1080 * Time.RealDelta);
-        _isOnControl = _pointer.Hover(_place) is { IsUsable: true } || isOverWindow;
+        _isOnControl = _pointer.Hover(_place) is { IsUsable: true } || _role != PadRole.Menu;
         if (isKnown && Keys.WasPressed(Key.PadA) && WindowKeys.Listening is not { IsNew: true })
             _pointer.Press(_place);
         else if (_pointer.IsDown && !Keys.IsHeld(Key.PadA))
@@ -136,22 +133,25 @@ public class PadCursor : Component
 
     protected override void OnDisabled() => Hide();
 
-    private void Show()
+    private static PadRole FindRole()
     {
-        if (cursor.GameObject.ActiveSelf)
-            return;
-        cursor.GameObject.SetActive(true);
-        if (UIManager.Topmost is null)
-            PlaceFirst();
+        if (Mouse.IsCaptured || LoadingBarView.Instance.OrNone()?.IsCovering == true)
+            return PadRole.Character;
+        if (TutorialWindow.Role is { } role)
+            return role;
+        if (DeviceControls.Instance.OrNone()?.IsCursorFreed == true)
+            return PadRole.Cursor;
+        if (UIManager.Topmost is not null)
+            return WindowKeys.Listening?.Role ?? PadRole.Window;
+        // Who lies on the ground, or reads how to aim, has nothing to point at.
+        return PlayerHealthController.Instance.Exists() && !CheatHUDWindow.IsActive ? PadRole.Character : PadRole.Menu;
     }
-
-    /// <summary>Who has called it by its button did so for what tells to: there A presses at once.</summary>
-    private void PlaceFirst() =>
-        _place = UIManager.Topmost is null && KeyHint.FindCaller() is { } button ? CursorSteps.PlaceOn(button) : Middle;
 
     private void Enter(AbstractDialog? window)
     {
-        if (window == _window)
+        var wasHere = window == _window && (window is not null || cursor.GameObject.ActiveSelf);
+        cursor.GameObject.SetActive(true);
+        if (wasHere)
             return;
         _carrier = null;
         _isOnCard = false;
@@ -167,28 +167,18 @@ public class PadCursor : Component
             _covered.RemoveAt(known);
             return;
         }
-        PlaceFirst();
+        // Who has called it by its button did so for what tells to: there A presses at once.
+        _place = window is null && KeyHint.FindCaller() is { } button ? CursorSteps.PlaceOn(button) : Middle;
         _settled = window is null ? 0 : Time.RealNow + TimeToSettle;
     }
 
-    /// <summary>Another page of the window has answers of its own. The cursor goes there if what it stood on went with the old one.</summary>
-    private void Turn(WindowKeys? page)
+    /// <summary>Another page of the window has answers of its own: the cursor goes there if what it stood on went with the old one.
+    /// And what a hint points at is often all that can be pressed.</summary>
+    private void Turn(WindowKeys? page, RectTransform? hint)
     {
-        if (page == _page)
-            return;
-        _page = page;
-        if (page is not null && _pointer.Hover(_place) is not { IsUsable: true })
+        if (hint != _hint && hint.Exists() || page != _page && page is not null && _pointer.Hover(_place) is not { IsUsable: true })
             _settled = Time.RealNow + TimeToSettle;
-    }
-
-    /// <summary>What a hint points at is often all that can be pressed then, and comes into a window that is open already.</summary>
-    private void Follow(RectTransform? hint)
-    {
-        if (hint == _hint)
-            return;
-        _hint = hint;
-        if (hint.Exists())
-            _settled = Time.RealNow + TimeToSettle;
+        (_page, _hint) = (page, hint);
     }
 
     /// <summary>On a button, not between them: on the one that A has meant so far, if there is one. On the way out alone it would only hide which button leads there.</summary>
@@ -196,14 +186,14 @@ public class PadCursor : Component
     {
         if (Cards is not null && !_hint.Exists()) // a button on which it stands may only be grey for a moment
         {
-            (_isOnCard, _settled) = (!IsBeside(Cards), 0);
+            (_isOnCard, _settled) = (!IsBesideCards, 0);
             return;
         }
         _isOnCard = false;
-        var first = WindowKeys.Listening?.cursorStart.OrNone() ?? WindowKeys.Listening?.ConfirmInView;
-        var from = _hint.Exists() ? CursorSteps.PlaceOn(_hint) : first is null ? _place : CursorSteps.PlaceOn(first);
+        var start = _hint.OrNone() ?? (WindowKeys.Listening?.cursorStart.OrNone() ?? WindowKeys.Listening?.ConfirmInView)?.Rect;
+        var from = start is null ? _place : CursorSteps.PlaceOn(start);
         var button = CursorSteps.Nearest(from);
-        if (button.Exists() && hasTime && WindowKeys.Listening is { CallsCursor: false } keys && keys.declineButton == button && CursorSteps.Nearest(from, besides: button) is null)
+        if (button.Exists() && hasTime && _role != PadRole.Cursor && WindowKeys.Listening?.declineButton == button && CursorSteps.Nearest(from, besides: button) is null)
         {
             Hide();
             _window = null; // the next press of the cross finds it the same
@@ -222,7 +212,7 @@ public class PadCursor : Component
         var next = CursorSteps.Next(_isOnCard ? Middle : _place, step, isHeld: !Keys.WasPressed(_crossKey));
         if (next == _place)
             WindowKeys.Listening?.MoveLists(step.Y);
-        var passesCards = IsBeside(Cards) && (Cards!.Rect.Contains(next) || next.Y > Middle.Y != _place.Y > Middle.Y);
+        var passesCards = IsBesideCards && (Cards!.Rect.Contains(next) || next.Y > Middle.Y != _place.Y > Middle.Y);
         _isOnCard = passesCards && step.X == 0;
         if (!passesCards)
             _place = next;
@@ -232,11 +222,9 @@ public class PadCursor : Component
     /// but that up and down lead to the buttons around them.</summary>
     private Vector2 ReadCross()
     {
-        if (WindowKeys.Listening?.cards.Exists() == true && (Cards is null || _hint.Exists()))
-            return Vector2.Zero;
         foreach (var (key, way) in Cross)
         {
-            if (way.X != 0 && Cards is not null && !IsBeside(Cards))
+            if (Cards is not null && (_hint.Exists() || way.X != 0 && !IsBesideCards))
                 continue;
             var wasPressed = Keys.WasPressed(key);
             if (!wasPressed && !(key == _crossKey && Keys.IsHeld(key) && Time.RealNow >= _nextStep))
@@ -246,9 +234,6 @@ public class PadCursor : Component
         }
         return Vector2.Zero;
     }
-
-    /// <summary>A hint keeps it on a button, and lets him choose the card for that.</summary>
-    private bool IsBeside(ScrollRectSnap? cards) => cards.Exists() && !_hint.Exists() && !cards.Rect.Contains(_place);
 
     private void Hide()
     {

@@ -54,7 +54,6 @@ public class TouchGraphic : Component
     {
         if (!IsLearned && _binding is { WasPressed: true } && CharacterKeys.AreHeard)
             PlayerLocalDataController.Instance.SetKeyUses(control, ++_uses);
-        keyHint.OrNone()?.GameObject.SetActive(!PadCursor.IsShown); // a gamepad presses the buttons with its cursor then
         var (presence, reminder) = (Follow(_presence, IsWanted), Follow(_reminder, HasReminder));
         if (presence != _presence || reminder != _reminder)
             Show(presence, reminder);
