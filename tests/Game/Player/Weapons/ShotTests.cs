@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 
@@ -351,6 +352,34 @@ public sealed class ShotTests : IDisposable
             Assert.True(flame.Enabled || weapon.currentAmmoInMag == left);
         }
         Assert.InRange(100 - weapon.currentAmmoInMag, shots - 1, shots + 1);
+    }
+
+    /// <summary>A dark wall before him became bright with each shot, up to twenty times a second, which can bring on a fit.</summary>
+    [Theory]
+    [InlineData("Service_Pistol", 60)]
+    [InlineData("Carbine", 25)]
+    [InlineData("Micro_SMG", 25)]
+    [InlineData("Micro_SMG", 240)]
+    public void Quick_shots_light_the_place_up_no_more_than_three_times_a_second(string name, int rate)
+    {
+        var usual = Quality.Level;
+        Quality.Level = Quality.Levels.Count - 1;
+        var weapon = _lane.Take(name);
+        var light = weapon.weaponComponents.lightFlash.lightFlash!.GetComponent<Light>()!;
+        var (flashes, isBright) = (0, false);
+        _lane.Device.Press(Key.MouseLeft);
+        for (var frame = 0; frame < rate; frame++)
+        {
+            _lane.Host.Frame(1f / rate);
+            var strength = light.Enabled ? light.Presence : 0;
+            flashes += strength > 0.9f && !isBright ? 1 : 0;
+            isBright = strength > (isBright ? 0.65f : 0.9f);
+        }
+        _lane.Device.Release(Key.MouseLeft);
+        _lane.Run(0.7f);
+        Quality.Level = usual;
+        Assert.InRange(flashes, 1, 3);
+        Assert.False(light.Enabled);
     }
 
     [Fact]

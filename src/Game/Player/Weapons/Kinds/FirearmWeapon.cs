@@ -56,7 +56,6 @@ public class FirearmWeapon : AbstractWeapon
             return;
         _isFlashing = false;
         weaponComponents.muzzleFlash.Hide();
-        weaponComponents.lightFlash.Hide();
     }
 
     public override void Reload()

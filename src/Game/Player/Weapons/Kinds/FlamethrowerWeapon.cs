@@ -76,7 +76,8 @@ public class FlamethrowerWeapon : AbstractWeapon
         if (!_isInitialized)
             return;
         base.OnEnabled();
-        HideFlame();
+        weaponComponents.smokeAndSparks.Hide();
+        weaponComponents.lightFlash.Hide();
     }
 
     /// <summary>Each unit of it burns who is too near.</summary>
@@ -117,12 +118,6 @@ public class FlamethrowerWeapon : AbstractWeapon
     {
         _animsContainer.SetBool(Burn, false);
         StopSound(WeaponSound.Shot, SoundStop.Fading);
-        HideFlame();
-    }
-
-    private void HideFlame()
-    {
         weaponComponents.smokeAndSparks.Hide();
-        weaponComponents.lightFlash.Hide();
     }
 }

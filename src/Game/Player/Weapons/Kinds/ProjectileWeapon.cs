@@ -89,8 +89,6 @@ public class ProjectileWeapon : AbstractWeapon
         UpdateInHandProjectileStaticParts(MissingInTubes);
         weaponComponents.smokeAndSparks.Show();
         weaponComponents.lightFlash.Show();
-        yield return Wait.Frame;
-        weaponComponents.lightFlash.Hide();
         yield return Wait.Seconds(weaponData.reloadTime);
         if (currentAmmoInMag < 1 && currentAmmoInPack > 0 && !_isReloading)
             Reload();

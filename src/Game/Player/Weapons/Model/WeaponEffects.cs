@@ -58,18 +58,22 @@ public class MuzzleFlash : WeaponEffect
     }
 }
 
-/// <summary>Lights the surroundings, at the highest picture quality alone.</summary>
+/// <summary>Lights the surroundings, at the highest picture quality alone. It goes out by itself.</summary>
 public class LightFlash : WeaponEffect
 {
     private const int HighestQuality = 2;
 
     public bool useLightFlash;
-    [Optional] public Light? lightFlash;
+    [Optional] public MuzzleLight? lightFlash;
 
     public override void ShowFX(bool show)
     {
-        if (lightFlash.Exists())
-            lightFlash.Enabled = show && useLightFlash && Quality.Level == HighestQuality;
+        if (!lightFlash.Exists())
+            return;
+        if (!show)
+            lightFlash.PutOut();
+        else if (useLightFlash && Quality.Level == HighestQuality)
+            lightFlash.Flare();
     }
 }
 

@@ -1,0 +1,49 @@
+using Engine.Rendering;
+
+namespace Korvath;
+
+/// <summary>
+/// What a shot throws on the things around it. A wall that goes dark and bright again more than three times a second can bring on a fit,
+/// so the light stays until the next shot is due: it expects that as soon as the last one came.
+/// </summary>
+public class MuzzleLight : Component
+{
+    /// <summary>Seconds between shots from which on each may flash by itself.</summary>
+    private const float Apart = 0.35f;
+    private const float Single = 0.1f;
+    private const float Fading = 0.2f;
+
+    /// <summary>A shot that comes a little late still finds it lit.</summary>
+    private const float Patience = 1.25f;
+
+    /// <summary>What is left of it when the next shot is due. More than this would be a flash again.</summary>
+    private const float Ember = 0.75f;
+
+    [Authored, OnSameElement] private Light light;
+
+    private double _fired = double.NegativeInfinity;
+    private float _lasts;
+
+    public void Flare()
+    {
+        var pause = Time.Now - _fired;
+        _lasts = pause < Apart ? Math.Max(Single, (float)pause * Patience) : Single;
+        _fired = Time.Now;
+        light.Enabled = true;
+        light.Presence = 1;
+    }
+
+    public void PutOut() => light.Enabled = false;
+
+    protected override void OnCreated() => PutOut();
+
+    protected override void OnUpdate()
+    {
+        if (!light.Enabled)
+            return;
+        var since = (float)(Time.Now - _fired);
+        light.Presence = since < _lasts ? float.Lerp(1, Ember, since / _lasts) : Ember * (1 - (since - _lasts) / Fading);
+        if (light.Presence <= 0)
+            PutOut();
+    }
+}
