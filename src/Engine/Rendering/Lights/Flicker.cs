@@ -15,9 +15,13 @@ public sealed class Flicker : Component
     /// <summary>Seconds between two failures, on average.</summary>
     [Authored] private float rest = 4;
 
+    /// <summary>Seconds after a failure in which no other series begins: a series has three at most, and more within a second can bring on a fit.</summary>
+    private const float Calm = 1;
+
     private float _untilChange;
     private float _strength = 1;
     private int _blinks;
+    private double _lastBlink = double.NegativeInfinity;
 
     protected internal override void OnUpdate()
     {
@@ -31,11 +35,12 @@ public sealed class Flicker : Component
 
     private void Change()
     {
-        if (_blinks == 0 && Chance.Value * rest < 0.12f)
+        if (_blinks == 0 && Chance.Value * rest < 0.12f && Time.Now - _lastBlink > Calm)
             _blinks = Chance.Range(2, 7);
         if (_blinks > 0)
         {
             _blinks--;
+            _lastBlink = Time.Now;
             _strength = _blinks % 2 == 1 ? from * 0.15f : to;
             _untilChange = Chance.Range(0.03f, 0.11f);
             return;
