@@ -5,6 +5,11 @@ namespace Korvath;
 /// <summary>What is seen, heard and felt of an explosion. It goes back to its pool, or for good if it was made from a template.</summary>
 public class ExplosionScript : AbstractPoolObject
 {
+    /// <summary>Seconds from one light to the next. Blasts that come faster do without: more than three flashes a second can bring on a fit.</summary>
+    private const float LightPause = 0.34f;
+
+    private static double _lastLight = double.NegativeInfinity;
+
     public float despawnTime = 10;
     public float lightDuration = 0.02f;
 
@@ -55,7 +60,10 @@ public class ExplosionScript : AbstractPoolObject
 
     private IEnumerator<Wait> LightFlash()
     {
-        lightFlash!.Enabled = true;
+        lightFlash!.Enabled = Time.Now - _lastLight >= LightPause;
+        if (!lightFlash.Enabled)
+            yield break;
+        _lastLight = Time.Now;
         yield return Wait.Seconds(lightDuration);
         lightFlash.Enabled = false;
     }

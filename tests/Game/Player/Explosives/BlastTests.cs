@@ -1,4 +1,5 @@
 using Engine.Physics;
+using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 
@@ -37,6 +38,19 @@ public sealed class BlastTests : IDisposable
         var times = barrels.Select(barrel => _yard.Host.RunUntil(() => !barrel.Exists(), 1)).ToArray();
         Assert.All(times, time => Assert.InRange(time, 0.05f, 0.3f));
         Assert.Equal(100, _yard.Player.HP.Health);
+    }
+
+    /// <summary>A row of barrels, or what a grenade scatters, lit the place up with each blast, which can bring on a fit.</summary>
+    [Fact]
+    public void Quick_blasts_light_the_place_up_three_times_a_second()
+    {
+        var lit = 0;
+        for (var blast = 0; blast < 10; blast++)
+        {
+            lit += Surroundings.Put("effects/explosions/Dirt", Ground + new Vector3(0, 0, 20)).GetComponentBelow<Light>()!.Enabled ? 1 : 0;
+            _yard.Run(0.1f);
+        }
+        Assert.Equal(3, lit);
     }
 
     [Fact]
