@@ -1,0 +1,134 @@
+using System.Globalization;
+using System.Numerics;
+using Benchmarks.Fights;
+using Engine.Input;
+using Engine.Physics;
+using Engine.Platform;
+using Engine.Platform.Launch;
+using Engine.Rendering;
+using Korvath;
+using Piloting;
+
+namespace Benchmarks.Sheets;
+
+/// <summary>
+/// How much of the picture flashes more than three times a second, which can bring on a fit: no more than a quarter may. The eye stands still, since to one that turns
+/// every edge flashes. <c>flashes FOLDER Hardcore 3</c> waits before the nearest wall of a place, where a light fills the picture;
+/// <c>flashes FOLDER Hardcore 3 Micro_SMG Carbine</c> fires these there, and <c>all</c> every gun. <c>flashes FOLDER --film prologue/Cannon</c> looks at a film,
+/// or at whatever else an option of <c>./play</c> shows. The pictures are those before the first breach of the rule, else the last ones.
+/// </summary>
+internal static class Flashes
+{
+    private const float MostOfPicture = 0.25f;
+    private const float Firing = 2; // seconds
+    private const float Watching = 15;
+    private const int Rate = 30; // frames a second
+    private const int Finest = 2;
+    private const int Directions = 16;
+    private const float BeforeWall = 1.8f; // metres
+    private const int Kept = 24;
+    private const int Columns = 6;
+    private const int Width = 640;
+    private const int Height = 360;
+
+    public static int Run(string[] words)
+    {
+        var isAnyTooMuch = false;
+        foreach (var (name, share) in words[1].StartsWith('-') ? Watch(words[0], words[1], words[2..]) : Visit(words[0], Words.Group(words[1]), Words.Number(words[2]), words[3..]))
+        {
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{share,5:0%}  {name}"));
+            isAnyTooMuch |= share > MostOfPicture;
+        }
+        return isAnyTooMuch ? 1 : 0;
+    }
+
+    private static IEnumerable<(string Name, float Share)> Watch(string folder, string option, string[] names)
+    {
+        _ = typeof(GameplayManager).Assembly; // its classes must be known
+        Exhibit[] exhibits = [.. Exhibits.All, new FilmExhibit()];
+        Words.CheckAll([option], exhibits.Select(static exhibit => exhibit.Option.Name));
+        var exhibit = Array.Find(exhibits, exhibit => exhibit.Option.Name == option)!;
+        foreach (var name in names)
+        {
+            using var host = new Host(new HostOptions { IsOffscreen = true, IsStepped = true, FrameRate = Rate, Width = Width, Height = Height, Seed = 1, ContentRoots = [Path.GetFullPath("content")] }) { IsDrawing = false };
+            Quality.Level = Finest;
+            for (var opening = exhibit.Open(name); !opening.IsCompleted;)
+                host.Frame();
+            yield return (name, Measure(host, () => host.Frame(), Watching, Path.Combine(folder, $"{name.Replace('/', ' ')}.png")));
+        }
+    }
+
+    private static IEnumerable<(string Name, float Share)> Visit(string folder, LocationGroupType group, int level, string[] names)
+    {
+        using var world = new FightWorld(PilotSkill.Good, seed: 1, isDrawn: true, frameRate: Rate, size: (Width, Height));
+        Quality.Level = Finest;
+        var guns = WeaponItemsManager.Instance!.weaponDataList.items.OfType<WeaponItemData>().Where(static weapon => weapon is { isMeleeWeapon: false, isThrowingWeapon: false }).ToArray();
+        if (names is not ["all"])
+            Words.CheckAll(names, guns.Select(static gun => gun.name));
+        world.Open(group, level);
+        world.Enter(level);
+        SpawnManager.Instance!.Enabled = false; // nobody comes
+        world.Wait(3);
+        StandBeforeWall();
+        world.Wait(1);
+        if (names is [])
+            yield return ("nothing", Measure(world.Host, Pass, Watching, Path.Combine(folder, $"{group} {level}.png")));
+        foreach (var gun in guns.Where(gun => names is ["all"] || names.Contains(gun.name)))
+        {
+            Inventory.Instance!.AddItem(gun);
+            WeaponItemsManager.Instance.SetDailyWeapon(gun.itemID);
+            world.Wait(1.5f);
+            world.Hold(Key.MouseLeft, true);
+            yield return (gun.name, Measure(world.Host, Pass, Firing, Path.Combine(folder, $"{group} {level} {gun.name}.png")));
+            world.Hold(Key.MouseLeft, false);
+        }
+
+        void Pass()
+        {
+            if (WeaponItemsManager.Instance!.currentWeaponItem is { } weapon)
+                weapon.currentAmmoInMag = weapon.weaponData.maxAmmoInMag; // he never loads
+            world.Wait(1f / Rate);
+        }
+    }
+
+    private static void StandBeforeWall()
+    {
+        var player = FP_CameraLook.Instance!;
+        var eye = player.PlayerHead.Position;
+        var wall = Enumerable.Range(0, Directions).Select(direction => MathF.SinCos(direction * MathF.Tau / Directions))
+            .Select(way => Physics.Ray(eye, new Vector3(way.Sin, 0, way.Cos), out var hit, layers: GameLayers.Solid) ? hit : default)
+            .Where(static hit => hit.Distance > 0).MinBy(static hit => hit.Distance);
+        player.Transform.Position += (wall.Point - eye) * (1 - BeforeWall / wall.Distance);
+        player.Face(wall.Point);
+    }
+
+    /// <summary>The worst share of all frames.</summary>
+    private static float Measure(Host host, Action frame, float seconds, string file)
+    {
+        var meter = new FlashMeter();
+        var last = new Queue<Picture>();
+        var worst = 0f;
+        for (var shown = 0; shown < seconds * Rate; shown++) // not by the game's clock, which some windows halt
+        {
+            var picture = Snapshot.Take(host, frame);
+            last.Enqueue(picture);
+            if (last.Count > Kept)
+                last.Dequeue().Dispose();
+            var share = meter.Add(picture, (double)shown / Rate);
+            if (share > MostOfPicture && worst <= MostOfPicture)
+                Save(last, file);
+            worst = Math.Max(worst, share);
+        }
+        if (worst <= MostOfPicture)
+            Save(last, file);
+        foreach (var picture in last)
+            picture.Dispose();
+        return worst;
+    }
+
+    private static void Save(IEnumerable<Picture> pictures, string file)
+    {
+        using var sheet = Picture.Sheet([.. pictures], Columns);
+        sheet.Save(file);
+    }
+}
