@@ -23,6 +23,14 @@ public static class Navigation
         return system.FindPath(ground, start, to, areas, path);
     }
 
+    /// <summary>The same for who has no use for a part of the way: false without one that leads there. Where none can, it isn't looked for.</summary>
+    public static bool FindWholePath(Vector3 from, Vector3 to, NavigationPath path, int areas = AllAreas, AgentType? type = null)
+    {
+        var system = NavigationSystem.Current;
+        var ground = system.Locate(type ?? AgentTypes[0], from, out var start);
+        return system.FindPath(ground, start, to, areas, path, isWhole: true);
+    }
+
     /// <summary>The place on the mesh below a point or nearest to it, at most so far away.</summary>
     public static bool FindPlace(Vector3 point, float distance, out Vector3 place, AgentType? type = null)
     {

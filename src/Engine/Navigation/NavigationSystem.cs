@@ -88,15 +88,19 @@ internal sealed class NavigationSystem : HostSystem
     }
 
     /// <summary>Who has a whim may prefer another way than others where several are about as long.</summary>
-    public bool FindPath(Ground? ground, Place start, Vector3 goal, int areas, NavigationPath path, int whim = 0)
+    /// <param name="isWhole">A part of the way won't do.</param>
+    public bool FindPath(Ground? ground, Place start, Vector3 goal, int areas, NavigationPath path, int whim = 0, bool isWhole = false)
     {
         using var _ = FrameMeter.Count(Work);
         path.Clear();
         path.Goal = goal;
         if (ground is null || !Navigation.IsPlace(goal))
             return false;
-        _search.Find(ground, start, goal, ground.Places.Find(goal, Down, Around), areas, whim, path);
-        return true;
+        var end = ground.Places.Find(goal, Down, Around);
+        if (isWhole && !(end is { } place && ground.Islands.AreJoined(start.Floor, place.Floor)))
+            return false;
+        _search.Find(ground, start, goal, end, areas, whim, path);
+        return !isWhole || path.Status == PathStatus.Complete;
     }
 
     /// <summary>Takes over finished ground, obstacles and links, so that what has changed counts at once.</summary>

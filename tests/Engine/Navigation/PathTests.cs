@@ -105,6 +105,24 @@ public sealed class PathTests : IDisposable
     }
 
     [Fact]
+    public void Who_wants_the_whole_way_or_none_hears_what_holds_now()
+    {
+        _yard.AddWall(door: 1.2f);
+        _yard.AddBox(new Vector3(5, 1, -5), new Vector3(4, 2, 4));
+        _yard.AddLink(new Vector3(5, 2, -5), new Vector3(0, 0, -5), back: false);
+        _yard.Begin();
+        var (here, roof, beyond) = (new Vector3(0, 1, -3), new Vector3(5, 2.5f, -6), new Vector3(0, 1, 3));
+        Assert.True(Walk.FindWholePath(here, beyond, _path) && _path.Status == PathStatus.Complete);
+        Assert.True(Walk.FindWholePath(roof, beyond, _path));
+        Assert.False(Walk.FindWholePath(here, roof, _path));
+        var gate = _yard.AddObstacle(new Vector3(0, 1, 0), new Vector3(1.2f, 2, 0.2f));
+        Assert.False(Walk.FindWholePath(here, beyond, _path));
+        Assert.True(Walk.FindWholePath(roof, here, _path));
+        gate.GameObject.SetActive(false);
+        Assert.True(Walk.FindWholePath(here, beyond, _path));
+    }
+
+    [Fact]
     public void The_mesh_comes_and_goes_with_its_object()
     {
         _yard.Begin();

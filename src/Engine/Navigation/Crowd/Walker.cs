@@ -91,12 +91,12 @@ internal sealed class Walker(NavigationAgent agent)
         _groundVersion = -1;
     }
 
-    public bool FindPath(Vector3 goal, NavigationPath path)
+    public bool FindPath(Vector3 goal, NavigationPath path, bool isWhole = false)
     {
         NavigationSystem.Current.BringUpToDate();
         if (Ground?.Places.Find(Position, 1, 3) is not { } start)
             return NavigationSystem.Current.FindPath(null, default, goal, 0, path);
-        var isFound = NavigationSystem.Current.FindPath(Ground, start, goal, Agent.AreaMask, path, Order);
+        var isFound = NavigationSystem.Current.FindPath(Ground, start, goal, Agent.AreaMask, path, Order, isWhole);
         if (isFound && _groundVersion == Ground.Version)
             Way.Keep(Ground, Floor, Position, path);
         return isFound;

@@ -22,6 +22,7 @@ internal sealed class Ground
         _room = (float[])Floors.Edge.Clone();
         Regions = new RegionMap(Floors, _room, type.radius);
         Places = new PlaceFinder(Floors, Regions);
+        Islands = new IslandMap(this);
     }
 
     public NavigationMesh Mesh { get; }
@@ -35,6 +36,8 @@ internal sealed class Ground
     public RegionMap Regions { get; }
 
     public PlaceFinder Places { get; }
+
+    public IslandMap Islands { get; }
 
     public List<GroundLink> Links { get; } = [];
 

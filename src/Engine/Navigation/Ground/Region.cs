@@ -13,6 +13,9 @@ internal sealed class Region
     public float High;
     public readonly List<Portal> Portals = [];
 
+    /// <summary>Another region of its island, or itself: see <see cref="IslandMap"/>.</summary>
+    public Region Island = null!;
+
     // The last search that came here, and how.
     public int Search;
     public bool IsClosed;

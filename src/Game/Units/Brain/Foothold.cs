@@ -47,7 +47,7 @@ internal static class Foothold
                 if (!Navigation.FindPlace(point, Drop, out var place, type) || !Vantage.IsNear(place, point) || Vantage.IsNear(place, target, Toes) || IsBehindWall(here, place)
                     || canStep && (place.Y - here.Y > Climb || Vantage.FindGround(agent, place) is not null))
                     continue;
-                if (Navigation.FindPath(place, target, Way, type: type) && Way.Status == PathStatus.Complete)
+                if (Navigation.FindWholePath(place, target, Way, type: type))
                     return place;
                 if (canStep && ++tried == MostTried)
                     return null;

@@ -318,11 +318,8 @@ public partial class UnitAI
     private GameObject? FindReached(List<GameObject> candidates)
     {
         foreach (var candidate in candidates)
-        {
-            unit.agent.FindPath(candidate.Transform.Position, _path);
-            if (_path.Status == PathStatus.Complete)
+            if (unit.agent.FindWholePath(candidate.Transform.Position, _path))
                 return candidate;
-        }
         return null;
     }
 

@@ -197,7 +197,7 @@ internal static class Vantage
 
     /// <summary>Where he comes to stand there, if a way leads to it.</summary>
     public static Vector3? FindGround(NavigationAgent agent, Vector3 point) =>
-        agent.FindPath(point, Way) && Way.Status == PathStatus.Complete && IsNear(Way.Corners[^1], point) ? Way.Corners[^1] : null;
+        agent.FindWholePath(point, Way) && IsNear(Way.Corners[^1], point) ? Way.Corners[^1] : null;
 
     public static bool IsNear(Vector3 place, Vector3 point, float distance = Precision) => ((place - point) with { Y = 0 }).Length() < distance;
 

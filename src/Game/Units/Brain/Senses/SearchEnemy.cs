@@ -115,11 +115,11 @@ public abstract class SearchEnemy : Skill
         LeaveDoor();
     }
 
-    private bool CanReach(Vector3 point) => unit.agent.FindPath(point, _path) && _path.Status == PathStatus.Complete;
+    private bool CanReach(Vector3 point) => unit.agent.FindWholePath(point, _path);
 
     /// <summary>Somebody stands behind these planks, seen from here.</summary>
     private bool LeadsTo(Vector3 enemy, PlankPlace planks) =>
-        Navigation.FindPath(planks.Before(unit.Transform.Position, -Threshold), enemy, _path) && _path.Status == PathStatus.Complete;
+        Navigation.FindWholePath(planks.Before(unit.Transform.Position, -Threshold), enemy, _path);
 
     private void LeaveDoor()
     {
