@@ -116,10 +116,11 @@ internal sealed unsafe class DesktopDevices : IDisposable
 
     private void MoveMouse(SDL_MouseMotionEvent heard)
     {
+        var way = new Vector2(heard.xrel, -heard.yrel); // of the hand, however fine the screen is
         if (Mouse.IsCaptured)
-            _desk.MoveMouse(new Vector2(heard.xrel, -heard.yrel)); // the way of the hand, however fine the screen is
+            _desk.MoveMouse(way);
         else
-            _desk.PlaceMouse(new Vector2(heard.x * _window.PixelDensity, Screen.Height - heard.y * _window.PixelDensity));
+            _desk.PlaceMouse(new Vector2(heard.x * _window.PixelDensity, Screen.Height - heard.y * _window.PixelDensity), isMoved: way != default);
     }
 
     /// <summary>Macs also tell of the fingers on their trackpad, which move the pointer and touch no picture.</summary>

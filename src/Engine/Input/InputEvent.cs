@@ -2,7 +2,7 @@ namespace Engine.Input;
 
 internal enum InputAct
 {
-    Press, Release, Repeat, MoveMouse, PlaceMouse, Wheel, Touch, MoveFinger, Lift, Cancel, Lean, Type, Compose, TurnAway, TurnBack, PlugIn, Unplug,
+    Press, Release, Repeat, MoveMouse, PlaceMouse, FindMouse, Wheel, Touch, MoveFinger, Lift, Cancel, Lean, Type, Compose, TurnAway, TurnBack, PlugIn, Unplug,
 }
 
 /// <summary>One act of a device, waiting for the frame that shows it to the game.</summary>
@@ -23,5 +23,5 @@ internal readonly record struct InputEvent(InputSource Source, InputAct Act)
     /// <summary>A release that the player didn't make.</summary>
     public bool IsLost { get; init; }
 
-    public bool IsOfMouse => Act is InputAct.MoveMouse or InputAct.PlaceMouse || Key is >= Key.MouseLeft and <= Key.MouseForward;
+    public bool IsOfMouse => Act is InputAct.MoveMouse or InputAct.PlaceMouse or InputAct.FindMouse || Key is >= Key.MouseLeft and <= Key.MouseForward;
 }

@@ -28,8 +28,8 @@ public sealed class InputSource
     /// <summary>Pixels to the right and up; a free pointer stops at the window's edge.</summary>
     public void MoveMouse(Vector2 by) => _system.Post(new InputEvent(this, InputAct.MoveMouse) { By = by });
 
-    /// <summary>Puts the free pointer somewhere, in pixels from the window's lower left.</summary>
-    public void PlaceMouse(Vector2 at) => _system.Post(new InputEvent(this, InputAct.PlaceMouse) { At = at });
+    /// <summary>Puts the free pointer somewhere, in pixels from the window's lower left. It may also lie there already, where a window comes up: then no hand has touched it.</summary>
+    public void PlaceMouse(Vector2 at, bool isMoved = true) => _system.Post(new InputEvent(this, isMoved ? InputAct.PlaceMouse : InputAct.FindMouse) { At = at });
 
     public void TurnWheel(float steps) => _system.Post(new InputEvent(this, InputAct.Wheel) { By = new Vector2(0, steps) });
 

@@ -99,7 +99,7 @@ public sealed class InputSystem : HostSystem
             case InputAct.Repeat:
                 Keys.Repeat(act.Key);
                 return true;
-            case InputAct.MoveMouse or InputAct.PlaceMouse:
+            case InputAct.MoveMouse or InputAct.PlaceMouse or InputAct.FindMouse:
                 return MovePointer(act);
             case InputAct.Wheel:
                 Mouse.Turn(act.By.Y);
@@ -143,10 +143,10 @@ public sealed class InputSystem : HostSystem
     {
         if (!Mouse.IsCaptured && _mouseButtonChangedIn == Time.Frame)
             return false;
-        var target = act.Act == InputAct.PlaceMouse ? act.At : Mouse.Position + act.By;
+        var target = act.Act == InputAct.MoveMouse ? Mouse.Position + act.By : act.At;
         var inside = Vector2.Clamp(target, Vector2.Zero, new Vector2(Screen.Width, Screen.Height));
         Mouse.Move(Mouse.IsCaptured ? act.By : inside - Mouse.Position, inside);
-        if (Mouse.Movement != default)
+        if (Mouse.Movement != default && act.Act != InputAct.FindMouse)
             Use(DeviceKind.KeyboardAndMouse, act.Source);
         return true;
     }

@@ -58,6 +58,18 @@ public sealed unsafe class GamepadTests : IDisposable
         Assert.Equal(signs, InputSystem.LastUsed);
     }
 
+    /// <summary>The system tells where the pointer lies as soon as a window comes up below it, and one that fills the screen always does.</summary>
+    [Theory]
+    [InlineData(0, DeviceKind.Gamepad)]
+    [InlineData(3, DeviceKind.KeyboardAndMouse)]
+    public void A_pointer_that_only_lies_there_is_no_touch(float way, DeviceKind signs)
+    {
+        var told = new SDL_Event { motion = { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, x = 300, xrel = way } };
+        SDL_PushEvent(&told);
+        PlugIn(0x045e, 0x0b12);
+        Assert.Equal((signs, 300), (InputSystem.LastUsed, Mouse.Position.X));
+    }
+
     [Fact]
     public void It_tells_when_the_gamepad_in_his_hands_has_gone()
     {
