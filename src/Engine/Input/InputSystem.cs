@@ -94,7 +94,8 @@ public sealed class InputSystem : HostSystem
                     return false;
                 if (act.IsOfMouse)
                     _mouseButtonChangedIn = Time.Frame;
-                Use(act.Key >= Key.PadA ? DeviceKind.Gamepad : DeviceKind.KeyboardAndMouse, act.Source);
+                if (act.Act == InputAct.Press)
+                    Use(act.Key >= Key.PadA ? DeviceKind.Gamepad : DeviceKind.KeyboardAndMouse, act.Source);
                 return true;
             case InputAct.Repeat:
                 Keys.Repeat(act.Key);

@@ -70,11 +70,13 @@ public sealed unsafe class GamepadTests : IDisposable
         Assert.Equal((signs, 300), (InputSystem.LastUsed, Mouse.Position.X));
     }
 
+    /// <summary>The other one lies on its buttons.</summary>
     [Fact]
     public void It_tells_when_the_gamepad_in_his_hands_has_gone()
     {
         var own = PlugIn(0x045e, 0x0b12);
-        PlugIn(0x054c, 0x0ce6);
+        SDL_SetJoystickVirtualButton((SDL_Joystick*)PlugIn(0x054c, 0x0ce6), (int)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST, true);
+        _host.Run(0.1f);
         Press(own, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH);
         Assert.Equal((false, true), (HasGone(1), HasGone(0)));
     }
