@@ -228,7 +228,7 @@ public sealed class BodyTests : IDisposable
     public void A_dead_gunners_lamp_goes_out_and_burns_again_in_his_next_life()
     {
         var unit = _yard.Spawn(new Vector3(3, 0, 9), "GUNNER.config");
-        var lamp = unit.GetComponentsBelow<Light>().First();
+        var lamp = unit.GetComponentsBelow<Light>().First(static light => light.Enabled);
         var strength = lamp.Strength;
         unit.healthController.Kill(null);
         _yard.Run(3);

@@ -1,5 +1,6 @@
 using Engine.Content;
 using Engine.Input;
+using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 using UniUnit;
@@ -110,6 +111,15 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
         floor.Copy(new Vector3(0, 2, 0), Quaternion.Identity);
         _yard.Spawn("GUNNER.config", 11);
         _yard.Host.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 8);
+    }
+
+    /// <summary>The ground around him stayed lit from his first shot on.</summary>
+    [Fact]
+    public void A_gunner_lights_up_the_place_while_he_fires()
+    {
+        var light = _yard.Spawn("GUNNER.config", 11).GetComponentBelow<MuzzleFX>(withHidden: true)!.GetComponentBelow<Light>(withHidden: true)!;
+        _yard.Host.RunUntil(() => light is { Enabled: true, GameObject.IsActive: true }, atMost: 4);
+        _yard.Host.RunUntil(() => !light.Enabled, atMost: 8);
     }
 
     [Theory]
