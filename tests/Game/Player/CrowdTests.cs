@@ -58,11 +58,12 @@ public sealed class CrowdTests
         Assert.InRange(Vector3.Distance(start, yard.Place), least, most);
     }
 
-    /// <summary>A crowd breaks the fall of who lies on it. A rock that leans back doesn't: he would hang there for as long as he runs against it.</summary>
+    /// <summary>A crowd breaks the fall of who lies on it. A rock that leans back doesn't, nor does who presses him against it: he would hang there for as long as he runs.</summary>
     [Theory]
-    [InlineData(12)]
-    [InlineData(25)]
-    public void Nobody_hangs_on_a_slanting_rock_at_which_he_has_jumped(float slant)
+    [InlineData(12, false)]
+    [InlineData(25, false)]
+    [InlineData(12, true)]
+    public void Nobody_hangs_on_a_slanting_rock_at_which_he_has_jumped(float slant, bool isPressed)
     {
         using var yard = new PlayerYard();
         var place = yard.Place;
@@ -70,6 +71,8 @@ public sealed class CrowdTests
         rock.Size = new(8, 10, 1);
         yard.Device.Press(Key.W);
         yard.Run(1.5f);
+        if (isPressed)
+            Enemy(yard.Place with { Y = 0 } - new Vector3(0, 0, 0.75f), 1.9f);
         yard.Device.Press(Key.Space);
         yard.Run(0.3f);
         yard.Device.Release(Key.Space);

@@ -14,6 +14,9 @@ public partial class FP_Controller : Component
     private const float LeastPace = 1;
     private const float LeastAttention = 0.7f;
 
+    /// <summary>What points up less than this carries nobody.</summary>
+    private const float LeastLift = 0.05f;
+
     public bool canControl = true;
     public float gravity = 20;
     public float walkSpeed = 6;
@@ -217,7 +220,7 @@ public partial class FP_Controller : Component
 
     protected override void OnMoverHit(MoverHit hit)
     {
-        _isOnCrowd |= hit.Collider.GameObject.Layer == GameLayers.Enemy;
+        _isOnCrowd |= hit.Normal.Y > LeastLift && hit.Collider.GameObject.Layer == GameLayers.Enemy;
         if (!grounded && _hasLeftGround)
             _footSteps.OrNone()?.PlayLandSound();
         _hasLeftGround = _hasTakenOff = false;
