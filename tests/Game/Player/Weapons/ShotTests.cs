@@ -354,22 +354,26 @@ public sealed class ShotTests : IDisposable
         Assert.InRange(100 - weapon.currentAmmoInMag, shots - 1, shots + 1);
     }
 
-    /// <summary>A dark wall before him became bright with each shot, up to twenty times a second, which can bring on a fit.</summary>
+    /// <summary>A dark wall before him became bright with each shot, up to twenty times a second, which can bring on a fit. Some hold the trigger, some tap it.</summary>
     [Theory]
-    [InlineData("Service_Pistol", 60)]
-    [InlineData("Carbine", 25)]
-    [InlineData("Micro_SMG", 25)]
-    [InlineData("Micro_SMG", 240)]
-    public void Quick_shots_light_the_place_up_no_more_than_three_times_a_second(string name, int rate)
+    [InlineData("Service_Pistol", 60, 0)]
+    [InlineData("Carbine", 25, 0)]
+    [InlineData("Micro_SMG", 25, 0)]
+    [InlineData("Micro_SMG", 240, 0)]
+    [InlineData("Micro_SMG", 60, 0.17f)]
+    public void Quick_shots_light_the_place_up_no_more_than_three_times_a_second(string name, int rate, float pause)
     {
         var usual = Quality.Level;
         Quality.Level = Quality.Levels.Count - 1;
         var weapon = _lane.Take(name);
         var light = weapon.weaponComponents.lightFlash.lightFlash!.GetComponent<Light>()!;
         var (flashes, isBright) = (0, false);
-        _lane.Device.Press(Key.MouseLeft);
         for (var frame = 0; frame < rate; frame++)
         {
+            if (frame % ((0.1f + pause) * rate) < 0.1f * rate)
+                _lane.Device.Press(Key.MouseLeft);
+            else
+                _lane.Device.Release(Key.MouseLeft);
             _lane.Host.Frame(1f / rate);
             var strength = light.Enabled ? light.Presence : 0;
             flashes += strength > 0.9f && !isBright ? 1 : 0;

@@ -4,12 +4,16 @@ namespace Korvath;
 
 /// <summary>
 /// What a shot throws on the things around it. A wall that goes dark and bright again more than three times a second can bring on a fit,
-/// so the light stays until the next shot is due: it expects that as soon as the last one came.
+/// so the light stays until the next shot is due: it expects a pause as long as the longest of the last ones, for some fire by short bursts.
 /// </summary>
 public class MuzzleLight : Component
 {
     /// <summary>Seconds between shots from which on each may flash by itself.</summary>
     private const float Apart = 0.35f;
+
+    /// <summary>Seconds without a shot after which he begins another rhythm.</summary>
+    private const float Rest = 1;
+
     private const float Single = 0.1f;
     private const float Fading = 0.2f;
 
@@ -22,12 +26,17 @@ public class MuzzleLight : Component
     [Authored, OnSameElement] private Light light;
 
     private double _fired = double.NegativeInfinity;
+    private float _longestPause;
     private float _lasts;
 
     public void Flare()
     {
-        var pause = Time.Now - _fired;
-        _lasts = pause < Apart ? Math.Max(Single, (float)pause * Patience) : Single;
+        var pause = (float)(Time.Now - _fired);
+        if (pause < Apart)
+            _longestPause = Math.Max(_longestPause, pause);
+        else if (pause > Rest)
+            _longestPause = 0;
+        _lasts = Math.Max(Single, _longestPause * Patience);
         _fired = Time.Now;
         light.Enabled = true;
         light.Presence = 1;
