@@ -449,8 +449,18 @@ public sealed class AnswerTests : IDisposable
         var faint = 0;
         foreach (var name in Directory.GetFiles(Path.Combine(GameContent.Folder, "windows"), "*.xml").Select(Path.GetFileNameWithoutExtension).Except(["styles", "words"]))
         {
-            UIManager.Instance.LoadWindow("UI/" + name)!.ShowSample();
+            var window = UIManager.Instance.LoadWindow("UI/" + name)!;
+            window.ShowSample();
             _host.Run(0.05f);
+            if (window.escButton.OrNone()?.GetComponentBelow<KeyLight>() is { hint.control: "decline" } exit)
+            {
+                var isLeft = false;
+                window.escButton!.Clicked.RemoveAll();
+                window.escButton.Clicked.Add(() => isLeft = true);
+                UIManager.PressBack();
+                if (isLeft != exit.IsLit)
+                    wrong.Add($"{name}: the sign was {(exit.IsLit ? "lit, and Esc did nothing" : "faint, and Esc pressed")}");
+            }
             if (WindowKeys.Listening is { patience: > 0, ConfirmInView: { IsUsable: true } button } && button.GetComponentBelow<KeyLight>() is { } sign)
             {
                 var presses = 0;
