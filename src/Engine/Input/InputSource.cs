@@ -97,7 +97,7 @@ public sealed class InputSource
         _leaning.Clear();
     }
 
-    /// <summary>The gamepad is there: who has touched nothing yet will take it.</summary>
+    /// <summary>The gamepad is there: who has touched nothing yet, or has lost his, will take it.</summary>
     public void PlugIn() => _system.Post(new InputEvent(this, InputAct.PlugIn));
 
     /// <summary>The gamepad was unplugged, or its battery is empty.</summary>

@@ -129,7 +129,7 @@ public sealed class InputSystem : HostSystem
                 return true;
             case InputAct.Unplug:
                 if (act.Source == LastSource)
-                    _unpluggedIn = Time.Frame;
+                    (_unpluggedIn, LastSource) = (Time.Frame, null);
                 return true;
             case InputAct.Type:
                 TextEntry.Add(act.Text);

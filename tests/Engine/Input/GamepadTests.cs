@@ -43,6 +43,9 @@ public sealed unsafe class GamepadTests : IDisposable
         Press(own, SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH);
         Assert.Equal(signs, Signs());
         Assert.NotEqual(version, Keys.LabelsVersion);
+        HasGone(1);
+        PlugIn(maker, model); // he has charged it, and reads how to go on
+        Assert.Equal(signs, Signs());
     }
 
     /// <summary>On a handheld the first picture told which keys to press.</summary>
