@@ -9,8 +9,6 @@ namespace Engine.Input;
 /// <summary>Keyboard, mouse, touch screen and gamepads of the machine, as the window hears them.</summary>
 internal sealed unsafe class DesktopDevices : IDisposable
 {
-    private const string FullScreenPreference = "FullScreen";
-
     private readonly Window _window;
     private readonly InputSystem _system;
     private readonly InputSource _desk;
@@ -25,8 +23,6 @@ internal sealed unsafe class DesktopDevices : IDisposable
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD))
             Log.Warning($"No gamepads: {SDL_GetError()}");
         window.EventRead += Hear;
-        if (Preferences.GetInt(FullScreenPreference) == 1)
-            window.IsFullScreen = true;
         Mouse.CaptureChanged = captured => SDL_SetWindowRelativeMouseMode(window.Handle, captured);
         TextEntry.Changed = SwitchTextEntry;
         Gamepads.Rumbles = Rumble;
@@ -100,18 +96,11 @@ internal sealed unsafe class DesktopDevices : IDisposable
         if (heard.down && TextEntry.IsActive && heard.key == SDL_Keycode.SDLK_V && (heard.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0)
             _desk.Type(SDL_GetClipboardText() ?? "");
         else if (heard.down && !heard.repeat && (key == Key.F11 || key == Key.Enter && (heard.mod & SDL_Keymod.SDL_KMOD_ALT) != 0))
-            SwitchFullScreen();
+            _window.IsFullScreen = !_window.IsFullScreen;
         else if (heard.repeat)
             _desk.Repeat(key);
         else
             Change(_desk, key, heard.down);
-    }
-
-    private void SwitchFullScreen()
-    {
-        var fills = !_window.IsFullScreen;
-        _window.IsFullScreen = fills; // takes effect a little later
-        Preferences.Set(FullScreenPreference, fills ? 1 : 0);
     }
 
     private void MoveMouse(SDL_MouseMotionEvent heard)

@@ -17,5 +17,15 @@ public static class Screen
         set => Host.Current.FindSystem<Window>()?.RefreshesPerFrame = value;
     }
 
+    /// <summary>Whether the game has a window that can fill a screen.</summary>
+    public static bool CanBeFilled => Host.Current.FindSystem<Window>() is { IsOnScreen: true };
+
+    /// <summary>The game fills the whole screen. The player can switch that by a key at any moment, and some screens refuse: ask each time.</summary>
+    public static bool IsFilled
+    {
+        get => Host.Current.FindSystem<Window>()?.IsFullScreen ?? false;
+        set => Host.Current.FindSystem<Window>()?.IsFullScreen = value;
+    }
+
     internal static void Resize(int width, int height) => (Width, Height) = (Math.Max(1, width), Math.Max(1, height));
 }

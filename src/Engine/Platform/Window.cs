@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Diagnostics.CodeAnalysis;
 using Engine.Interface;
+using Engine.Storage;
 using SDL;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;
@@ -10,6 +11,7 @@ namespace Engine.Platform;
 /// <summary>The program's window with its OpenGL 3.3 context; without a screen it draws into memory.</summary>
 public sealed unsafe class Window : HostSystem
 {
+    private const string FullScreenPreference = "FullScreen";
     private const string NoDisplay = "No display: start the program on a desktop, or add --headless.";
 
     /// <summary>Parts of the names of drivers that draw with the processor, on Linux, Windows and Mac.</summary>
@@ -55,6 +57,8 @@ public sealed unsafe class Window : HostSystem
         }
         SDL_SetWindowMinimumSize(_handle, 640, 360);
         SDL_ShowWindow(_handle);
+        if (IsOnScreen && Preferences.GetInt(FullScreenPreference) == 1)
+            SDL_SetWindowFullscreen(_handle, true);
         ReadSize();
     }
 
@@ -86,11 +90,16 @@ public sealed unsafe class Window : HostSystem
 
     public bool IsMinimised => (SDL_GetWindowFlags(_handle) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
-    /// <summary>Fills the whole screen, without a frame.</summary>
+    /// <summary>Fills the whole screen, without a frame. What the player wants holds at the next start, too.</summary>
     internal bool IsFullScreen
     {
         get => (SDL_GetWindowFlags(_handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
-        set => SDL_SetWindowFullscreen(_handle, value);
+        set
+        {
+            Preferences.Set(FullScreenPreference, value ? 1 : 0);
+            SDL_SetWindowFullscreen(_handle, value);
+            SDL_SyncWindow(_handle); // systems take a moment for it, and some refuse: whoever asks then hears what has come of it
+        }
     }
 
     /// <summary>The sign in its frame and in the machine's list of programs.</summary>

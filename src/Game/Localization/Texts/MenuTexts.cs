@@ -13,6 +13,7 @@ public static partial class MultiLanguages
     public static string MUSIC_VOLUME => Text();
     public static string SOUND_VOLUME => Text();
     public static string TARGET_FPS => Text();
+    public static string FULL_SCREEN => Text();
     public static string AIM_ASSISTANCE => Text();
     public static string AUTOSHOOT => Text();
     public static string VIBRATION_SETTINGS => Text();

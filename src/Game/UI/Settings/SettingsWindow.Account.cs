@@ -21,7 +21,7 @@ public partial class SettingsWindow
         UpdateAuthSettings();
     }
 
-    /// <summary>Somebody with a long name is signed in.</summary>
+    /// <summary>Somebody with a long name is signed in, at a screen that the game can fill.</summary>
     public override void ShowSample()
     {
         PlayerDataManager.Data.SetAccount(new AuthorizationAccount(AuthorizationManager.AuthorizationType.Facebook, "Maximiliane Oberhofer", "Player 123456789012"));
@@ -33,6 +33,7 @@ public partial class SettingsWindow
             saveProgressButton.SetActive(false);
             authSettingRoot.SetActive(true);
             ShowAccount();
+            fullScreenRoot.SetActive(true);
         }
     }
 

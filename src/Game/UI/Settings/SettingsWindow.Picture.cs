@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Picture quality and frame rate.</summary>
+/// <summary>Picture quality, frame rate and full screen.</summary>
 public partial class SettingsWindow
 {
     private static readonly string[] QualityNames = ["LOW", "MID", "HIGH"];
@@ -10,6 +10,8 @@ public partial class SettingsWindow
     public Dropdown qualityDropdown;
     public GameObject targetFpsRoot;
     public Dropdown targetFpsDropdown;
+    public GameObject fullScreenRoot;
+    public SwitchButton fullScreenButton;
 
     private static GameSettingsData? Choices => CustomQualityManager.Instance.OrNone()?.gameSettings;
 
@@ -39,6 +41,19 @@ public partial class SettingsWindow
             TellChoice("Target FPS: ", "Settings_FPS", FrameRateNames.ElementAtOrDefault(level) ?? "");
         });
     }
+
+    private void InitFullScreen()
+    {
+        fullScreenRoot.SetActive(Screen.CanBeFilled);
+        fullScreenButton.onStateChanged.Add(fills =>
+        {
+            PadCursor.StayOn(fullScreenButton.button); // the window grows, and it would point at another setting
+            Screen.IsFilled = fills;
+        });
+    }
+
+    /// <summary>What really is: a key switches it, too, and some screens refuse.</summary>
+    protected override void OnUpdate() => fullScreenButton.Init(Screen.IsFilled);
 
     /// <summary>A stored choice beyond the table shows as the last one.</summary>
     private static void Offer(Dropdown dropdown, List<string> names, int chosen, Action<int> choose)

@@ -37,6 +37,7 @@ public partial class SettingsWindow : AbstractDialog
         InitLanguageSettings();
         InitQualitySettings();
         InitTargetFPSSettings();
+        InitFullScreen();
         InitSensitivitySlider();
         InitVolumes();
         InitSwitch(vibrationButton, Store.vibration);

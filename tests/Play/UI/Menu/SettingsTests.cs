@@ -17,6 +17,7 @@ public sealed class SettingsTests : MenuFixture
     {
         Open();
         Assert.False(Menu.playButton.GameObject.IsActive);
+        Assert.False(Window.fullScreenRoot.IsActive); // without a screen there is none to fill
         Window.languageDropdown.Value = 5;
         Window.qualityDropdown.Value = 0;
         Window.targetFpsDropdown.Value = 0;
