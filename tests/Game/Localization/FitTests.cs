@@ -8,14 +8,14 @@ using Korvath;
 
 namespace Tests.Localization;
 
-/// <summary>Every window, filled with its samples as for <c>--window</c>.</summary>
+/// <summary>Every window, filled with its samples as for <c>--window</c>, on a screen as narrow as that of a handheld.</summary>
 public sealed class FitTests : IDisposable
 {
     private const float Readable = 0.79f;
     private const float Touch = 4; // canvas units
     private const float EmptyShareOfLine = 0.3f;
 
-    private readonly Host _host = new(new HostOptions { IsHeadless = true, IsStepped = true, Width = 1920, Height = 1080, ContentRoots = [GameContent.Folder] });
+    private readonly Host _host = new(new HostOptions { IsHeadless = true, IsStepped = true, Width = 1280, Height = 720, ContentRoots = [GameContent.Folder] });
 
     public static TheoryData<int> Languages => [.. Enumerable.Range(0, MultiLanguages.GetLanguages().Length)];
 
@@ -70,6 +70,7 @@ public sealed class FitTests : IDisposable
         _host.Run(1);
         var texts = window.GetComponentsBelow<Text>().Where(static text => text.Content.Length > 0).ToList();
         return texts.Where(static text => text.Fit < Readable).Select(static text => $"\"{text.Content}\" {text.Fit:0.00}")
+            .Concat(texts.Where(static text => LetterSize.Of(text) < LetterSize.Smallest).Select(static text => $"\"{text.Content}\" has letters of {LetterSize.Of(text):0.0} pixels"))
             .Concat(texts.Where(IsWiderThanItsButton).Select(static text => $"\"{text.Content}\" is wider than its button"))
             .Concat(MixedTexts(texts, (RectTransform)window.Transform));
     }

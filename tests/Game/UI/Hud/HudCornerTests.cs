@@ -6,8 +6,6 @@ namespace Tests.UI.Hud;
 
 public sealed class HudCornerTests
 {
-    private const float CapitalShare = 0.73f; // of the font's size
-
     /// <summary>A screen of 16 to 10 made them smaller than a wide one of the same width.</summary>
     [Theory]
     [InlineData(1280, 720)]
@@ -17,14 +15,8 @@ public sealed class HudCornerTests
         using var host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, Width = width, Height = height, ContentRoots = [GameContent.Folder] });
         var hud = host.Content.Prefab("ui/hud")!.Copy();
         host.Run(0.1f);
-        var heights = hud.GetComponentsBelow<Text>().ToLookup(HeightOf, static text => $"{text.Name} of {text.Transform.Parent!.Name}");
-        Assert.Empty(heights.Where(static height => height.Key < 9).SelectMany(static names => names));
+        var heights = hud.GetComponentsBelow<Text>().ToLookup(LetterSize.Of, static text => $"{text.Name} of {text.Transform.Parent!.Name}");
+        Assert.Empty(heights.Where(static height => height.Key < LetterSize.Smallest).SelectMany(static names => names));
         Assert.NotEmpty(heights);
-    }
-
-    private static float HeightOf(Text text)
-    {
-        var corners = text.Rect.GetWorldCorners();
-        return text.FontSize * CapitalShare * (corners[1] - corners[0]).Length() / text.Rect.Height;
     }
 }
