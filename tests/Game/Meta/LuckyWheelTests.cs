@@ -49,6 +49,18 @@ public sealed class LuckyWheelTests : RewardYard
         Assert.InRange(won.Distinct().Count(), 10, 40);
     }
 
+    /// <summary>Eight bright ones a second let half of the picture flicker, which can bring on a fit.</summary>
+    [Fact]
+    public void Cards_race_dimly_and_shine_when_they_stand()
+    {
+        var window = Open();
+        window.spinButton.Click();
+        Yard.Run(1);
+        Assert.InRange(window.strip.cards.Alpha, 0.1f, 0.5f);
+        Yard.Host.RunUntil(() => window.claimButton.GameObject.IsActive, atMost: 15);
+        Assert.Equal(1, window.strip.cards.Alpha);
+    }
+
     /// <summary>He owns the first prize already; the second is money with its bonus.</summary>
     [Theory]
     [InlineData(1, "money 500")]

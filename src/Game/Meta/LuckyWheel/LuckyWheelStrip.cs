@@ -3,10 +3,16 @@ namespace Korvath;
 /// <summary>Cards that run past the mark in the middle. The one that leaves at the left comes in again at the right, with another prize on it.</summary>
 public class LuckyWheelStrip : Component
 {
+    /// <summary>How bright cards are that run too fast to be read. Bright ones would make half of the picture flicker eight times a second, which can bring on a fit.</summary>
+    private const float RacingAlpha = 0.45f;
+
+    private const float TimeToDim = 0.2f;
+
     /// <summary>The pattern of a card.</summary>
     public Rows<LuckyWheelViewItem> donorViewItem;
 
     public RectTransform contentRoot;
+    public AlphaGroup cards;
     public int totalElementsInScroll = 5;
 
     /// <summary>From one card to the next.</summary>
@@ -57,8 +63,10 @@ public class LuckyWheelStrip : Component
         var middle = _rest - elementOffset * startAnimation.scrollingElementsCount;
         _rest = middle - elementOffset * endAnimation.scrollingElementsCount;
         var isThere = false;
+        Shine(1, RacingAlpha, TimeToDim);
         Move(startAnimation, middle).OnEnd(() =>
         {
+            Shine(RacingAlpha, 1, endAnimation.time / 2);
             onSlow();
             Move(endAnimation, _rest + Chance.Range(-winningCardOffset, winningCardOffset)).OnEnd(() => isThere = true);
         });
@@ -87,6 +95,8 @@ public class LuckyWheelStrip : Component
             Winner = card;
         OnPassed?.Invoke();
     }
+
+    private void Shine(float from, float to, float time) => AppUtilities.AnimateAlpha(cards, from, to, time, 0, EasingType.easeInSine, false);
 
     private Tween Move(AnimationItem animation, float target) => Tween.Value(contentRoot.GameObject, contentRoot.AnchoredPosition.X, target, animation.time,
         place => contentRoot.AnchoredPosition = contentRoot.AnchoredPosition with { X = place }).Ease(animation.easingType);
