@@ -16,10 +16,16 @@ internal sealed class MoverWalk(Mover mover)
     /// <summary>Seconds after which a crowd that presses from all sides doesn't hold it up any more: it falls between them.</summary>
     private const float LongestHold = 0.6f;
 
+    /// <summary>Seconds without falling after which it stands: two steep rocks hold up whoever is between them, and he must be able to jump out.</summary>
+    private const float Settling = 0.1f;
+
     private const int MostTurns = 5;
 
     /// <summary>What points up less than this carries nothing.</summary>
     private const float LeastLift = 0.05f;
+
+    /// <summary>Metres in a step; who moves less doesn't.</summary>
+    private const float LeastStep = 0.001f;
 
     /// <summary>Who can't go this far in any direction is stuck.</summary>
     private const float LeastWay = 0.1f;
@@ -30,6 +36,7 @@ internal sealed class MoverWalk(Mover mover)
     private readonly CrowdExit _exit = new();
     private readonly EdgeSlip _slip = new(mover);
     private float _held;
+    private float _still;
     private Collider? _ground;
     private Vector3 _placeOnGround;
     private Vector3 _lastPlace;
@@ -57,6 +64,8 @@ internal sealed class MoverWalk(Mover mover)
             _held = 0;
         else if (by.Y <= 0 && Hits.Exists(static hit => hit.Collider.IsLiving))
             _held += Time.Delta;
+        if (IsHeldBySolids(place, end, by))
+            Sides |= MoverSides.Below;
         KeepPlace(end);
         return end;
     }
@@ -89,6 +98,13 @@ internal sealed class MoverWalk(Mover mover)
                 return false;
         }
         return true;
+    }
+
+    private bool IsHeldBySolids(Vector3 start, Vector3 end, Vector3 by)
+    {
+        var isStill = _ground is null && by.Y < 0 && Vector3.Distance(start, end) < LeastStep && !Hits.Exists(static hit => hit.Collider.IsLiving);
+        _still = isStill ? _still + Time.Delta : 0;
+        return _still > Settling;
     }
 
     /// <summary>The way that the ground has gone since the mover was last moved, as far as it is free.</summary>
