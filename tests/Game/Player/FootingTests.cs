@@ -45,4 +45,24 @@ public sealed class FootingTests
         yard.Run(0.3f);
         Assert.InRange(yard.Place.Y, held + 1, held + 2);
     }
+
+    /// <summary>He jumped into a ring, stood up in its iron and never came out.</summary>
+    [Fact]
+    public void Who_has_crouched_below_something_low_stands_up_when_he_is_out()
+    {
+        using var yard = new PlayerYard();
+        var place = yard.Place;
+        new GameObject("beam") { Layer = GameLayers.Default }.Copy(place + new Vector3(0, 1, 2.5f), Quaternion.Identity).AddComponent<BoxCollider>().Size = new(4, 1, 2);
+        var mover = yard.Player.GetComponent<Mover>()!;
+        yard.Device.Press(Key.C);
+        yard.Run(0.5f);
+        yard.Device.Press(Key.W);
+        yard.Run(1);
+        yard.Device.Release(Key.C);
+        yard.Run(0.3f);
+        Assert.InRange(mover.Height, 1, 1.1f);
+        yard.Run(2);
+        Assert.Equal(2.1f, mover.Height, 0.01f);
+        Assert.InRange(yard.Place.Z, place.Z + 4, 20);
+    }
 }

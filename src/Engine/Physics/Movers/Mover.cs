@@ -73,6 +73,9 @@ public sealed class Mover : Collider
     /// <summary>It is pressed between solids, and no way leads out.</summary>
     public bool IsWedged => _walk.IsWedged(WorldCenter);
 
+    /// <summary>It could be so many metres higher where it stands.</summary>
+    public bool HasRoomAbove(float metres) => _walk.HasRoomAbove(WorldCenter, metres);
+
     protected override ConvexSolid LocalSolid => ConvexSolid.Capsule(center, radius, new Vector3(0, Height / 2 - radius, 0));
 
     /// <summary>Moves by a vector, sliding along what is in the way, and tells where it touched. OnMoverHit is called for each collider touched.</summary>

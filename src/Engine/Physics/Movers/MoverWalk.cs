@@ -24,6 +24,9 @@ internal sealed class MoverWalk(Mover mover)
     /// <summary>What points up less than this carries nothing.</summary>
     private const float LeastLift = 0.05f;
 
+    /// <summary>What points down more than this is a ceiling.</summary>
+    private const float LeastCeiling = 0.7f;
+
     /// <summary>Metres in a step; who moves less doesn't.</summary>
     private const float LeastStep = 0.001f;
 
@@ -98,6 +101,13 @@ internal sealed class MoverWalk(Mover mover)
                 return false;
         }
         return true;
+    }
+
+    /// <summary>So much it can grow: no ceiling is in the way. A wall that leans over it only pushes it aside.</summary>
+    public bool HasRoomAbove(Vector3 place, float metres)
+    {
+        _space.Look(place, metres);
+        return !_space.Meet(place, new Vector3(0, metres, 0), out var obstacle, isPastLiving: true) || obstacle.Normal.Y > -LeastCeiling;
     }
 
     private bool IsHeldBySolids(Vector3 start, Vector3 end, Vector3 by)
@@ -241,7 +251,7 @@ internal sealed class MoverWalk(Mover mover)
                 StandOn(obstacle);
                 return SlideLevel(place, rest with { Y = 0 }, out _);
             }
-            Note(obstacle, obstacle.Normal.Y < -0.7f ? MoverSides.Above : MoverSides.Around);
+            Note(obstacle, obstacle.Normal.Y < -LeastCeiling ? MoverSides.Above : MoverSides.Around);
             rest -= obstacle.Normal * Math.Min(0, Vector3.Dot(rest, obstacle.Normal));
             if (Vector3.Dot(rest, before) < 0)
             {

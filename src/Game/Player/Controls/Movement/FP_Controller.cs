@@ -99,8 +99,8 @@ public partial class FP_Controller : Component
 
     public Transform GetTransform() => Transform;
 
-    /// <summary>Levels keep room above every place where he can walk.</summary>
-    public bool CanStand() => true;
+    /// <summary>Levels keep room above every place where he can walk, but who crouches as he jumps comes to others.</summary>
+    public bool CanStand() => _mover.Height >= defaultHeight || _mover.HasRoomAbove(defaultHeight - _mover.Height);
 
     public bool CanSlide() => (_mover.Velocity with { Y = 0 }).Length() < walkSpeed / 2;
 
@@ -182,7 +182,7 @@ public partial class FP_Controller : Component
         _isJumping = !grounded;
         if (Vector3.Distance(Transform.Position, contactPoint) > LandingDistance)
             _hasLeftGround = true;
-        isCrouching = crouch && canCrouch;
+        isCrouching = canCrouch && (crouch || !CanStand());
         if (grounded)
             EaseHeight();
     }
