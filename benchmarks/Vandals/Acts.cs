@@ -1,4 +1,5 @@
 using System.Numerics;
+using Benchmarks.Fights;
 using Engine.Input;
 using Engine.Interface;
 using Engine.Scenes;
@@ -38,6 +39,28 @@ internal abstract class Acts(Evening evening, Pranks pranks, Random chance, Find
     {
         for (var prank = chance.Next(2, 16); prank > 0; prank--)
             pranks.PlayOne();
+    }
+
+    /// <summary>Runs against whatever stands around him, jumps and keeps his keys; in the end he tries each way to get off again.</summary>
+    protected void JumpAbout()
+    {
+        Note("jumps about");
+        for (var times = chance.Next(3, 9); times > 0 && Evening.IsAwake; times--)
+        {
+            evening.Device.MoveMouse(new Vector2(chance.Next(-1500, 1500), 0));
+            var keys = Choose(Jumps.Gaits);
+            Array.ForEach(keys, evening.Device.Press);
+            evening.Pass(0.3f);
+            evening.PassUntil(static () => FP_Controller.Instance.OrNone()?.CanSlide() != false, seconds: 4);
+            evening.Press(Key.Space, pause: 2);
+            evening.Device.LetGo();
+        }
+        foreach (var way in (Key[])[Key.W, Key.D, Key.S, Key.A])
+        {
+            evening.Device.Press(way);
+            evening.Pass(0.6f);
+            evening.Device.Release(way);
+        }
     }
 
     protected void MoveClock()

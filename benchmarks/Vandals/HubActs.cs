@@ -13,7 +13,7 @@ internal sealed class HubActs(Evening evening, Pranks pranks, Random chance, Fin
 
     protected override IReadOnlyList<Action> All =>
     [
-        VisitPlace, VisitPlace, VisitPlace, Shop, Shop, BuyPacks, EnterLevel, EnterLevel, EnterRun, EnterRun, WaitInHall, EnterLevelOfTheDay, Practise, ChangeAccount, MoveClock, SwitchNetwork, Riot, Riot,
+        VisitPlace, VisitPlace, VisitPlace, Shop, Shop, BuyPacks, EnterLevel, EnterLevel, EnterRun, EnterRun, WaitInHall, EnterLevelOfTheDay, Practise, ChangeAccount, MoveClock, SwitchNetwork, Riot, Riot, JumpAbout,
     ];
 
     private void VisitPlace()

@@ -1,3 +1,4 @@
+using Benchmarks.Fights;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
@@ -20,6 +21,7 @@ internal sealed class Promises
         new(FindTwins),
         new(FindDebt),
         new(FindFall),
+        new(FindLostFooting),
         new(FindExcessHealth),
         new(FindWrongHand, Patience: 1.5f),
         new(FindIdleGrenades, Patience: 4),
@@ -67,6 +69,9 @@ internal sealed class Promises
     }
 
     private static string? FindFall() => FP_Controller.Instance.OrNone()?.Transform.Position.Y < Bottom ? "the player falls" : null;
+
+    /// <summary>He hangs in the air, is thrown, or gets nowhere whatever he presses.</summary>
+    private static string? FindLostFooting() => Evening.IsAwake && FP_Controller.Instance.OrNone() is { } player ? Footing.Of(player).Complaint : null;
 
     private static string? FindExcessHealth() =>
         PlayerHealthController.Instance.OrNone() is { } player && player.HP.Health > player.MaxHP + 0.5f ? "he has more health than he can have" : null;
