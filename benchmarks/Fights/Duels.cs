@@ -46,7 +46,7 @@ internal static class Duels
     }
 
     /// <summary>All but those who only come with another.</summary>
-    private static IEnumerable<string> FindKinds() =>
+    internal static IEnumerable<string> FindKinds() =>
         Directory.EnumerateFiles(Path.Combine("content", "data", "Units"), "*.config.xml", SearchOption.AllDirectories)
             .Select(static file => Path.GetFileNameWithoutExtension(file)).Where(static kind => !kind.StartsWith("HATCHLING", StringComparison.Ordinal)).Order();
 

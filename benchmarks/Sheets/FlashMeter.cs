@@ -21,6 +21,9 @@ internal sealed class FlashMeter
     private readonly Cells _white = new(least: 0.1f);
     private readonly Cells _red = new(least: 20f / 320);
 
+    /// <summary>The share of the picture that has grown brighter, or redder, when it last changed.</summary>
+    public float Risen => Math.Max(_white.Risen, _red.Risen);
+
     /// <summary>The share of the picture that has flashed too often in the last second.</summary>
     public float Add(Picture picture, double now)
     {
@@ -62,6 +65,8 @@ internal sealed class FlashMeter
         private readonly (float Share, Turns Turns, Queue<double> Times)[] _together =
             [.. Enumerable.Range(1, Steps).Select(static step => step / (float)Steps).Select(static share => (share, new Turns(share), new Queue<double>()))];
 
+        public float Risen => _cells.Count(static cell => cell.HasRisen) / (float)_cells.Length;
+
         /// <param name="cell">Its number.</param>
         /// <param name="value">What it shows now.</param>
         /// <param name="counts">A turn must begin or end with something that does.</param>
@@ -69,8 +74,7 @@ internal sealed class FlashMeter
 
         public float ShareAt(double now)
         {
-            var risen = _cells.Count(static cell => cell.HasRisen) / (float)_cells.Length;
-            var worst = 0f;
+            var (risen, worst) = (Risen, 0f);
             foreach (var (share, turns, times) in _together)
             {
                 if (turns.Follow(risen, counts: true))

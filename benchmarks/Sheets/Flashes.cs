@@ -3,7 +3,6 @@ using System.Numerics;
 using System.Xml.Linq;
 using Benchmarks.Fights;
 using Engine.Input;
-using Engine.Physics;
 using Engine.Platform;
 using Engine.Platform.Launch;
 using Engine.Rendering;
@@ -15,36 +14,35 @@ namespace Benchmarks.Sheets;
 
 /// <summary>
 /// How much of the picture flashes more than three times a second, which can bring on a fit: no more than a quarter may. The eye stands still, since to one that turns
-/// every edge flashes. <c>flashes FOLDER Hardcore 3</c> waits before the nearest wall of a place, where a light fills the picture;
-/// <c>flashes FOLDER Hardcore 3 Micro_SMG Carbine</c> fires these there, and <c>all</c> every gun. <c>flashes FOLDER --film prologue/Cannon</c> looks at a film,
+/// every edge flashes. <c>flashes FOLDER all</c> looks at all places, <c>flashes FOLDER Hardcore 3</c> at one;
+/// behind it stand guns that are fired there, or <c>all</c>, or <c>enemies</c> who attack there, all or those named. <c>flashes FOLDER --film prologue/Cannon</c> looks at a film,
 /// or at whatever else an option of <c>./play</c> shows; <c>--film all</c> and <c>--window all</c> at each of them, and <c>travels 1</c> at the way into the first level and back. The pictures are those before the first breach of the rule, else some of the whole time.
 /// </summary>
 internal static class Flashes
 {
-    private const float MostOfPicture = 0.25f;
-    private const float Firing = 2; // seconds
+    internal const float MostOfPicture = 0.25f;
     private const float Watching = 15;
     private const float Using = 12;
     private const int Hesitation = 3; // until he presses
     private const float Travelling = 20;
-    private const int Rate = 30; // frames a second
-    private const int Finest = 2;
-    private const int Directions = 16;
-    private const float BeforeWall = 1.8f; // metres
+    internal const int Rate = 30; // frames a second
+    internal const int Finest = 2;
     private const int Kept = 24;
     private const int Columns = 6;
-    private const int Width = 640;
-    private const int Height = 360;
+    internal const int Width = 640;
+    internal const int Height = 360;
 
     public static int Run(string[] words)
     {
+        if (words[1] == "all")
+            return FlashVisits.GoEverywhere(words[0]);
         var isAnyTooMuch = false;
         var shares = words[1] switch
         {
             "travels" => Travel(words[0], Words.Number(words[2])),
             "--window" => Use(words[0], words[2..]),
             ['-', ..] => Watch(words[0], words[1], words[2..]),
-            _ => Visit(words[0], Words.Group(words[1]), Words.Number(words[2]), words[3..]),
+            _ => FlashVisits.Visit(words[0], Words.Group(words[1]), words[2..]),
         };
         foreach (var (name, share) in shares)
         {
@@ -122,52 +120,8 @@ internal static class Flashes
         void Pass() => world.Wait(1f / Rate);
     }
 
-    private static IEnumerable<(string Name, float Share)> Visit(string folder, LocationGroupType group, int level, string[] names)
-    {
-        using var world = new FightWorld(PilotSkill.Good, seed: 1, isDrawn: true, frameRate: Rate, size: (Width, Height));
-        Quality.Level = Finest;
-        var guns = WeaponItemsManager.Instance!.weaponDataList.items.OfType<WeaponItemData>().Where(static weapon => weapon is { isMeleeWeapon: false, isThrowingWeapon: false }).ToArray();
-        if (names is not ["all"])
-            Words.CheckAll(names, guns.Select(static gun => gun.name));
-        world.Open(group, level);
-        world.Enter(level);
-        SpawnManager.Instance!.Enabled = false; // nobody comes
-        world.Wait(3);
-        StandBeforeWall();
-        world.Wait(1);
-        if (names is [])
-            yield return ("nothing", Measure(world.Host, Pass, Watching, Path.Combine(folder, $"{group} {level}.png")));
-        foreach (var gun in guns.Where(gun => names is ["all"] || names.Contains(gun.name)))
-        {
-            Inventory.Instance!.AddItem(gun);
-            WeaponItemsManager.Instance.SetDailyWeapon(gun.itemID);
-            world.Wait(1.5f);
-            world.Hold(Key.MouseLeft, true);
-            yield return (gun.name, Measure(world.Host, Pass, Firing, Path.Combine(folder, $"{group} {level} {gun.name}.png")));
-            world.Hold(Key.MouseLeft, false);
-        }
-
-        void Pass()
-        {
-            if (WeaponItemsManager.Instance!.currentWeaponItem is { } weapon)
-                weapon.currentAmmoInMag = weapon.weaponData.maxAmmoInMag; // he never loads
-            world.Wait(1f / Rate);
-        }
-    }
-
-    private static void StandBeforeWall()
-    {
-        var player = FP_CameraLook.Instance!;
-        var eye = player.PlayerHead.Position;
-        var wall = Enumerable.Range(0, Directions).Select(direction => MathF.SinCos(direction * MathF.Tau / Directions))
-            .Select(way => Physics.Ray(eye, new Vector3(way.Sin, 0, way.Cos), out var hit, layers: GameLayers.Solid) ? hit : default)
-            .Where(static hit => hit.Distance > 0).MinBy(static hit => hit.Distance);
-        player.Transform.Position += (wall.Point - eye) * (1 - BeforeWall / wall.Distance);
-        player.Face(wall.Point);
-    }
-
     /// <summary>The worst share of all frames.</summary>
-    private static float Measure(Host host, Action frame, float seconds, string file)
+    internal static float Measure(Host host, Action frame, float seconds, string file)
     {
         var meter = new FlashMeter();
         var last = new Queue<Picture>();
