@@ -15,8 +15,11 @@ public sealed class Flicker : Component
     /// <summary>Seconds between two failures, on average.</summary>
     [Authored] private float rest = 4;
 
-    /// <summary>Seconds after a failure in which no other series begins: a series has three at most, and more within a second can bring on a fit.</summary>
+    /// <summary>Seconds after a failure in which no other series begins, of no lamp: a series has three at most, and more within a second can bring on a fit.</summary>
     private const float Calm = 1;
+
+    /// <summary>So much of the light stays while it only trembles: less would flash, too, eight times a second.</summary>
+    private const float Steady = 0.75f;
 
     private float _untilChange;
     private float _strength = 1;
@@ -35,7 +38,7 @@ public sealed class Flicker : Component
 
     private void Change()
     {
-        if (_blinks == 0 && Chance.Value * rest < 0.12f && Time.Now - _lastBlink > Calm)
+        if (_blinks == 0 && Chance.Value * rest < 0.12f && AreAllCalm())
             _blinks = Chance.Range(2, 7);
         if (_blinks > 0)
         {
@@ -45,7 +48,16 @@ public sealed class Flicker : Component
             _untilChange = Chance.Range(0.03f, 0.11f);
             return;
         }
-        _strength = Chance.Range((from + to) / 2, to);
+        _strength = Chance.Range(Math.Max((from + to) / 2, to * Steady), to);
         _untilChange = 0.12f;
+    }
+
+    private static bool AreAllCalm()
+    {
+        var all = GameObject.FindAll<Flicker>();
+        for (var i = 0; i < all.Count; i++)
+            if (Time.Now - ((Flicker)all[i])._lastBlink <= Calm)
+                return false;
+        return true;
     }
 }
