@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Rendering;
 
 /// <summary>
@@ -13,6 +15,7 @@ internal sealed class FlatForm
     private readonly List<uint> _owners = [];
     private readonly Dictionary<(Vector3 Position, uint Joint), uint> _places = [];
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // .NET would compile it anew amid the first figure, which takes it 20 ms
     public FlatForm(Mesh mesh)
     {
         _mesh = mesh;
