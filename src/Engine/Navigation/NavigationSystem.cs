@@ -106,9 +106,11 @@ internal sealed class NavigationSystem : HostSystem
     /// <summary>Takes over finished ground, obstacles and links, so that what has changed counts at once.</summary>
     public void BringUpToDate()
     {
-        for (var i = _builds.Count - 1; i >= 0; i--)
+        for (var i = 0; i < _builds.Count;)
             if (_builds[i].Ground.IsCompleted || Host.Current.IsStepped)
                 TakeOver(i);
+            else
+                i++;
         Obstacles.Apply(_grounds);
         Links.Apply(_grounds);
     }
@@ -129,7 +131,12 @@ internal sealed class NavigationSystem : HostSystem
         try
         {
             var ground = task.GetAwaiter().GetResult();
-            Obstacles.ApplyAll(ground);
+            if (ground.Obstacles is null)
+            {
+                _builds.Add((mesh, Obstacles.PutOnto(ground)));
+                return;
+            }
+            Obstacles.CatchUp(ground);
             Links.ApplyAll(ground);
             _grounds.Add(ground);
             MeshChanges++;

@@ -41,6 +41,9 @@ internal sealed class Ground
 
     public List<GroundLink> Links { get; } = [];
 
+    /// <summary>Those that it knew when it was new; none before.</summary>
+    public List<ObstacleBox>? Obstacles { get; set; }
+
     /// <summary>Grows with each change, so that agents know when to look for a new way.</summary>
     public int Version { get; set; }
 

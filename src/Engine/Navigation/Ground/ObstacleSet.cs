@@ -48,10 +48,23 @@ internal sealed class ObstacleSet
         _changed.Clear();
     }
 
-    /// <summary>Puts all obstacles onto new ground.</summary>
-    public void ApplyAll(Ground ground)
+    /// <summary>Puts the obstacles that stand now onto new ground. Takes its time where there are many.</summary>
+    public Task<Ground> PutOnto(Ground ground)
     {
-        foreach (var box in _boxes)
+        var standing = _boxes.ToList();
+        return Task.Run(() =>
+        {
+            foreach (var box in standing)
+                ground.Refresh(box.Bounds, standing);
+            ground.Obstacles = standing;
+            return ground;
+        });
+    }
+
+    /// <summary>Brings new ground in line with what has changed since.</summary>
+    public void CatchUp(Ground ground)
+    {
+        foreach (var box in _boxes.Except(ground.Obstacles!).Concat(ground.Obstacles!.Except(_boxes)))
             ground.Refresh(box.Bounds, _boxes);
     }
 }
