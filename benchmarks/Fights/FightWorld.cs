@@ -39,6 +39,9 @@ internal sealed class FightWorld : IDisposable
     /// <summary>In frames.</summary>
     public int Second => Host.FrameRate;
 
+    /// <summary>Before each frame.</summary>
+    public Action? Passing { get; set; }
+
     /// <summary>After each frame.</summary>
     public Action? Passed { get; set; }
 
@@ -133,6 +136,7 @@ internal sealed class FightWorld : IDisposable
     private void Step()
     {
         var begun = Stopwatch.GetTimestamp();
+        Passing?.Invoke();
         Host.Frame();
         Passed?.Invoke();
         if (!Host.IsStepped && Time.RealDelta - Stopwatch.GetElapsedTime(begun).TotalSeconds is > 0 and var rest)

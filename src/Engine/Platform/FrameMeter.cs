@@ -31,6 +31,9 @@ public sealed class FrameMeter
     /// <summary>Median, and the value that 99 of 100 frames don't exceed, in milliseconds.</summary>
     public (double Median, double High) Of(FramePhase phase) => Spread(_milliseconds[(int)phase]);
 
+    /// <summary>Of the last frame alone.</summary>
+    public double Last(FramePhase phase) => _milliseconds[(int)phase][^1];
+
     public (double Median, double High) Of(FrameWork work) => Spread(_works[(int)work]);
 
     public (double Median, double High) OfFrames => Spread(_frames);
