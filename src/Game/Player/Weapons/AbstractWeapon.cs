@@ -72,8 +72,10 @@ public abstract partial class AbstractWeapon : AbstractItem
 
     private bool IsClickDue => _pulled > _lastFired && Time.Now - _pulled < ClickMemory;
 
-    /// <summary>A click into the loading of shells waits until the hands have closed the gun, and raised it again if he was aiming.</summary>
-    private bool BreaksLoading => IsClickDue && weaponData.usesInsert && (_isReloading || !CheckReloadingAfterTime());
+    /// <summary>A click waits until the hands have closed the gun, and raised it again if he was aiming: into the loading of shells, or when the counter is full already.</summary>
+    private bool AwaitsHands => IsClickDue && (weaponData.usesInsert || currentAmmoInMag >= Magazine.Size) && (_isReloading || !CheckReloadingAfterTime());
+
+    private bool BreaksLoading => weaponData.usesInsert && AwaitsHands;
 
     protected bool IsTimeToFire => _shots.IsDue;
 
@@ -222,10 +224,11 @@ public abstract partial class AbstractWeapon : AbstractItem
     {
         var isPulled = input.PullsTrigger();
         var hasClicked = isPulled && !input.wasTriggerPulled && (_isReloading || currentAmmoInMag >= 1); // an empty gun loads first, and whole
-        if (hasClicked || BreaksLoading)
+        if (hasClicked || AwaitsHands)
             _pulled = Time.Now;
-        if ((BreaksLoading || !isPulled) && input.Reload() || !CharacterKeys.AreHeard || FP_Controller.Instance.OrNone()?.IsStanTimerMoreThanZero() == true)
-            _pulled = double.NegativeInfinity; // he would rather load, or something has come between
+        var wouldRatherLoad = (BreaksLoading || !isPulled) && input.Reload() && currentAmmoInMag < Magazine.Size;
+        if (wouldRatherLoad || !CharacterKeys.AreHeard || FP_Controller.Instance.OrNone()?.IsStanTimerMoreThanZero() == true)
+            _pulled = double.NegativeInfinity; // or something has come between
         input.wasTriggerPulled = isPulled;
     }
 

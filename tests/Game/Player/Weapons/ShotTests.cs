@@ -207,12 +207,14 @@ public sealed class ShotTests : IDisposable
         }
     }
 
-    /// <summary>The counter is full, and the hands still close the gun.</summary>
+    /// <summary>The counter is full, and the hands still close the gun. Who presses R after each shot does so then, too: there is nothing to load.</summary>
     [Theory]
-    [InlineData("Lever_Rifle", 0.05f)]
-    [InlineData("Lever_Rifle", 0.3f)]
-    [InlineData("Pump_Shotgun", 0.05f)]
-    public void A_click_fires_that_comes_while_the_hands_end_the_loading(string name, float pause)
+    [InlineData("Lever_Rifle", 0.05f, false)]
+    [InlineData("Lever_Rifle", 0.3f, false)]
+    [InlineData("Pump_Shotgun", 0.05f, false)]
+    [InlineData("Quad_Launcher", 0.05f, true)]
+    [InlineData("Carbine", 0.05f, false)]
+    public void A_click_fires_that_comes_while_the_hands_end_the_loading(string name, float pause, bool pressesR)
     {
         var gun = _lane.Take(name);
         var size = gun.currentAmmoInMag;
@@ -221,6 +223,8 @@ public sealed class ShotTests : IDisposable
         _lane.Host.RunUntil(() => gun.currentAmmoInMag == size, atMost: 5);
         _lane.Run(pause);
         _lane.Press(Key.MouseLeft, 0.03f);
+        if (pressesR)
+            _lane.Press(Key.R, 0.03f);
         _lane.Run(1.2f);
         Assert.Equal(size - 1, gun.currentAmmoInMag);
     }
