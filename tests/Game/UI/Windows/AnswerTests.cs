@@ -87,6 +87,18 @@ public sealed class AnswerTests : IDisposable
         }
     }
 
+    /// <summary>The frame that builds a window can take longer than its buttons have to come to their places: the cursor stayed in the middle.</summary>
+    [Fact]
+    public void After_a_long_frame_the_cursor_begins_on_a_button_too()
+    {
+        Tap(Key.PadA); // he has a gamepad
+        var shop = Open<FastShopWindow>();
+        _host.Frame();
+        _host.Frame(0.4f);
+        _host.Run(0.5f);
+        Assert.Contains(shop.GetComponentsBelow<Button>(), static button => button.Rect.Contains(Place()));
+    }
+
     [Theory]
     [InlineData(Key.E, Key.Q)]
     [InlineData(Key.PadRightShoulder, Key.PadLeftShoulder)]

@@ -9,6 +9,9 @@ public class PadCursor : Component
     /// <summary>Seconds until a window that opens can be pressed.</summary>
     private const float TimeToSettle = 0.3f;
 
+    /// <summary>What a frame lasts longer doesn't count for that: windows are built in it, and their buttons come to their places after it.</summary>
+    private const float LongestFrame = 0.1f;
+
     private const float TimeToRepeat = 0.4f;
     private const float RepeatTime = 0.1f;
 
@@ -104,6 +107,7 @@ public class PadCursor : Component
         if (!cursor.GameObject.ActiveSelf && !isCalled)
             return;
         var isKnown = cursor.GameObject.ActiveSelf || TutorialWindow.Role is not null; // the press that brings it can't mean what it comes to
+        _settled += Math.Max(0, Time.RealDelta - LongestFrame);
         Enter(UIManager.Topmost);
         Turn(WindowKeys.Listening, TutorialWindow.CursorTarget);
         if (Time.RealNow < _settled)
