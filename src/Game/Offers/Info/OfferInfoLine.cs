@@ -85,7 +85,7 @@ public readonly record struct OfferInfoLine(string Sprite, string Text, string A
     {
         if (!isSelected)
             return $"→ {MultiLanguages.ARSENAL}";
-        return before is null ? MultiLanguages.SELECTED : $"{MultiLanguages.SELECTED}\n{before.itemName} → {MultiLanguages.ARSENAL}";
+        return before is null ? MultiLanguages.SELECTED : $"{before.itemName}\n→ {MultiLanguages.ARSENAL}";
     }
 
     private static OfferInfoLine OfMoney(string sprite, int count, int bonus) => new(sprite, AppUtilities.FormatMoneyToString(count),

@@ -40,7 +40,7 @@ public sealed class GrantingTests : RewardYard
 
     /// <summary>Both are for the slot of the pistol that he carries, and perks may have made that the better one.</summary>
     [Theory]
-    [InlineData("Wheel_Pocket_Revolver", WeaponItemType.Service_Pistol, true, "Selected\nService Pistol → Arsenal")]
+    [InlineData("Wheel_Pocket_Revolver", WeaponItemType.Service_Pistol, true, "Service Pistol\n→ Arsenal")]
     [InlineData("Wheel_Pocket_Revolver", WeaponItemType.Heavy_Pistol, false, "→ Arsenal")]
     [InlineData("Wheel_Pocket_Revolver", WeaponItemType.Service_Pistol, false, "→ Arsenal", 4)]
     public void A_weapon_that_he_wins_is_in_his_hand_unless_he_carries_a_better_one(string prize, WeaponItemType carried, bool isInHand, string place, int perks = 0)
