@@ -1,9 +1,11 @@
 using System.Numerics;
+using Benchmarks.Costs;
 using Benchmarks.Fights;
 using Engine.Input;
 using Engine.Interface;
 using Engine.Scenes;
 using Korvath;
+using Piloting;
 
 namespace Benchmarks.Vandals;
 
@@ -41,18 +43,25 @@ internal abstract class Acts(Evening evening, Pranks pranks, Random chance, Find
             pranks.PlayOne();
     }
 
-    /// <summary>Runs against whatever stands around him, jumps and keeps his keys; in the end he tries each way to get off again.</summary>
+    /// <summary>Runs against whatever stands here and there, jumps and keeps his keys; in the end he tries each way to get off again.</summary>
     protected void JumpAbout()
     {
+        Answer(4, static _ => Key.Escape);
+        if (!Evening.IsAwake)
+            return;
         Note("jumps about");
-        for (var times = chance.Next(3, 9); times > 0 && Evening.IsAwake; times--)
+        Vector3[] stands = [.. PlaceTable.Stands(PlayerPosition - Vector3.UnitY * HeightOfMiddle)];
+        for (var times = chance.Next(8, 20); times > 0 && Evening.IsAwake; times--)
         {
+            if (!Homecoming.IsHome) // its map knows no furniture
+                Stand(Choose(stands));
             evening.Device.MoveMouse(new Vector2(chance.Next(-1500, 1500), 0));
             var keys = Choose(Jumps.Gaits);
             Array.ForEach(keys, evening.Device.Press);
             evening.Pass(0.3f);
             evening.PassUntil(static () => FP_Controller.Instance.OrNone()?.CanSlide() != false, seconds: 4);
-            evening.Press(Key.Space, pause: 2);
+            evening.Press(Key.Space, pause: 0.1f);
+            evening.PassUntil(static () => FP_Controller.Instance.OrNone()?.IsGrounded() != false, seconds: 2);
             evening.Device.LetGo();
         }
         foreach (var way in (Key[])[Key.W, Key.D, Key.S, Key.A])

@@ -12,7 +12,7 @@ internal sealed class FightActs(Evening evening, Pranks pranks, Random chance, F
 
     protected override IReadOnlyList<Action> All =>
     [
-        Fight, Fight, Fight, WinWave, WinWave, GoOn, GoOn, RunOn, RunOn, RunOn, JumpAbout, JumpAbout, JumpAbout, TakeLoot, TakeLoot, ChangeWeapons, ChangeWeapons, NearlyDie, Die, GoHome, ChangeAccount, MoveClock, Riot, SwitchNetwork,
+        Fight, Fight, Fight, WinWave, WinWave, GoOn, GoOn, RunOn, RunOn, RunOn, JumpAbout, JumpAbout, JumpAbout, JumpAbout, JumpAbout, TakeLoot, TakeLoot, ChangeWeapons, ChangeWeapons, NearlyDie, Die, GoHome, ChangeAccount, MoveClock, Riot, SwitchNetwork,
     ];
 
     /// <summary>Not under a window, which stops a fight, and not in a camp.</summary>
