@@ -358,28 +358,30 @@ public sealed class ShotTests : IDisposable
         Assert.InRange(100 - weapon.currentAmmoInMag, shots - 1, shots + 1);
     }
 
-    /// <summary>A dark wall before him became bright with each shot, up to twenty times a second, which can bring on a fit. Some hold the trigger, some tap it.</summary>
+    /// <summary>A dark wall before him became bright with each shot, up to twenty times a second, which can bring on a fit. Some hold the trigger, some tap it, some change guns meanwhile.</summary>
     [Theory]
     [InlineData("Service_Pistol", 60, 0)]
     [InlineData("Carbine", 25, 0)]
     [InlineData("Micro_SMG", 25, 0)]
     [InlineData("Micro_SMG", 240, 0)]
     [InlineData("Micro_SMG", 60, 0.17f)]
-    public void Quick_shots_light_the_place_up_no_more_than_three_times_a_second(string name, int rate, float pause)
+    [InlineData("Micro_SMG", 60, 0, "Carbine")]
+    public void Quick_shots_light_the_place_up_no_more_than_three_times_a_second(string name, int rate, float pause, string? other = null)
     {
         var usual = Quality.Level;
         Quality.Level = Quality.Levels.Count - 1;
-        var weapon = _lane.Take(name);
-        var light = weapon.weaponComponents.lightFlash.lightFlash!.GetComponent<Light>()!;
+        int[] slots = [.. new[] { other ?? name, name }.Select(gun => _lane.Take(gun).weaponData.availableShortcut)];
         var (flashes, isBright) = (0, false);
         for (var frame = 0; frame < rate; frame++)
         {
+            if (other is not null && frame % (rate / 5) == 0)
+                _lane.Arsenal.SelectSlot(slots[frame / (rate / 5) % 2]);
             if (frame % ((0.1f + pause) * rate) < 0.1f * rate)
                 _lane.Device.Press(Key.MouseLeft);
             else
                 _lane.Device.Release(Key.MouseLeft);
             _lane.Host.Frame(1f / rate);
-            var strength = light.Enabled ? light.Presence : 0;
+            var strength = Shine();
             flashes += strength > 0.9f && !isBright ? 1 : 0;
             isBright = strength > (isBright ? 0.65f : 0.9f);
         }
@@ -387,7 +389,9 @@ public sealed class ShotTests : IDisposable
         _lane.Run(0.7f);
         Quality.Level = usual;
         Assert.InRange(flashes, 1, 3);
-        Assert.False(light.Enabled);
+        Assert.Equal(0, Shine());
+
+        float Shine() => _lane.Weapon.weaponComponents.lightFlash.lightFlash!.GetComponent<Light>() is { Enabled: true } light ? light.Presence : 0;
     }
 
     [Fact]

@@ -42,6 +42,14 @@ public class MuzzleLight : Component
         light.Presence = 1;
     }
 
+    /// <summary>Burns on for another gun of the same hands. A wall that went dark with each change of guns flashed as often as he changed.</summary>
+    public void GoOnFor(MuzzleLight other)
+    {
+        (_fired, _longestPause, _lasts) = (other._fired, other._longestPause, other._lasts);
+        light.Enabled = true;
+        OnUpdate();
+    }
+
     public void PutOut() => light.Enabled = false;
 
     protected override void OnCreated() => PutOut();

@@ -58,10 +58,12 @@ public class MuzzleFlash : WeaponEffect
     }
 }
 
-/// <summary>Lights the surroundings, at the highest picture quality alone. It goes out by itself.</summary>
+/// <summary>Lights the surroundings, at the highest picture quality alone. It goes out by itself, also when another gun is in hand.</summary>
 public class LightFlash : WeaponEffect
 {
     private const int HighestQuality = 2;
+
+    private static MuzzleLight? _fired;
 
     public bool useLightFlash;
     [Optional] public MuzzleLight? lightFlash;
@@ -71,9 +73,9 @@ public class LightFlash : WeaponEffect
         if (!lightFlash.Exists())
             return;
         if (!show)
-            lightFlash.PutOut();
+            lightFlash.GoOnFor(_fired.OrNone() ?? lightFlash);
         else if (useLightFlash && Quality.Level == HighestQuality)
-            lightFlash.Flare();
+            (_fired = lightFlash).Flare();
     }
 }
 
