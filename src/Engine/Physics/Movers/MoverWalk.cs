@@ -112,9 +112,9 @@ internal sealed class MoverWalk(Mover mover)
 
     private bool IsHeldBySolids(Vector3 start, Vector3 end, Vector3 by)
     {
-        var isStill = _ground is null && by.Y < 0 && Vector3.Distance(start, end) < LeastStep && !Hits.Exists(static hit => hit.Collider.IsLiving);
+        var isStill = _ground is null && by.Y < 0 && Vector3.Distance(start, end) < LeastStep;
         _still = isStill ? _still + Time.Delta : 0;
-        return _still > Settling;
+        return _still > Settling + (Hits.Exists(static hit => hit.Collider.IsLiving) ? LongestHold : 0);
     }
 
     /// <summary>The way that the ground has gone since the mover was last moved, as far as it is free.</summary>
