@@ -191,7 +191,10 @@ public partial class LocationLoadManager : Component
         if (LocationManager.Instance.OrNone() is { } levels)
             levels.currentLocationGroupType = LocationGroupType.Classic;
         if (_levelScene is { } old)
+        {
             Host.Current.Scenes.Unload(old);
+            _ = Garbage.ClearAway();
+        }
         _levelScene = null;
         PoolManager.Instance?.WarmUpForBase();
         Announce(onLevelLoaded, 0);
@@ -204,7 +207,10 @@ public partial class LocationLoadManager : Component
         var old = _levelScene;
         _levelScene = null;
         if (old is not null)
+        {
             await Host.Current.Scenes.Unload(old);
+            _ = Garbage.ClearAway();
+        }
         var load = Host.Current.Scenes.LoadAdditive(GetSceneName(serialNumber)!);
         var cast = ReadCast(serialNumber);
         Announce(onLevelLoadStarted, serialNumber);
@@ -215,5 +221,7 @@ public partial class LocationLoadManager : Component
         _levelScene = load.Scene;
         if (_levelScene is null || !Announce(onLevelLoaded, serialNumber))
             SwitchToHub();
+        else
+            _ = Garbage.PutOff();
     }
 }
