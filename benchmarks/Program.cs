@@ -51,7 +51,7 @@ Trial[] trials =
     new("heard [LEVEL|run] [WAVE] [WEAPON …]", "how far each sound of a fight stands out of the rest, and how long before a blow one hears it", Audibility.Run),
 
     new("fight [LEVEL]", "a frame with thirty enemies, drawn and not", FightCost.Run),
-    new("halts GROUP LEVEL [SECONDS] [boss]", "frames above 33 ms on the way into a level and there, and what took them", LongFrames.Run),
+    new("halts GROUP LEVEL [SECONDS] [boss]", "frames above 33 ms on the way into a level, there and on the way home, and what took them", LongFrames.Run),
     new("pace 1920x1080 [LEVEL] [QUALITY …]", "frames a second in a window of this size, and how finely the world is drawn; needs a screen", FightPace.Run),
     new("vanishing [GROUP] [LEVEL …]", "what vanishes before the eyes of who walks away from it", Vanishing.Run),
     new("places [GROUP] [LEVEL]", "the triangles of each place, wherever one stands", PlaceTable.Run),

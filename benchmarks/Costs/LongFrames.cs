@@ -10,7 +10,7 @@ using Piloting;
 namespace Benchmarks.Costs;
 
 /// <summary>
-/// The frames above 33 ms on the way into a level and in its story, drawn and in real time, and what took them: <c>halts GROUP LEVEL [SECONDS] [boss]</c>.
+/// The frames above 33 ms on the way into a level, in its story and on the way home, drawn and in real time, and what took them: <c>halts GROUP LEVEL [SECONDS] [boss]</c>.
 /// With <c>boss</c> it begins at the first wave that has one. Each level needs a process of its own, since most of it happens once.
 /// Told are those at which the game's own thread worked for at least 20 ms, for on a busy machine there are many others; believe a cause that returns at the next try.
 /// </summary>
@@ -50,8 +50,21 @@ internal static class LongFrames
         PlayerHealthController.Instance!.Spare();
         while (Time.RealNow < arrived + seconds)
             world.Frame();
+        arrived = double.PositiveInfinity;
+        GoHome(world);
+        Console.WriteLine("at home");
+        arrived = Time.RealNow;
+        world.Wait(AtHome);
         Console.WriteLine($"{group} {level}: {count} of {meter.Frames} frames above {Longest} ms; median {Text(meter.OfFrames.Median, "0.0")}, 99 % below {Text(meter.OfFrames.High, "0.0")}, the longest {Text(meter.LongestFrame, "0")}");
         return 0;
+    }
+
+    private static void GoHome(FightWorld world)
+    {
+        _ = GameplayManager.Instance!.ReturnToBase(teleport: true);
+        while (!LocationLoadManager.Instance!.IsGoingHome)
+            world.Frame();
+        world.Arrive();
     }
 
     private static string TellPhases(FrameMeter meter) => string.Join(", ", Enum.GetValues<FramePhase>()
