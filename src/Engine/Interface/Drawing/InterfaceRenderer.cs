@@ -11,6 +11,8 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
 {
     public const int LetterUnit = BatchPages.Most;
 
+    private static readonly string[] OfWindows = ["grey", "outline", "shine"];
+
     private readonly GL _gl;
     private readonly List<uint> _pages = [];
     private readonly List<CardCanvas> _models = [];
@@ -19,6 +21,7 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
     private readonly uint _corners;
     private readonly uint _indices;
     private readonly Dictionary<(Shader? Shader, int Pages, bool HasLetters), LookProgram> _looks = [];
+    private readonly HashSet<bool> _rehearsed = []; // in the world, and before it
     private int _indexedQuads;
 
     public InterfaceRenderer(GL gl, LetterPage letters, PicturePages pictures)
@@ -46,7 +49,7 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
     public void Draw(DrawList list)
     {
         _gl.Disable(EnableCap.DepthTest);
-        Draw(list, Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0));
+        Draw(list, Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0), inWorld: false);
         _gl.Disable(EnableCap.ScissorTest);
     }
 
@@ -68,11 +71,11 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
     public void DrawInWorld(DrawList list, Matrix4x4 view)
     {
         _gl.DepthMask(false);
-        Draw(list, view);
+        Draw(list, view, inWorld: true);
         _gl.DepthMask(true);
     }
 
-    private void Draw(DrawList list, Matrix4x4 view)
+    private void Draw(DrawList list, Matrix4x4 view, bool inWorld)
     {
         if (list.Quads == 0)
             return;
@@ -81,6 +84,8 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
         _gl.Enable(EnableCap.Blend);
         _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         Bind(LetterUnit, _letters);
+        if (_rehearsed.Add(inWorld))
+            _gl.DrawUnseen(() => Rehearse(inWorld));
         foreach (ref readonly var batch in list.Batches)
             Draw(batch, view);
         _gl.Disable(EnableCap.Blend);
@@ -104,11 +109,18 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
 
     private void Draw(in Batch batch, Matrix4x4 view)
     {
-        LookOf(batch).Use(view, batch.Material);
+        var look = LookOf(batch);
+        look.Use(view, batch.Material);
         SetClip(batch.Clip);
-        for (var slot = 0; slot < batch.Pages.Count; slot++)
-            Bind(slot, TextureOf(batch.Pages[slot]));
+        BindPages(look, batch.Pages);
         _gl.DrawElements(PrimitiveType.Triangles, (uint)batch.Quads * 6, DrawElementsType.UnsignedInt, (void*)(batch.FirstQuad * 6 * sizeof(uint)));
+    }
+
+    /// <summary>To the software driver a program is another one with each kind of texture that it could read, so none is left to what was drawn before.</summary>
+    private void BindPages(LookProgram look, BatchPages pages)
+    {
+        for (var slot = 0; slot < look.Pages; slot++)
+            Bind(slot, slot < pages.Count ? TextureOf(pages[slot]) : _pages.Count > 0 ? _pages[0] : _letters);
     }
 
     private uint TextureOf(int page) => page < PicturePages.Most ? _pages[page] : _models[page - PicturePages.Most].Colour;
@@ -118,11 +130,29 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
     {
         var isSimple = batch.Material is null && batch.Pages.Count <= 1;
         var pages = !isSimple ? BatchPages.Most : batch.HasLetters ? 1 : batch.Pages.Count;
-        var hasLetters = !isSimple || batch.HasLetters;
-        var key = (batch.Material?.Shader, pages, hasLetters);
+        return LookOf(batch.Material?.Shader, pages, !isSimple || batch.HasLetters);
+    }
+
+    private LookProgram LookOf(Shader? shader, int pages, bool hasLetters)
+    {
+        var key = (shader, pages, hasLetters);
         if (!_looks.TryGetValue(key, out var look))
-            _looks[key] = look = new LookProgram(_gl, key.Shader, pages, hasLetters);
+            _looks[key] = look = new LookProgram(_gl, shader, pages, hasLetters);
         return look;
+    }
+
+    /// <summary>The first call with a program halts the picture, so all have theirs with the first list.</summary>
+    private void Rehearse(bool inWorld)
+    {
+        List<LookProgram> looks = [LookOf(null, 0, false), LookOf(null, 1, false), LookOf(null, 1, true), LookOf(null, BatchPages.Most, true)];
+        if (!inWorld)
+            looks.AddRange(OfWindows.Select(name => LookOf(Shader.Find(name)!, BatchPages.Most, true)));
+        foreach (var look in looks)
+        {
+            look.Use(Matrix4x4.Identity, null);
+            BindPages(look, default);
+            _gl.DrawElements(PrimitiveType.Triangles, 6, DrawElementsType.UnsignedInt, null);
+        }
     }
 
     private void SetClip(Area clip)

@@ -20,7 +20,7 @@ internal sealed unsafe class LookProgram : IDisposable
 
     public LookProgram(GL gl, Shader? shader, int pages, bool hasLetters)
     {
-        _gl = gl;
+        (_gl, Pages) = (gl, pages);
         var look = shader?.Source.Pixel is { Length: > 0 } own ? own : Unchanged;
         const string Version = "#version 330 core\n";
         var reads = $"#define PAGES {pages}\n#define LETTERS {(hasLetters ? 1 : 0)}\n";
@@ -33,6 +33,9 @@ internal sealed unsafe class LookProgram : IDisposable
             gl.Uniform1(gl.GetUniformLocation(_program, $"page{slot}"), slot);
         gl.Uniform1(gl.GetUniformLocation(_program, "letters"), InterfaceRenderer.LetterUnit);
     }
+
+    /// <summary>How many picture pages it can read.</summary>
+    public int Pages { get; }
 
     public void Use(Matrix4x4 view, Material? material)
     {

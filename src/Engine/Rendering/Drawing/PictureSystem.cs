@@ -20,6 +20,7 @@ public sealed class PictureSystem : HostSystem
     private readonly ViewBatches _batches;
     private readonly SunShadow _shadow;
     private readonly SkyPainter _sky;
+    private readonly Rehearsal _rehearsal;
     private readonly TransparentPainter _transparent;
     private readonly CornerShade _corners;
     private readonly SeamPainter _seams;
@@ -40,6 +41,7 @@ public sealed class PictureSystem : HostSystem
         _batches = new ViewBatches(_card);
         _shadow = new SunShadow(gl, _card, _painter);
         _sky = new SkyPainter(gl);
+        _rehearsal = new Rehearsal(gl, _painter);
         _transparent = new TransparentPainter(gl, _card, _painter);
         Stage = new StagePainter(gl, _card, _painter, _transparent);
         _corners = new CornerShade(gl);
@@ -94,8 +96,6 @@ public sealed class PictureSystem : HostSystem
         ShadowTriangles = _painter.Triangles;
 
         _target.Canvas.Bind();
-        if (hasShadows)
-            BindShadows();
         if (_cameras.Count == 0)
             Clear(Vector4.UnitW);
         foreach (var camera in _cameras)
@@ -148,7 +148,7 @@ public sealed class PictureSystem : HostSystem
         _scene.SunColour.W = _shadow.LeastSpread;
     }
 
-    /// <summary>Last of all: whoever makes a texture takes the place of the one that is bound.</summary>
+    /// <summary>For each camera anew: texts in the world, which follow a camera's picture, bind their own pages there.</summary>
     private void BindShadows()
     {
         _gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.ShadowUnit);
@@ -191,6 +191,9 @@ public sealed class PictureSystem : HostSystem
 
         ClearFor(camera);
         _painter.Upload(_batches);
+        if (features.HasFlag(SurfaceFeatures.Shadows))
+            BindShadows();
+        _rehearsal.Draw(_batches, features);
         _painter.Draw(_batches.Solid, features);
         if (Quality.Current.HasSeams && camera.Clear is (CameraClear.Sky or CameraClear.Colour))
             _seams.Draw(_batches);
@@ -202,13 +205,15 @@ public sealed class PictureSystem : HostSystem
         WorldDrawn?.Invoke(camera, _scene.ViewProjection);
     }
 
-    /// <summary>The first shot must not wait until the card has learned how to draw its flash.</summary>
+    /// <summary>The first shot must not wait until the card has learned how to draw its flash.
+    /// To the software driver pictures whose sides aren't powers of two need a program of their own.</summary>
     private void PrepareQuads()
     {
         _knowsQuads = true;
-        foreach (var adds in (ReadOnlySpan<bool>)[false, true])
-            foreach (var kind in Enum.GetValues<QuadKind>())
-                _batches.Quads.Add(null, adds, kind).Clear();
+        foreach (var picture in (ReadOnlySpan<Texture?>)[null, new Texture("odd", 3, 3, new byte[36])])
+            foreach (var adds in (ReadOnlySpan<bool>)[false, true])
+                foreach (var kind in Enum.GetValues<QuadKind>())
+                    _batches.Quads.Add(picture, adds, kind).Clear();
     }
 
     /// <summary>What is drawn over another camera's picture, such as the player's hands, shares its grading.</summary>

@@ -1,3 +1,4 @@
+using Engine.Platform;
 using Silk.NET.OpenGL;
 
 namespace Engine.Rendering;
@@ -8,6 +9,15 @@ internal sealed unsafe class BatchPainter : IDisposable
     /// <summary>The software driver fills pixels with all threads while one reckons the next corners, but only of what it was told to begin.</summary>
     private const int TrianglesAtOnce = 3000;
 
+    /// <summary>The software driver builds its programs anew for another kind of size. All powers of two from this one on are one kind to it.</summary>
+    private const int LeastJoints = 1 << 16;
+
+    /// <summary>Twice as many as the software driver needs to take a mesh for one whose values move.</summary>
+    private const int MovesUntilSeen = 16;
+
+    /// <summary>Bytes; a rehearsal draws with any shader what was gathered for another.</summary>
+    private const int MostOfOneThing = 1024;
+
     private readonly GL _gl;
     private readonly CardStore _card;
     private readonly uint _instances;
@@ -15,7 +25,7 @@ internal sealed unsafe class BatchPainter : IDisposable
     private readonly uint _jointTexture;
     private readonly uint _sceneBuffer;
     private readonly uint[] _depthPrograms;
-    private readonly HashSet<(Shader, SurfaceFeatures)> _ready = [];
+    private bool _hasJoints;
     private float[] _upload = new float[1 << 14];
 
     public BatchPainter(GL gl, CardStore card)
@@ -60,12 +70,13 @@ internal sealed unsafe class BatchPainter : IDisposable
         foreach (var batch in view.Transparent)
             start = Write(view, batch, start);
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instances);
-        _gl.Fill<float>(BufferTargetARB.ArrayBuffer, _upload.AsSpan(0, size));
+        _gl.Fill<float>(BufferTargetARB.ArrayBuffer, _upload.AsSpan(0, size), MostOfOneThing);
 
-        if (view.Joints.Length == 0)
+        if (view.Joints.Length == 0 && _hasJoints)
             return;
+        _hasJoints = true;
         _gl.BindBuffer(BufferTargetARB.TextureBuffer, _jointBuffer);
-        _gl.Fill(BufferTargetARB.TextureBuffer, view.Joints);
+        _gl.Fill(BufferTargetARB.TextureBuffer, view.Joints, SizeOfJoints(view.Joints.Length * sizeof(float)));
         _gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.JointUnit);
         _gl.BindTexture(TextureTarget.TextureBuffer, _jointTexture);
         _gl.TexBuffer(TextureTarget.TextureBuffer, SizedInternalFormat.Rgba32f, _jointBuffer);
@@ -97,8 +108,6 @@ internal sealed unsafe class BatchPainter : IDisposable
 
     public void Draw(MeshBatch batch, SurfaceFeatures features)
     {
-        if (batch.Shader.Source.Pixel == "" && _ready.Add((batch.Shader, features)))
-            MakeReady(batch, features);
         if (batch.Mesh.Mesh.IsFigure)
             features |= SurfaceFeatures.Figure;
         if (batch.HasLamps)
@@ -109,13 +118,34 @@ internal sealed unsafe class BatchPainter : IDisposable
     public void DrawDepth(List<MeshBatch> batches)
     {
         foreach (var batch in batches)
-            DrawDepth(batch);
+            DrawDepth(batch, batch.Mesh.Mesh.IsFigure);
     }
 
-    public void DrawDepth(MeshBatch batch)
+    public void DrawDepth(MeshBatch batch, bool isFigure)
     {
-        _gl.UseProgram(_depthPrograms[batch.Mesh.Mesh.IsFigure ? 1 : 0]);
+        _gl.UseProgram(_depthPrograms[isFigure ? 1 : 0]);
         Draw(batch, vectors: 3);
+    }
+
+    /// <summary>First its depth alone, so that nothing inside a half faded thing shows through.</summary>
+    public void BeginFaded(MeshBatch batch, bool isFigure)
+    {
+        SetFading(false);
+        _gl.ColorMask(false, false, false, false);
+        DrawDepth(batch, isFigure);
+        _gl.ColorMask(true, true, true, true);
+        SetFading(true);
+    }
+
+    public void DrawAs(MeshBatch batch, SurfaceFeatures features)
+    {
+        _gl.UseProgram(_card.Get(batch.Shader, features).Id);
+        for (var i = 0; i < batch.Textures.Length; i++)
+        {
+            _gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.FirstTextureUnit + i);
+            _gl.BindTexture(TextureTarget.Texture2D, _card.Get(batch.Textures[i]).Id);
+        }
+        Draw(batch, SurfaceProgram.InstanceVectors + batch.Shader.Source.ValueCount);
     }
 
     public void Dispose()
@@ -126,38 +156,6 @@ internal sealed unsafe class BatchPainter : IDisposable
         _gl.DeleteBuffer(_sceneBuffer);
         foreach (var program in _depthPrograms)
             _gl.DeleteProgram(program);
-    }
-
-    /// <summary>The software driver takes up to 120 ms for the first call with a program. So all forms of a shader have theirs, unseen,
-    /// when a scene shows the first of them, and not when the first enemy steps under a lamp.</summary>
-    private void MakeReady(MeshBatch batch, SurfaceFeatures features)
-    {
-        Span<int> view = stackalloc int[4];
-        _gl.GetInteger(GetPName.Viewport, view);
-        _gl.Viewport(0, 0, 0, 0);
-        var isFaded = _gl.IsEnabled(EnableCap.Blend);
-        DrawAllForms(batch, features);
-        SetFading(!isFaded); // each way to fill pixels is a program of its own to the driver
-        DrawAllForms(batch, features);
-        SetFading(isFaded);
-        _gl.Viewport(view[0], view[1], (uint)view[2], (uint)view[3]);
-    }
-
-    private void DrawAllForms(MeshBatch batch, SurfaceFeatures features)
-    {
-        foreach (var form in (ReadOnlySpan<SurfaceFeatures>)[SurfaceFeatures.None, SurfaceFeatures.Lamps, SurfaceFeatures.Figure, SurfaceFeatures.Figure | SurfaceFeatures.Lamps])
-            DrawAs(batch, features | form);
-    }
-
-    private void DrawAs(MeshBatch batch, SurfaceFeatures features)
-    {
-        _gl.UseProgram(_card.Get(batch.Shader, features).Id);
-        for (var i = 0; i < batch.Textures.Length; i++)
-        {
-            _gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.FirstTextureUnit + i);
-            _gl.BindTexture(TextureTarget.Texture2D, _card.Get(batch.Textures[i]).Id);
-        }
-        Draw(batch, SurfaceProgram.InstanceVectors + batch.Shader.Source.ValueCount);
     }
 
     private int Write(ViewBatches view, MeshBatch batch, int start)
@@ -171,8 +169,29 @@ internal sealed unsafe class BatchPainter : IDisposable
     {
         _gl.BindVertexArray(batch.Mesh.Array);
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _instances);
+        if (!Device.HasGraphicsCard && !batch.Mesh.IsKnownToMove)
+            ShowThatValuesMove(batch, vectors);
+        PointAt(batch, vectors, batch.Start * sizeof(float));
+        DrawInstances(batch, batch.Count);
+        Calls++;
+        Triangles += batch.Part.IndexCount / 3 * batch.Count;
+    }
+
+    /// <summary>The software driver builds each program once for meshes whose values stay in their place, and once more for those whose values move.
+    /// It takes a mesh for one that moves after some frames, so the picture halted when an enemy had been there for a moment.</summary>
+    private void ShowThatValuesMove(MeshBatch batch, int vectors)
+    {
+        for (var i = 0; i < MovesUntilSeen; i++)
+        {
+            PointAt(batch, vectors, i % 2 * sizeof(Vector4));
+            DrawInstances(batch, 0);
+        }
+        batch.Mesh.IsKnownToMove = true;
+    }
+
+    private void PointAt(MeshBatch batch, int vectors, int start)
+    {
         var size = (uint)ViewBatches.SizeOf(batch.Shader) * sizeof(float);
-        var start = batch.Start * sizeof(float);
         for (var i = 0; i < vectors; i++)
         {
             var attribute = (uint)(SurfaceProgram.FirstInstanceAttribute + i);
@@ -180,11 +199,13 @@ internal sealed unsafe class BatchPainter : IDisposable
             _gl.VertexAttribPointer(attribute, 4, VertexAttribPointerType.Float, false, size, (void*)(start + i * sizeof(Vector4)));
             _gl.VertexAttribDivisor(attribute, 1);
         }
-        _gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)batch.Part.IndexCount, DrawElementsType.UnsignedInt,
-            (void*)(batch.Part.FirstIndex * sizeof(uint)), (uint)batch.Count);
-        Calls++;
-        Triangles += batch.Part.IndexCount / 3 * batch.Count;
     }
+
+    private void DrawInstances(MeshBatch batch, int count) =>
+        _gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)batch.Part.IndexCount, DrawElementsType.UnsignedInt,
+            (void*)(batch.Part.FirstIndex * sizeof(uint)), (uint)count);
+
+    private static int SizeOfJoints(int bytes) => Math.Max(LeastJoints, (int)BitOperations.RoundUpToPowerOf2((uint)bytes));
 
     private uint DepthProgram(string define)
     {

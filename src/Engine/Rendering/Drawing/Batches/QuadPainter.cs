@@ -15,7 +15,7 @@ internal sealed unsafe class QuadPainter : IDisposable
     private readonly uint _indices;
     private readonly uint[] _programs;
     private readonly uint _quickLook;
-    private readonly Texture _plain = new("plain", 1, 1, [255, 255, 255, 255]);
+    private readonly Texture _plain = new("plain", 2, 2, [.. Enumerable.Repeat<byte>(255, 16)]);
     private uint[] _upload = new uint[96];
 
     public QuadPainter(GL gl, CardStore card)

@@ -29,13 +29,9 @@ internal sealed class TransparentPainter(GL gl, CardStore card, BatchPainter pai
 
     public void Dispose() => _quads.Dispose();
 
-    /// <summary>First its depth alone, so that nothing inside a half faded thing shows through.</summary>
     private void DrawFaded(MeshBatch batch, SurfaceFeatures features)
     {
-        gl.ColorMask(false, false, false, false);
-        painter.DrawDepth(batch);
-        gl.ColorMask(true, true, true, true);
-        painter.SetFading(true);
+        painter.BeginFaded(batch, batch.Mesh.Mesh.IsFigure);
         painter.Draw(batch, features);
         gl.DepthFunc(DepthFunction.Less);
     }

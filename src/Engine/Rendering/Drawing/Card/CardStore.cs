@@ -12,7 +12,7 @@ internal sealed class CardStore(GL gl) : IDisposable
     private readonly Dictionary<Mesh, GpuMesh> _meshes = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<Texture, GpuTexture> _textures = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<(Shader, SurfaceFeatures), SurfaceProgram> _programs = [];
-    private readonly Texture _none = new("none", 1, 1, new byte[4]);
+    private readonly Texture _none = new("none", 1, 1, new byte[4]) { IsSharp = true };
     private double _nextCleaning = KeptSeconds;
     private int _views;
 
@@ -77,6 +77,9 @@ internal sealed class CardStore(GL gl) : IDisposable
 /// <summary>A texture on the graphics card.</summary>
 internal sealed class GpuTexture : IDisposable
 {
+    /// <summary>So that each colour of an enlarged table keeps its middle.</summary>
+    private const int Finer = 4;
+
     private readonly GL _gl;
 
     public GpuTexture(GL gl, Texture texture)
@@ -86,9 +89,11 @@ internal sealed class GpuTexture : IDisposable
         gl.BindTexture(TextureTarget.Texture2D, Id);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         var pixels = texture.Read() ?? new Pixels(1, 1, new byte[4]);
+        if (texture.IsSharp)
+            pixels = Enlarged(pixels);
         Upload(pixels, level: 0);
         // The card could halve it by itself, but the first time it thinks about that for several frames.
-        for (var level = 1; pixels.Width > 1 || pixels.Height > 1; level++)
+        for (var level = 1; !texture.IsSharp && (pixels.Width > 1 || pixels.Height > 1); level++)
             Upload(pixels = Halved(pixels), level);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)(texture.IsSharp ? TextureMinFilter.Nearest : TextureMinFilter.LinearMipmapLinear));
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)(texture.IsSharp ? TextureMagFilter.Nearest : TextureMagFilter.Linear));
@@ -102,6 +107,21 @@ internal sealed class GpuTexture : IDisposable
 
     private void Upload(Pixels pixels, int level) =>
         _gl.TexImage2D<byte>(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)pixels.Width, (uint)pixels.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels.Bytes);
+
+    /// <summary>The software driver builds its programs anew for sizes that aren't powers of two, and tables have any. Their colours stay where they are.</summary>
+    private static Pixels Enlarged(Pixels from)
+    {
+        var (width, height) = (SizeFor(from.Width), SizeFor(from.Height));
+        if ((width, height) == (from.Width, from.Height))
+            return from;
+        var bytes = new byte[width * height * 4];
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
+                from.Bytes.AsSpan(((2 * y + 1) * from.Height / (2 * height) * from.Width + (2 * x + 1) * from.Width / (2 * width)) * 4, 4).CopyTo(bytes.AsSpan((y * width + x) * 4));
+        return new Pixels(width, height, bytes);
+
+        static int SizeFor(int size) => BitOperations.IsPow2(size) ? size : (int)BitOperations.RoundUpToPowerOf2((uint)size) * Finer;
+    }
 
     private static Pixels Halved(Pixels from)
     {

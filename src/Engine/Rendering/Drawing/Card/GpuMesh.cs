@@ -46,6 +46,9 @@ internal sealed unsafe class GpuMesh : IDisposable
 
     public List<MeshBatch> Batches { get; } = [];
 
+    /// <summary>The driver has seen that the values of its things move.</summary>
+    public bool IsKnownToMove { get; set; }
+
     /// <summary>Real time at which it was last asked for.</summary>
     public double LastUsed { get; set; }
 

@@ -11,15 +11,16 @@ internal static unsafe class Uploads
     private const int MostAtOnce = 8000;
 
     /// <summary>Fills the bound buffer anew.</summary>
-    public static void Fill<T>(this GL gl, BufferTargetARB target, ReadOnlySpan<T> values) where T : unmanaged
+    /// <param name="size">The buffer's size in bytes, if it is to be larger than its values.</param>
+    public static void Fill<T>(this GL gl, BufferTargetARB target, ReadOnlySpan<T> values, int size = 0) where T : unmanaged
     {
         var bytes = MemoryMarshal.AsBytes(values);
-        if (Device.HasGraphicsCard || bytes.Length <= MostAtOnce)
+        if (size <= bytes.Length && (Device.HasGraphicsCard || bytes.Length <= MostAtOnce))
         {
             gl.BufferData(target, bytes, BufferUsageARB.StreamDraw);
             return;
         }
-        gl.BufferData(target, (nuint)bytes.Length, null, BufferUsageARB.StreamDraw);
+        gl.BufferData(target, (nuint)Math.Max(size, bytes.Length), null, BufferUsageARB.StreamDraw);
         for (var start = 0; start < bytes.Length; start += MostAtOnce)
             gl.BufferSubData(target, start, bytes[start..Math.Min(start + MostAtOnce, bytes.Length)]);
     }
