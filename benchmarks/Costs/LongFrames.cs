@@ -11,7 +11,7 @@ namespace Benchmarks.Costs;
 
 /// <summary>
 /// The frames above 33 ms on the way into a level, in its story and on the way home, drawn and in real time, and what took them: <c>halts GROUP LEVEL [SECONDS] [boss]</c>.
-/// With <c>boss</c> it begins at the first wave that has one. Each level needs a process of its own, since most of it happens once.
+/// With <c>boss</c> it begins at the first wave that has one; <c>Roguelike</c> begins a run, with its place of this number from 0 on. Each level needs a process of its own, since most of it happens once.
 /// Told are those at which the game's own thread worked for at least 20 ms, for on a busy machine there are many others; believe a cause that returns at the next try.
 /// </summary>
 internal static class LongFrames
@@ -26,10 +26,9 @@ internal static class LongFrames
         Words.CheckAll(words.Skip(3), ["boss"]);
         using var world = new FightWorld(PilotSkill.Good, seed: 1, isDrawn: true, isStepped: false);
         world.Pilot.KnowsAnswers = true;
-        var story = world.Open(group, level).storyModeLocationData!;
-        Armed.Arm(story.power);
-        if (words.Length > 3)
-            PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(group, level, 1 + story.zombieWaves.FindIndex(static wave => wave.bossesCount + wave.bossesSpecialCount > 0));
+        var isRun = group == LocationGroupType.Roguelike;
+        if (!isRun)
+            Prepare(group, world.Open(group, level), isAtBoss: words.Length > 3);
         world.Host.IsDrawing = true;
         world.Wait(AtHome);
 
@@ -45,7 +44,10 @@ internal static class LongFrames
             if (frame.Work >= LeastWork)
                 Console.WriteLine($"{(Time.RealNow < arrived ? "on the way" : Text(Time.RealNow - arrived, "0.0 s")),-10} {frame}; {TellPhases(meter)}");
         };
-        world.Enter(level);
+        if (isRun)
+            Begin(world, level);
+        else
+            world.Enter(level);
         arrived = Time.RealNow;
         PlayerHealthController.Instance!.Spare();
         while (Time.RealNow < arrived + seconds)
@@ -57,6 +59,20 @@ internal static class LongFrames
         world.Wait(AtHome);
         Console.WriteLine($"{group} {level}: {count} of {meter.Frames} frames above {Longest} ms; median {Text(meter.OfFrames.Median, "0.0")}, 99 % below {Text(meter.OfFrames.High, "0.0")}, the longest {Text(meter.LongestFrame, "0")}");
         return 0;
+    }
+
+    private static void Prepare(LocationGroupType group, LocationDataContainer level, bool isAtBoss)
+    {
+        var story = level.storyModeLocationData!;
+        Armed.Arm(story.power);
+        if (isAtBoss)
+            PlayerDataManager.Data.Locations.SetStoryWavesOnLevels(group, level.serialNumber, 1 + story.zombieWaves.FindIndex(static wave => wave.bossesCount + wave.bossesSpecialCount > 0));
+    }
+
+    private static void Begin(FightWorld world, int place)
+    {
+        RoguelikeManager.StartMode(place);
+        world.Arrive();
     }
 
     private static void GoHome(FightWorld world)
