@@ -29,15 +29,20 @@ public sealed class FootingTests
         }
     }
 
-    /// <summary>Too steep to stand on, they hold him up all the same: he hung there for ever, since nobody jumps in the air.</summary>
-    [Fact]
-    public void Who_has_slipped_between_two_steep_rocks_can_jump_out()
+    /// <summary>Too steep to stand on, they hold him up all the same: he hung there for ever, since nobody jumps in the air. Who presses himself against one of them is thrown to and fro.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_slipped_between_two_steep_rocks_can_jump_out(bool isPressing)
     {
         using var yard = new PlayerYard();
         var place = yard.Place;
         foreach (var side in (float[])[-1, 1])
             new GameObject("rock") { Layer = GameLayers.Default }.Copy(place + new Vector3(side * 1.1f, 0, 0), Turn.FromAngles(0, 0, side * 65)).AddComponent<BoxCollider>().Size = new(4, 1, 4);
         yard.Player.Transform.Position = place + new Vector3(0, 2, 0);
+        yard.Player.Transform.Angles = new Vector3(0, 85, 0);
+        if (isPressing)
+            yard.Device.Press(Key.W);
         yard.Run(1.5f);
         var held = yard.Place.Y;
         Assert.InRange(held, place.Y + 0.3f, place.Y + 2);

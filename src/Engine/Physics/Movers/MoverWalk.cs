@@ -27,8 +27,8 @@ internal sealed class MoverWalk(Mover mover)
     /// <summary>What points down more than this is a ceiling.</summary>
     private const float LeastCeiling = 0.7f;
 
-    /// <summary>Metres in a step; who moves less doesn't.</summary>
-    private const float LeastStep = 0.001f;
+    /// <summary>Who moves by less than this share of his fall doesn't fall: two rocks throw him to and fro, the more the faster he would be.</summary>
+    private const float LeastShare = 0.075f;
 
     /// <summary>Who can't go this far in any direction is stuck.</summary>
     private const float LeastWay = 0.1f;
@@ -112,7 +112,7 @@ internal sealed class MoverWalk(Mover mover)
 
     private bool IsHeldBySolids(Vector3 start, Vector3 end, Vector3 by)
     {
-        var isStill = _ground is null && by.Y < 0 && Vector3.Distance(start, end) < LeastStep;
+        var isStill = _ground is null && by.Y < 0 && Vector3.Distance(start, end) < -by.Y * LeastShare;
         _still = isStill ? _still + Time.Delta : 0;
         return _still > Settling + (Hits.Exists(static hit => hit.Collider.IsLiving) ? LongestHold : 0);
     }
