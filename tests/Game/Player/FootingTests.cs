@@ -29,6 +29,24 @@ public sealed class FootingTests
         }
     }
 
+    /// <summary>The stone above hides where the one below ends, and on that edge he stood in the air.</summary>
+    [Fact]
+    public void Nobody_stands_on_the_seam_of_a_leaning_wall()
+    {
+        using var yard = new PlayerYard();
+        var place = yard.Place;
+        var lean = Turn.FromAngles(9, 0, 0);
+        foreach (var middle in (float[])[-1, 1])
+            new GameObject("stone") { Layer = GameLayers.Default }.Copy(place + new Vector3(0, 0.87f, 1.5f) + Vector3.Transform(new(0, middle, 0), lean), lean).AddComponent<BoxCollider>().Size = new(4, 2, 0.6f);
+        yard.Device.Press(Key.W);
+        yard.Run(0.5f);
+        yard.Device.Press(Key.Space);
+        yard.Run(0.1f);
+        yard.Device.Release(Key.Space);
+        yard.Run(1.5f);
+        Assert.InRange(yard.Place.Y, place.Y - 0.2f, place.Y + 0.2f);
+    }
+
     /// <summary>Too steep to stand on, they hold him up all the same: he hung there for ever, since nobody jumps in the air. Who presses himself against one of them is thrown to and fro.</summary>
     [Theory]
     [InlineData(false)]

@@ -298,8 +298,9 @@ internal sealed class MoverWalk(Mover mover)
         if (obstacle.Normal.Y < LeastLift || obstacle.Point.Y - (place.Y - _space.FootDepth) > mover.StepHeight)
             return false;
         var inwards = Vector3.Normalize(obstacle.Normal with { Y = 0 }) * -0.02f;
-        return obstacle.Shape.RayCast(obstacle.Point + inwards + new Vector3(0, 0.1f, 0), -JVector.UnitY, out var normal, out var depth)
-            && depth < 0.2f && normal.Y >= Flattest;
+        var above = obstacle.Point + inwards + new Vector3(0, 0.1f, 0);
+        return obstacle.Shape.RayCast(above, -JVector.UnitY, out var normal, out var depth)
+            && depth < 0.2f && normal.Y >= Flattest && !_space.IsCovered(above - new Vector3(0, depth - 0.02f, 0), obstacle.Shape);
     }
 
     private void StandOn(in MoverObstacle obstacle)
