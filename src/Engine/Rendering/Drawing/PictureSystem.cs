@@ -50,6 +50,7 @@ public sealed class PictureSystem : HostSystem
         scenes.SceneLoaded += _ => _shadow.Forget();
         scenes.SceneLoaded += _seams.Add;
         scenes.SceneLoaded += _ => _target.Forget();
+        scenes.SceneLoaded += _ => _rehearsal.Begin();
     }
 
     /// <summary>Called for each camera when its world is drawn, to add what light doesn't touch; the matrix leads from the world to the card.</summary>

@@ -8,30 +8,41 @@ namespace Engine.Rendering;
 /// </summary>
 internal sealed class Rehearsal(GL gl, BatchPainter painter)
 {
+    /// <summary>Views after a load that its cover surely hides.</summary>
+    private const int Hidden = 8;
+
     /// <summary>What reads its colours from a table comes first: the software driver takes figures that were drawn before it for others.</summary>
     private static readonly string[] InFights = ["figure", "solid", "dissolve", "fade", "ice", "beyond"];
     private static readonly SurfaceFeatures[] Forms = [SurfaceFeatures.None, SurfaceFeatures.Lamps, SurfaceFeatures.Figure, SurfaceFeatures.Figure | SurfaceFeatures.Lamps];
 
-    private static readonly string[] InWindows = ["figure", "solid"];
+    private static readonly string[] Usual = ["figure", "solid"];
     private static readonly SurfaceFeatures[] FormsInWindows = [SurfaceFeatures.None, SurfaceFeatures.Figure];
 
-    private readonly HashSet<SurfaceFeatures> _known = [];
+    private readonly HashSet<(SurfaceFeatures Features, bool IsWhole)> _known = [];
+    private int _views;
     private readonly Texture _picture = new("picture", 2, 2, new byte[16]);
 
-    /// <summary>Between the upload of a view and its drawing.</summary>
+    /// <summary>A load hides the next pictures.</summary>
+    public void Begin() => _views = 0;
+
+    /// <summary>Between the upload of a view and its drawing. A sun or a setting can also change how all surfaces are drawn while somebody plays:
+    /// then it is only what each place shows, for the whole would halt the picture for up to 2.5 s.</summary>
     public void Draw(ViewBatches view, SurfaceFeatures features)
     {
-        if (view.Solid.Count == 0 || !_known.Add(features))
+        if (view.Solid.Count == 0)
+            return;
+        var (isFirst, isHidden) = (_known.Count == 0, _views++ < Hidden);
+        if (_known.Contains((features, true)) || !_known.Add((features, isHidden)))
             return;
         var mesh = view.Solid[0].Mesh;
         gl.DrawUnseen(() =>
         {
-            foreach (var shader in InFights)
+            foreach (var shader in isHidden ? InFights : Usual)
                 Draw(Example(mesh, shader), Forms, features);
-            if (_known.Count > 1)
+            if (!isFirst)
                 return;
             DrawShadow(Example(mesh, "solid"));
-            foreach (var shader in InWindows)
+            foreach (var shader in Usual)
                 Draw(Example(mesh, shader), FormsInWindows, SurfaceFeatures.None);
         });
     }
