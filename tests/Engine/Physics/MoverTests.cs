@@ -51,6 +51,22 @@ public sealed class MoverTests : PhysicsFixture
         Assert.InRange(walker.Jolt, 0, speed * 0.3f); // without evening it would be up to 0.7
     }
 
+    /// <summary>The plate hides the rim of what carries it, but whoever gets his foot there gets on: onto a car as onto a doorstep.</summary>
+    [Theory]
+    [InlineData(0.3f, 0, 2)]
+    [InlineData(1.2f, 0.94f, 1)]
+    public void A_thin_plate_on_top_keeps_nobody_off(float height, float from, float speed)
+    {
+        Box("ground", new(0, -0.5f, 0), new(50, 1, 50));
+        Box("body", new(0, height / 2, 3), new(4, height, 4));
+        Box("plate", new(0, height + 0.015f, 3), new(3.96f, 0.03f, 3.96f));
+        var walker = Walker.At(new(0, from, 0.55f));
+        walker.Speed = speed;
+        walker.Go((0, 3));
+        RunSteps(100);
+        Assert.InRange(walker.Transform.Position.Y, height + 1.05f, height + 1.15f);
+    }
+
     [Fact]
     public void It_stands_still_on_a_ramp_and_cant_climb_a_steep_one()
     {

@@ -84,9 +84,15 @@ internal sealed class MoverSpace(Mover mover)
         return first.Shape is not null;
     }
 
-    /// <summary>Another solid lies on this point of a shape's surface, so nobody stands there.</summary>
-    public bool IsCovered(Vector3 point, ColliderShape ground) =>
-        Near.Exists(shape => shape != ground && !shape.Collider.IsLiving && shape.Overlaps(SupportPrimitives.CreateSphere(0.005f), point, JQuaternion.Identity));
+    /// <summary>Another solid lies on this point of a shape's surface and is too high to step onto, so nobody stands there.</summary>
+    public bool IsCovered(Vector3 point, ColliderShape ground)
+    {
+        foreach (var shape in Near)
+            if (shape != ground && !shape.Collider.IsLiving && shape.WorldBoundingBox.Max.Y > point.Y + mover.StepHeight
+                && shape.Overlaps(SupportPrimitives.CreateSphere(0.005f), point, JQuaternion.Identity))
+                return true;
+        return false;
+    }
 
     /// <summary>The nearest point of a shape that the capsule touches or overlaps. Its core stays clear of the surface where the whole doesn't.</summary>
     public bool FindSurface(ColliderShape shape, Vector3 place, out JVector point, out JVector normal, out float distance)
