@@ -283,6 +283,32 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(("You fell in wave 2", "Next time you begin with wave 1"), (DeathWindow.Instance!.fallen.Content, DeathWindow.Instance.nextTime.Content));
     }
 
+    /// <summary>The window named the bank, and there was no way to it.</summary>
+    [Fact]
+    public void Who_falls_without_a_portal_gets_one_at_the_bank_and_keeps_his_loot()
+    {
+        var saved = PlayerDataManager.Data;
+        saved.Portals = 0;
+        _world.EnterLevel();
+        _world.AwaitWave();
+        _world.Game.AddBattleMoney(700);
+        _world.Player.SetHealth(0);
+        _world.RunUntil(static () => DeathWindow.Instance.Exists(), atMost: 8);
+        _world.Run(2);
+        _world.Device.Press(Key.B);
+        _world.RunUntil(static () => BankWindow.Instance is { isLoaded: true }, atMost: 1);
+        _world.Device.Release(Key.B);
+        _world.Run(1);
+        BankWindow.Instance!.adButton.button.Click();
+        BankWindow.Instance.Close();
+        _world.Run(1);
+        var money = saved.Money;
+        DeathWindow.Instance!.saveButton.Click();
+        _world.RunUntil(GameplayManager.IsPlayerOnBase, atMost: 15);
+        _world.Run(1);
+        Assert.Equal((0, money + 700), (saved.Portals, saved.Money));
+    }
+
     /// <summary>He looked out of the legs of who had struck him.</summary>
     [Fact]
     public void Who_dies_in_somebodys_arms_falls_back_from_him()

@@ -75,6 +75,7 @@ public class DeathWindow : AbstractResultWindow
                 ShowNextTime(next);
         }
         GenerateRewardItems();
+        portalsCountView.Show();
         UpdateView();
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.DEATH_WINDOW_OPEN);
         Report("DeathWindow: Open");
