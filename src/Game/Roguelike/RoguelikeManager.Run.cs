@@ -86,8 +86,6 @@ public partial class RoguelikeManager
         var result = Game?.levelResultData ?? new LevelResultData();
         IsRoguelikeNow = IsRoguelikeNextMission = IsLoadNextMission = false;
         GameGUIManager.Instance.OrNone()?.UpdateRace();
-        if (Mission.Score < TournamentManager.TestRunScore)
-            Store.ConfirmationTournamentReward.Value = false;
         CountScore(Mission);
         if (!result.isDead)
             UniversalEventManager.Instance.OrNone()?.AddEvent($"RogueLike: Run.Exit.{Mission.LocationNumber}");
@@ -104,6 +102,8 @@ public partial class RoguelikeManager
 
     private static void CountScore(RoguelikeMissionLocation last)
     {
+        if (last.Score < TournamentManager.TestRunScore)
+            Store.ConfirmationTournamentReward.Value = false;
         TournamentManager.AddScoreTournament(last.Score);
         Saved.RoguelikeData.Record = Math.Max(Saved.RoguelikeData.Record, last.Score);
         Saved.RoguelikeData.MaxLocationNumber = Math.Max(Saved.RoguelikeData.MaxLocationNumber, last.LocationNumber);

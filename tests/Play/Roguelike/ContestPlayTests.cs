@@ -432,6 +432,26 @@ public sealed class ContestPlayTests : IDisposable
         Assert.Equal((1500, true), (TournamentManager.Tournament!.PlayerScore, TournamentManager.HasUnpaidTournament));
     }
 
+    /// <summary>"Get 1000 rating points and get a prize": they count for the tournament, too, though he doesn't go on with the run in which he got them.</summary>
+    [Theory]
+    [InlineData(1000, true)]
+    [InlineData(990, false)]
+    public void Who_doesnt_go_on_with_his_run_on_trial_has_the_prize_if_he_was_good_enough(int score, bool isPaid)
+    {
+        PlayerDataManager.SaveAllData();
+        Store.ConfirmationTournamentShowed.Value = true;
+        RoguelikeManager.StartMode(0);
+        _world.Arrive();
+        RoguelikeManager.Mission!.AddScore(score);
+        RoguelikeManager.SaveProgress();
+        _world.Dispose();
+        _world = Start();
+        OpenHall();
+        Find<PopupWindow>().noButton.Click();
+        _world.Run(1);
+        Assert.Equal((score, isPaid), (TournamentManager.Tournament!.PlayerScore, Find<RewardWindow>().Exists()));
+    }
+
     /// <summary>Who was away finds what has happened meanwhile, no more than the contest lasted, and a report without news writes nothing.</summary>
     [Theory]
     [InlineData(9, false, false)]

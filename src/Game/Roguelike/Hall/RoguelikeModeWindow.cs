@@ -175,7 +175,7 @@ public partial class RoguelikeModeWindow : AbstractDialog, IPurchaseListener
     /// <summary>Who doesn't go on gets what the run has brought.</summary>
     private void Settle(int indexPanel)
     {
-        Store.ConfirmationTournamentShowed.Value = Store.ConfirmationTournamentReward.Value = false;
+        Store.ConfirmationTournamentShowed.Value = false;
         if (!RoguelikeManager.ShowResultResetProgress(() => ShowMenu(indexPanel)))
             ShowMenu(indexPanel);
     }
