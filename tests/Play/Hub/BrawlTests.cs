@@ -257,8 +257,10 @@ public sealed class BrawlTests : IDisposable
     }
 
     /// <summary>Another device would find it in its slot, and not his own.</summary>
-    [Fact]
-    public void What_he_is_lent_stays_out_of_the_cloud()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_he_is_lent_stays_out_of_the_cloud(bool leavesByMenu)
     {
         var cloud = new LocalCloudDatabase(Path.Combine(_folder, "cloud.json"));
         (CloudServices.Database, CloudServices.Accounts) = (cloud, new LocalCloudAccounts([new CloudUser("ada", "Ada")]) { Chooser = static accounts => Task.FromResult<CloudUser?>(accounts[0]) });
@@ -273,7 +275,10 @@ public sealed class BrawlTests : IDisposable
         Win();
         _world.Run(2);
         Assert.Equal(carried, Slots(SaveData.Parse(InCloud(cloud))));
-        _world.GoHome();
+        if (leavesByMenu)
+            GoToMenu();
+        else
+            _world.GoHome();
         _world.Run(4);
         Assert.Equal((carried, PlayerDataManager.Data.Date), (Slots(SaveData.Parse(InCloud(cloud))), SaveData.Parse(InCloud(cloud)).Date));
 
@@ -422,6 +427,16 @@ public sealed class BrawlTests : IDisposable
             _world.Spawner.KillAll();
             return !_world.Game.mission!.isWaveActive;
         }, atMost: 30);
+    }
+
+    private void GoToMenu()
+    {
+        UIManager.SettingsWindow();
+        _world.Run(0.5f);
+        GameObject.FindFirst<SettingsWindow>()!.mainMenuButton.button.Click();
+        _world.Run(0.5f);
+        GameObject.FindFirst<PopupWindow>().OrNone()?.yesButton.Click();
+        _world.RunUntil(() => _world.Host.Scenes.Active.Name == "MenuScene", atMost: 5);
     }
 
     private void Claim()

@@ -143,6 +143,7 @@ public partial class SettingsWindow : AbstractDialog
     private static void GoToMainMenu()
     {
         RoguelikeManager.KeepWonPlace();
+        DailyLoan.End(); // what he was lent would go from the menu to the cloud
         PlayerDataManager.SaveAtOnce();
         LoadingScene.Instance.OrNone()?.LoadScene(PlayerDataManager.MenuScene, needAd: true);
     }
