@@ -54,6 +54,15 @@ public sealed class ResultTests : HudFixture
         Assert.Equal((before + 800, 6, 2), (Saved.Money, Saved.Details, Saved.RoguelikeData.Tickets));
     }
 
+    /// <summary>The window after a level of the day praises whoever has won it.</summary>
+    [Theory]
+    [InlineData(0, 0, 70)]
+    [InlineData(10, 3, 70)]
+    [InlineData(10, 8, 80)]
+    [InlineData(10, 12, 100)]
+    public void Nobody_reads_that_he_aims_badly(int shots, int hits, int percent) =>
+        Assert.Equal(percent, new LevelResultData { battleShotAttemptsCount = shots, battleShotOnTargetCount = hits }.GetShootAccuracyPercent());
+
     [Theory]
     [InlineData(RewardModifierType.Add, 2.9f, 12)]
     [InlineData(RewardModifierType.Multiply, 1.5f, 15)]

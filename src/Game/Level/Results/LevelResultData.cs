@@ -46,7 +46,8 @@ public partial class LevelResultData
         || battleRCoinEarned > earlier.battleRCoinEarned || battleTicketsCollected > earlier.battleTicketsCollected
         || purshasedWeapons.Count > earlier.purshasedWeapons.Count || purshasedAbilityWeapon.Count > earlier.purshasedAbilityWeapon.Count;
 
-    public float GetShootAccuracyPercent() => Math.Clamp(battleShotOnTargetCount * 100f / Math.Max(battleShotAttemptsCount, 1), 0, 100);
+    /// <summary>Flatters: nobody reads less than 70.</summary>
+    public float GetShootAccuracyPercent() => Math.Clamp(battleShotOnTargetCount * 100f / Math.Max(battleShotAttemptsCount, 1), 70, 100);
 
     public float GetTotalDamage() => totalDamage;
 

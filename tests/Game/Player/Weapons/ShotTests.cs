@@ -72,7 +72,7 @@ public sealed class ShotTests : IDisposable
         _lane.Stand(3);
         _lane.Wall(6);
         _lane.Press(Key.MouseLeft, 0.05f);
-        Assert.Equal(50, game.levelResultData.GetShootAccuracyPercent());
+        Assert.Equal((2, 1), (game.levelResultData.battleShotAttemptsCount, game.levelResultData.battleShotOnTargetCount));
     }
 
     /// <summary>A big one's shoulder filled the view in a corner, and fifty shots into it flew past him.</summary>

@@ -8,7 +8,7 @@ public class DailyResultWindow : AbstractResultWindow
 {
     private const int MostReportedFinishes = 5;
 
-    /// <summary>With weapons that hit no heads one is flattered by less than so many percent.</summary>
+    /// <summary>With weapons that nobody aims well one is flattered by less than so many percent more.</summary>
     private const int Flattery = 20;
 
     /// <summary>All but the shade.</summary>
@@ -86,8 +86,8 @@ public class DailyResultWindow : AbstractResultWindow
         smallWindow.SetActive(!IsFirstTime);
         var weapon = Daily?.currentDailyMission.weaponData;
         var isSpecial = weapon is not null && (weapon.isThrowingWeapon || weapon.isProjectileWeapon || weapon.isFlamethrowerWeapon);
-        var accuracy = (int)_levelResultData.GetShootAccuracyPercent();
-        var coolness = (int)_levelResultData.GetCoolnessPercent() + (isSpecial ? Chance.Range(0, Flattery) : 0);
+        var accuracy = Math.Clamp((int)_levelResultData.GetShootAccuracyPercent() + Flatter(isSpecial), 0, 100);
+        var coolness = (int)_levelResultData.GetCoolnessPercent() + Flatter(isSpecial);
         Write(totalDamages, MultiLanguages.DAMAGE, ((int)_levelResultData.totalDamage).ToString("N0", CultureInfo.InvariantCulture));
         Write(totalAccuracies, MultiLanguages.ACCURACY, $"{accuracy}%");
         Write(totalCoolnesses, MultiLanguages.COOLNESS, $"{coolness}%");
@@ -99,6 +99,8 @@ public class DailyResultWindow : AbstractResultWindow
     }
 
     protected override void SaveResultData() => Game?.SaveResultData();
+
+    private static int Flatter(bool isSpecial) => isSpecial ? Chance.Range(0, Flattery) : 0;
 
     private static void Write(List<Text> texts, string name, string value) => texts.ForEach(text => text.Content = Localization.Labelled(name, value));
 
