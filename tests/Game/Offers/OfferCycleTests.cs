@@ -2,6 +2,7 @@ using Engine.Platform;
 using Engine.Scenes;
 using Engine.Storage;
 using Korvath;
+using Services.Events;
 using Services.Store;
 
 namespace Tests.Offers;
@@ -350,15 +351,18 @@ public sealed class OfferCycleTests : IDisposable
             .Select(static card => card.bonusTextRoot.ActiveSelf ? card.bonusCountText.Content : ""));
     }
 
-    /// <summary>From the next start on the HUD praised it again.</summary>
+    /// <summary>From the next start on the HUD praised it again. The reports still tell which stage has sold it.</summary>
     [Fact]
     public void A_starter_set_that_is_bought_is_offered_no_more()
     {
+        var reports = new Reports();
+        OutsideServices.FirstTracker = reports;
         var offer = StarterPackOffer.Instance!;
         offer.ActivateOffer();
         Assert.True(offer.IsOfferActive());
         offer.PurchaseSet(offer.GetOfferData()!.id, firstPurchase: true);
         Assert.False(offer.IsOfferActive());
+        Assert.Contains("Offer: StarterPack.Stage1.Window.Buy.Success", reports.Names);
     }
 
     /// <summary>While the old price bursts, the pointer is blocked; a key reaches the button all the same.</summary>
@@ -445,5 +449,12 @@ public sealed class OfferCycleTests : IDisposable
     {
         _host.Scenes.Load("WindowStage");
         _host.Run(0.5f);
+    }
+
+    private sealed class Reports : IEventTracker
+    {
+        public List<string> Names { get; } = [];
+
+        public void Report(string name, IReadOnlyDictionary<string, object?>? parameters) => Names.Add(name);
     }
 }

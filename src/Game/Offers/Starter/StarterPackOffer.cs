@@ -145,8 +145,10 @@ public partial class StarterPackOffer : AbstractPackOffer
     /// <summary>Gives a stage's set. The caller saves.</summary>
     public void PurchaseSet(int id, bool firstPurchase)
     {
+        var isOffered = IsOfferActive(); // no more once he has it
         offerDataList.Find(set => set.id == id)?.CompletePurchase(firstPurchase);
-        SendBuySuccessEvent();
+        if (isOffered)
+            SendBuySuccessEvent();
         foreach (var set in offerDataList)
             _playerData.SetCompleteSetPurchased(set.id, true);
         if (firstPurchase)
@@ -191,7 +193,7 @@ public partial class StarterPackOffer : AbstractPackOffer
 
     private void SendBuySuccessEvent()
     {
-        if (!IsOfferActive() || UniversalEventManager.Instance is not { } events)
+        if (UniversalEventManager.Instance is not { } events)
             return;
         var isInBank = BankWindow.Instance.Exists();
         events.AddEvent($"Offer: StarterPack.Stage{GetOfferStage()}.{(isInBank ? "Hot" : "Window")}.Buy.Success");
