@@ -13,6 +13,9 @@ public partial class PlayerLocalDataController
     public readonly StoredInt TargetFpsLevel = new("TargetFpsLevel");
     public readonly StoredInt TargetFpsCount = new("TargetFpsCount", -1);
     public readonly StoredInt TargetVsyncCount = new("TargetVsyncCount");
+    public readonly StoredBool vibration = new("Vibration", true);
+    public readonly StoredBool aimAssistance = new("AimAssistance");
+    public readonly StoredBool autoshoot = new("Autoshoot");
     public readonly StoredInt LanguageId = new("Language");
     public readonly StoredBool IsLeftHandControls = new("IsLeftHandControls");
     public readonly StoredBool HasAdditionalShootButton = new("HasAdditionalShootButton");

@@ -34,9 +34,6 @@ public partial class PlayerLocalDataController : Component
     public EventStoredFloat touchInpuSensitivity { get; private set; }
     public EventStoredFloat musicVolume { get; private set; }
     public EventStoredFloat sfxVolume { get; private set; }
-    public StoredBool vibration { get; private set; }
-    public StoredBool aimAssistance { get; private set; }
-    public StoredBool autoshoot { get; private set; }
 
     public void ResetSoundVolumeToDefault()
     {
@@ -77,9 +74,6 @@ public partial class PlayerLocalDataController : Component
         touchInpuSensitivity = new EventStoredFloat(1, "TouchInputSensitivity");
         musicVolume = new EventStoredFloat(0.6f, "MusicVolume");
         sfxVolume = new EventStoredFloat(1, "SFXVolume");
-        vibration = new StoredBool("Vibration", true);
-        aimAssistance = new StoredBool("AimAssistance");
-        autoshoot = new StoredBool("Autoshoot");
         if (!NeedResetVolume.Value)
             return;
         ResetSoundVolumeToDefault();
