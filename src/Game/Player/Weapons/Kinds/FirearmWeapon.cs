@@ -124,7 +124,7 @@ public class FirearmWeapon : AbstractWeapon
         base.OnEnabled();
         weaponComponents.muzzleFlash.Hide();
         weaponComponents.smokeAndSparks.Hide();
-        weaponComponents.lightFlash.Hide();
+        weaponComponents.lightFlash.TakeOver();
     }
 
     /// <summary>Goes through bodies until enough of them are hit or something else is in the way.</summary>

@@ -77,7 +77,7 @@ public class FlamethrowerWeapon : AbstractWeapon
             return;
         base.OnEnabled();
         weaponComponents.smokeAndSparks.Hide();
-        weaponComponents.lightFlash.Hide();
+        weaponComponents.lightFlash.TakeOver();
     }
 
     /// <summary>Each unit of it burns who is too near.</summary>

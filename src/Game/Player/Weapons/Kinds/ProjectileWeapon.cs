@@ -63,7 +63,7 @@ public class ProjectileWeapon : AbstractWeapon
             return;
         base.OnEnabled();
         weaponComponents.smokeAndSparks.Hide();
-        weaponComponents.lightFlash.Hide();
+        weaponComponents.lightFlash.TakeOver();
         UpdateProjectileView();
     }
 

@@ -73,9 +73,16 @@ public class LightFlash : WeaponEffect
         if (!lightFlash.Exists())
             return;
         if (!show)
-            lightFlash.GoOnFor(_fired.OrNone() ?? lightFlash);
+            lightFlash.PutOut();
         else if (useLightFlash && Quality.Level == HighestQuality)
             (_fired = lightFlash).Flare();
+    }
+
+    /// <summary>This gun comes into the hand: what is left of the last one's light burns down here.</summary>
+    public void TakeOver()
+    {
+        if (lightFlash.Exists())
+            lightFlash.GoOnFor(_fired.OrNone() ?? lightFlash);
     }
 }
 
