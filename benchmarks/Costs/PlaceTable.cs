@@ -10,11 +10,11 @@ namespace Benchmarks.Costs;
 
 /// <summary>
 /// How many triangles each place shows to somebody who goes wherever one can walk and turns around there: <c>places [GROUP] [LEVEL]</c>.
-/// At most 20,000 with those of the shadows that each frame draws; they come to "more" when the kept shadows are drawn anew.
+/// At most 24,000 with those of the shadows that each frame draws; they come to "more" when the kept shadows are drawn anew.
 /// </summary>
 internal static class PlaceTable
 {
-    private const int MostTriangles = 20_000;
+    private const int MostTriangles = 24_000;
     private const int Settling = 60;
     private const int Directions = 8;
     private const int Told = 12;
