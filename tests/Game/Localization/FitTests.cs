@@ -72,11 +72,16 @@ public sealed class FitTests : IDisposable
         return texts.Where(static text => text.Fit < Readable).Select(static text => $"\"{text.Content}\" {text.Fit:0.00}")
             .Concat(texts.Where(static text => LetterSize.Of(text) < LetterSize.Smallest).Select(static text => $"\"{text.Content}\" has letters of {LetterSize.Of(text):0.0} pixels"))
             .Concat(texts.Where(IsWiderThanItsButton).Select(static text => $"\"{text.Content}\" is wider than its button"))
+            .Concat(window.GetComponentsBelow<Button>().Where(IsCovered).Select(static button => $"{button.Name} lies under something else"))
             .Concat(MixedTexts(texts, (RectTransform)window.Transform));
     }
 
     private static bool IsWiderThanItsButton(Text text) =>
         text.GetComponentAbove<Button>()?.Rect is { } button && Inked(text, button) is var ink && (ink.Low.X < button.LowerLeft.X || ink.High.X > button.UpperRight.X);
+
+    /// <summary>One row too many pushes the last one under what stands below. Arrows beside cards are held now and then, and a list is scrolled.</summary>
+    private static bool IsCovered(Button button) => button.IsUsable && !button.GetComponent<CarouselArrow>().Exists() && !button.GetComponentAbove<Scroll>().Exists()
+        && !Engine.Interface.Pointer.Reaches(button.Rect);
 
     /// <summary>Texts on one plate that lie over each other. One that flies past is no label, and equal ones fade into each other.</summary>
     private static IEnumerable<string> MixedTexts(List<Text> texts, RectTransform window) =>
