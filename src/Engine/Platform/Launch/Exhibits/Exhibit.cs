@@ -40,7 +40,7 @@ public abstract class Exhibit(Option<string> option)
     protected static void Write(Picture picture, string file)
     {
         if (picture.IsEmpty)
-            Log.Error($"The picture {file} is empty.");
+            Log.Error($"The picture {file} is empty.{(Camera.Main.Exists() ? "" : " The scene has no camera: add --from and --towards.")}");
         picture.Save(file);
         Console.WriteLine(file);
     }
