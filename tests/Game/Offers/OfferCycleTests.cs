@@ -242,6 +242,27 @@ public sealed class OfferCycleTests : IDisposable
         Assert.Equal([40, 40], bank.currentItems.OfType<BankWeaponSkinPackViewItem>().Where(card => card.currentData == sale.offerData).Select(static card => card.GetDeal().Discount));
     }
 
+    /// <summary>37 finished looks lay in no pack and were no prize, so nobody ever saw them.</summary>
+    [Fact]
+    public void Each_look_that_money_cannot_buy_is_sold_or_won()
+    {
+        AbstractOfferData[] sold = [.. WeaponSkinPackOffer.Instance!.offerDataList, .. WeaponKitsOffer.Instance!.offerDataList, .. CompleteSetOffer.Instance!.offerDataList];
+        var skins = SkinManager.Instance!;
+        var unsold = skins.weaponSkins.SelectMany(static weapon => weapon.skins)
+            .Where(skin => skin.exclusive && !sold.Any(pack => pack.HasSkin(skin.weaponItemData.type, skin.ID))).ToHashSet();
+        var prize = TournamentManager.TournamentGroupData.tournament.GetReward(0)!.rewards.Single(static reward => reward.IsWeaponSkin());
+        foreach (var weapon in skins.weaponSkins)
+            Inventory.Instance!.AddItem(weapon.weaponData);
+        for (var wins = unsold.Count; wins > 0; wins--)
+        {
+            var won = prize.Draw();
+            RewardCredit.Give(won, 1);
+            var skin = skins.GetSkinByWeaponType(won.weaponType, won.skinId)!;
+            Assert.True(skin.isCollected && unsold.Remove(skin), $"{skin.weaponItemData.itemName} {skin.name}");
+        }
+        Assert.Equal((false, 5), (prize.Draw().exclusive, prize.Draw().count)); // who has them all gets pieces of others
+    }
+
     /// <summary>What is offered in front stands among the others, too: the hot money, and the starter set at the stage that its offer has reached.</summary>
     [Fact]
     public void Nobody_pays_more_for_the_same_a_few_cards_further()

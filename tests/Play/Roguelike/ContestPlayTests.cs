@@ -88,6 +88,29 @@ public sealed class ContestPlayTests : IDisposable
         Assert.True(TournamentManager.CanShowConfirmationTournament); // the wait counts from the scheduled end
     }
 
+    /// <summary>Who owns few guns got a look for one that he lacks, in place of pieces for his own.</summary>
+    [Fact]
+    public void The_winner_wears_his_trophy_and_gets_none_for_a_weapon_that_he_lacks()
+    {
+        var prize = TournamentManager.TournamentGroupData.tournament.GetReward(0)!;
+        var skins = SkinManager.Instance!.weaponSkins.SelectMany(static weapon => weapon.skins).Where(static skin => skin.exclusive).ToList();
+        var ofPan = skins.Find(static skin => skin.weaponItemData.type == WeaponItemType.Pan)!;
+        foreach (var trophies in new[] { 1, 1, 2 })
+        {
+            if (trophies == 2)
+                Inventory.Instance!.AddItem(ofPan.weaponItemData);
+            UIManager.RewardWindow(prize.rewards, prize.extraRewards, 1, static () => true, static () => { });
+            _world.Run(1);
+            PressTwice(Find<RewardWindow>().claimButton);
+            Assert.Equal(trophies, skins.Count(static skin => skin.isCollected));
+        }
+        WeaponShopWindow.selectedItemID = ofPan.weaponItemData.itemID;
+        var shop = (SkinShopWindow)UIManager.SkinShopWindow()!;
+        _world.RunUntil(() => shop.selectSkin.button.IsUsable, atMost: 8); // its lock opens before his eyes
+        Press(shop.selectSkin.button);
+        Assert.True(ofPan.isUsed);
+    }
+
     [Fact]
     public void Who_wants_no_race_is_invited_to_the_tournament_and_both_pages_stay_open_between_two()
     {

@@ -24,7 +24,7 @@ public abstract class AbstractRewardCell : Component
     {
         if (reward.sprite is not null)
             sprite.Sprite = reward.sprite;
-        partsSkin.SetActive(reward.IsWeaponSkin());
+        partsSkin.SetActive(reward.IsWeaponSkin() && !reward.exclusive);
         partsSkinText.Content = Number(reward.count);
         skinGradeView.OrNone()?.UpdateView(0);
         var sign = SignOf(reward.type);

@@ -24,7 +24,7 @@ public partial class RewardItemAsset
     {
         if (!IsUndrawn)
             return this;
-        return DailyEnterRewardData.GenerateRewardSkin(count) is { } skin ? WithSkin(skin.weaponItemData.type, skin.ID) : replacement ?? this;
+        return DailyEnterRewardData.GenerateRewardSkin(count, exclusive) is { } skin ? WithSkin(skin.weaponItemData.type, skin.ID) : replacement?.Draw() ?? this;
     }
 
     /// <summary>The money that comes in its place, if he has it already or can't carry it; else the reward itself.</summary>

@@ -24,6 +24,10 @@ public partial class RewardItemAsset : DataAsset
     public float chance;
 
     public int skinId;
+
+    /// <summary>What is drawn is a whole skin that can't be bought in any way, not pieces of another.</summary>
+    public bool exclusive;
+
     public int count;
 
     /// <summary>Paid for what the player owns already. What he can't carry is worth what shops take for it.</summary>

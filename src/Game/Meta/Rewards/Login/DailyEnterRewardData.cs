@@ -6,13 +6,16 @@ public class DailyEnterRewardData : DataAsset
     public List<DayReward> dayRewards = [];
 
     /// <summary>Draws a skin that the player doesn't have, best of a weapon that he has, and there one with fewer pieces than he gets. None if he has all.</summary>
-    public static Skin? GenerateRewardSkin(int parts)
+    /// <param name="parts">So many he gets.</param>
+    /// <param name="exclusive">One of those that come whole, for a weapon that he has. What a pack holds stays there.</param>
+    public static Skin? GenerateRewardSkin(int parts, bool exclusive = false)
     {
-        var missing = (SkinManager.Instance.OrNone()?.weaponSkins ?? [])
-            .SelectMany(static weapon => weapon.skins.Skip(1)).Where(static skin => !skin.exclusive && !skin.isCollected).ToList();
+        var packs = exclusive ? Resources.AllAssets<AbstractOfferData>() : [];
+        var missing = (SkinManager.Instance.OrNone()?.weaponSkins ?? []).SelectMany(static weapon => weapon.skins.Skip(1))
+            .Where(skin => skin.exclusive == exclusive && !skin.isCollected && !packs.Any(pack => pack.HasSkin(skin.weaponItemData.type, skin.ID))).ToList();
         var wearable = missing.FindAll(static skin => PlayerDataManager.Data.Items.IsItemPurchased(skin.weaponItemData.itemID));
         var begun = wearable.FindAll(skin => skin.collectedPiecesCount < parts);
-        var candidates = begun.Count > 0 ? begun : wearable.Count > 0 ? wearable : missing;
+        var candidates = begun.Count > 0 ? begun : wearable.Count > 0 || exclusive ? wearable : missing;
         return candidates.Count == 0 ? null : candidates[Chance.Range(0, candidates.Count)];
     }
 
