@@ -1,3 +1,5 @@
+using Engine.Content;
+using Engine.Interface;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
@@ -70,6 +72,17 @@ public sealed class ShopTests : ShopYard
             ("buy " + window.skinPriceView.priceText.Content, window.buySkin.root, window.buySkin.button),
             ("take", window.selectSkin.root, window.selectSkin.button),
             ("worn", window.selectedRoot, null)));
+    }
+
+    /// <summary>The farm's secret has pieces of the first look. Of the second there are none in any level.</summary>
+    [Theory]
+    [InlineData(1, "Find its parts in secrets and on bosses")]
+    [InlineData(2, "Gifts and runs bring its parts")]
+    public void A_locked_skin_sends_nobody_where_there_is_none(int skin, string expected)
+    {
+        new GameObject("secrets").Copy().AddComponent<SecretsManager>().secretLootDataList = [Resources.Asset<SecretLootData>("Farm_Secret")!];
+        var window = OpenSkins((WeaponItemData)Prepare("Combat_Shotgun", 0, "owned"), skin);
+        Assert.Equal(expected, ((SkinShopViewItem)window.currentItems[skin]).partsSource.GetComponent<Text>()!.Content);
     }
 
     [Fact]

@@ -36,6 +36,10 @@ public partial class SkinManager
     public bool IsAllHardcodedSkinsCollected() => HardcodedSkins().All(skin =>
         skin.isCollected || skin == GetGeneratedWeaponLootSkin_AsSkin() && IsGeneratedSkinCompleted());
 
+    /// <summary>Some secret or boss has pieces of it. The others come as gifts, and with what was redeemed in a run.</summary>
+    public bool IsFoundInLevels(Skin skin) => HardcodedSkins().Contains(skin) || SecretsManager.Instance.OrNone()?.secretLootDataList
+        .Exists(secret => secret.skinLootGroup?.items.Exists(item => item.weaponType == skin.weaponItemData.type && item.skinId == skin.ID) == true) != false;
+
     private IEnumerator<Wait> ChooseLootSkin()
     {
         if (!isLoaded)

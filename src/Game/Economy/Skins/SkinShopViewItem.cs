@@ -14,6 +14,7 @@ public class SkinShopViewItem : AbstractShopViewItem
     public TintedImage icon = new();
 
     public GameObject skinPartsRoot;
+    public LocalizationText partsSource;
     public Text currentPartsCountText;
 
     /// <summary>The same number, for the animation of new pieces.</summary>
@@ -106,6 +107,7 @@ public class SkinShopViewItem : AbstractShopViewItem
     private void ShowPieces(Skin skin)
     {
         skinPartsRoot.SetActive(skin is { isCollected: false, exclusive: false });
+        partsSource.ShowKey(SkinManager.Instance!.IsFoundInLevels(skin) ? "SKIN_PARTS_SOURCE" : "SKIN_GIFT_SOURCE");
         WritePieces(Store.GetPrevSkinPartsCount(WeaponID, skin.ID));
         maxPartsCountText.Content = skin.totalPiecesCount.ToString(CultureInfo.InvariantCulture);
     }
