@@ -309,6 +309,20 @@ public sealed class HubLifeTests : IDisposable
         Assert.True(Vector3.Distance(halt, robot.Position) > 0.2f);
     }
 
+    /// <summary>Nobody asked for them: its room held pieces of the level that he came from, and after a start none.</summary>
+    [Fact]
+    public void The_secret_of_the_hall_has_pieces_of_its_own_skins()
+    {
+        _world.Run(1);
+        var skins = SkinManager.Instance!;
+        foreach (var first in skins.hardcodedSkins!.items.Select(item => skins.GetSkinByWeaponType(item.weaponType, item.skinId)!))
+            skins.SetCollectDetailByItemID(first.weaponItemData.itemID, first.ID, first.totalPiecesCount);
+        SecretsTrigger.all[0].OnSecretButtonClicked();
+        _world.Run(6);
+        var drawn = skins.GetGeneratedWeaponLootSkin_AsSkin()!;
+        Assert.Contains(SecretsManager.Instance!.GetSecretLootData(10000)!.skinLootGroup!.items, item => (item.weaponType, item.skinId) == (drawn.weaponItemData.type, drawn.ID));
+    }
+
     private void Press(Key key)
     {
         _world.Device.Press(key);

@@ -221,6 +221,8 @@ public class LootZone : Component
     {
         _isFilling = true;
         _loopSound.Play();
+        if (GameplayManager.IsPlayerOnBase())
+            SkinManager.Instance.OrNone()?.GenerateWeaponLootSkin(); // a level has chosen its own when he came
         yield return Wait.Seconds(data.spawnDelay);
         var draw = new SecretLootDraw(data, _maxLootCountPerLocation);
         var sounds = new List<SoundReference>();
