@@ -1,5 +1,6 @@
 using Engine.Animation;
 using Engine.Input;
+using Engine.Interface;
 using Engine.Scenes;
 using Korvath;
 
@@ -53,6 +54,23 @@ public sealed class HubLifeTests : IDisposable
         Assert.True(opens == UIManager.IsActiveWindow("LevelMapWindow"), who);
         if (!opens)
             Assert.True(Vector3.Distance(_world.Player.Transform.Position, place.Position) > 2.5f, "he was held up");
+    }
+
+    /// <summary>On the way to the secret's lever the settings are offered, too: two buttons side by side bore the same key.</summary>
+    [Fact]
+    public void A_key_is_written_only_on_the_button_that_it_presses()
+    {
+        _world.Run(1);
+        Press(Key.R);
+        var (hud, place) = (GameGUIManager.Instance!, new Vector3(-9, 1.1f, 12));
+        _world.Player.Transform.Place(place, Turn.Towards((SecretsTrigger.all[0].secretOpen.leverHandle!.Transform.Position - place) with { Y = 0 }));
+        _world.Run(0.6f);
+        Assert.Equal((true, "E", true, ""), (hud.secretButton.view.isShowingNow, KeyOn(hud.secretButton), hud.settingsButton.view.isShowingNow, KeyOn(hud.settingsButton)));
+        _world.Player.Transform.Angles = new Vector3(0, 90, 0);
+        _world.Run(0.6f);
+        Assert.Equal((false, "E"), (hud.secretButton.view.isShowingNow, KeyOn(hud.settingsButton)));
+
+        static string KeyOn(GameGUIManager.SimpleButtonView offer) => offer.button.GetComponentBelow<KeyHint>()!.GetComponentBelow<Text>()!.Content;
     }
 
     /// <summary>Between two counters the button is that of the one he comes from.</summary>

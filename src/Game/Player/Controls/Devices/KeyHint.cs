@@ -31,6 +31,9 @@ public class KeyHint : Component
     private ControlBindings.Binding? _binding;
     private ControlBindings.Binding? _otherBinding;
     private ControlBindings.Binding? _told;
+
+    /// <summary>One of the things that can be done where he stands. Its key does the first of them alone.</summary>
+    private FP_Button? _offer;
     private int _shown = -1;
     private bool _isPassedOver;
     private Pace _looks;
@@ -62,6 +65,7 @@ public class KeyHint : Component
         _plate = GetComponent<Image>();
         _binding = ControlBindings.Find(control);
         _otherBinding = ControlBindings.Find(otherwise);
+        _offer = _binding == ControlBindings.Current.action ? GetComponentAbove<FP_Button>() : null;
         Localization.Instance.OnLanguageChanged.Add(Show);
         Show();
     }
@@ -93,8 +97,9 @@ public class KeyHint : Component
 
     private bool CallsCursor => IsClicked && _button.Exists();
 
-    /// <summary>A gamepad's cursor comes to another button that needs it, too, and would press that one.</summary>
-    private bool IsPassedOver => CallsCursor && InputSystem.LastUsed == DeviceKind.Gamepad && UIManager.Topmost is null && FindCaller() != _button;
+    /// <summary>The key does something else that is offered here first, or a gamepad's cursor comes to another button that needs it, too, and would press that one.</summary>
+    private bool IsPassedOver => _offer.Exists() ? VisibleActions.Find() is { } first && first != _offer
+        : CallsCursor && InputSystem.LastUsed == DeviceKind.Gamepad && UIManager.Topmost is null && FindCaller() != _button;
 
     /// <summary>What presses its button now, if anything does. A gamepad clicks with the button that confirms while it has a cursor;
     /// if the answer that one came for is the way out, too, the key that leaves still presses it.</summary>
@@ -107,7 +112,7 @@ public class KeyHint : Component
             if (IsClicked)
                 return CallsCursor && PadCursor.IsShown ? ControlBindings.Current.confirm : _isPassedOver ? null : _otherBinding;
             if (!PadCursor.Takes(_binding))
-                return _binding;
+                return _isPassedOver ? null : _binding;
             return _button.Exists() && _button == WindowKeys.Listening?.declineButton ? ControlBindings.Current.decline : null;
         }
     }
