@@ -91,6 +91,18 @@ public sealed class PlaceTests : IDisposable
         Assert.InRange(Vector3.Distance(_world.Player.Transform.Position, arrival), 0, 0.5f);
     }
 
+    /// <summary>By jumps he got onto the rock around the temple's crystal, and shot whole waves from there.</summary>
+    [Theory]
+    [InlineData(LocationGroupType.TimeShifting, 3, 1.5f, 3.6f, 0.1f)]
+    public void Nobody_stays_above_all_enemies(LocationGroupType group, int level, float x, float y, float z)
+    {
+        LocationManager.Instance!.currentLocationGroupType = group;
+        _world.EnterLevel(level);
+        _world.Player.Transform.Position = new Vector3(1000 + x, y + 1.1f, z);
+        _world.Run(2);
+        Assert.InRange(_world.Player.Transform.Position.Y, 0, y);
+    }
+
     /// <summary>The forest's hills are the best places to see from, so each of them drives the player away in time.</summary>
     [Theory, InlineData("blaze"), InlineData("breath")]
     public void Nobody_stays_on_a_hill_of_the_forest(string danger)
