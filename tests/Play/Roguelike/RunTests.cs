@@ -634,6 +634,35 @@ public sealed class RunTests : IDisposable
         static void AssertWell() => Assert.Equal(PlayerHealthController.Instance!.MaxHP, PlayerHealthController.Instance.HP.Health);
     }
 
+    /// <summary>He has paid for it with his health, and is told that his run will go on from here.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_weapon_that_he_takes_in_the_camp_stays_in_his_hands(bool byMenu)
+    {
+        Own("Carbine");
+        Own("Pump_Shotgun");
+        Begin();
+        while (Fight is not RoguelikeBaseMission)
+        {
+            RoguelikeManager.GenerateNextMission();
+            if (RoguelikeManager.CurrentLocationIsBase)
+                Resources.Asset<EquivalentExchangeBonus>("Exchange")!.AddBonus();
+            MoveOn();
+        }
+        AbstractWeaponLootObject.Weapons[0].ClickButtonUse();
+        _world.Run(0.6f);
+        GameObject.FindFirst<SelectionWeaponWindow>().OrNone()?.theirsTakeButton.Click();
+        _world.Run(0.5f);
+        var hands = RoguelikeManager.Items.ToJson();
+        if (byMenu)
+            LeaveForMenu(isSure: true);
+        Preferences.Write();
+        Restart();
+        Begin();
+        Assert.Equal(hands, RoguelikeManager.Items.ToJson());
+    }
+
     /// <summary>Weapons at the one, coins for the run's money at the other.</summary>
     [Fact]
     public void In_the_camp_two_counters_serve()

@@ -80,6 +80,8 @@ public partial class WeaponRoguelikeLootObject : AbstractWeaponLootObject
         {
             RoguelikeManager.SetWeapon(found);
             Despawn();
+            if (Mission is RoguelikeBaseMission)
+                RoguelikeManager.SaveProgress(); // as the comparison does, which he doesn't see for an empty slot
         }
         (Mission as RoguelikeBaseMission)?.UpdateWeapons();
     }
