@@ -28,6 +28,7 @@ internal static class Waits
 
     public static int Run(string[] words)
     {
+        Words.CheckAll(words.Take(1), Directory.GetFiles("content/data/Roguelike/Waves/Runs").Select(static file => Path.GetFileName(file).Split('.')[0]));
         foreach (var level in words.Skip(1).Select(Words.Number))
         {
             using var world = new FightWorld(PilotSkill.Fair, seed: 1, frameRate: 30);

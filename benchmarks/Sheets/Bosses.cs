@@ -37,12 +37,14 @@ internal static class Bosses
     private static void Meet(FightWorld world, string file)
     {
         Wait(world, static () => FindBoss() is not null);
-        var (boss, start) = (FindBoss(), Time.Now);
-        var far = AttackYard.Player.Transform.Position - (boss?.Transform.Position ?? default);
-        Wait(world, () => IsInSight(boss!));
+        if (FindBoss() is not { } boss)
+            throw new WrongWord("No boss comes in that wave.");
+        var start = Time.Now;
+        var far = AttackYard.Player.Transform.Position - boss.Transform.Position;
+        Wait(world, () => IsInSight(boss));
         var near = Time.Now - start;
-        Wait(world, () => world.Pilot.InView.Contains(boss!));
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Path.GetFileNameWithoutExtension(file)}: {boss?.unitName}, {far.Length():0} m away, in sight after {near:0.0} s, seen after {Time.Now - start:0.0} s"));
+        Wait(world, () => world.Pilot.InView.Contains(boss));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Path.GetFileNameWithoutExtension(file)}: {boss.unitName}, {far.Length():0} m away, in sight after {near:0.0} s, seen after {Time.Now - start:0.0} s"));
         var pictures = new List<Picture>();
         for (var i = 0; i < Count; i++)
         {
