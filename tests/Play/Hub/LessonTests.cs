@@ -93,6 +93,34 @@ public sealed class LessonTests : IDisposable
         Assert.Equal((1, true, false), (PlayerDataManager.Data.Portals, Done.PortalsTutorialCompleted, TutorialManager.Instance!.IsAnyTutorialNow));
     }
 
+    /// <summary>He had walked past the time machine, or opened his first secret in the wave in which he fell: nobody gave him a portal, and all he had found was lost.</summary>
+    [Theory]
+    [InlineData("car")]
+    [InlineData("secret")]
+    public void Who_falls_while_another_lesson_waits_is_given_his_portal_too(string waiting)
+    {
+        var player = Arrive();
+        if (waiting == "car")
+        {
+            Begin("car");
+            Play(player, static () => Lesson.IsShown("TimeMachine"), "the way");
+        }
+        Done.SecretTutorialCompleted = waiting != "secret";
+        (PlayerDataManager.Data.Portals, Done.PortalsTutorialCompleted) = (0, false);
+        _world.EnterLevel();
+        _world.RunUntil(static () => GameplayManager.Instance!.mission is { isWaveActive: true }, atMost: 20);
+        if (waiting == "secret" && GameObject.FindFirst<SecretsOpen>() is { } door)
+            door.StartRoutine(door.OpenSecretDoor());
+        _world.Run(3);
+        Assert.True(TutorialManager.Instance!.IsAnyTutorialNow);
+        _world.Game.AddBattleMoney(900);
+        _world.Player.SetHealth(0);
+        _world.RunUntil(static () => TutorialWindow.Instance.Exists(), atMost: 10);
+        Assert.Equal(1, PlayerDataManager.Data.Portals);
+        Play(player, static () => GameplayManager.IsPlayerOnBase() && Done.PortalsTutorialCompleted, "home with all he has found");
+        Assert.True(PlayerDataManager.Data.Money >= 900);
+    }
+
     /// <summary>"Wow, you found a secret!" lay over "Your loot will be lost", half a minute late.</summary>
     [Fact]
     public void Nobody_speaks_of_a_secret_over_his_death()

@@ -47,9 +47,15 @@ public partial class GameplayManager
         }
         yield return Wait.RealSeconds(DeathWindowDelay);
         GameGUIManager.Instance.OrNone()?.OpenDeadWindow();
-        if (DeathWindow.Instance.Exists() && levelResultData.CollectedAnything() && !PlayerDataManager.Data.Tutorial.PortalsTutorialCompleted
-            && TutorialManager.Instance.OrNone() is { IsAnyTutorialNow: false } tutorials)
-            tutorials.StartTutorial<PortalTutorial>();
+        if (DeathWindow.Instance.Exists() && levelResultData.CollectedAnything() && !PlayerDataManager.Data.Tutorial.PortalsTutorialCompleted)
+            GivePortal();
+    }
+
+    /// <summary>A lesson that he has left for this fight, or a secret that he has just opened, doesn't keep it from him.</summary>
+    private static void GivePortal()
+    {
+        TutorialManager.Instance.OrNone()?.Finish<CarTutorial>(); // it would speak first, and ends on the way home anyway
+        TutorialManager.Instance.OrNone()?.StartTutorial<PortalTutorial>();
     }
 
     /// <summary>The first fight has no middle in which one could go on. Nothing that still happens in it leads a dead man further.</summary>
