@@ -139,16 +139,27 @@ public sealed class LessonTests : IDisposable
         }
     }
 
-    /// <summary>The portal, the gift machine and the range waited for the cannon, which he didn't want to buy.</summary>
-    [Fact]
-    public void Who_goes_to_another_place_of_the_base_than_the_cannon_finds_it_open()
+    /// <summary>Portal, gift machine and range waited for what he had been sent to: the cannon, his first perk, the ring to the runs, or what lay in his first secret room.</summary>
+    [Theory]
+    [InlineData("cannon", "HangarCommandPost")]
+    [InlineData("perks", "RoguelikePerksShop")]
+    [InlineData("ring", "RoguelikePortal")]
+    [InlineData("secret", "SECRET_TUTORIAL_4")]
+    public void Who_goes_to_another_place_of_the_base_finds_it_open(string lesson, string sentTo)
     {
         var player = Arrive();
-        Begin("cannon");
-        Play(player, static () => Lesson.IsShown("HangarCommandPost"), "the way");
+        Begin(lesson);
+        Play(player, () => Lesson.IsShown(sentTo), sentTo);
+        Play(player, static () => !TutorialWindow.Instance.Exists(), "the end of the speech");
+        _world.Run(1);
+        Assert.True(PlayButtonView.CanLeave);
         FP_Controller.Instance!.Transform.Position = LuckyWheelTrigger.Instance!.Transform.Position with { Y = 1.1f };
         _world.RunUntil(static () => GameGUIManager.Instance!.showGiftButton, atMost: 12);
         Assert.False(TutorialManager.Instance!.IsAnyTutorialNow);
+        if (lesson != "perks")
+            return;
+        FP_Controller.Instance.Transform.Position = RoguelikeZone.Instance!.Transform.Position with { Y = 1.1f };
+        _world.RunUntil(static () => TutorialManager.Instance!.IsActiveNow<RoguelikeTutorial_Perks>(), atMost: 5);
     }
 
     /// <summary>As after a reset of his progress: the lesson took a weapon in hand that wasn't his, and its slot stayed empty.</summary>

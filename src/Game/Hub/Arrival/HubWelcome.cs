@@ -29,6 +29,13 @@ public class HubWelcome : Component
     /// <summary>Two may run side by side: each waits for a free screen.</summary>
     public void ShowWindows() => StartRoutine(Arrive());
 
+    /// <summary>He has put off the lesson about perks.</summary>
+    public void TeachLater()
+    {
+        FreeMoment.NoteWord();
+        StartRoutine(CatchUp());
+    }
+
     /// <summary>Begins the offer of everything that a new player needs, as soon as no window is open. False if it isn't due.</summary>
     public bool CheckAndOpenSuperPackOffer()
     {

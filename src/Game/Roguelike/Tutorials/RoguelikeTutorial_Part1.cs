@@ -12,6 +12,8 @@ public class RoguelikeTutorial_Part1 : FeatureTutorial
 
     protected override string StageEvent => "Tutorial_Roguelike_Part1";
 
+    public override bool LetsLeave => stage == Stage.WayToRing;
+
     public override string GetStageEventName() => "Roguelike";
 
     public override void Cancel()

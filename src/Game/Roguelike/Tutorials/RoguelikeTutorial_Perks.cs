@@ -19,6 +19,8 @@ public class RoguelikeTutorial_Perks : FeatureTutorial
 
     protected override string StageEvent => "Tutorial_Roguelike_Perks";
 
+    public override bool LetsLeave => stage == Stage.WayToBoard;
+
     public override string GetStageEventName() => "Perks";
 
     /// <summary>Who closes the hall is led to it again, and who has run past its board.</summary>
@@ -33,6 +35,14 @@ public class RoguelikeTutorial_Perks : FeatureTutorial
     {
         PlayerLocalDataController.Instance.RoguelikeTutorialEnterCount.ResetValue();
         base.Finish();
+    }
+
+    /// <summary>Nobody sells him a perk before: it begins again as soon as he comes to their room, or when he has been left in peace for a while.</summary>
+    public override void OnPlaceEntered(AbstractZoneTrigger place)
+    {
+        base.OnPlaceEntered(place);
+        if (!isActiveNow)
+            HubWelcome.Instance.OrNone()?.TeachLater();
     }
 
     protected override void MarkAsCompleted() => Saved.RoguelikePerksTutorialCompleted = true;

@@ -25,6 +25,15 @@ public abstract class FeatureTutorial : AbstractTutorial
 
     public override void OnPlayerMoved() => Cancel();
 
+    /// <summary>These places wait for the end of every lesson. Who goes there has other plans.</summary>
+    public override void OnPlaceEntered(AbstractZoneTrigger place)
+    {
+        if (!LetsLeave || place is not (LuckyWheelTrigger or GameModeTrigger or ShootingGalleryTrigger))
+            return;
+        Cancel();
+        _guiManager?.ShowOfferButtons();
+    }
+
     /// <summary>It is shown while he lies there; all others would speak over what he has lost.</summary>
     protected virtual bool IsForTheDead => false;
 
