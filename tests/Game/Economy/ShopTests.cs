@@ -53,6 +53,17 @@ public sealed class ShopTests : ShopYard
             ("unlock", window.upgradeShopButton.root, window.upgradeShopButton.button)));
     }
 
+    /// <summary>Else he pays for a larger workshop, and then has neither the thing nor the money for it.</summary>
+    [Theory]
+    [InlineData("Health_1", "", false)]
+    [InlineData("Health_2", "+20 5,000", true)]
+    [InlineData("Wooden_Armored", " 2,500", true)]
+    public void What_the_workshop_cannot_sell_yet_tells_its_worth_and_price(string name, string expected, bool isLocked)
+    {
+        var card = (AbstractWorkshopViewItem)OpenWorkshop(Prepare(name, 100, "")).currentItems.First(card => card.currentItemData == Item(name));
+        Assert.Equal((isLocked, expected), (card.prospectRoot.ActiveSelf, isLocked ? $"{card.prospectGainText.Content} {card.prospectPriceText.Content}" : ""));
+    }
+
     [Theory]
     [InlineData(1, 0, 700, "owned", "buy 600!")]
     [InlineData(1, 2, 100, "owned", "buy 200, - 100")]

@@ -7,10 +7,19 @@ public abstract class AbstractWorkshopViewItem : AbstractShopViewItem
     public Text nameText;
     public TintedImage icon = new();
 
+    /// <summary>What it will bring and cost, for who still has to raise the workshop for it.</summary>
+    [Optional] public GameObject prospectRoot;
+
+    [Optional] public Text prospectGainText;
+    [Optional] public Text prospectPriceText;
+
     /// <summary>What isn't the player's is tinted.</summary>
     protected virtual bool IsTinted => !currentItemData.consumableItem && !currentItemData.IsItemPurchased();
 
     protected virtual string ItemName => (currentItemData.hasLocalization ? Localization.Instance.GetTextByKey(currentItemData.localizationKey) : null) ?? currentItemData.itemName;
+
+    /// <summary>The same as the counter, where a lock covers that. Barricades have it in their name.</summary>
+    protected virtual string Gain => "";
 
     public override void UpdateView()
     {
@@ -21,6 +30,7 @@ public abstract class AbstractWorkshopViewItem : AbstractShopViewItem
         _icon.Show(icon.atlasImage, currentItemData.imageSpriteName);
         icon.SetTint(IsTinted);
         UpdateCounter();
+        ShowProspect();
         if (lockView.Exists())
             lockView.UpdateView(currentItemData, shopUpgradeData);
     }
@@ -29,4 +39,13 @@ public abstract class AbstractWorkshopViewItem : AbstractShopViewItem
     protected abstract void UpdateCounter();
 
     protected override void OnStarted() => lockView.OrNone()?.onClick.Add(WorkshopWindow.OpenUpgrades);
+
+    private void ShowProspect()
+    {
+        if (!prospectRoot.Exists())
+            return;
+        prospectRoot.SetActive(IsTinted && shopUpgradeData?.IsTooSmallFor(currentItemData) == true);
+        prospectGainText!.Content = Gain;
+        prospectPriceText!.Content = AppUtilities.FormatMoneyToString(currentItemData.priceItem);
+    }
 }

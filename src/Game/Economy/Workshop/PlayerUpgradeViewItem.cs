@@ -11,6 +11,8 @@ public abstract class PlayerUpgradeViewItem : AbstractWorkshopViewItem
     /// <summary>The points that it brings.</summary>
     protected abstract int Points { get; }
 
+    protected override string Gain => $"+{Points}";
+
     protected override void UpdateCounter()
     {
         addRoot.SetActive(true);
