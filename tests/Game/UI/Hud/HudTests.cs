@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Input;
 using Engine.Interface;
 using Engine.Scenes;
@@ -55,6 +56,31 @@ public sealed class HudTests : HudFixture
         device.Touch(1, new Vector2(200, 200));
         Run(2);
         Assert.Equal(ControlLayout.Find(5).anchoredPosition, nails.AnchoredPosition);
+    }
+
+    /// <summary>A left-handed player opened the quick shop with his thumb on the stick, and halted his run where he wanted to aim.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nothing_lies_on_what_either_hand_fights_with(bool isLeftHanded)
+    {
+        var store = PlayerLocalDataController.Instance!;
+        store.IsLeftHandControls.Value = isLeftHanded;
+        foreach (var button in Resources.Asset<GameSettingsData>("GameSettings")!.controlButtonsDefaults)
+        {
+            var place = isLeftHanded ? button.leftHandParams : button.rightHandParams;
+            store.SetButtonPosition(button.buttonId, place.anchoredPosition);
+            store.SetButtonSize(button.buttonId, place.size);
+        }
+        Resources.Prefab("ui/hud")!.Copy();
+        Host.System<InputSystem>().CreateSource().Touch(1, new Vector2(960, 700));
+        Run(2);
+        var hud = GameGUIManager.Instance!;
+        RectTransform[] thumbs = [FP_Joystick.Instance!.joystickBase, .. hud.GetComponentsBelow<FP_Button>(withHidden: true).Where(static button => button.buttonId is 1 or 2 or 3 or 4 or 6).Select(static button => button.Rect)];
+        foreach (var other in new[] { hud.skillsButtonView!.Rect, hud.ammoView!.fastShopButton!.Rect })
+            Assert.All(thumbs, thumb => Assert.True(Vector3.Distance(Middle(thumb), Middle(other)) > (thumb.Width + other.Width) / 2, $"{other.GameObject.Name} {Middle(other)} {other.Width} lies on {thumb.GameObject.Name} {Middle(thumb)} {thumb.Width}"));
+
+        static Vector3 Middle(RectTransform rect) => (rect.GetWorldCorners()[0] + rect.GetWorldCorners()[2]) / 2;
     }
 
     /// <summary>In a run the cursor came in the middle of the fight, though the sign on this button had called it, and its click did nothing.</summary>
