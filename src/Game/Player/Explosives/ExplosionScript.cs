@@ -10,6 +10,9 @@ public class ExplosionScript : AbstractPoolObject
 
     private static double _lastLight = double.NegativeInfinity;
 
+    /// <summary>Seconds since a blast last lit up what is around it.</summary>
+    public static double SinceLight => Time.Now - _lastLight;
+
     public float despawnTime = 10;
     public float lightDuration = 0.02f;
 
@@ -60,7 +63,7 @@ public class ExplosionScript : AbstractPoolObject
 
     private IEnumerator<Wait> LightFlash()
     {
-        lightFlash!.Enabled = Time.Now - _lastLight >= LightPause;
+        lightFlash!.Enabled = SinceLight >= LightPause;
         if (!lightFlash.Enabled)
             yield break;
         _lastLight = Time.Now;

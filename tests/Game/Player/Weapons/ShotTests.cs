@@ -358,7 +358,7 @@ public sealed class ShotTests : IDisposable
         Assert.InRange(100 - weapon.currentAmmoInMag, shots - 1, shots + 1);
     }
 
-    /// <summary>A dark wall before him became bright with each shot, up to twenty times a second, which can bring on a fit. Some hold the trigger, some tap it, some change guns meanwhile.</summary>
+    /// <summary>A dark wall before him became bright with each shot, up to twenty times a second, which can bring on a fit. Some hold the trigger, some tap it, some change guns meanwhile. With rockets come their blasts.</summary>
     [Theory]
     [InlineData("Service_Pistol", 60, 0)]
     [InlineData("Carbine", 25, 0)]
@@ -366,11 +366,13 @@ public sealed class ShotTests : IDisposable
     [InlineData("Micro_SMG", 240, 0)]
     [InlineData("Micro_SMG", 60, 0.17f)]
     [InlineData("Micro_SMG", 60, 0, "Carbine")]
+    [InlineData("Assault_Launcher", 60, 0)]
     public void Quick_shots_light_the_place_up_no_more_than_three_times_a_second(string name, int rate, float pause, string? other = null)
     {
         var usual = Quality.Level;
         Quality.Level = Quality.Levels.Count - 1;
         int[] slots = [.. new[] { other ?? name, name }.Select(gun => _lane.Take(gun).weaponData.availableShortcut)];
+        _lane.Wall(9);
         var (flashes, isBright) = (0, false);
         for (var frame = 0; frame < rate; frame++)
         {
@@ -391,7 +393,8 @@ public sealed class ShotTests : IDisposable
         Assert.InRange(flashes, 1, 3);
         Assert.Equal(0, Shine());
 
-        float Shine() => _lane.Weapon.weaponComponents.lightFlash.lightFlash!.GetComponent<Light>() is { Enabled: true } light ? light.Presence : 0;
+        float Shine() => GameObject.FindAll<ExplosionScript>().Select(static blast => ((ExplosionScript)blast).lightFlash!)
+            .Append(_lane.Weapon.weaponComponents.lightFlash.lightFlash!.GetComponent<Light>()!).Max(static light => light.Enabled ? light.Presence : 0);
     }
 
     [Fact]

@@ -14,6 +14,9 @@ public class MuzzleLight : Component
     /// <summary>Seconds without a shot after which he begins another rhythm.</summary>
     private const float Rest = 1;
 
+    /// <summary>Seconds after a blast in which no shot lights up what is dark. Who fires rockets in a row sees both in turn, which would be too many flashes.</summary>
+    private const float AfterBlast = 0.7f;
+
     private const float Single = 0.1f;
     private const float Fading = 0.2f;
 
@@ -31,6 +34,8 @@ public class MuzzleLight : Component
 
     public void Flare()
     {
+        if (!light.Enabled && ExplosionScript.SinceLight < AfterBlast)
+            return;
         var pause = (float)(Time.Now - _fired);
         if (pause < Apart)
             _longestPause = Math.Max(_longestPause, pause);
