@@ -44,6 +44,19 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal(5.6f, _yard.Place.Z, 0.4f);
     }
 
+    /// <summary>The settings show one slider, whatever he plays with.</summary>
+    [Theory]
+    [InlineData("keys and mouse")]
+    [InlineData("fingers")]
+    [InlineData("gamepad")]
+    public void Twice_the_sensitivity_turns_twice_as_far_with_every_device(string device)
+    {
+        PlayerLocalDataController.Instance!.touchInpuSensitivity.Value = 2;
+        TurnRight(device, 60);
+        Run(0.3f, 60);
+        Assert.Equal(60, _yard.Player.Transform.Angles.Y, 2f);
+    }
+
     [Theory]
     [InlineData(30)]
     [InlineData(60)]

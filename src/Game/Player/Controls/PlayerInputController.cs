@@ -131,10 +131,11 @@ public partial class PlayerInputController : Component
 
     private Vector2 TouchLook()
     {
-        var pad = touchScreenInputs.lookPad.OrNone()?.LookInput() ?? Vector2.Zero;
+        var lookPad = touchScreenInputs.lookPad.OrNone();
+        var pad = lookPad?.LookInput() ?? Vector2.Zero;
         if (Zoom())
             pad /= ZoomDivisor;
-        pad += _lookStick.Way(touchScreenInputs.lookPad.OrNone()?.DynamicSensitivity ?? 1);
+        pad += _lookStick.Way(lookPad?.DynamicSensitivity ?? 1) * (lookPad?.Sensitivity ?? 1);
         return pad * GetControlsMultiplier();
     }
 

@@ -14,22 +14,24 @@ public class FP_Lookpad : Component
     private Vector2 _finger;
     private Vector2 _way; // since the last frame, also of a finger that has left meanwhile
     private int _pointerId = NoPointer;
-    private float _sensitivity = 1;
 
     public bool IsPressed { get; private set; }
+
+    /// <summary>As the player has set it.</summary>
+    public float Sensitivity { get; private set; } = 1;
 
     /// <summary>What is left of the turning while a target is near the crosshair.</summary>
     public float DynamicSensitivity { get; private set; } = 1;
 
     /// <summary>How far to turn in this frame.</summary>
-    public Vector2 LookInput() => GetRealTouchInput() * _sensitivity * DynamicSensitivity * Time.Delta;
+    public Vector2 LookInput() => GetRealTouchInput() * Sensitivity * DynamicSensitivity * Time.Delta;
 
     /// <summary>The finger's speed as if the screen had its reference size.</summary>
     public Vector2 GetRealTouchInput() => touchInput * ReferenceScreen / new Vector2(Screen.Width, Screen.Height);
 
     public void SetDynamicSensitivity(float multiplier) => DynamicSensitivity = multiplier;
 
-    public void OnSensitivityUpdate(float sensitivity) => _sensitivity = sensitivity;
+    public void OnSensitivityUpdate(float sensitivity) => Sensitivity = sensitivity;
 
     /// <summary>The first finger counts until it lifts; the mouse gives way to any.</summary>
     public void Press(int pointerId, Vector2 at)
