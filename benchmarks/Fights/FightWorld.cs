@@ -26,7 +26,7 @@ internal sealed class FightWorld : IDisposable
             IsDrawing = false,
         };
         _device = Host.System<InputSystem>().CreateSource();
-        _newcomer = isNew ? new Newcomer(_device, skill, seed) { Surprise = 5 } : null;
+        _newcomer = isNew ? new Newcomer(_device, skill, seed) { IsCurious = true, Surprise = 5 } : null;
         Pilot = _newcomer?.Pilot ?? new Pilot(_device, skill, seed);
         var load = Host.Scenes.Load("GameScene");
         RunUntil(() => load.IsDone && (isNew ? GameplayManager.Instance.Exists() : Homecoming.IsHome), atMost: 10);

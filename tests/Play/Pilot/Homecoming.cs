@@ -43,7 +43,7 @@ public sealed class Homecoming(InputSource device, Newcomer? newcomer = null)
             || UIManager.Topmost is RaceRoguelikeWindow { okButton.GameObject.IsActive: true }
             || UIManager.IsActiveWindow("DeathWindow") && PlayerDataManager.Data.Portals > 0;
         Hold(Key.Enter, isPressed && accepts);
-        Hold(Key.Escape, isPressed && !accepts && AbstractDialog.all.Count > 0);
+        Hold(Key.Escape, isPressed && !accepts && AbstractDialog.IsAnyHoldingPlayer);
     }
 
     /// <summary>His map of the hub knows no doors: where he gets no further he is set down at the place to which he is led.</summary>
