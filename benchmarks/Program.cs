@@ -45,7 +45,7 @@ Trial[] trials =
     new("postcards FOLDER GROUP LEVEL [SECOND]", "pictures of a fight, as the README has them; with a second, six of them as a film", Postcards.Run),
     new("chronicle FOLDER GROUP [end] LEVEL [LEVEL …]", "a level's story from the arrival, or from the last wave, to the way out, on sheets", Chronicle.Run),
     new("views FOLDER [GROUP] [LEVEL …]", "pictures of each place from the arrival and its corners", Views.Run),
-    new("flashes FOLDER all|GROUP [LEVEL] [WEAPON …|enemies]", "whether a place, a weapon or an enemy flashes too often for who is sensitive to it; `--film all`, `--window all` and `travels LEVEL` in their place: what is shown", Flashes.Run),
+    new("flashes FOLDER all|GROUP [LEVEL] [WEAPON …|enemies|barrels]", "whether a place, a weapon, an enemy or a barrel flashes too often for who is sensitive to it; `--film all`, `--window all` and `travels LEVEL` in their place: what is shown", Flashes.Run),
     new("differences FOLDER OTHER", "whether two folders have the same pictures, and where they differ", Differences.Run),
     new("mix [FILE.png] [LEVEL|run]", "how loud an evening is from the menu through two waves", Mix.Run),
     new("heard [LEVEL|run] [WAVE] [WEAPON …]", "how far each sound of a fight stands out of the rest, and how long before a blow one hears it", Audibility.Run),

@@ -7,12 +7,12 @@ using Korvath;
 
 namespace Benchmarks.Sheets;
 
-/// <summary>Finds from where a light fills the picture of the player. He looks around wherever one can walk, and again close before the nearest wall there.</summary>
+/// <summary>Finds from where a light fills the picture of the player. He looks around wherever one can walk, and again before the nearest wall there.</summary>
 internal static class FlashViews
 {
+    public const float Close = 1.8f; // before a wall
     private const int Directions = 8;
     private const float Height = 1.1f; // of his middle above the ground
-    private const float BeforeWall = 1.8f;
     private const float Apart = 6;
 
     /// <summary>What he sees at this moment.</summary>
@@ -23,8 +23,9 @@ internal static class FlashViews
     /// <summary>The worst first, no two from the same corner.</summary>
     /// <param name="world">Where he stands in a place.</param>
     /// <param name="shine">Lights it up, or puts it out.</param>
+    /// <param name="away">How far from the wall he stops.</param>
     /// <param name="lamps">He looks around near each of them; with none he holds the light, and steps up to a wall wherever he can.</param>
-    public static List<FlashView> Find(FightWorld world, Action<bool> shine, int count, params Light[] lamps)
+    public static List<FlashView> Find(FightWorld world, Action<bool> shine, int count, float away = Close, params Light[] lamps)
     {
         var all = new List<FlashView>();
         var places = PlaceTable.Stands(Player.Transform.Position).ToArray();
@@ -34,7 +35,7 @@ internal static class FlashViews
                 .Select(way => new FlashView(place + Vector3.UnitY * Height, new Vector3(way.Sin, 0, way.Cos))).ToArray();
             if (lamps is not [])
                 all.AddRange(around);
-            if (StepUpToWall(around) is { } close)
+            if (StepUpToWall(around, away) is { } close)
                 all.Add(close);
         }
         all = [.. all.Select(view => view with { Share = Compare(world, view, shine) }).OrderByDescending(static view => view.Share)];
@@ -51,10 +52,10 @@ internal static class FlashViews
         Player.Face(Player.PlayerHead.Position + view.Way * 10);
     }
 
-    private static FlashView? StepUpToWall(FlashView[] around)
+    private static FlashView? StepUpToWall(FlashView[] around, float away)
     {
-        var (view, distance) = around.Select(static view => (view, Physics.Ray(view.Stand, view.Way, out var hit, layers: GameLayers.Solid) ? hit.Distance : float.MaxValue)).MinBy(static item => item.Item2);
-        return distance is < float.MaxValue and > BeforeWall ? view with { Stand = view.Stand + view.Way * (distance - BeforeWall) } : null;
+        var (view, distance) = around.Select(view => (view, Physics.Ray(view.Stand, view.Way, out var hit, layers: GameLayers.Solid) && hit.Distance > away ? hit.Distance : float.MaxValue)).MinBy(static item => item.Item2);
+        return distance < float.MaxValue ? view with { Stand = view.Stand + view.Way * (distance - away) } : null;
     }
 
     private static float Compare(FightWorld world, FlashView view, Action<bool> shine)

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Numerics;
 using Benchmarks.Costs;
 using Benchmarks.Fights;
@@ -20,6 +21,10 @@ internal static class FlashVisits
     private const int Views = 3;
     private const int Crowd = 5;
     private const float Distance = 7; // metres to them
+    private const int Blasts = 5; // a second
+
+    /// <summary>Metres to the wall. Only what bursts is fired from further away, too: there a shot can be dark again when its blast comes.</summary>
+    private static readonly float[] ToWall = [FlashViews.Close, 4, 9];
 
     /// <summary>Taps a second; with none he holds it down.</summary>
     private static readonly int[] Rhythms = [0, 4, 5, 6, 8];
@@ -58,6 +63,7 @@ internal static class FlashVisits
             {
                 [] => Wait(world, folder, place).Concat(WaitForWaves(world, folder, place)),
                 ["enemies", .. var kinds] => Suffer(world, folder, place, kinds),
+                ["barrels"] => Burst(world, folder, place),
                 var names => Fire(world, folder, place, names),
             })
                 yield return measured;
@@ -86,7 +92,7 @@ internal static class FlashVisits
         var lamps = GameObject.FindAll<Flicker>().Select(static flicker => flicker.GetComponent<Light>()!).ToArray();
         var views = new List<FlashView> { FlashViews.Now };
         if (lamps is not [])
-            views.AddRange(FlashViews.Find(world, isLit => Array.ForEach(lamps, lamp => lamp.Enabled = isLit), Views, lamps));
+            views.AddRange(FlashViews.Find(world, isLit => Array.ForEach(lamps, lamp => lamp.Enabled = isLit), Views, lamps: lamps));
         foreach (var (number, view) in views.Index().Where(static item => item.Index == 0 || item.Item.Share > Flashes.MostOfPicture))
         {
             FlashViews.Take(view);
@@ -96,33 +102,32 @@ internal static class FlashVisits
         }
     }
 
-    /// <summary>Where a shot lights most of the picture he holds the trigger down, then he taps it, quicker and quicker.</summary>
+    /// <summary>Where a shot lights most of the picture he holds the trigger down, then he taps it, quicker and quicker. What bursts is slow: that he only holds.</summary>
     private static IEnumerable<(string Name, float Share)> Fire(FightWorld world, string folder, string place, string[] names)
     {
-        var guns = WeaponItemsManager.Instance!.weaponDataList.items.OfType<WeaponItemData>().Where(static weapon => weapon is { isMeleeWeapon: false, isThrowingWeapon: false }).ToArray();
+        var weapons = WeaponItemsManager.Instance!.weaponDataList.items.OfType<WeaponItemData>().Where(static weapon => !weapon.isMeleeWeapon).ToArray();
         if (names is not ["all"])
-            Words.CheckAll(names, guns.Select(static gun => gun.name));
+            Words.CheckAll(names, weapons.Select(static weapon => weapon.name));
         var player = PlayerHealthController.Instance!;
-        Take(guns[0]);
-        var light = FP_Controller.Instance!.GetComponentsBelow<MuzzleLight>()[0];
-        var view = FlashViews.Find(world, isLit => (isLit ? (Action)light.Flare : light.PutOut)(), count: 1)[0];
-        foreach (var gun in guns.Where(gun => names is ["all"] || names.Contains(gun.name)))
+        foreach (var away in ToWall)
         {
-            Take(gun);
-            FlashViews.Take(view);
-            world.Wait(0.5f);
-            var passed = 0f;
-            var name = $"{place} {gun.name}";
-            yield return (name, Flashes.Measure(world.Host, () => Shoot(passed += 1f / Flashes.Rate), Rhythms.Length * Firing, Path.Combine(folder, $"{name}.png")));
-            world.Hold(Key.MouseLeft, false);
+            var fired = weapons.Where(weapon => (names is ["all"] || names.Contains(weapon.name)) && (away == FlashViews.Close || Bursts(weapon))).ToArray();
+            if (fired is [])
+                yield break;
+            var view = FindView(world, away);
+            foreach (var weapon in fired)
+            {
+                Take(world, weapon);
+                FlashViews.Take(view);
+                world.Wait(0.5f);
+                var passed = 0f;
+                var name = string.Create(CultureInfo.InvariantCulture, $"{place} {weapon.name} {away} m");
+                yield return (name, Flashes.Measure(world.Host, () => Shoot(Bursts(weapon) ? 0 : passed += 1f / Flashes.Rate), Rhythms.Length * Firing, Path.Combine(folder, $"{name}.png")));
+                world.Hold(Key.MouseLeft, false);
+            }
         }
 
-        void Take(WeaponItemData gun)
-        {
-            Inventory.Instance!.AddItem(gun);
-            WeaponItemsManager.Instance!.SetDailyWeapon(gun.itemID);
-            world.Wait(1.5f);
-        }
+        static bool Bursts(WeaponItemData weapon) => weapon.isProjectileWeapon || weapon.isThrowingWeapon;
 
         void Shoot(float passed)
         {
@@ -132,6 +137,40 @@ internal static class FlashVisits
             world.Hold(Key.MouseLeft, passed * Rhythms[Math.Min((int)(passed / Firing), Rhythms.Length - 1)] % 1 < 0.5f);
             world.Host.Frame();
         }
+    }
+
+    /// <summary>Barrels that burst one after another, as far away as he would live through it. A row that stands there goes up within half a second, which tells nothing.</summary>
+    private static IEnumerable<(string Name, float Share)> Burst(FightWorld world, string folder, string place)
+    {
+        var view = FindView(world, ToWall[^1]);
+        FlashViews.Take(view);
+        var barrel = Resources.Prefab("props/explosive_barrel")!;
+        var frame = 0;
+        var name = $"{place} barrels {ToWall[^1]} m";
+        yield return (name, Flashes.Measure(world.Host, Pass, Watching, Path.Combine(folder, $"{name}.png")));
+
+        void Pass()
+        {
+            if (frame++ % (Flashes.Rate / Blasts) == 0)
+                barrel.Copy(view.Stand + view.Way * (ToWall[^1] - 1) - Vector3.UnitY, Quaternion.Identity).GetComponent<ExplosiveProp>()!.SetOff();
+            world.Host.Frame();
+        }
+    }
+
+    /// <summary>Where a shot lights most of the picture of who stands so far from a wall.</summary>
+    private static FlashView FindView(FightWorld world, float away)
+    {
+        Take(world, WeaponItemsManager.Instance!.weaponDataList.items.OfType<WeaponItemData>().First(static weapon => weapon.isFirearmWeapon));
+        var light = FP_Controller.Instance!.GetComponentsBelow<MuzzleLight>()[0];
+        return FlashViews.Find(world, isLit => (isLit ? (Action)light.Flare : light.PutOut)(), count: 1, away)[0];
+    }
+
+    private static void Take(FightWorld world, WeaponItemData weapon)
+    {
+        Inventory.Instance!.AddItem(weapon);
+        Inventory.Instance.AddItemCount(weapon.itemID, 1); // he may have thrown his last one
+        WeaponItemsManager.Instance!.SetDailyWeapon(weapon.itemID);
+        world.Wait(1.5f);
     }
 
     /// <summary>Several of each kind before a wall, who strike and fire at one who stands there and lives on.</summary>

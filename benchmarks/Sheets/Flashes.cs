@@ -15,7 +15,7 @@ namespace Benchmarks.Sheets;
 /// <summary>
 /// How much of the picture flashes more than three times a second, which can bring on a fit: no more than a quarter may. The eye stands still, since to one that turns
 /// every edge flashes. <c>flashes FOLDER all</c> looks at all places, <c>flashes FOLDER Hardcore 3</c> at one;
-/// behind it stand guns that are fired there, or <c>all</c>, or <c>enemies</c> who attack there, all or those named. <c>flashes FOLDER --film prologue/Cannon</c> looks at a film,
+/// behind it stand weapons that are fired or thrown there, or <c>all</c>, or <c>barrels</c> that burst, or <c>enemies</c> who attack there, all or those named. <c>flashes FOLDER --film prologue/Cannon</c> looks at a film,
 /// or at whatever else an option of <c>./play</c> shows; <c>--film all</c> and <c>--window all</c> at each of them, and <c>travels 1</c> at the way into the first level and back. The pictures are those before the first breach of the rule, else some of the whole time.
 /// </summary>
 internal static class Flashes
