@@ -91,13 +91,14 @@ public sealed class PlaceTests : IDisposable
         Assert.InRange(Vector3.Distance(_world.Player.Transform.Position, arrival), 0, 0.5f);
     }
 
-    /// <summary>By jumps he got onto the rock around the temple's crystal, onto a stone of the quarry's upper wall, onto the roof of the last train, over its stripe onto the streets' bus and up the dump's pressed cars, and shot whole waves from there.</summary>
+    /// <summary>By jumps he got onto the rock around the temple's crystal, onto a stone of the quarry's upper wall, onto the roof of the last train, over its stripe onto the streets' bus, up the dump's pressed cars and onto the roof of the fog horn, and shot whole waves from there.</summary>
     [Theory]
     [InlineData(LocationGroupType.TimeShifting, 3, 1.5f, 3.6f, 0.1f)]
     [InlineData(LocationGroupType.Roguelike, 1, 4.4f, 9.4f, 17.4f)]
     [InlineData(LocationGroupType.Classic, 5, 7.6f, 2.4f, 4.1f)]
     [InlineData(LocationGroupType.Classic, 2, 25.34f, 1.2f, -9.9f)]
     [InlineData(LocationGroupType.Classic, 6, 15.2f, 2.4f, -13.4f)]
+    [InlineData(LocationGroupType.Roguelike, 7, 8.5f, 2.7f, 11)]
     public void Nobody_stays_above_all_enemies(LocationGroupType group, int level, float x, float y, float z)
     {
         LocationManager.Instance!.currentLocationGroupType = group;
