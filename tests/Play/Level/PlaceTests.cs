@@ -99,6 +99,7 @@ public sealed class PlaceTests : IDisposable
     [InlineData(LocationGroupType.Classic, 2, 25.34f, 1.2f, -9.9f)]
     [InlineData(LocationGroupType.Classic, 6, 15.2f, 2.4f, -13.4f)]
     [InlineData(LocationGroupType.Roguelike, 7, 8.5f, 2.7f, 11)]
+    [InlineData(LocationGroupType.TimeShifting, 2, 13.6f, 2.2f, 13.6f)]
     public void Nobody_stays_above_all_enemies(LocationGroupType group, int level, float x, float y, float z)
     {
         LocationManager.Instance!.currentLocationGroupType = group;
