@@ -122,6 +122,17 @@ public sealed class PathTests : IDisposable
         Assert.True(Walk.FindWholePath(here, beyond, _path));
     }
 
+    /// <summary>On the edge of stairs his middle was beyond it: whole waves crowded below him, and none could bite.</summary>
+    [Fact]
+    public void Who_stands_on_a_rim_is_up_there()
+    {
+        _yard.AddBox(new Vector3(0, 1.25f, 0), new Vector3(4, 2.5f, 4));
+        _yard.Begin();
+        Assert.True(Walk.FindPlace(new Vector3(2.3f, 3.5f, 0), 4, out var onRim));
+        Assert.True(Walk.FindPlace(new Vector3(2.3f, 2.7f, 0), 4, out var inJump));
+        Assert.Equal((2.5f, 0), (MathF.Round(onRim.Y, 1), MathF.Round(inJump.Y, 1)));
+    }
+
     [Fact]
     public void The_mesh_comes_and_goes_with_its_object()
     {

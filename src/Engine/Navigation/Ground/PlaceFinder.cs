@@ -11,6 +11,12 @@ internal sealed class PlaceFinder(FloorGrid floors, RegionMap regions)
 
     private const float Inset = 0.01f;
 
+    /// <summary>Nobody's middle comes so high above his ground by a jump.</summary>
+    private const float Leap = 3;
+
+    /// <summary>Whoever stands on a rim with his middle beyond it is this near to the ground up there.</summary>
+    private const float Rim = 1.6f;
+
     private readonly int[] _seen = new int[floors.Count];
     private readonly List<int> _flood = [];
     private int _search;
@@ -19,6 +25,8 @@ internal sealed class PlaceFinder(FloorGrid floors, RegionMap regions)
     public Place? Find(Vector3 point, float down, float distance)
     {
         var below = floors.Below(point, down, Sunk);
+        if (below >= 0 && point.Y - floors.Height[below] > Leap && FindNearest(point, Rim) is { } rim)
+            return rim;
         if (below >= 0 && regions.Of(below) is not null)
             return new Place(below, point with { Y = floors.Height[below] });
         return (below >= 0 ? FindConnected(below, point, distance) : null) ?? FindNearest(point, distance);
