@@ -300,6 +300,7 @@ public sealed class RoadTests : IDisposable
         _world.Device.Release(Key.B);
         _world.Run(1);
         BankWindow.Instance!.adButton.button.Click();
+        Assert.True(GameGUIManager.Instance!.portalsView!.isShowingNow); // he sees that he has it
         BankWindow.Instance.Close();
         _world.Run(1);
         var money = saved.Money;

@@ -89,7 +89,10 @@ public class PortalsCountView : AbstractView
 
     private static void OpenBank()
     {
-        if (GameGUIManager.Instance.OrNone()?.OpenWindow(UIManager.BankWindow) is IPortalShop bank)
+        if (GameGUIManager.Instance.OrNone() is not { } hud)
+            return;
+        hud.ShowPortals(); // a fight has put them away, and he wouldn't see that he has one now
+        if (hud.OpenWindow(UIManager.BankWindow) is IPortalShop bank)
             bank.StartAtPortals();
     }
 }
