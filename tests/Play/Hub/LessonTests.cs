@@ -160,6 +160,9 @@ public sealed class LessonTests : IDisposable
             return;
         FP_Controller.Instance.Transform.Position = RoguelikeZone.Instance!.Transform.Position with { Y = 1.1f };
         _world.RunUntil(static () => TutorialManager.Instance!.IsActiveNow<RoguelikeTutorial_Perks>(), atMost: 5);
+        Play(player, () => Lesson.IsShown(sentTo), sentTo);
+        Begin("cannon"); // he has the gears for its door, which stayed shut
+        _world.RunUntil(static () => TutorialManager.Instance!.IsActiveNow<CannonTutorial>(), atMost: 5);
     }
 
     /// <summary>As after a reset of his progress: the lesson took a weapon in hand that wasn't his, and its slot stayed empty.</summary>

@@ -28,7 +28,7 @@ public abstract class FeatureTutorial : AbstractTutorial
     /// <summary>These places wait for the end of every lesson. Who goes there has other plans.</summary>
     public override void OnPlaceEntered(AbstractZoneTrigger place)
     {
-        if (!LetsLeave || place is not (LuckyWheelTrigger or GameModeTrigger or ShootingGalleryTrigger))
+        if (!LetsLeave || place is not (LuckyWheelTrigger or GameModeTrigger or ShootingGalleryTrigger or HangarDoorTrigger))
             return;
         Cancel();
         _guiManager?.ShowOfferButtons();
