@@ -10,6 +10,10 @@ public abstract class AbstractWorkshopViewItem : AbstractShopViewItem
     /// <summary>What it will bring and cost, for who still has to raise the workshop for it.</summary>
     [Optional] public GameObject prospectRoot;
 
+    /// <summary>The sign of what it adds to. Barricades need none.</summary>
+    [SpriteKey] public string gainSign = "";
+
+    [Optional] public Image prospectSign;
     [Optional] public Text prospectGainText;
     [Optional] public Text prospectPriceText;
 
@@ -45,6 +49,9 @@ public abstract class AbstractWorkshopViewItem : AbstractShopViewItem
         if (!prospectRoot.Exists())
             return;
         prospectRoot.SetActive(IsTinted && shopUpgradeData?.IsTooSmallFor(currentItemData) == true);
+        prospectSign!.GameObject.SetActive(gainSign.Length > 0);
+        if (gainSign.Length > 0)
+            prospectSign.SpriteName = gainSign;
         prospectGainText!.Content = Gain;
         prospectPriceText!.Content = AppUtilities.FormatMoneyToString(currentItemData.priceItem);
     }
