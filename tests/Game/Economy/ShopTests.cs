@@ -85,15 +85,17 @@ public sealed class ShopTests : ShopYard
             ("worn", window.selectedRoot, null)));
     }
 
-    /// <summary>The farm's secret has pieces of the first look. Of the second there are none in any level.</summary>
+    /// <summary>The farm's secret has pieces of the first look. Of the second there are none in any level, and no pack holds the third.</summary>
     [Theory]
     [InlineData(1, "Find its parts in secrets and on bosses")]
     [InlineData(2, "Gifts and runs bring its parts")]
+    [InlineData(3, "Win it in tournaments and races")]
     public void A_locked_skin_sends_nobody_where_there_is_none(int skin, string expected)
     {
         new GameObject("secrets").Copy().AddComponent<SecretsManager>().secretLootDataList = [Resources.Asset<SecretLootData>("Farm_Secret")!];
         var window = OpenSkins((WeaponItemData)Prepare("Combat_Shotgun", 0, "owned"), skin);
-        Assert.Equal(expected, ((SkinShopViewItem)window.currentItems[skin]).partsSource.GetComponent<Text>()!.Content);
+        var card = (SkinShopViewItem)window.currentItems[skin];
+        Assert.Equal(expected, (card.requireRoot.ActiveSelf ? card.requireSource : card.partsSource).GetComponent<Text>()!.Content);
     }
 
     [Fact]

@@ -40,6 +40,10 @@ public partial class SkinManager
     public bool IsFoundInLevels(Skin skin) => HardcodedSkins().Contains(skin) || SecretsManager.Instance.OrNone()?.secretLootDataList
         .Exists(secret => secret.skinLootGroup?.items.Exists(item => item.weaponType == skin.weaponItemData.type && item.skinId == skin.ID) == true) != false;
 
+    /// <summary>It comes whole, and no pack holds it: who wins a contest gets it.</summary>
+    public static bool IsPrize(Skin skin) =>
+        skin.exclusive && !Resources.AllAssets<AbstractOfferData>().Any(pack => pack.HasSkin(skin.weaponItemData.type, skin.ID));
+
     private IEnumerator<Wait> ChooseLootSkin()
     {
         if (!isLoaded)

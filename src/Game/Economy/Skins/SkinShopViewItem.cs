@@ -30,6 +30,7 @@ public class SkinShopViewItem : AbstractShopViewItem
     public UIAnimationContainer lockAnimation;
 
     public GameObject requireRoot;
+    public LocalizationText requireSource;
     public Button requireButton;
     public Image requireTargetIcon;
     public List<RequireItem> requireItems = [];
@@ -121,6 +122,7 @@ public class SkinShopViewItem : AbstractShopViewItem
         requireRoot.SetActive(isAsked);
         if (!isAsked)
             return;
+        requireSource.ShowKey(SkinManager.IsPrize(skin) ? "SKIN_PRIZE_SOURCE" : "SKIN_SET_SOURCE");
         var requirement = SkinShopWindow.GetRequireItem(skin.weaponItemData, skin.ID);
         requireButton.Interactable = requirement.isActive;
         if (requireItems.Find(item => item.type == requirement.type) is { } known)

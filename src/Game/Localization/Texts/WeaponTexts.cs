@@ -22,6 +22,7 @@ public static partial class MultiLanguages
     public static string SKIN => Text();
     public static string SKIN_GIFT_SOURCE => Text();
     public static string SKIN_PARTS_SOURCE => Text();
+    public static string SKIN_PRIZE_SOURCE => Text();
     public static string SKIN_SET_SOURCE => Text();
     public static string SKIN_NEEDS_WEAPON => Text();
     public static string WEAPON_SKIN_PACKS => Text();

@@ -10,9 +10,8 @@ public class DailyEnterRewardData : DataAsset
     /// <param name="exclusive">One of those that come whole, for a weapon that he has. What a pack holds stays there.</param>
     public static Skin? GenerateRewardSkin(int parts, bool exclusive = false)
     {
-        var packs = exclusive ? Resources.AllAssets<AbstractOfferData>() : [];
         var missing = (SkinManager.Instance.OrNone()?.weaponSkins ?? []).SelectMany(static weapon => weapon.skins.Skip(1))
-            .Where(skin => skin.exclusive == exclusive && !skin.isCollected && !packs.Any(pack => pack.HasSkin(skin.weaponItemData.type, skin.ID))).ToList();
+            .Where(skin => !skin.isCollected && (exclusive ? SkinManager.IsPrize(skin) : !skin.exclusive)).ToList();
         var wearable = missing.FindAll(static skin => PlayerDataManager.Data.Items.IsItemPurchased(skin.weaponItemData.itemID));
         var begun = wearable.FindAll(skin => skin.collectedPiecesCount < parts);
         var candidates = begun.Count > 0 ? begun : wearable.Count > 0 || exclusive ? wearable : missing;
