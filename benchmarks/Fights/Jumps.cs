@@ -11,7 +11,8 @@ namespace Benchmarks.Fights;
 
 /// <summary>
 /// Who hangs in the air, is thrown or never comes back after he has run against whatever stands there and jumped: <c>jumps TIMES [GROUP] [LEVEL …]</c>, as in <c>jumps 50 Roguelike 3 4</c>.
-/// He walks, runs, crouches, goes sideways and backwards, and at every third jump an enemy presses him from behind. Nobody should be told of.
+/// He walks, runs, crouches, goes sideways and backwards, and at every third jump an enemy presses him from behind.
+/// Then he goes wherever jumps lead, and four walkers come to each place on which none of them walks: one must bite him. Nobody should be told of.
 /// </summary>
 internal static class Jumps
 {
@@ -22,6 +23,7 @@ internal static class Jumps
     private const float LongestRun = 5;
     private const float Glance = 0.2f;
     private const float Landing = 2.2f;
+    private const float Opening = 5;
 
     /// <summary>Metres from a step on which one could walk home.</summary>
     private const float Near = 0.6f;
@@ -40,9 +42,10 @@ internal static class Jumps
             var name = world.Open(group, level).sceneName;
             world.Enter(level);
             world.Wait(2);
-            var complaints = new Jumper(world, level).Jump(times);
-            Console.WriteLine($"{name,-28} {complaints.Count,3} of {times} at {world.Second} frames a second{string.Concat(complaints.Select(static complaint => $"\n    {complaint}"))}");
-            wrong += complaints.Count;
+            var jumper = new Jumper(world, level);
+            var (falls, shelters) = (jumper.Jump(times), jumper.FindShelters());
+            Console.WriteLine($"{name,-28} {falls.Count,3} of {times} jumps go wrong, {shelters.Count,3} places are out of reach, at {world.Second} frames a second{string.Concat(falls.Concat(shelters).Select(static complaint => $"\n    {complaint}"))}");
+            wrong += falls.Count + shelters.Count;
         }
         return wrong > 0 ? 1 : 0;
     }
@@ -79,6 +82,14 @@ internal static class Jumps
             return complaints;
         }
 
+        public List<string> FindShelters()
+        {
+            SecretsTrigger.all.ForEach(static lever => lever.OnSecretButtonClicked()); // many a player holds out in a hidden room
+            world.Wait(Opening);
+            Stand(_arrival - Vector3.UnitY * Waist);
+            return [.. new Siege(world, Stand).FindShelters()];
+        }
+
         /// <summary>He stays, and nobody else comes.</summary>
         private static void CloseExits()
         {
@@ -91,6 +102,7 @@ internal static class Jumps
         {
             GameplayManager.Instance!.mission.OrNone()?.CancelCountdown();
             SpawnManager.Instance!.EndWaveImmediately();
+            GameplayManager.Instance.CloseDoor(); // as in a fight
             _enemy?.Deactivate();
             _player.Transform.Position = place + Vector3.UnitY * Waist;
             _player.ResetMove();
