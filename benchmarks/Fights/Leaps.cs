@@ -7,7 +7,7 @@ namespace Benchmarks.Fights;
 
 /// <summary>
 /// Wherever the player comes by walking, falling and jumping, one jump after another: his body tries it without a frame passing.
-/// In the open he only walks. Where something stops, lifts or drops him he jumps, and from all that no enemy walks on.
+/// In the open he only walks. Where something stops, lifts or drops him he jumps and crawls, and so he does from all that no enemy walks on.
 /// </summary>
 internal sealed class Leaps(FP_Controller player)
 {
@@ -30,6 +30,7 @@ internal sealed class Leaps(FP_Controller player)
     private static readonly float[] Paces = [8.5f, 3.5f];
 
     private readonly Mover _mover = player.GetComponent<Mover>()!;
+    private readonly float _height = player.GetComponent<Mover>()!.Height;
     private readonly HashSet<(int, int, int)> _seen = [];
     private readonly Queue<Leap> _open = new();
 
@@ -46,11 +47,23 @@ internal sealed class Leaps(FP_Controller player)
             if (here.IsEnd)
                 continue;
             for (var heading = 0; heading < 360; heading += 360 / Directions)
-                if (!Walk(here, heading) || here.IsAside)
+                if (here.IsLow)
+                    Crawl(here, heading);
+                else if (!Walk(here, heading) || here.IsAside)
+                {
                     foreach (var pace in Paces)
                         if (Fly(here.Place, Way(heading) * pace, player.jumpForce))
                             Note(new Leap(here, player.Transform.Position, heading, pace));
+                    Crawl(here, heading);
+                }
         }
+    }
+
+    /// <summary>Makes him as small as he is there.</summary>
+    public void Fit(bool isLow)
+    {
+        _mover.Height = isLow ? player.crouchHeight : _height;
+        _mover.Center = new Vector3(0, (_mover.Height - _height) / 2, 0);
     }
 
     private static Vector3 Way(int heading) => new(MathF.Sin(heading * Turn.ToRadians), 0, MathF.Cos(heading * Turn.ToRadians));
@@ -62,8 +75,16 @@ internal sealed class Leaps(FP_Controller player)
             _open.Enqueue(leap);
     }
 
+    /// <summary>Under whatever is too low to stand there.</summary>
+    private void Crawl(Leap from, int heading)
+    {
+        Fit(isLow: true);
+        Walk(from, heading, isLow: true);
+        Fit(isLow: false);
+    }
+
     /// <summary>False if something was in his way, or he went up or down.</summary>
-    private bool Walk(Leap from, int heading)
+    private bool Walk(Leap from, int heading, bool isLow = false)
     {
         var way = Way(heading);
         Fly(from.Place, Vector3.Zero, 0);
@@ -71,7 +92,10 @@ internal sealed class Leaps(FP_Controller player)
             _mover.Move(way * Step - Vector3.UnitY * Weight * Time.FixedStep);
         if (!_mover.IsGrounded && !Fly(player.Transform.Position, Vector3.Zero, 0))
             return false;
-        Note(new Leap(from, player.Transform.Position, heading, 0));
+        if (!isLow || !_mover.HasRoomAbove(_height - _mover.Height))
+            Note(new Leap(from, player.Transform.Position, heading, 0) { IsLow = isLow });
+        else if (from.IsLow)
+            Note(new Leap(from, player.Transform.Position, heading, 0));
         var gained = player.Transform.Position - from.Place;
         return MathF.Abs(gained.Y) < Level && Vector3.Dot(gained, way) > Stride - Step;
     }
@@ -96,6 +120,9 @@ internal sealed class Leaps(FP_Controller player)
 /// <param name="Place">Of his middle.</param>
 internal sealed record Leap(Leap? From, Vector3 Place, int Heading, float Pace)
 {
+    /// <summary>He can't stand upright.</summary>
+    public bool IsLow { get; init; }
+
     public bool IsAside { get; set; }
 
     public bool IsEnd { get; set; }

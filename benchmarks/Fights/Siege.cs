@@ -39,6 +39,7 @@ internal sealed class Siege
     private readonly FightWorld _world;
     private readonly Action<Vector3> _stand;
     private readonly Transform _player = FP_Controller.Instance!.Transform;
+    private readonly Leaps _leaps = new(FP_Controller.Instance!);
     private readonly NavigationPath _way = new();
     private readonly Vector3 _arrival;
     private readonly Unit[] _walkers;
@@ -66,8 +67,8 @@ internal sealed class Siege
     public IEnumerable<string> FindShelters()
     {
         var shelters = new Dictionary<int, Leap>(); // one for each place that was tried
-        foreach (var leap in new Leaps(FP_Controller.Instance!).Find(() => IsAside))
-            if (leap.IsAside && FindTrial(leap.Place) is >= 0 and var trial && !_tried[trial].IsReached)
+        foreach (var leap in _leaps.Find(() => IsAside))
+            if (leap.IsAside && FindTrial(leap) is >= 0 and var trial && !_tried[trial].IsReached)
             {
                 leap.IsEnd = true; // what lies behind it is out of reach, too
                 shelters.TryAdd(trial, leap);
@@ -80,15 +81,20 @@ internal sealed class Siege
     private static string Write(Vector3 place) => string.Create(CultureInfo.InvariantCulture, $"{place - Whereabouts.LevelsBegin - Vector3.UnitY * Waist:0.0}");
 
     /// <summary>What is known of this place. Nothing if he slides off.</summary>
-    private int FindTrial(Vector3 place)
+    private int FindTrial(Leap leap)
     {
+        var place = leap.Place;
         if (_tried.FindIndex(other => IsSame(other.Place, place)) is >= 0 and var known)
             return known;
+        _leaps.Fit(leap.IsLow);
+        _world.Hold(Key.C, leap.IsLow);
         _stand(place - Vector3.UnitY * Waist);
-        if (Vector3.Distance(_player.Position, place) > Above)
-            return -1;
-        _tried.Add((place, IsReached()));
-        return _tried.Count - 1;
+        var isThere = Vector3.Distance(_player.Position, place) < Above;
+        if (isThere)
+            _tried.Add((place, IsReached()));
+        _world.Hold(Key.C, false);
+        _leaps.Fit(isLow: false);
+        return isThere ? _tried.Count - 1 : -1;
     }
 
     private bool IsReached()
@@ -135,6 +141,7 @@ internal sealed class Siege
         _player.Angles = new Vector3(0, leap.Heading + aside, 0);
         _world.Hold(Key.LeftShift, leap.Pace > 6);
         _world.Hold(Key.W, true);
+        _world.Hold(Key.C, leap.IsLow);
         _world.Hold(Key.Space, leap.Pace > 0);
         for (var end = Time.Now + LongestFlight; Time.Now < end && ((leap.Place - _player.Position) with { Y = 0 }) is var way && way.Length() > Near;)
         {
@@ -142,7 +149,7 @@ internal sealed class Siege
                 _player.Angles = new Vector3(0, MathF.Atan2(way.X, way.Z) / Turn.ToRadians, 0);
             _world.Wait(1f / _world.Second);
         }
-        foreach (var key in (Key[])[Key.Space, Key.W, Key.LeftShift])
+        foreach (var key in (Key[])[Key.Space, Key.W, Key.C, Key.LeftShift])
             _world.Hold(key, false);
         _world.Wait(Landing);
     }
