@@ -122,7 +122,7 @@ public sealed class PathTests : IDisposable
         Assert.True(Walk.FindWholePath(here, beyond, _path));
     }
 
-    /// <summary>On the edge of stairs his middle was beyond it: whole waves crowded below him, and none could bite.</summary>
+    /// <summary>On the edge of stairs his middle was beyond it: whole waves crowded below him, and none could bite. Who jumps beside a roof isn't on it.</summary>
     [Fact]
     public void Who_stands_on_a_rim_is_up_there()
     {
@@ -130,7 +130,8 @@ public sealed class PathTests : IDisposable
         _yard.Begin();
         Assert.True(Walk.FindPlace(new Vector3(2.3f, 3.5f, 0), 4, out var onRim));
         Assert.True(Walk.FindPlace(new Vector3(2.3f, 2.7f, 0), 4, out var inJump));
-        Assert.Equal((2.5f, 0), (MathF.Round(onRim.Y, 1), MathF.Round(inJump.Y, 1)));
+        Assert.True(Walk.FindPlace(new Vector3(2.6f, 3.2f, 0), 4, out var beside));
+        Assert.Equal((2.5f, 0, 0), (MathF.Round(onRim.Y, 1), MathF.Round(inJump.Y, 1), MathF.Round(beside.Y, 1)));
     }
 
     [Fact]

@@ -14,8 +14,12 @@ internal sealed class PlaceFinder(FloorGrid floors, RegionMap regions)
     /// <summary>Nobody's middle comes so high above his ground by a jump.</summary>
     private const float Leap = 3;
 
-    /// <summary>Whoever stands on a rim with his middle beyond it is this near to the ground up there.</summary>
-    private const float Rim = 1.6f;
+    /// <summary>Columns from the middle to the side of who stands on a rim.</summary>
+    private const int Girth = 3;
+
+    /// <summary>So high at least and at most his middle is above the rim: beside it he sinks a little, and who is higher jumps.</summary>
+    private const float Lowest = 0.6f;
+    private const float Highest = 1.6f;
 
     private readonly int[] _seen = new int[floors.Count];
     private readonly List<int> _flood = [];
@@ -25,11 +29,22 @@ internal sealed class PlaceFinder(FloorGrid floors, RegionMap regions)
     public Place? Find(Vector3 point, float down, float distance)
     {
         var below = floors.Below(point, down, Sunk);
-        if (below >= 0 && point.Y - floors.Height[below] > Leap && FindNearest(point, Rim) is { } rim)
-            return rim;
+        if (below >= 0 && point.Y - floors.Height[below] > Leap && FindRim(point) is >= 0 and var rim && FindConnected(rim, point, distance) is { } place)
+            return place;
         if (below >= 0 && regions.Of(below) is not null)
             return new Place(below, point with { Y = floors.Height[below] });
         return (below >= 0 ? FindConnected(below, point, distance) : null) ?? FindNearest(point, distance);
+    }
+
+    /// <summary>The highest floor under the sides of who hangs over a drop: he stands on its edge. What he only jumps beside isn't under him.</summary>
+    private int FindRim(Vector3 point)
+    {
+        var rim = FloorGrid.None;
+        for (var x = -Girth; x <= Girth; x++)
+            for (var z = -Girth; z <= Girth; z++)
+                if (floors.Below(point + new Vector3(x, 0, z) * FloorGrid.Cell, Highest, -Lowest) is >= 0 and var floor && (rim < 0 || floors.Height[floor] > floors.Height[rim]))
+                    rim = floor;
+        return rim;
     }
 
     /// <summary>The nearest place that can be walked to from a floor: never the one behind the wall.</summary>
