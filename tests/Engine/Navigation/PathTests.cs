@@ -61,6 +61,18 @@ public sealed class PathTests : IDisposable
         Assert.InRange(Vector3.Distance(_path.Corners[^1], new Vector3(5, 0, -0.5f)), 0, 0.3f);
     }
 
+    /// <summary>Walkers waited before the tractor's bonnet, and never struck who stood on its cab.</summary>
+    [Fact]
+    public void Who_stands_on_a_high_thing_is_besieged_at_his_end_of_it()
+    {
+        _yard.AddBox(new Vector3(0, 0.65f, -1.5f), new Vector3(1, 1.3f, 3));
+        _yard.AddBox(new Vector3(0, 0.9f, 0.15f), new Vector3(1, 1.8f, 0.3f));
+        _yard.Begin();
+        Walk.FindPath(new Vector3(0, 1, -6), new Vector3(0, 2.85f, 0.2f), _path);
+        Assert.Equal(PathStatus.Partial, _path.Status);
+        Assert.InRange(Vector3.Distance(_path.Corners[^1], new Vector3(0, 0, 0.7f)), 0, 0.3f);
+    }
+
     [Fact]
     public void What_is_no_place_has_no_path()
     {

@@ -14,6 +14,10 @@ internal sealed class PathSearch
     private readonly PathPuller _puller = new();
     private Ground _ground = null!;
     private Vector3 _goal;
+
+    /// <summary>Where no way leads to the goal one comes as near to this as one can: the place that was found for who stands on a tractor may lie at its other end.</summary>
+    private Vector3 _asked;
+
     private int _areas;
     private int _whim;
     private int _search;
@@ -23,12 +27,13 @@ internal sealed class PathSearch
     {
         _ground = ground;
         _goal = end?.Point ?? goal;
+        _asked = goal with { Y = _goal.Y };
         _areas = areas;
         _whim = whim;
         var last = end is { } place ? ground.Regions.Of(place.Floor) : null;
         var reached = Explore(ground.Regions.Of(start.Floor)!, start.Point, last);
         var isComplete = ReferenceEquals(reached, last);
-        Trace(reached, start.Point, isComplete ? _goal : NearestIn(reached, _goal), path);
+        Trace(reached, start.Point, isComplete ? _goal : NearestIn(reached, _asked), path);
         path.Status = isComplete ? PathStatus.Complete : PathStatus.Partial;
     }
 
@@ -47,7 +52,7 @@ internal sealed class PathSearch
             if (ReferenceEquals(region, last))
                 return region;
             region.IsClosed = true;
-            if (Vector3.DistanceSquared(NearestIn(region, _goal), _goal) is var away && away < least)
+            if (Vector3.DistanceSquared(NearestIn(region, _asked), _asked) is var away && away < least)
             {
                 nearest = region;
                 least = away;
