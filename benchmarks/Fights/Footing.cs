@@ -90,7 +90,7 @@ internal sealed class Footing : Component
         if (_mover.IsGrounded)
             way.Y = wanted.Y = 0; // slopes and steps
         var length = way.Length();
-        var excess = length > 0 ? length - Vector3.Dot(way / length, wanted) : 0;
+        var excess = length > 0 ? length - Math.Max(0, Vector3.Dot(way / length, wanted)) : 0; // who leans on a strut creeps back by a hair
         _thrown = Math.Max(0, _thrown + excess - Carried * Time.Delta);
         return _thrown > Throw && !IsInCrowd ? "is thrown" : null;
     }
