@@ -84,6 +84,8 @@ internal static class Jumps
 
         public List<string> FindShelters()
         {
+            if (UnitSpawnPoint.all.Count == 0)
+                return []; // he rests there, and nobody ever comes
             SecretsTrigger.all.ForEach(static lever => lever.OnSecretButtonClicked()); // many a player holds out in a hidden room
             world.Wait(Opening);
             Stand(_arrival - Vector3.UnitY * Waist);
