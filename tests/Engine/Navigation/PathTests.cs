@@ -73,6 +73,17 @@ public sealed class PathTests : IDisposable
         Assert.InRange(Vector3.Distance(_path.Corners[^1], new Vector3(0, 0, 0.7f)), 0, 0.3f);
     }
 
+    /// <summary>Walkers stood on the stairs above who was beside them, for stairs seemed to be as near as their lowest step.</summary>
+    [Fact]
+    public void Nobody_climbs_stairs_to_who_stands_beside_their_upper_end()
+    {
+        _yard.AddBox(new Vector3(0, 1.9f, 0), new Vector3(2, 0.2f, 8.2f), new Vector3(-30, 0, 0));
+        _yard.AddBox(new Vector3(1.8f, 0.5f, 2.4f), new Vector3(1, 1, 1));
+        _yard.Begin();
+        Walk.FindPath(new Vector3(0, 1, -6), new Vector3(1.6f, 2.1f, 2.4f), _path);
+        Assert.Equal((PathStatus.Partial, 0), (_path.Status, MathF.Round(_path.Corners[^1].Y, 1)));
+    }
+
     [Fact]
     public void What_is_no_place_has_no_path()
     {

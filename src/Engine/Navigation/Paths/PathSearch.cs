@@ -8,6 +8,9 @@ internal sealed class PathSearch
     /// <summary>By so much at most somebody's whim lengthens a stretch of ground.</summary>
     private const float Whim = 0.25f;
 
+    /// <summary>Metres by which level ground may rise.</summary>
+    private const float Even = 0.1f;
+
     private readonly PriorityQueue<Region, float> _open = new();
     private readonly List<Region> _way = [];
     private readonly List<Portal> _portals = [];
@@ -129,7 +132,10 @@ internal sealed class PathSearch
         var corner = _ground.Floors.Corner;
         var low = new Vector3(corner.X + (region.X + 0.1f) * cell, region.Low, corner.Y + (region.Z + 0.1f) * cell);
         var high = new Vector3(corner.X + (region.X + region.Width - 0.1f) * cell, region.High, corner.Y + (region.Z + region.Depth - 0.1f) * cell);
-        return Vector3.Clamp(point, low, high);
+        var place = Vector3.Clamp(point, low, high);
+        if (region.High - region.Low > Even && _ground.Floors.Below(place with { Y = region.High }, region.High - region.Low + Even, Even) is >= 0 and var floor)
+            place.Y = _ground.Floors.Height[floor]; // a slope is high at one end alone
+        return place;
     }
 
     /// <summary>Goes back from the end and writes the corners, one stretch for each link.</summary>
