@@ -30,7 +30,7 @@ internal sealed class Siege
     private const float Above = 0.5f;
 
     /// <summary>What has been tried counts for so many metres around.</summary>
-    private const float Apart = 0.6f;
+    private const float Apart = 0.3f;
 
     /// <summary>From there they come.</summary>
     private const float Nearest = 2.5f;
