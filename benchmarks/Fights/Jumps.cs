@@ -29,6 +29,9 @@ internal static class Jumps
     private const float Near = 0.6f;
     private const int MostWaysBack = 16;
 
+    /// <summary>A second. With as many frames his body moves between them as in a step.</summary>
+    private const int StepsOfPhysics = 50;
+
     /// <summary>Held together.</summary>
     internal static readonly Key[][] Gaits = [[Key.W], [Key.W, Key.LeftShift], [Key.A], [Key.W, Key.D], [Key.S], [Key.W, Key.C], [Key.D], [Key.W, Key.LeftShift]];
 
@@ -36,24 +39,30 @@ internal static class Jumps
     {
         var times = Words.Number(words[0]);
         var wrong = 0;
-        foreach (var (group, level) in FindLevels(words[1..]))
+        foreach (var (name, group, level) in FindLevels(words[1..]))
         {
-            using var world = new FightWorld(PilotSkill.Fair, seed: level, frameRate: FrameRates.Of(level));
-            var name = world.Open(group, level).sceneName;
-            world.Enter(level);
-            world.Wait(2);
-            var jumper = new Jumper(world, level);
-            var (falls, shelters) = (jumper.Jump(times), jumper.FindShelters());
-            Console.WriteLine($"{name,-28} {falls.Count,3} of {times} jumps go wrong, {shelters.Count,3} places are out of reach, at {world.Second} frames a second{string.Concat(falls.Concat(shelters).Select(static complaint => $"\n    {complaint}"))}");
+            var rate = FrameRates.Of(level);
+            var falls = Ask(group, level, rate, jumper => jumper.Jump(times));
+            var shelters = Ask(group, level, StepsOfPhysics, static jumper => jumper.FindShelters());
+            Console.WriteLine($"{name,-28} {falls.Count,3} of {times} jumps go wrong at {rate} frames a second, {shelters.Count,3} places are out of reach{string.Concat(falls.Concat(shelters).Select(static complaint => $"\n    {complaint}"))}");
             wrong += falls.Count + shelters.Count;
         }
         return wrong > 0 ? 1 : 0;
     }
 
-    private static (LocationGroupType Group, int Level)[] FindLevels(string[] words)
+    private static (string Name, LocationGroupType Group, int Level)[] FindLevels(string[] words)
     {
         using var world = new FightWorld(PilotSkill.Fair, seed: 1);
-        return [.. PlaceTable.Levels(words).Select(static level => (LocationManager.Instance!.locationGroupList.Find(group => group.locationsList.Contains(level))!.locationGroupType, level.serialNumber))];
+        return [.. PlaceTable.Levels(words).Select(static level => (level.sceneName, LocationManager.Instance!.locationGroupList.Find(group => group.locationsList.Contains(level))!.locationGroupType, level.serialNumber))];
+    }
+
+    private static List<string> Ask(LocationGroupType group, int level, int rate, Func<Jumper, List<string>> question)
+    {
+        using var world = new FightWorld(PilotSkill.Fair, seed: level, frameRate: rate);
+        world.Open(group, level);
+        world.Enter(level);
+        world.Wait(2);
+        return question(new Jumper(world, level));
     }
 
     private sealed class Jumper(FightWorld world, int seed)
@@ -86,6 +95,8 @@ internal static class Jumps
         {
             if (UnitSpawnPoint.all.Count == 0)
                 return []; // he rests there, and nobody ever comes
+            PlayerHealthController.Instance!.Spare();
+            CloseExits();
             SecretsTrigger.all.ForEach(static lever => lever.OnSecretButtonClicked()); // many a player holds out in a hidden room
             world.Wait(Opening);
             Stand(_arrival - Vector3.UnitY * Waist);
