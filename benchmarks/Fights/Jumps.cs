@@ -62,7 +62,17 @@ internal static class Jumps
         world.Open(group, level);
         world.Enter(level);
         world.Wait(2);
+        PlayerHealthController.Instance!.Spare();
+        CloseExits();
         return question(new Jumper(world, level));
+    }
+
+    /// <summary>He stays, and nobody else comes.</summary>
+    private static void CloseExits()
+    {
+        foreach (var way in (Component[])[.. GameObject.FindAll<LoadLevelTrigger>(), .. GameObject.FindAll<RingTrigger>()])
+            foreach (var volume in way.GetComponentsBelow<Collider>())
+                volume.Enabled = false;
     }
 
     private sealed class Jumper(FightWorld world, int seed)
@@ -75,8 +85,6 @@ internal static class Jumps
 
         public List<string> Jump(int times)
         {
-            PlayerHealthController.Instance!.Spare();
-            CloseExits();
             _enemy = SpawnManager.Instance!.SpawnSleeper(Engine.Content.Resources.Asset<AbstractUnitData>(Enemy)!, default, Quaternion.Identity);
             Vector3[] stands = [.. PlaceTable.Stands(_arrival)];
             var complaints = new List<string>();
@@ -95,20 +103,10 @@ internal static class Jumps
         {
             if (UnitSpawnPoint.all.Count == 0)
                 return []; // he rests there, and nobody ever comes
-            PlayerHealthController.Instance!.Spare();
-            CloseExits();
             SecretsTrigger.all.ForEach(static lever => lever.OnSecretButtonClicked()); // many a player holds out in a hidden room
             world.Wait(Opening);
             Stand(_arrival - Vector3.UnitY * Waist);
             return [.. new Siege(world, Stand).FindShelters()];
-        }
-
-        /// <summary>He stays, and nobody else comes.</summary>
-        private static void CloseExits()
-        {
-            foreach (var way in (Component[])[.. GameObject.FindAll<LoadLevelTrigger>(), .. GameObject.FindAll<RingTrigger>()])
-                foreach (var volume in way.GetComponentsBelow<Collider>())
-                    volume.Enabled = false;
         }
 
         private void Stand(Vector3 place)
