@@ -41,6 +41,10 @@ public class WindowKeys : Component
     /// <summary>Seconds without a press that go before a yes: who hurries on, as through the rewards before, hasn't read what it costs.</summary>
     public float pause;
 
+    /// <summary>Seconds for which it must have been in view before Esc counts, also again: the press that closed a window over it is easily doubled,
+    /// and here it would give up something for good.</summary>
+    public float calm;
+
     /// <summary>There is more to press than the answers: a gamepad gets its cursor.</summary>
     public bool needsCursor;
 
@@ -55,6 +59,7 @@ public class WindowKeys : Component
     private bool _isAside;
     private double _opened;
     private double _lastYes;
+    private double _lastHidden;
     private double _nextStep;
 
     /// <summary>Those of the window in front that listen now.</summary>
@@ -92,6 +97,8 @@ public class WindowKeys : Component
 
     private bool HasPaused => Time.RealNow >= _lastYes + pause;
 
+    private bool IsCalm => Time.RealNow >= _lastHidden + calm;
+
     /// <summary>The keys of tabs don't mean what he used on his way any more.</summary>
     private bool HasArrived => _time > OwnKey.Patience;
 
@@ -102,6 +109,7 @@ public class WindowKeys : Component
     public bool Heeds(string control) => _isAwake && control switch
     {
         nameof(ControlBindings.confirm) => HasPaused,
+        nameof(ControlBindings.decline) => IsCalm,
         nameof(ControlBindings.previousTab) or nameof(ControlBindings.nextTab) => HasArrived,
         nameof(ControlBindings.previousInnerTab) or nameof(ControlBindings.nextInnerTab) => HasArrived,
         _ => true,
@@ -110,7 +118,7 @@ public class WindowKeys : Component
     /// <summary>What Esc does.</summary>
     public void Decline()
     {
-        if (IsPatient || CanOnlyDecline)
+        if ((IsPatient || CanOnlyDecline) && IsCalm)
             declineButton.OrNone()?.Click();
     }
 
@@ -175,6 +183,7 @@ public class WindowKeys : Component
     private void BeginAnew()
     {
         _time = _isKnown ? Math.Max(0, patience - PatienceAgain) : 0;
+        _lastHidden = Time.RealNow;
         HoldCards();
     }
 

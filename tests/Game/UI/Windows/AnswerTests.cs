@@ -53,6 +53,26 @@ public sealed class AnswerTests : IDisposable
         Assert.False(result.Exists());
     }
 
+    /// <summary>Without a portal there is no question: the key that had closed the bank gave up all that he had found, half a second later.</summary>
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.PadA)]
+    public void Who_closes_the_bank_by_a_double_press_gives_up_nothing(Key yes)
+    {
+        var death = Open<DeathWindow>();
+        PlayerDataManager.Data.Portals = 0;
+        _host.Run(2);
+        var bank = UIManager.BankWindow()!;
+        _host.Run(1);
+        Decline(yes, bank.escButton);
+        _host.Run(0.4f);
+        Decline(yes, death.closeButton);
+        Assert.Equal((false, true), (bank.Exists(), death.Exists()));
+        _host.Run(0.5f);
+        Decline(yes, death.closeButton);
+        Assert.False(death.Exists());
+    }
+
     [Fact]
     public void A_key_of_its_own_is_heard_soon_after_what_lay_over_the_window()
     {
