@@ -1,3 +1,4 @@
+using Engine.Input;
 using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
@@ -107,6 +108,29 @@ public sealed class PlaceTests : IDisposable
         _world.Player.Transform.Position = new Vector3(1000 + x, y + 1.1f, z);
         _world.Run(2);
         Assert.InRange(_world.Player.Transform.Position.Y, 0, y);
+    }
+
+    /// <summary>What keeps him off cars, barricade and hay wagon stood in ways beside them, or began just above his head where the ground rises: he ran against air.</summary>
+    [Theory]
+    [InlineData(LocationGroupType.Classic, 6, -0.9f, -14.5f, 330, 6)]
+    [InlineData(LocationGroupType.Classic, 6, -25.1f, -9.5f, 0, 8)]
+    [InlineData(LocationGroupType.Classic, 2, -28.9f, 8, 340, 5)]
+    [InlineData(LocationGroupType.Hardcore, 1, 7, 1.5f, 90, 4)]
+    public void No_air_holds_who_runs_past(LocationGroupType group, int level, float x, float z, float heading, float way)
+    {
+        LocationManager.Instance!.currentLocationGroupType = group;
+        var data = LocationManager.Instance.GetLocationContainer(group, level)!;
+        data.isOpened = true; // its scene may still have to come
+        _world.RunUntil(() => data.canLoadScene, atMost: 5);
+        _world.EnterLevel(level);
+        _world.Run(2);
+        var player = _world.Player.Transform;
+        var start = player.Position = new Vector3(1000 + x, 1.1f, z);
+        player.Angles = new Vector3(0, heading, 0);
+        _world.Device.Press(Key.W);
+        _world.Run(1.6f);
+        _world.Device.Release(Key.W);
+        Assert.InRange(Vector3.Distance(start, player.Position), way, 20);
     }
 
     /// <summary>The forest's hills are the best places to see from, so each of them drives the player away in time.</summary>
