@@ -103,6 +103,24 @@ public sealed class PurseTests : IDisposable
         }
     }
 
+    /// <summary>Half of its button looked out from behind them, and neither a click there nor its key opened it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_quick_shop_can_be_opened_beside_the_parts_of_car_and_cannon(bool byFinger)
+    {
+        if (byFinger)
+            _world.Device.Touch(1, new Vector2(960, 700));
+        foreach (var open in new Func<AbstractDialog?>[] { UIManager.CarDetailsWindow, UIManager.CannonDetailsWindow })
+        {
+            var parts = open()!;
+            _world.Run(1);
+            Assert.True(Pointer.Reaches(Hud.ammoView!.fastShopButton!.Rect));
+            parts.Close();
+            _world.Run(1);
+        }
+    }
+
     [Fact]
     public void A_part_counts_its_gears_down()
     {
