@@ -6,6 +6,7 @@ namespace Engine.Rendering;
 internal sealed class EdgeSmoother(GL gl) : IDisposable
 {
     private readonly uint _array = gl.GenVertexArray();
+    private uint _wholePixels;
     private uint _finder;
     private uint _smoother;
 
@@ -13,9 +14,10 @@ internal sealed class EdgeSmoother(GL gl) : IDisposable
     public void Draw(CardCanvas picture)
     {
         if (_finder == 0)
-            (_finder, _smoother) = (Build("#define FINDS\n"), Build(""));
+            (_finder, _smoother, _wholePixels) = (Build("#define FINDS\n"), Build(""), BuildSampler());
         gl.ActiveTexture(TextureUnit.Texture0 + SurfaceProgram.FirstTextureUnit);
         gl.BindTexture(TextureTarget.Texture2D, picture.Colour);
+        gl.BindSampler(SurfaceProgram.FirstTextureUnit, _wholePixels);
         gl.BindVertexArray(_array);
         gl.DepthFunc(DepthFunction.Always);
         gl.UseProgram(_finder);
@@ -26,6 +28,7 @@ internal sealed class EdgeSmoother(GL gl) : IDisposable
         gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
         gl.DepthFunc(DepthFunction.Less);
         gl.DepthMask(true);
+        gl.BindSampler(SurfaceProgram.FirstTextureUnit, 0);
     }
 
     public void Dispose()
@@ -33,7 +36,18 @@ internal sealed class EdgeSmoother(GL gl) : IDisposable
         gl.DeleteVertexArray(_array);
         gl.DeleteProgram(_finder);
         gl.DeleteProgram(_smoother);
+        gl.DeleteSampler(_wholePixels);
     }
 
     private uint Build(string define) => GlProgram.BuildForScreen(gl, "edges", "picture", "#version 330 core\n" + define);
+
+    private uint BuildSampler()
+    {
+        var sampler = gl.GenSampler();
+        gl.SamplerParameter(sampler, SamplerParameterI.MinFilter, (int)TextureMinFilter.Nearest);
+        gl.SamplerParameter(sampler, SamplerParameterI.MagFilter, (int)TextureMagFilter.Nearest);
+        gl.SamplerParameter(sampler, SamplerParameterI.WrapS, (int)TextureWrapMode.ClampToEdge);
+        gl.SamplerParameter(sampler, SamplerParameterI.WrapT, (int)TextureWrapMode.ClampToEdge);
+        return sampler;
+    }
 }

@@ -185,8 +185,8 @@ public sealed class PictureSystem : HostSystem
 
         _scene.ViewProjection = view * projection * DepthsOfCard;
         _scene.Eye = new Vector4(camera.DrawnPosition, -projection.M43);
-        SceneLight.Grade(ref _scene, ProfileOf(camera), CameraFilter.Present, _target.Canvas.Width, _target.Canvas.Height);
-        if (_scene.Screen.Z > 0)
+        SceneLight.Grade(ref _scene, ProfileOf(camera), CameraFilter.Present);
+        if (_scene.Vignette.X > 0)
             features |= SurfaceFeatures.Vignette;
         _painter.SetScene(_scene);
 

@@ -12,7 +12,7 @@ internal struct SceneBlock
     public Matrix4x4 SunMap;
     public Matrix4x4 Grading;
     public Vector4 Eye;
-    public Vector4 Screen;
+    public Vector4 Vignette;
     public Vector4 SunDirection;
     public Vector4 SunColour;
     public Vector4 AmbientUp;

@@ -21,12 +21,12 @@ internal static class SceneLight
     }
 
     /// <summary>Tint, contrast and saturation are one matrix, so they cost nothing for each pixel.</summary>
-    public static void Grade(ref SceneBlock scene, ScreenProfile? profile, int width, int height) => Grade(ref scene, profile, new CameraFilter.Values(), width, height);
+    public static void Grade(ref SceneBlock scene, ScreenProfile? profile) => Grade(ref scene, profile, new CameraFilter.Values());
 
     /// <summary>As above through a filter before the camera.</summary>
-    public static void Grade(ref SceneBlock scene, ScreenProfile? profile, in CameraFilter.Values filter, int width, int height)
+    public static void Grade(ref SceneBlock scene, ScreenProfile? profile, in CameraFilter.Values filter)
     {
-        scene.Screen = new Vector4(1f / width, 1f / height, (profile?.vignette ?? 0) + filter.Vignette, 0);
+        scene.Vignette = new Vector4(MathF.Sqrt((profile?.vignette ?? 0) + filter.Vignette) / 2, 0, 0, 0);
         (scene.CloseTint, scene.FarTint, scene.FilterFog) = (filter.CloseTint, filter.FarTint, filter.Fog);
         scene.FilterGrey = new Vector4(filter.GreyFar, filter.GreyDarks, filter.ChangesColours ? 1 : 0, 0);
         scene.Grading = Matrix4x4.Identity;

@@ -34,7 +34,7 @@ internal sealed class ScenePainter
         SceneLight.Write(ref _light, _look, _sun);
 
         var camera = eye.GameObject.GetComponent<Camera>();
-        SceneLight.Grade(ref _light, camera?.Profile, width, height);
+        SceneLight.Grade(ref _light, camera?.Profile);
         _eye = eye.Position;
         var view = Matrix4x4.CreateTranslation(-_eye) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(eye.Rotation));
         _toPicture = view * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded((camera?.FieldOfView ?? 55) * MathF.PI / 180, (float)width / height, Near, 1000);

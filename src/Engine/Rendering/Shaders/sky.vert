@@ -9,6 +9,9 @@ uniform float glow;
 uniform float haze; // 1: the sun colours the sky as much as it colours the fog before it
 
 out vec4 colour;
+#ifdef VIGNETTE
+out vec2 fromMiddle;
+#endif
 
 const float DiscSize = 2.2; // degrees
 
@@ -49,4 +52,7 @@ void main()
     colour.rgb = mat3(grading) * colour.rgb + grading[3].xyz * colour.a;
     colour.rgb = place.z == 0.0 ? toScreen(colour.rgb) : clamp(colour.rgb, 0.0, 1.0); // nothing is as white as the sun
     gl_Position = (viewProjection * vec4(eye.xyz + way * 10.0, 1.0)).xyww;
+#ifdef VIGNETTE
+    fromMiddle = gl_Position.xy * vignette.x;
+#endif
 }

@@ -4,7 +4,10 @@ flat
 in vec3 sunny;
 #if defined(SHADOWS) && !defined(FIGURE)
 in vec3 shady;
-in vec3 shadowPlace;
+in vec4 shadowPlace;
+#endif
+#ifdef VIGNETTE
+in vec2 fromMiddle; // times the distance
 #endif
 
 out vec4 pixelColour;
@@ -21,8 +24,8 @@ void main()
     float alpha = 1.0;
 //PIXEL
 #ifdef VIGNETTE
-    vec2 fromMiddle = gl_FragCoord.xy * screen.xy - 0.5;
-    colour *= 1.0 - dot(fromMiddle, fromMiddle) * screen.z;
+    vec2 aside = fromMiddle * gl_FragCoord.w;
+    colour *= 1.0 - dot(aside, aside);
 #endif
     pixelColour = vec4(colour, alpha);
 }

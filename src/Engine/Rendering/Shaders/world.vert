@@ -17,7 +17,10 @@ flat
 out vec3 sunny;
 #if defined(SHADOWS) && !defined(FIGURE)
 out vec3 shady;
-out vec3 shadowPlace;
+out vec4 shadowPlace;
+#endif
+#ifdef VIGNETTE
+out vec2 fromMiddle;
 #endif
 
 #ifdef FIGURE
@@ -80,6 +83,9 @@ void main()
     vec3 upright = cornerNormal / stretch;
     vec3 normal = normalize(vec3(dot(rowX.xyz, upright), dot(rowY.xyz, upright), dot(rowZ.xyz, upright)));
     gl_Position = inPicture(position);
+#ifdef VIGNETTE
+    fromMiddle = gl_Position.xy * vignette.x;
+#endif
 
     shine = cornerColour.a;
     vec3 colour = linear(cornerColour.rgb), glow;
@@ -103,7 +109,7 @@ void main()
     vec3 haze = hazeAlong(seen, distance);
     float shining = clamp(max(glow.r, max(glow.g, glow.b)) * 2.0, 0.0, 1.0);
 #ifdef SHADOWS
-    vec3 inMap = (sunMap * vec4(position + normal * (sunDirection.w * NormalOffset), 1.0)).xyz;
+    vec4 inMap = vec4((sunMap * vec4(position + normal * (sunDirection.w * NormalOffset), 1.0)).xyz, sunColour.w);
 #ifdef FIGURE
     sun *= sunAt(inMap);
 #else
