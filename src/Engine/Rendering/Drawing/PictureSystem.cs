@@ -195,15 +195,26 @@ public sealed class PictureSystem : HostSystem
         if (features.HasFlag(SurfaceFeatures.Shadows))
             BindShadows();
         _rehearsal.Draw(_batches, features);
-        _painter.Draw(_batches.Solid, features);
+        _painter.Draw(_batches.Rigid, features);
         if (Quality.Current.HasSeams && camera.Clear is (CameraClear.Sky or CameraClear.Colour))
-            _seams.Draw(_batches);
-        if (camera == _cameras[0] && Quality.Current.HasCornerShade)
+            _seams.Draw(_batches); // before the sky, which covers what of them lies on nothing
+        var hasCornerShade = camera == _cameras[0] && Quality.Current.HasCornerShade;
+        if (!hasCornerShade)
+            DrawSky(camera, features);
+        _painter.Draw(_batches.Figures, features);
+        if (hasCornerShade)
+        {
             _corners.Draw(_target.Canvas, projection);
-        if (camera.Clear == CameraClear.Sky)
-            _sky.Draw(Look.Current, features.HasFlag(SurfaceFeatures.Vignette));
+            DrawSky(camera, features); // only now, or things would darken the sky beside them
+        }
         _transparent.Draw(_batches, features, _target.Canvas);
         WorldDrawn?.Invoke(camera, _scene.ViewProjection);
+    }
+
+    private void DrawSky(Camera camera, SurfaceFeatures features)
+    {
+        if (camera.Clear == CameraClear.Sky)
+            _sky.Draw(Look.Current, features.HasFlag(SurfaceFeatures.Vignette));
     }
 
     /// <summary>The first shot must not wait until the card has learned how to draw its flash.

@@ -82,7 +82,7 @@ internal sealed unsafe class BatchPainter : IDisposable
         _gl.TexBuffer(TextureTarget.TextureBuffer, SizedInternalFormat.Rgba32f, _jointBuffer);
     }
 
-    public void Draw(List<MeshBatch> batches, SurfaceFeatures features)
+    public void Draw(ReadOnlySpan<MeshBatch> batches, SurfaceFeatures features)
     {
         var begun = Triangles;
         foreach (var batch in batches)
@@ -108,17 +108,17 @@ internal sealed unsafe class BatchPainter : IDisposable
 
     public void Draw(MeshBatch batch, SurfaceFeatures features)
     {
-        if (batch.Mesh.Mesh.IsFigure)
+        if (batch.IsFigure)
             features |= SurfaceFeatures.Figure;
         if (batch.HasLamps)
             features |= SurfaceFeatures.Lamps;
         DrawAs(batch, features);
     }
 
-    public void DrawDepth(List<MeshBatch> batches)
+    public void DrawDepth(ReadOnlySpan<MeshBatch> batches)
     {
         foreach (var batch in batches)
-            DrawDepth(batch, batch.Mesh.Mesh.IsFigure);
+            DrawDepth(batch, batch.IsFigure);
     }
 
     public void DrawDepth(MeshBatch batch, bool isFigure)

@@ -29,7 +29,7 @@ internal sealed class Rehearsal(GL gl, BatchPainter painter)
     /// then it is only what each place shows, for the whole would halt the picture for up to 2.5 s.</summary>
     public void Draw(ViewBatches view, SurfaceFeatures features)
     {
-        if (view.Solid.Count == 0)
+        if (view.Solid.IsEmpty)
             return;
         var (isFirst, isHidden) = (_known.Count == 0, _views++ < Hidden);
         if (_known.Contains((features, true)) || !_known.Add((features, isHidden)))

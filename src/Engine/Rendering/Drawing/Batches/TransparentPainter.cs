@@ -31,7 +31,7 @@ internal sealed class TransparentPainter(GL gl, CardStore card, BatchPainter pai
 
     private void DrawFaded(MeshBatch batch, SurfaceFeatures features)
     {
-        painter.BeginFaded(batch, batch.Mesh.Mesh.IsFigure);
+        painter.BeginFaded(batch, batch.IsFigure);
         painter.Draw(batch, features);
         gl.DepthFunc(DepthFunction.Less);
     }

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine.Scenes;
 
 namespace Engine.Rendering;
@@ -20,6 +21,7 @@ internal sealed class ViewBatches
     private Vector3 _eye;
     private LampSet? _lamps;
     private int _view;
+    private int _rigid;
 
     public ViewBatches(CardStore card)
     {
@@ -27,7 +29,13 @@ internal sealed class ViewBatches
         _plainOnly = [_plain];
     }
 
-    public List<MeshBatch> Solid => _solid;
+    public ReadOnlySpan<MeshBatch> Solid => CollectionsMarshal.AsSpan(_solid);
+
+    /// <summary>Those of the solid ones that a sorted view has first. They fill most of the picture.</summary>
+    public ReadOnlySpan<MeshBatch> Rigid => Solid[.._rigid];
+
+    /// <summary>The others: many corners for few pixels. The software driver reckons them while it still fills what was drawn before.</summary>
+    public ReadOnlySpan<MeshBatch> Figures => Solid[_rigid..];
 
     public List<MeshBatch> Transparent => _transparent;
 
@@ -61,18 +69,19 @@ internal sealed class ViewBatches
         _solid.Clear();
         Quads.Begin();
         _transparent.Clear();
-        _used = _jointsUsed = 0;
+        _used = _jointsUsed = _rigid = 0;
         _view = _card.NextView();
     }
 
-    /// <summary>Near things first, so that they hide what is behind them.</summary>
+    /// <summary>Near things first, so that they hide what is behind them; figures after all others.</summary>
     public void Sort()
     {
         foreach (var batch in _solid)
             batch.Sort();
         foreach (var batch in _transparent)
             batch.Sort();
-        _solid.Sort(static (a, b) => a.Nearest.CompareTo(b.Nearest));
+        _solid.Sort(static (a, b) => (a.IsFigure, a.Nearest).CompareTo((b.IsFigure, b.Nearest)));
+        _rigid = _solid.FindIndex(static batch => batch.IsFigure) is >= 0 and var first ? first : _solid.Count;
         Quads.Sort(_eye);
         _transparent.Sort(static (a, b) => b.Nearest.CompareTo(a.Nearest));
     }

@@ -71,6 +71,8 @@ internal sealed class MeshBatch(GpuMesh mesh, MeshPart part, Material material)
 
     public MeshPart Part { get; } = part;
 
+    public bool IsFigure => Mesh.Mesh.IsFigure;
+
     public Shader Shader { get; } = material.Shader;
 
     public ReadOnlySpan<Texture?> Textures => _textures;

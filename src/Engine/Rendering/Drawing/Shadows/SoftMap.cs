@@ -79,6 +79,7 @@ internal sealed unsafe class SoftMap : IDisposable
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _corners);
         _gl.Fill<Vector2>(BufferTargetARB.ArrayBuffer, CollectionsMarshal.AsSpan(_areas));
         _gl.DrawArrays(PrimitiveType.Triangles, 0, (uint)_areas.Count);
+        _gl.Flush(); // the software driver is done with it by the time the world needs it
         _gl.Enable(EnableCap.CullFace);
         _gl.Enable(EnableCap.DepthTest);
     }
