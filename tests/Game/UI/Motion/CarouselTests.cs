@@ -60,6 +60,38 @@ public sealed class CarouselTests : HudFixture
         Assert.InRange(Settled(), 7, 9);
     }
 
+    [Theory]
+    [InlineData(0, -150, 1)]
+    [InlineData(0, 150, 0)]
+    [InlineData(4, 150, 3)]
+    [InlineData(4, -150, 4)]
+    public void A_short_flick_leads_away_from_the_first_and_the_last_card_too(int start, float way, int end)
+    {
+        Make(5, start);
+        Run(10);
+        Drag(way, 9);
+        Run(240);
+        Assert.Equal(end, Settled());
+    }
+
+    /// <summary>A tap that stops it left it between two cards, with none chosen.</summary>
+    [Theory]
+    [InlineData(10)]
+    [InlineData(20)]
+    [InlineData(40)]
+    public void A_running_row_comes_to_rest_at_the_card_that_was_asked_for(int frames)
+    {
+        Make(30);
+        Run(10);
+        Drag(-600, 5);
+        Run(frames);
+        var asked = _carousel.scrollingElements.MinBy(static card => MathF.Abs(card.Position.X - 960))!;
+        _carousel.GoToElement(asked, forced: false);
+        Run(240);
+        Assert.Equal(_carousel.scrollingElements.IndexOf(asked), Settled());
+        Assert.EndsWith($"{Settled()}+", Reports);
+    }
+
     [Fact]
     public void A_forced_jump_reports_at_once_and_stays_within_the_cards()
     {

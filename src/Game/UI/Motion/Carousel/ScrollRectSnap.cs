@@ -65,6 +65,9 @@ public partial class ScrollRectSnap : Component
 
     private bool IsAtEnd => _closestToCenterElementId == 0 || _closestToCenterElementId == scrollingElements.Count - 1;
 
+    /// <summary>Fast enough to run on past the card in the centre, and there is another one that way.</summary>
+    private bool IsSwinging => MathF.Abs(_swing) > inertiaStopLimit && CanStep(-MathF.Sign(_swing));
+
     public bool CanScroll() => scrollingElements.Count > 0;
 
     public void AddElementToScroll(RectTransform element)
@@ -266,7 +269,7 @@ public partial class ScrollRectSnap : Component
             _isGoingToElement = false;
         var isDrawn = IsAtEnd || _isGoingToElement;
         var place = contentPanel.AnchoredPosition;
-        if (isDrawn || isNear && MathF.Abs(_swing) <= inertiaStopLimit)
+        if (!_needSearchNearestElement || !IsSwinging && (isDrawn || isNear)) // who has asked for a card gets it, however fast the row runs
         {
             _swing = 0;
             var share = Time.Share(isDrawn ? endPointLerpSpeed : lerpSpeed);
