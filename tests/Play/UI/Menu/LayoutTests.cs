@@ -54,6 +54,22 @@ public sealed class LayoutTests : MenuFixture
         Assert.InRange(Vector2.Distance(jump.rectTransform.AnchoredPosition, place), jump.GetSize() / 2 + 74, 400);
     }
 
+    /// <summary>Those at the edge are shut in by the others, and by a fire button that may not be seen.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Each_button_comes_to_wherever_the_finger_finds_room(bool autoshoot)
+    {
+        Open(autoshoot);
+        var room = new Vector2(1160, 560);
+        foreach (var button in Editor.customizableButtons.FindAll(static button => button.GameObject.IsActive))
+        {
+            Drag(button, room);
+            Assert.InRange(Vector2.Distance(ScreenPlace(button), room), 0, 5);
+            button.Reset(rightHandDefaults: true);
+        }
+    }
+
     /// <summary>A weapon that fires by itself needs no fire button, the next one does.</summary>
     [Fact]
     public void A_hidden_fire_button_keeps_its_room()

@@ -107,12 +107,13 @@ public class CustomizableButton : Component, IPressReceiver, IBeginDragReceiver,
     {
         if (!_isDragging)
             return;
+        var goal = rigidBody.KeepOnScreen(_targetPosition);
         for (_time += Math.Min(Time.RealDelta, LongestFrame); _time >= Step; _time -= Step)
         {
-            var velocity = (_targetPosition - circleCollider.Centre) * Pull;
+            var velocity = (goal - circleCollider.Centre) * Pull;
             var speed = velocity.Length();
             rigidBody.velocity = speed > _rigidBodyMaxVelocity ? velocity * (_rigidBodyMaxVelocity / speed) : velocity;
-            rigidBody.Move(Step);
+            rigidBody.Follow(goal, Step);
         }
     }
 

@@ -14,6 +14,17 @@ public class LayoutBody : Component
     /// <summary>Canvas units a second.</summary>
     [RunTime] public Vector2 velocity;
 
+    /// <summary>Moves towards a place on the screen. Others that hold it up are leapt over if there is room at that place:
+    /// between them many a disc is shut in.</summary>
+    public void Follow(Vector2 goal, float seconds)
+    {
+        var distance = Vector2.Distance(circleCollider.Centre, goal);
+        Move(seconds);
+        var isHeldUp = distance - Vector2.Distance(circleCollider.Centre, goal) < velocity.Length() * seconds / 2;
+        if (isHeldUp && IsFree(goal))
+            circleCollider.Centre = goal;
+    }
+
     /// <summary>Where no way leads around the others, the disc stays, and the answer is false.</summary>
     public bool Move(float seconds)
     {
@@ -32,15 +43,8 @@ public class LayoutBody : Component
         return false;
     }
 
-    private bool IsFree(Vector2 place)
-    {
-        foreach (var other in LayoutCollider.Others(circleCollider))
-            if (Vector2.Distance(other.PushOut(place, circleCollider.radius), place) > Slack)
-                return false;
-        return true;
-    }
-
-    private Vector2 KeepOnScreen(Vector2 place)
+    /// <summary>The nearest place at which the whole disc is on the screen.</summary>
+    public Vector2 KeepOnScreen(Vector2 place)
     {
         var radius = new Vector2(circleCollider.radius);
         var half = Transform.Parent!.GameObject.Rect.Size / 2;
@@ -48,5 +52,13 @@ public class LayoutBody : Component
         var top = Math.Min(half.Y, ControlLayout.Height - half.Y);
         var (low, high) = (-half + radius + new Vector2(0, lowestEdge), new Vector2(half.X, top) - radius);
         return Vector2.Clamp(place, low, high);
+    }
+
+    private bool IsFree(Vector2 place)
+    {
+        foreach (var other in LayoutCollider.Others(circleCollider))
+            if (Vector2.Distance(other.PushOut(place, circleCollider.radius), place) > Slack)
+                return false;
+        return true;
     }
 }
