@@ -8,6 +8,14 @@ public class GrenadeScript : FlyingExplosive
 {
     private const float DeepestPit = 50;
 
+    /// <summary>What lies so near to its middle may carry it: at the foot of a wall there may be no floor right below.</summary>
+    private const float Girth = 0.12f;
+
+    /// <summary>How high the fields lie that one sees around a level. They carry nothing.</summary>
+    private const float Fields = -0.2f;
+
+    private static readonly LayerMask Grounds = LayerMask.Of(GameLayers.Default, GameLayers.Destructible);
+
     /// <summary>Seconds until it bursts.</summary>
     public float grenadeTimer = 5;
 
@@ -42,6 +50,9 @@ public class GrenadeScript : FlyingExplosive
 
     private Routine? _explosionTimerCor;
 
+    /// <summary>Where it left the level. It falls on through the grass behind the fence, but bursts there: deep below nobody would see or hear it.</summary>
+    private Vector3? _exit;
+
     /// <summary>Where the thrower looks; without one it flies straight on.</summary>
     public Transform? transformForward { get; set; }
 
@@ -53,6 +64,8 @@ public class GrenadeScript : FlyingExplosive
 
     public void Explosion()
     {
+        if (_exit is { } place)
+            Transform.Position = place;
         ShowExplosion();
         new GrenadeBlast(GameObject) { Radius = radius, Force = power, Damage = damage, IsFlashbang = isFlashbang }.Burst();
         if (!cluster)
@@ -70,6 +83,12 @@ public class GrenadeScript : FlyingExplosive
             StartRoutine(IESmokeGrenadeTimer());
         else
             Light(grenadeTimer);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_exit is null && Transform.Position.Y < Fields && !Physics.SweepSphere(Transform.Position, Girth, -Vector3.UnitY, out _, DeepestPit, Grounds))
+            _exit = Transform.Position with { Y = Fields };
     }
 
     protected override void OnContact(Contact contact)
@@ -105,8 +124,10 @@ public class GrenadeScript : FlyingExplosive
 
     private void ShowExplosion()
     {
-        if (Physics.Ray(Transform.Position, -Vector3.UnitY, out var ground, DeepestPit, LayerMask.Of(GameLayers.Default, GameLayers.Destructible)))
+        if (Physics.Ray(Transform.Position, -Vector3.UnitY, out var ground, DeepestPit, Grounds))
             ShowExplosion(ExplosionOn(ground.GameObject.Tag), destroyOnCollision ? Transform.Position : ground.Point, ground.Normal);
+        else
+            ShowExplosion(explosionDirtPrefab, Transform.Position, Vector3.UnitY);
     }
 
     private GameObject? ExplosionOn(string tag) => tag switch

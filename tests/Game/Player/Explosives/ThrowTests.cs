@@ -122,6 +122,29 @@ public sealed class ThrowTests
         Assert.Empty(GameObject.FindAll<GrenadeScript>());
     }
 
+    /// <summary>On the farm every ninth throw goes over the fence. The grass there carries nothing.</summary>
+    [Fact]
+    public void What_flies_out_of_the_level_bursts_where_one_sees_the_ground()
+    {
+        using var lane = new Lane();
+        Surroundings.Put("weapons/explosives/Round", new Vector3(400, 1.5f, 0));
+        lane.Run(5.2f);
+        Assert.InRange(Assert.Single(GameObject.FindAll<ExplosionScript>()).Transform.Position.Y, -0.3f, 0);
+        Assert.Null(Flying);
+    }
+
+    /// <summary>Where a trench's floor ends at its wall, there may be none right below the grenade. It burst up on the field.</summary>
+    [Fact]
+    public void What_lies_at_the_edge_of_a_pit_bursts_there()
+    {
+        using var lane = new Lane();
+        var place = new Vector3(400, -3, 0);
+        new GameObject("floor").Copy(place - new Vector3(0.53f, 0.55f, 0), Quaternion.Identity).AddComponent<BoxCollider>();
+        Surroundings.Put("weapons/explosives/Round", place).GetComponent<RigidBody>()!.IsKinematic = true;
+        lane.Run(5.2f);
+        Assert.InRange(Assert.Single(GameObject.FindAll<ExplosionScript>()).Transform.Position.Y, -3.1f, -2.9f);
+    }
+
     [Fact]
     public void A_grenade_comes_back_to_who_has_the_perk_for_it()
     {
