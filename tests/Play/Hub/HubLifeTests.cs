@@ -1,6 +1,7 @@
 using Engine.Animation;
 using Engine.Input;
 using Engine.Interface;
+using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 
@@ -325,6 +326,17 @@ public sealed class HubLifeTests : IDisposable
         _world.Device.Press(Key.D);
         _world.Run(1);
         Assert.True(Vector3.Distance(halt, robot.Position) > 0.2f);
+    }
+
+    /// <summary>From the other side of the hall the books, the cellar behind them and the range's tunnel weren't drawn: one looked through the wall at the sky.</summary>
+    [Theory]
+    [InlineData("bookcase", 11.6f, 17.3f)]
+    [InlineData("hub_room", 8.9f, 15.5f)]
+    [InlineData("range", -11.5f, -17.6f)]
+    public void What_closes_the_wall_is_seen_from_across_the_hall(string model, float x, float z)
+    {
+        var wall = GameObject.FindAll<ModelRenderer>().Cast<ModelRenderer>().Single(item => item.Mesh?.name == model);
+        Assert.True(wall.IsWithinReach(new Vector3(x, 1.7f, z), wall.Bounds));
     }
 
     /// <summary>Nobody asked for them: its room held pieces of the level that he came from, and after a start none.</summary>
