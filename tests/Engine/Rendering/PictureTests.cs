@@ -237,18 +237,22 @@ public sealed class PictureTests : IDisposable
         }
     }
 
-    /// <summary>The card takes 31 lamps. A hall has more, and each shot and blast brings one.</summary>
-    [Fact]
-    public void A_lamp_before_ones_eyes_shines_however_many_burn_elsewhere()
+    /// <summary>The card takes 63 lamps. A hall has 42, and each shot and blast brings one. It took 31, and the hall's far corners went dark or bright at one step.</summary>
+    [Theory]
+    [InlineData("elsewhere", 80, 100)]
+    [InlineData("nearer to him, in the same hall", 45, 0)]
+    public void A_lamp_before_ones_eyes_shines_however_many_burn(string where, int others, float x)
     {
         using var host = Start("""<box size="1" colour="#FFFFFF"/>""");
         var lamp = new GameObject("lamp");
         lamp.AddComponent<Light>();
-        for (var i = 0; i < 40; i++)
-            lamp.Copy(new Vector3(100 + i, 0, 0), Quaternion.Identity);
+        for (var i = 0; i < others; i++)
+            lamp.Copy(new Vector3(x, 0, -20), Quaternion.Identity);
+        Camera.Main!.Transform.Position = new Vector3(0, 0, -15);
+        Camera.Main.FieldOfView = 10;
         var without = Middle(host)[0];
         lamp.Copy(new Vector3(0, 0, -2), Quaternion.Identity);
-        Assert.InRange(Middle(host)[0], without + 50, 255);
+        Assert.True(Middle(host)[0] > without + 50, where);
     }
 
     /// <summary>Both faces shine evenly, so that nothing but their nearness can darken them.</summary>

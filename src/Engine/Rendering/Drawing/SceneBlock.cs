@@ -6,7 +6,7 @@ namespace Engine.Rendering;
 [StructLayout(LayoutKind.Sequential)]
 internal struct SceneBlock
 {
-    public const int MostLamps = 32;
+    public const int MostLamps = 64;
 
     public Matrix4x4 ViewProjection;
     public Matrix4x4 SunMap;
