@@ -352,6 +352,23 @@ public sealed class PictureTests : IDisposable
         }
     }
 
+    /// <summary>The map was drawn anew for a larger space, and again when the thing was gone: all shadows jumped twice.</summary>
+    [Fact]
+    public void Shadows_stay_as_they_are_when_something_falls_out_of_the_world()
+    {
+        using var host = Start("""<box size="40 0.2 40" at="0 -1 0" colour="#FFFFFF"/><box size="0.3 3 0.3" at="0 0.5 1" colour="#FFFFFF"/>""");
+        _content.Add("models/stone.xml", """<model><box size="1" colour="#FFFFFF"/></model>""").Add("prefabs/stone.xml", """<use model="stone"/>""")
+            .Add("prefabs/sun.xml", """<object turn="50 30 0"><Light kind="sun"/></object>""");
+        host.Content.Refresh();
+        host.Content.Prefab("sun")!.Copy();
+        Camera.Main!.Transform.Place(new Vector3(0, 2, -3), Turn.Towards(new Vector3(0, -2, 4)));
+        var across = Enumerable.Range(0, Width / 8).Select(static i => (i * 8, Height / 2)).ToArray();
+        Pixels(host, across);
+        var before = Pixels(host, across);
+        host.Content.Prefab("stone")!.Copy(new Vector3(0, -40, 0), Quaternion.Identity);
+        Assert.Equal(before, Pixels(host, across));
+    }
+
     /// <summary>The sprite is painted by other means than the screen; only where edges lie may the two differ.</summary>
     [Fact]
     public void A_sprite_of_a_scene_looks_like_the_scene()

@@ -9,8 +9,8 @@ namespace Engine.Rendering;
 /// </summary>
 internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : IDisposable
 {
-    /// <summary>Metres across; smaller places get a finer map.</summary>
-    private const float WidestReach = 56;
+    /// <summary>Metres across; smaller places get a finer map. Most are, and theirs is never drawn anew: shadows jump a little then.</summary>
+    private const float WidestReach = 63;
 
     /// <summary>Metres from the eye; what is parked out of sight doesn't stretch the map.</summary>
     private const float Far = 2 * WidestReach;
@@ -135,10 +135,12 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
 
     private static bool IsCaster(Renderer renderer, Camera camera) => renderer.ThrowsShadow && camera.Layers.Contains(renderer.GameObject.Layer);
 
+    /// <summary>It holds all heights: what falls out of the world must not draw it anew.</summary>
     private bool Covers(Camera camera, in Box casters)
     {
         const float Limit = WidestReach * Slack;
-        return Vector3.DistanceSquared(Focus(camera, casters), _middle) < Limit * Limit;
+        var gone = Focus(camera, casters) - _middle;
+        return gone.X * gone.X + gone.Z * gone.Z < Limit * Limit;
     }
 
     /// <summary>A small place is covered whole; in a large one the map goes with the eye.</summary>
