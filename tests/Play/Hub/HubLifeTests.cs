@@ -328,11 +328,14 @@ public sealed class HubLifeTests : IDisposable
         Assert.True(Vector3.Distance(halt, robot.Position) > 0.2f);
     }
 
-    /// <summary>From the other side of the hall the books, the cellar behind them and the range's tunnel weren't drawn: one looked through the wall at the sky.</summary>
+    /// <summary>From the other side of the hall the books, the cellar behind them and the range's tunnel weren't drawn: one looked through the wall at the sky.
+    /// The bank and the command post were bare there, and filled at one step.</summary>
     [Theory]
     [InlineData("bookcase", 11.6f, 17.3f)]
     [InlineData("hub_room", 8.9f, 15.5f)]
     [InlineData("range", -11.5f, -17.6f)]
+    [InlineData("vault", 11.4f, -11.5f)]
+    [InlineData("command_post", -8.2f, -11.5f)]
     public void What_closes_the_wall_is_seen_from_across_the_hall(string model, float x, float z)
     {
         var wall = GameObject.FindAll<ModelRenderer>().Cast<ModelRenderer>().Single(item => item.Mesh?.name == model);
