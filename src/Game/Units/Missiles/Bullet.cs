@@ -1,3 +1,4 @@
+using Engine.Physics;
 using Engine.Rendering;
 using Korvath;
 
@@ -13,6 +14,9 @@ public class Bullet : Missile
 
     /// <summary>The pool of the trail that it lays.</summary>
     public string damagingTrailPrefabName = "";
+
+    /// <summary>Metres before the place where it burst: on the side of the wall from which it came.</summary>
+    private const float Before = 0.2f;
 
     private DamagingTrailController? _currentDamagingTrail;
     private Vector3 _velocity;
@@ -71,9 +75,15 @@ public class Bullet : Missile
         using var reached = Reached.Within(Transform.Position, _weaponConfig.damageRadius);
         foreach (var target in reached)
         {
+            if (IsInCover(target))
+                continue;
             Hurt(target, GameplayManager.damageMultiplier * _weaponConfig.damage);
             if (_weaponConfig.hasSlowing)
                 target.GetComponentAbove<TricksManager>()?.Slow(_weaponConfig.slowingPercent, _weaponConfig.slowingDurationSeconds);
         }
     }
+
+    /// <summary>The player's answer to what flies straight on. It burst on the wall before him, and reached him through it.</summary>
+    private bool IsInCover(Damageable target) => target.GameObject.Tag == GameTags.Player
+        && Physics.IsBlocked(Transform.Position - Vector3.Normalize(_velocity) * Before, target.transform.Position, GameLayers.Cover);
 }

@@ -63,6 +63,21 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
         _yard.Host.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 2.6f, rate);
     }
 
+    /// <summary>He steps behind it when he sees the sign. It burst on the wall and reached him through it.</summary>
+    [Theory]
+    [InlineData("SPITTER.config", 9)]
+    [InlineData("BOSS_SCRAPPER.config", 10)]
+    public void A_wall_keeps_off_what_comes_from_afar(string data, float distance)
+    {
+        var unit = _yard.Spawn(data, distance);
+        _yard.Host.RunUntil(() => unit.unitAI._attackSkills.Exists(static attack => attack.isAttackNow), atMost: 4);
+        var wall = new GameObject("wall");
+        wall.AddComponent<Engine.Physics.BoxCollider>().Size = new Vector3(12, 4, 0.2f);
+        wall.Copy(new Vector3(0, 2, 0.7f), Quaternion.Identity);
+        _yard.Run(2.6f);
+        Assert.Equal(100, _yard.Player.HP.Health);
+    }
+
     /// <summary>Its perk promises protection against what comes from afar.</summary>
     [Theory]
     [InlineData("BOSS_SCRAPPER.config")]
