@@ -4,7 +4,7 @@ using Korvath;
 
 namespace UniUnit;
 
-/// <summary>A wave that runs along the ground, grows and leaves a harmful trail behind.</summary>
+/// <summary>A wave that runs along the ground, grows and leaves a harmful trail behind. It ends at a wall.</summary>
 public class TrailWaveObject : AbstractPoolObject, ISent
 {
     private const float ArmorShare = 2;
@@ -63,7 +63,7 @@ public class TrailWaveObject : AbstractPoolObject, ISent
         base.OnUpdate();
         if (!_canUpdate)
             return;
-        if (_time > 0)
+        if (_time > 0 && !Ground.IsBarred(Transform.Position, Transform.Forward * Transform.LocalScale.Z / 2))
         {
             _time -= Time.Delta;
             Move();

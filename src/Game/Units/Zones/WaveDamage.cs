@@ -25,6 +25,7 @@ public class WaveDamage : AbstractPoolObject, ISent
     private float _travelled;
     private float _reach;
     private float? _wallAngle;
+    private Vector3 _start;
     private Countdown _rest;
 
     public ParticleStateController? ParticleState => particleState;
@@ -75,7 +76,7 @@ public class WaveDamage : AbstractPoolObject, ISent
 
     protected override void OnEntered(Collider other)
     {
-        if (!other.IsPlayer() || other.GetComponent<Damageable>() is not { } player)
+        if (!other.IsPlayer() || other.GetComponent<Damageable>() is not { } player || IsInCover(player))
             return;
         player.ApplyDamage(new DamageImpact
         {
@@ -90,9 +91,12 @@ public class WaveDamage : AbstractPoolObject, ISent
             FP_Controller.Instance.OrNone()?.SetStanPlayer(stanTime);
     }
 
+    /// <summary>What slides away grows wider than a house: it passes one, but doesn't strike who stands behind it.</summary>
+    private bool IsInCover(Damageable player) => _wallAngle is not null && Ground.IsBarred(_start, player.transform.Position - Vector3.UnitY - _start);
+
     private void Begin(float reach, float? wallAngle)
     {
-        (_travelled, _reach, _wallAngle) = (0, force > 0 ? reach : 0, wallAngle);
+        (_travelled, _reach, _wallAngle, _start) = (0, force > 0 ? reach : 0, wallAngle, Transform.Position);
         _rest.Stop();
         particleState.OrNone()?.EnableState();
         SetSize(new Vector3(0.01f, 1, 1));

@@ -63,9 +63,11 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
         _yard.Host.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 2.6f, rate);
     }
 
-    /// <summary>He steps behind it when he sees the sign. It burst on the wall and reached him through it.</summary>
+    /// <summary>He steps behind it when he sees the sign. It burst on the wall, or ran through it, and reached him.</summary>
     [Theory]
     [InlineData("SPITTER.config", 9)]
+    [InlineData("STOKER.config", 8)]
+    [InlineData("BOSS_DIGGER.config", 8)]
     [InlineData("BOSS_SCRAPPER.config", 10)]
     public void A_wall_keeps_off_what_comes_from_afar(string data, float distance)
     {
@@ -76,6 +78,18 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
         wall.Copy(new Vector3(0, 2, 0.7f), Quaternion.Identity);
         _yard.Run(2.6f);
         Assert.Equal(100, _yard.Player.HP.Health);
+    }
+
+    /// <summary>Platforms and crates are just so high, as exactly as they are computed. The fire ended there.</summary>
+    [Fact]
+    public void What_is_a_metre_high_keeps_off_no_fire()
+    {
+        var unit = _yard.Spawn("STOKER.config", 8);
+        _yard.Host.RunUntil(() => unit.unitAI._attackSkills.Exists(static attack => attack.isAttackNow), atMost: 4);
+        var crate = new GameObject("crate");
+        crate.AddComponent<Engine.Physics.BoxCollider>().Size = new Vector3(12, 1.001f, 0.2f);
+        crate.Copy(new Vector3(0, 0.5f, 0.7f), Quaternion.Identity);
+        _yard.Host.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 4);
     }
 
     /// <summary>Its perk promises protection against what comes from afar.</summary>
