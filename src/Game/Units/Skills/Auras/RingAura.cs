@@ -1,3 +1,4 @@
+using Engine.Physics;
 using Korvath;
 
 namespace UniUnit;
@@ -5,6 +6,9 @@ namespace UniUnit;
 /// <summary>Hurts all enemies around the unit every so many seconds, each as the smallest ring around him says. The brain has no part in it.</summary>
 public abstract class RingAura : Attack
 {
+    /// <summary>Metres between two waists, from which on a ceiling can lie in between.</summary>
+    private const float Storey = 1.8f;
+
     /// <summary>All but where shots hit units, and bones.</summary>
     private static readonly LayerMask _ignoreLayers = LayerMask.All.Without(GameLayers.IgnoreBullet).Without(GameLayers.Ragdoll);
 
@@ -49,10 +53,18 @@ public abstract class RingAura : Attack
         {
             using var targets = Reached.Within(Transform.Position, ring.radius, _ignoreLayers);
             foreach (var target in targets)
-                Reach(target, ring);
+                if (!IsOnOtherFloor(target))
+                    Reach(target, ring);
         }
         foreach (var (target, ring) in _reached)
             target.ApplyDamage(new DamageImpact { damageValue = ring.damage, damageType = _damageType, attacker = GameObject });
+    }
+
+    /// <summary>It lies around his feet: who has a ceiling in between couldn't see from whom to keep away.</summary>
+    private bool IsOnOtherFloor(Damageable target)
+    {
+        var (waist, place) = (Transform.Position + Vector3.UnitY, target.transform.Position);
+        return MathF.Abs(place.Y - waist.Y) > Storey && Physics.IsBlocked(waist, place, GameLayers.Solid);
     }
 
     protected virtual void Reach(Damageable target, DeadlyAura.DamageRadiusItem ring)
