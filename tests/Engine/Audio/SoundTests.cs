@@ -12,6 +12,7 @@ public sealed class SoundTests : IDisposable
     private readonly ContentFolder _content = new ContentFolder()
         .Add("sounds/blow.xml", "<sound near='1' far='20' fade='0.2'><tone length='0.5' pitch='440'/></sound>")
         .Add("sounds/hum.xml", "<sound loop='true' bus='SFX/Portals' fade='0.2'><tone length='0.4' pitch='222' wave='triangle' partials='1 2 3'/><noise length='0.4' pass='low 900' volume='0.3'/></sound>")
+        .Add("sounds/engine.xml", "<sound loop='true' loudness='-9'><tone length='0.4' pitch='200' spread='0.01'/></sound>")
         .Add("sounds/props/click.xml", "<sound><noise length='0.05'/></sound>")
         .Add("sounds/rattle.xml", "<sound><sound name='props/click'/><sound name='props/click' at='0.1'/></sound>")
         .Add("sounds/march.xml", "<music beat='240' bars='4' first='3'><instrument name='drum'><noise length='0.1'/></instrument><play what='drum' bars='3-4' notes='x . . .'/></music>")
@@ -166,11 +167,13 @@ public sealed class SoundTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_loop_and_a_new_start_are_heard_without_a_click()
+    [Theory]
+    [InlineData("hum")]
+    [InlineData("engine")] // begins within its wave
+    public void A_loop_and_a_new_start_are_heard_without_a_click(string loop)
     {
         var recording = _host.System<AudioSystem>().Record();
-        var hum = Sounds.Create("hum");
+        var hum = Sounds.Create(loop);
         hum.Start();
         Run(1.3f);
         hum.Start();

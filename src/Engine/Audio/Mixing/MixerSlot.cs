@@ -10,9 +10,12 @@ internal readonly record struct Hearing(float Left, float Right, float Rate, flo
 /// <summary>A place in the mixer for one sound. The game says what is to be heard, the mixer's thread follows.</summary>
 internal sealed class MixerSlot
 {
+    private const int LoopRise = 32; // frames: a loop begins in the middle of its wave, which clicks; what it strikes stays sharp
+
     private RenderedSound _sound = null!;
     private double _place;
     private bool _isLoop;
+    private int _rise;
     private Hearing _live;
     private float _lastLeft;
     private float _lastRight;
@@ -40,7 +43,8 @@ internal sealed class MixerSlot
         (Owner, Name) = (owner, name);
         Turn++;
         (_sound, _place, _isLoop, Target) = (sound, place, isLoop, hearing);
-        _live = isSharp ? hearing : hearing with { Left = 0, Right = 0 };
+        _live = isSharp && !isLoop ? hearing : hearing with { Left = 0, Right = 0 };
+        _rise = isSharp && isLoop ? LoopRise : int.MaxValue;
         (_lastLeft, _lastRight) = (0, 0);
         _isReleased = false;
         _isBusy = true;
@@ -55,7 +59,8 @@ internal sealed class MixerSlot
         var isEnding = _isReleased;
         var target = isEnding ? Target with { Left = 0, Right = 0 } : Target;
         var (left, right) = (_live.Left, _live.Right);
-        var (leftStep, rightStep) = ((target.Left - left) / frames, (target.Right - right) / frames);
+        var rise = Math.Min(frames, _rise);
+        var (leftStep, rightStep) = ((target.Left - left) / rise, (target.Right - right) / rise);
         var samples = _sound.Samples;
         var (count, second) = (_sound.Count, _sound.Channels - 1);
         var clearness = target.Clearness;
@@ -79,11 +84,11 @@ internal sealed class MixerSlot
             _lastRight += clearness * (float.Lerp(samples[one + second], samples[two + second], share) - _lastRight);
             ears[i * 2] += _lastLeft * left;
             ears[i * 2 + 1] += _lastRight * right;
-            left += leftStep;
-            right += rightStep;
+            if (i < rise)
+                (left, right) = (left + leftStep, right + rightStep);
             _place += target.Rate;
         }
-        _live = target;
+        (_live, _rise) = (target, int.MaxValue);
         if (isEnding)
             _isBusy = false;
     }
