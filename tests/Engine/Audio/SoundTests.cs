@@ -18,6 +18,7 @@ public sealed class SoundTests : IDisposable
         .Add("sounds/march.xml", "<music beat='240' bars='4' first='3'><instrument name='drum'><noise length='0.1'/></instrument><play what='drum' bars='3-4' notes='x . . .'/></music>")
         .Add("sounds/choir.xml", "<music beat='60' meter='1' bars='4' first='2'><instrument name='choir'><voice breath='0'/></instrument><play what='choir' bars='2-4' notes='C4 | A4'/></music>")
         .Add("sounds/song.xml", "<music beat='240' bars='4' first='2 3'><instrument name='drum'><noise length='0.1'/></instrument><play what='drum' bars='2-4' notes='x . . . | . . x .'/><play what='drum' bars='end' notes='x x . .'/></music>")
+        .Add("sounds/pulse.xml", "<music beat='240' bars='2'><instrument name='drum'><noise length='0.05'/></instrument><play what='drum' notes='x x x x'/><play what='drum' bars='end' notes='x . . .'/></music>")
         .Add("sounds/duet.xml", "<music beat='60' meter='1' bars='2' first='2'><instrument name='bass'><tone pitch='100.25' volume='0.4'/></instrument><instrument name='flute'><tone pitch='2000' volume='0.02'/></instrument><play what='bass' notes='x | -'/><play what='flute' notes='x | -'/></music>")
         .Add("sounds/props/broken.xml", "<sound><noise length='0.05'></sound>");
 
@@ -259,6 +260,26 @@ public sealed class SoundTests : IDisposable
             Run(seconds);
             return string.Concat(recording.Samples.Skip(start).Chunk(SoundRecording.Rate / 2).Select(static beat => beat.Take(4000).Any(static sample => MathF.Abs(sample) > 0.01f) ? 'x' : '.'));
         }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1f)] // a long piece comes from the disk
+    public void Music_ends_on_the_beat_that_is_heard(float late)
+    {
+        var recording = _host.System<AudioSystem>().Record();
+        var pulse = Sounds.Create("pulse");
+        pulse.SetParameter("volume", 0);
+        pulse.Start();
+        Run(late);
+        pulse.SetParameter("volume", 1);
+        Run(1.85f);
+        pulse.Close();
+        Run(1);
+        var strokes = recording.Samples.Index().Where(static sample => MathF.Abs(sample.Item) > 0.01f).Select(static sample => sample.Index / 2f / SoundRecording.Rate).ToArray();
+        var pauses = strokes.Zip(strokes.Skip(1), static (one, next) => next - one).Where(static pause => pause > 0.05f).ToArray();
+        Assert.Equal(8, pauses.Length);
+        Assert.All(pauses, static pause => Assert.Equal(0.2f, pause, 0.015f));
     }
 
     [Fact]

@@ -15,6 +15,7 @@ internal sealed class Voice(SoundStore store, Random chance)
     private double _place;
     private double _begunAt;
     private double _endsAt;
+    private double _delay; // seconds by which it is heard behind its clock, because its samples came late
     private bool _isPlaced;
     private bool _isUnheard;
     private float _fadeLeft;
@@ -77,7 +78,7 @@ internal sealed class Voice(SoundStore store, Random chance)
         Silence();
         if (!_isPlaced)
             _place = Recipe.Piece?.NextBeginning() ?? 0;
-        (_begunAt, _endsAt) = (_place, double.PositiveInfinity);
+        (_begunAt, _endsAt, _delay) = (_place, double.PositiveInfinity, 0);
         _isUnheard = !_isPlaced;
         _isPlaced = false;
         (_take, _samples) = (store.Choose(Recipe, chance), null);
@@ -86,11 +87,11 @@ internal sealed class Voice(SoundStore store, Random chance)
         State = SoundState.Starting;
     }
 
-    /// <summary>A piece of music is over with its next beat, if it has an ending.</summary>
+    /// <summary>A piece of music is over with the next beat that is heard, if it has an ending.</summary>
     public void Close()
     {
         if (Recipe.Piece is { Ending: not null } piece && !IsEnding)
-            _endsAt = piece.BeatAfter(_place);
+            _endsAt = piece.BeatAfter(_place - _delay) + _delay;
     }
 
     public void Stop(SoundStop how)
@@ -175,6 +176,7 @@ internal sealed class Voice(SoundStore store, Random chance)
             return;
         }
         _place %= _take.Length;
+        _endsAt -= _take.Length;
         if (State == SoundState.Playing)
             State = SoundState.Sustaining;
     }
@@ -199,7 +201,7 @@ internal sealed class Voice(SoundStore store, Random chance)
         if (Recipe.Piece?.Ending is { } ending && !IsEnding)
             store.Get(ending); // there when it is due
         _slot = mixer.Begin(this, Recipe.Id, samples, place * Synthesis.Samples.Rate, isOnTime, IsLoop, hearing);
-        _isUnheard = false;
+        (_delay, _isUnheard) = (_place - place, false);
     }
 
     private void End()
