@@ -138,6 +138,7 @@ public abstract partial class AbstractWeapon : AbstractItem
         (_pulled, _isReloadAsked) = (double.NegativeInfinity, false);
         if (Input is { } input)
             FollowTrigger(input); // a click in the frame of the change would meet neither weapon
+        UpdateAllSoundAttributes(); // he last held it elsewhere
         PlaySound(WeaponSound.Draw);
         _animsContainer.Rebind();
         if (FP_Controller.Instance.OrNone() is { } body)
@@ -151,7 +152,8 @@ public abstract partial class AbstractWeapon : AbstractItem
         if (!_isInitialized)
             return;
         WeaponCamera.Instance.OrNone()?.Widen(weaponData.cameraDefaultFov);
-        foreach (var sound in (ReadOnlySpan<WeaponSound>)[WeaponSound.Draw, WeaponSound.Shot, WeaponSound.Reload, WeaponSound.NoBullet])
+        StopSound(WeaponSound.Shot, SoundStop.Fading); // who changes weapons as he fires still hears the bang
+        foreach (var sound in (ReadOnlySpan<WeaponSound>)[WeaponSound.Draw, WeaponSound.Reload, WeaponSound.NoBullet])
             StopSound(sound, SoundStop.AtOnce);
     }
 

@@ -40,7 +40,7 @@ public class MinigunWeapon : FirearmWeapon
     {
         base.UpdateParams();
         if (!_isMinigunShooting && IsSoundPlaying(WeaponSound.SpinLoop))
-            StopSound(WeaponSound.SpinLoop, SoundStop.AtOnce);
+            StopSound(WeaponSound.SpinLoop, SoundStop.Fading);
     }
 
     protected override void OnEnabled()
@@ -92,7 +92,7 @@ public class MinigunWeapon : FirearmWeapon
     private void StopSpinning()
     {
         StopSound(WeaponSound.SpinUp, SoundStop.AtOnce);
-        StopSound(WeaponSound.SpinLoop, SoundStop.AtOnce);
+        StopSound(WeaponSound.SpinLoop, SoundStop.Fading);
         StopSound(WeaponSound.SpinDown, SoundStop.AtOnce);
     }
 }
