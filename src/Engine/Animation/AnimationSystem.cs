@@ -21,6 +21,7 @@ internal sealed class AnimationSystem : HostSystem
         foreach (var component in _players)
             if (component.IsRunning)
                 ((ClipPlayer)component).Animate();
+        AnimateShown();
         var swaying = GameObject.FindAll<Sway>();
         for (var i = 0; i < swaying.Count; i++)
             if (swaying[i].IsRunning)
@@ -32,5 +33,17 @@ internal sealed class AnimationSystem : HostSystem
             ((ClipPlayer)component).TellCalls();
         _animators.Clear();
         _players.Clear();
+    }
+
+    /// <summary>Whom a film has just shown is drawn in this frame, and not in the pose in which he was built.</summary>
+    private void AnimateShown()
+    {
+        var players = GameObject.FindAll<ClipPlayer>();
+        for (var i = 0; i < players.Count; i++)
+            if (players[i] is ClipPlayer { IsRunning: true, IsUnposed: true } shown)
+            {
+                shown.Animate();
+                _players.Add(shown);
+            }
     }
 }

@@ -38,6 +38,9 @@ public sealed class ClipPlayer : Component
 
     public bool IsPlaying { get; private set; }
 
+    /// <summary>It plays, and nothing has moved yet.</summary>
+    internal bool IsUnposed => IsPlaying && _passes == 0;
+
     /// <summary>Seconds of one pass; 0 without a clip.</summary>
     public float Length => clip?.Length ?? 0;
 

@@ -94,6 +94,22 @@ public sealed class FigureTests : IDisposable
         Assert.Equal((false, 0.4f), (lamp.ActiveSelf, group.Alpha));
     }
 
+    /// <summary>He stood there for one picture as he was built, with hanging arms.</summary>
+    [Fact]
+    public void Whom_a_clip_shows_is_in_his_own_pose_at_once()
+    {
+        _content.Add("animations/test/scene.xml", """<clip length="1"><pose at="0.5" show="actor"/></clip>""")
+            .Add("prefabs/stage.xml", """<object><object name="actor" off="true"><use model="units/walker"><ClipPlayer clip="test/nod" playOnShow="true"/></use></object></object>""");
+        _host.Content.Refresh();
+        var stage = _host.Content.Prefab("stage")!.Copy();
+        var (actor, head) = (stage.Transform.FindBelow("actor")!.GameObject, stage.Transform.FindBelow("head")!);
+        var atRest = head.LocalRotation;
+        stage.AddComponent<ClipPlayer>().Play(_host.Content.Asset<Clip>("test/scene")!);
+        for (var frame = 0; frame < 60 && !actor.ActiveSelf; frame++)
+            _host.Frame();
+        Assert.Equal((true, 30), (actor.ActiveSelf, MathF.Round(Turn.Between(head.LocalRotation, atRest))));
+    }
+
     /// <summary>It means the sound of a step beside it, and a film's walker slid through the hall with stiff legs.</summary>
     [Fact]
     public void A_clip_that_calls_Play_goes_on()
