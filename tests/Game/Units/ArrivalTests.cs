@@ -27,6 +27,21 @@ public sealed class ArrivalTests : IDisposable
     }
 
     [Fact]
+    public void Who_grows_is_seen_small_from_the_first_picture_on()
+    {
+        Resources.Asset<UniUnit.UnitType>("TRIAL_CHILD.entry")!.QueueSpawnNewUnit(Vector3.Zero, Quaternion.Identity, false);
+        var sizes = new List<float>();
+        for (var frame = 0; frame < 60 && sizes.Count < 5; frame++)
+        {
+            _yard.Run(1 / 60f);
+            if (Unit.all.Find(static unit => unit is { Initialized: true, scriptRoot.IsActive: true }) is { } unit)
+                sizes.Add(unit.skinController.skin!.Transform.LocalScale.X);
+        }
+        Assert.NotEmpty(sizes);
+        Assert.Equal(0.1f, sizes.Max(), 0.001f);
+    }
+
+    [Fact]
     public void A_spawner_shows_what_waits_up_to_its_limit_and_rests_without_anything()
     {
         var idle = new GameObject("idle").Copy();

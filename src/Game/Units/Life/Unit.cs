@@ -191,6 +191,7 @@ public partial class Unit : Component
         scriptRoot.GetComponent<HPBar>()?.ActivateSkill();
         scriptRoot.GetComponent<MiniHPBar>()?.ActivateSkill();
         SetIconBarView(true);
+        bornSkill.OrNone()?.Appear();
     }
 
     private void OnDeactivate()

@@ -12,6 +12,13 @@ public abstract class Born : Skill
 
     public bool inBornNow => _inBornNow || _canBorn;
 
+    /// <summary>In the frame that shows the unit: nobody sees it grown before.</summary>
+    public void Appear()
+    {
+        if (_canBorn)
+            DoBorn();
+    }
+
     public abstract void DoBorn();
 
     public abstract void SetTargetTransform(Transform? target);

@@ -43,8 +43,6 @@ public class BornScale : Born
             DeactivateSkill();
             isReady = false;
         }
-        if (_canBorn)
-            DoBorn();
     }
 
     public override void DoBorn()
