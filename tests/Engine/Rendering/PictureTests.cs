@@ -255,6 +255,43 @@ public sealed class PictureTests : IDisposable
         Assert.True(Middle(host)[0] > without + 50, where);
     }
 
+    /// <summary>A halo always faces the eye. Who walked past a low lamp went through it, and the whole picture grew darker at one step.</summary>
+    [Fact]
+    public void Who_walks_through_a_halo_sees_it_thin_out()
+    {
+        using var host = Start("""<box size="0.1" at="9 0 0" colour="#FFFFFF"/>""");
+        AddHalo(host, new Vector3(0.5f, 0, 0));
+        var seen = new List<byte>();
+        for (var z = -1f; z < 0.2f; z += 0.05f)
+        {
+            Camera.Main!.Transform.Position = new Vector3(0, 0, z);
+            seen.Add(Middle(host)[0]);
+        }
+        Assert.True(seen[0] > seen[^1] + 100);
+        Assert.All(seen.Zip(seen.Skip(1)), static step => Assert.InRange(step.First - step.Second, -40, 40));
+    }
+
+    /// <summary>So films end at the gate.</summary>
+    [Fact]
+    public void A_wide_light_a_metre_away_fills_the_picture()
+    {
+        using var host = Start("""<box size="0.1" at="9 0 0" colour="#FFFFFF"/>""");
+        AddHalo(host, Vector3.Zero).Transform.LocalScale = new Vector3(10);
+        Camera.Main!.Transform.Position = new Vector3(0, 0, -1);
+        Assert.True(Middle(host)[0] > 250);
+    }
+
+    /// <summary>Its own box lies flat above the picture; it was left out as soon as its middle was.</summary>
+    [Fact]
+    public void Half_a_halo_is_seen_at_the_rim()
+    {
+        using var host = Start("""<box size="0.1" at="9 0 0" colour="#FFFFFF"/>""");
+        Camera.Main!.FieldOfView = 60;
+        var without = Pixels(host, [(Width / 2, 8)])[0][0];
+        AddHalo(host, new Vector3(0, 2.43f, 0));
+        Assert.True(Pixels(host, [(Width / 2, 8)])[0][0] > without + 100);
+    }
+
     /// <summary>Both faces shine evenly, so that nothing but their nearness can darken them.</summary>
     [Fact]
     public void The_highest_quality_darkens_where_surfaces_meet_and_nothing_else()
@@ -503,6 +540,16 @@ public sealed class PictureTests : IDisposable
         host.Scenes.Load("Studio");
         host.Frame();
         return host;
+    }
+
+    private GameObject AddHalo(Host host, Vector3 place)
+    {
+        _content.Add("sprites/square.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='8' height='8'><rect width='8' height='8' fill='#FFF'/></svg>")
+            .Add("prefabs/halo.xml", """<object><SpriteRenderer sprite="square" size="2 2" glows="true"/></object>""");
+        host.Content.Refresh();
+        var halo = host.Content.Prefab("halo")!.Copy(place, Turn.About(Vector3.UnitX, 90));
+        host.Run(0.1f);
+        return halo;
     }
 
     private static byte[] Middle(Host host) => Pixels(host, [(Width / 2, Height / 2)])[0];

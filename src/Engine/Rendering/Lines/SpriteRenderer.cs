@@ -12,6 +12,12 @@ public sealed class SpriteRenderer : Renderer
     /// <summary>How quickly a headlamp's glow grows for who comes round it from behind: at 4 it is whole 15° before the lamp's plane.</summary>
     private const float GrowsAhead = 4;
 
+    /// <summary>Metres before the eye at which nothing of a glow is left: who walks through it would see it end at one step.</summary>
+    private const float Gone = 0.2f;
+
+    /// <summary>Over how much more, as a share of half its size, it thins out. One wider than two metres does so no sooner: films end in a light that fills the picture.</summary>
+    private const float ThinsOver = 0.6f;
+
     [Authored, Optional] private Texture? sprite;
     [Authored] private Vector4 colour = Vector4.One;
     [Authored] private Vector2 size = Vector2.One;
@@ -65,12 +71,26 @@ public sealed class SpriteRenderer : Renderer
 
     public override Box LocalBounds => new(new Vector3(-size / 2, 0), new Vector3(size / 2, 0));
 
+    /// <summary>What faces the camera spreads to all sides, however its object is turned.</summary>
+    public override Box Bounds
+    {
+        get
+        {
+            if (!facesCamera && !glows)
+                return base.Bounds;
+            var place = Transform.Drawn;
+            var (right, up) = HalfOf(place);
+            var reach = new Vector3(Math.Max(right.Length(), up.Length()));
+            return new Box(place.Translation - reach, place.Translation + reach);
+        }
+    }
+
     internal override void AddTo(ViewBatches view)
     {
         if (sprite is null || colour.W <= 0)
             return;
         var place = Transform.Drawn;
-        var (right, up) = (new Vector3(place.M11, place.M12, place.M13) * size.X / 2, new Vector3(place.M21, place.M22, place.M23) * size.Y / 2);
+        var (right, up) = HalfOf(place);
         if (facesCamera || glows)
             (right, up) = (view.Right * right.Length(), view.Up * up.Length());
         var middle = place.Translation;
@@ -86,6 +106,8 @@ public sealed class SpriteRenderer : Renderer
             var distance = Math.Max(0.01f, way.Length());
             if (shinesAhead)
                 shown.W *= Math.Clamp(Vector3.Dot(way, Transform.Forward) / distance * GrowsAhead, 0, 1);
+            var ahead = -Vector3.Dot(way, Vector3.Cross(view.Right, view.Up));
+            shown.W *= Math.Clamp((ahead - Gone) / (Math.Min(1, right.Length()) * ThinsOver), 0, 1);
             var share = Math.Min(0.5f, right.Length() * BeforeLamp / distance);
             (middle, right, up) = (middle + way * share, right * (1 - share), up * (1 - share));
         }
@@ -95,6 +117,9 @@ public sealed class SpriteRenderer : Renderer
         corners[2] = new QuadCorner(middle + right + up, Vector2.One, shown);
         corners[3] = new QuadCorner(middle + right - up, Vector2.UnitX, shown);
     }
+
+    private (Vector3 Right, Vector3 Up) HalfOf(in Matrix4x4 place) =>
+        (new Vector3(place.M11, place.M12, place.M13) * size.X / 2, new Vector3(place.M21, place.M22, place.M23) * size.Y / 2);
 
     private void AddCells(ViewBatches view, Vector3 middle, Vector3 right, Vector3 up, float[] relief)
     {
