@@ -9,7 +9,8 @@ namespace Benchmarks.Costs;
 /// <summary>Looks at a place with eyes of his own, without weapon and signs, and counts what he sees.</summary>
 internal sealed class Guest
 {
-    private const float ViewOfPlayer = 62;
+    /// <summary>Degrees from the lower to the upper rim.</summary>
+    public const float ViewOfPlayer = 62;
 
     private readonly Host _host;
 

@@ -20,6 +20,9 @@ internal static class House
     private const int Settled = 12; // frames in which cards and shadows are painted that then rest
     private const int Told = 20;
 
+    /// <summary>How far its player may be.</summary>
+    internal static readonly string[] States = ["new", "evening", "Modern", "Military", "Fantasy"];
+
     private static readonly (string Name, Vector3 From, Vector3 Towards)[] Views =
     [
         ("arrival", new(0, 1.7f, 15.6f), new(0, 1.7f, 0)),
@@ -36,23 +39,15 @@ internal static class House
     public static int Run(string[] words)
     {
         var isTooRich = false;
-        string[] states = ["new", "evening", "Modern", "Military", "Fantasy"];
-        Words.CheckAll(words.Skip(1), states);
-        foreach (var state in words.Length > 1 ? words[1..] : states)
+        Words.CheckAll(words.Skip(1), States);
+        foreach (var state in words.Length > 1 ? words[1..] : States)
             isTooRich |= Draw(state, words[0]);
         return isTooRich ? 1 : 0;
     }
 
     private static bool Draw(string state, string folder)
     {
-        using var world = new FightWorld(PilotSkill.Good, seed: 1, isDrawn: true);
-        Furnish(state);
-        PlayerDataManager.Save();
-        world.Host.Scenes.Load("GameScene");
-        world.Wait(seconds: 4);
-        foreach (var window in AbstractDialog.all.ToArray())
-            UIManager.CloseWindow(window.windowTag);
-        world.Wait(seconds: 1);
+        using var world = Open(state);
         var pictures = new List<Picture>();
         var most = 0;
         var heaviest = "";
@@ -73,6 +68,20 @@ internal static class House
         pictures[0].Save(Path.Combine(folder, $"arrival {state}.png"));
         pictures.ForEach(static picture => picture.Dispose());
         return most > MostTriangles;
+    }
+
+    /// <summary>The player stands there, and nothing asks him anything.</summary>
+    internal static FightWorld Open(string state, (int Width, int Height)? size = null)
+    {
+        var world = new FightWorld(PilotSkill.Good, seed: 1, isDrawn: true, size: size);
+        Furnish(state);
+        PlayerDataManager.Save();
+        world.Host.Scenes.Load("GameScene");
+        world.Wait(seconds: 4);
+        foreach (var window in AbstractDialog.all.ToArray())
+            UIManager.CloseWindow(window.windowTag);
+        world.Wait(seconds: 1);
+        return world;
     }
 
     private static int CountTriangles(Host host)

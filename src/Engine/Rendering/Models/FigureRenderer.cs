@@ -45,6 +45,12 @@ public sealed class FigureRenderer : Renderer
             Mesh = forms[number % forms.Length];
     }
 
+    public override void GetFaces(List<Face> found)
+    {
+        if (mesh is not null)
+            GetFaces(mesh, found, corner => Vector3.Transform(corner.Position, joints[corner.Joint].Drawn));
+    }
+
     internal override bool CanRest => false;
 
     internal override int TriangleCount => mesh?.TriangleCount ?? 0;

@@ -24,6 +24,12 @@ public sealed class ModelRenderer : Renderer
 
     internal override int TriangleCount => Mesh?.TriangleCount ?? 0;
 
+    public override void GetFaces(List<Face> found)
+    {
+        if (Mesh is { } shown)
+            GetFaces(shown, found, corner => Vector3.Transform(corner.Position, Transform.Drawn));
+    }
+
     internal override void AddTo(ViewBatches view)
     {
         if (Mesh is { } shown)

@@ -107,6 +107,9 @@ public abstract class Renderer : Component
     /// <summary>Near enough to be worth its triangles.</summary>
     public bool IsWithinReach(Vector3 eye, in Box bounds) => farthest <= 0 || Vector3.DistanceSquared(bounds.ClosestPoint(eye), eye) < farthest * farthest;
 
+    /// <summary>Adds the triangles that it shows at this moment, for whoever wants to know what is seen without drawing it.</summary>
+    public virtual void GetFaces(List<Face> found) { }
+
     /// <summary>Adds what it shows to the picture of one camera.</summary>
     internal virtual void AddTo(ViewBatches view) { }
 
@@ -116,6 +119,21 @@ public abstract class Renderer : Component
         present = next;
         if (next is not null && materials.Length < next.Materials.Length)
             materials = [.. materials, .. next.Materials.AsSpan(materials.Length)];
+    }
+
+    /// <summary>The triangles of its mesh, each corner moved to where it is drawn.</summary>
+    private protected void GetFaces(Mesh mesh, List<Face> found, Func<Corner, Vector3> place)
+    {
+        var corners = Array.ConvertAll(mesh.Corners, corner => place(corner));
+        foreach (var part in mesh.Parts)
+        {
+            var material = materials[Math.Min(part.Material, materials.Length - 1)];
+            if (material.IsUnseen)
+                continue;
+            var indices = mesh.Indices.AsSpan(part.FirstIndex, part.IndexCount);
+            for (var i = 0; i < indices.Length; i += 3)
+                found.Add(new Face(corners[indices[i]], corners[indices[i + 1]], corners[indices[i + 2]], material.Shader.Source.IsTransparent));
+        }
     }
 
     private Material OwnMaterial(int index)

@@ -30,7 +30,7 @@ internal static class SurfacePoint
     private static Vector3 Corner(Renderer renderer, Mesh mesh, int index)
     {
         var corner = mesh.Corners[mesh.Indices[index]];
-        var joint = renderer is FigureRenderer figure ? figure.Joints[(int)(corner.Traits & 0xFF)] : renderer.Transform;
+        var joint = renderer is FigureRenderer figure ? figure.Joints[corner.Joint] : renderer.Transform;
         return joint.Point(corner.Position);
     }
 }

@@ -7,7 +7,11 @@ namespace Engine.Rendering;
 
 /// <summary>One corner of a face, as the graphics card reads it.</summary>
 [StructLayout(LayoutKind.Sequential)]
-internal record struct Corner(Vector3 Position, uint Normal, uint Colour, uint Traits);
+internal record struct Corner(Vector3 Position, uint Normal, uint Colour, uint Traits)
+{
+    /// <summary>Which joint of a figure it follows.</summary>
+    public readonly int Joint => (int)(Traits & 0xFF);
+}
 
 /// <summary>Triangles of one material that lie near each other, so that they share lamps and are left out together.</summary>
 internal readonly record struct MeshPart(int FirstIndex, int IndexCount, int Material, Box Bounds);
