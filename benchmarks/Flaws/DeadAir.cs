@@ -23,8 +23,11 @@ internal static class DeadAir
     /// <summary>Metres before somebody in which he is hit himself.</summary>
     private const float Body = 0.3f;
 
-    /// <summary>So many of a thousand lines make one of the picture: a fight has more shots than looks.</summary>
-    private const float Weight = 10;
+    /// <summary>Metres from which one sees what is meant.</summary>
+    private const float Overlooked = 4;
+
+    /// <summary>How many thousandths of the picture a thousandth of all lines is worth: a fight has more shots than looks.</summary>
+    private const float Weight = 4;
 
     public static IEnumerable<Flaw> Find(Scenery place)
     {
@@ -48,10 +51,12 @@ internal static class DeadAir
         }
         foreach (var (collider, lines) in stopped)
         {
-            var (eye, goal) = lines.MinBy(static line => Vector3.Distance(line.Eye, line.Goal));
-            yield return new Flaw(lines.Count * 1000f / seen * Weight, $"{collider.GameObject.Name} stops shots", eye, goal);
+            var (eye, goal) = lines.MinBy(static line => MathF.Abs(Vector3.Distance(line.Eye, line.Goal) - Overlooked));
+            yield return new Flaw(lines.Count * 1000f / seen * Weight, $"{NameOf(collider.Transform)} stops shots", eye, goal);
         }
     }
+
+    private static string NameOf(Transform item) => item.Parent is { } above ? $"{NameOf(above)}/{item.GameObject.Name}" : item.GameObject.Name;
 
     /// <summary>Nothing is seen around the place at which a shot bursts, not even glass.</summary>
     private static bool IsFree(Surfaces surfaces, Vector3 eye, Vector3 goal, Vector3 burst)

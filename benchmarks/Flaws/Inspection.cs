@@ -22,7 +22,7 @@ internal static class Inspection
 
     private static readonly Question[] Questions =
     [
-        new("air", 64, 36, DeadAir.Find),
+        new("air", 640, 360, DeadAir.Find),
     ];
 
     public static int Run(string[] words)
@@ -30,7 +30,7 @@ internal static class Inspection
         if (words is [var folder, One, var question, var place])
         {
             foreach (var flaw in Ask(Array.Find(Questions, known => known.Name == question)!, place, folder))
-                Console.WriteLine($"= {JsonSerializer.Serialize(flaw, WithFields)}");
+                Console.WriteLine($"= {JsonSerializer.Serialize(flaw with { What = $"{question}: {flaw.What}" }, WithFields)}");
             return 0;
         }
         var places = Scenery.Names(words[1..]).ToArray();
@@ -62,10 +62,10 @@ internal static class Inspection
 
         void Tell(string when)
         {
-            foreach (var flaw in question.Find(scenery).Where(static flaw => flaw.Worth >= Least).OrderByDescending(static flaw => flaw.Worth))
+            foreach (var flaw in question.Find(scenery).Where(static flaw => flaw.Worth >= Least).OrderByDescending(static flaw => flaw.Worth).ToList())
                 if (!told.Exists(flaw.IsSame))
                 {
-                    told.Add(flaw with { What = $"{question.Name}: {flaw.What}{when}" });
+                    told.Add(flaw with { What = flaw.What + when });
                     scenery.Guest.Eye.FieldOfView = Guest.ViewOfPlayer;
                     using var picture = scenery.Draw(flaw.Eye, flaw.Goal);
                     picture.Save(Path.Combine(folder, $"{place} {question.Name} {told.Count}.png"));

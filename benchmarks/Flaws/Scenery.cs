@@ -4,6 +4,7 @@ using Benchmarks.Costs;
 using Benchmarks.Sheets;
 using Engine.Animation;
 using Engine.Navigation;
+using Engine.Physics;
 using Engine.Platform;
 using Engine.Rendering;
 using Engine.Scenes;
@@ -32,6 +33,11 @@ internal sealed class Scenery : IDisposable
 
     private static readonly Vector3 Eyes = new(0, 1.65f, 0);
 
+    /// <summary>Metres around his breast and his head in which nothing may stand. Enemies walk where he doesn't.</summary>
+    private const float Width = 0.35f;
+    private static readonly float[] Body = [0.2f, 0.8f];
+    private static readonly LayerMask Solids = LayerMask.Of("Default", "ShotOnly", "Barrier", "Target", "Destructible");
+
     /// <summary>Metres from which one looks at what has opened.</summary>
     private const float Sight = 10;
 
@@ -54,7 +60,8 @@ internal sealed class Scenery : IDisposable
     public Guest Guest { get; }
 
     /// <summary>Where the eyes of somebody are who goes wherever one can, half a metre apart. Once something has opened, those around it alone.</summary>
-    public List<Vector3> AllEyes => _eyes ??= [.. FindGround().Select(static ground => ground + Eyes).Where(eye => _opened.Count == 0 || _opened.Exists(box => Vector3.Distance(box.ClosestPoint(eye), eye) < Sight))];
+    public List<Vector3> AllEyes => _eyes ??= [.. FindGround().Select(static ground => ground + Eyes).Where(IsFree)
+        .Where(eye => _opened.Count == 0 || _opened.Exists(box => Vector3.Distance(box.ClosestPoint(eye), eye) < Sight))];
 
     /// <summary>All places that the words name: a group and numbers of levels, the hub and states of it, or without a word everything.</summary>
     public static IEnumerable<string> Names(string[] words)
@@ -115,6 +122,8 @@ internal sealed class Scenery : IDisposable
     }
 
     public void Dispose() => _world.Dispose();
+
+    private static bool IsFree(Vector3 eye) => Array.TrueForAll(Body, below => Physics.OverlapSphere(eye - Vector3.UnitY * below, Width, [], Solids) == 0);
 
     private static IEnumerable<string> LevelsOf(string[] words)
     {
