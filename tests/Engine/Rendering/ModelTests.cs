@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Engine.Content;
 using Engine.Platform;
 using Engine.Rendering;
+using Engine.Scenes;
 using Tests.Content;
 using Tests.Navigation;
 
@@ -72,6 +73,21 @@ public sealed class ModelTests : IDisposable
         Assert.Same(figure.Transform.FindBelow("arm.l"), renderer.Joints[3]);
         Assert.NotNull(figure.Transform.FindBelow("shield")!.GetComponent<ModelRenderer>());
         Assert.Null(figure.Transform.FindBelow("arm.r")!.GetComponent<Renderer>());
+    }
+
+    [Fact]
+    public void All_faces_look_outwards_and_follow_their_joint()
+    {
+        _content.Add("data/palette.xml", Palette).Add("data/materials/pane.xml", """<material shader="fade" _Fade="0.4"/>""")
+            .Add("models/figure.xml", """<model><joint name="arm" at="2 0 0"><box at="0 3 0" colour="rust"/><box at="0 6 0" colour="rust" material="pane"/></joint></model>""")
+            .Add("prefabs/figure.xml", """<use model="figure"/>""");
+        using var host = TestHost.Start(_content.Root);
+        var figure = host.Content.Prefab("figure")!.Copy(new Vector3(5, 0, 0), Quaternion.Identity);
+        figure.Transform.FindBelow("arm")!.LocalRotation = Turn.About(Vector3.UnitX, 90);
+        var faces = new List<Face>();
+        figure.GetComponent<FigureRenderer>()!.GetFaces(faces);
+        Assert.Equal((12, 12), (faces.Count(static face => face.IsClear), faces.Count(static face => !face.IsClear)));
+        Assert.All(faces, static face => Assert.Equal(0.5f, Vector3.Dot(face.A - new Vector3(7, 0, face.IsClear ? 6 : 3), face.Normal), 3));
     }
 
     [Theory]
