@@ -70,6 +70,24 @@ public sealed class LayoutTests : MenuFixture
         }
     }
 
+    /// <summary>Each could be dragged to its empty place, and it came to lie upon that one.</summary>
+    [Fact]
+    public void A_second_fire_button_gives_way_to_whatever_has_taken_its_place()
+    {
+        Open();
+        var second = Find(1);
+        foreach (var id in (ReadOnlySpan<int>)[2, 3, 4, 5, 6])
+        {
+            var button = Find(id);
+            Drag(button, ScreenPlace(second));
+            Editor.additionalShootButtonSwitch.button.Click();
+            var distance = Vector2.Distance(button.rectTransform.AnchoredPosition, second.rectTransform.AnchoredPosition);
+            Assert.InRange(distance, (button.GetSize() + second.GetSize()) / 2 - 0.2f, 400);
+            Assert.Equal(second.rectTransform.AnchoredPosition, Store.GetButtonPosition(1));
+            Editor.resetButton.Click();
+        }
+    }
+
     /// <summary>A weapon that fires by itself needs no fire button, the next one does.</summary>
     [Fact]
     public void A_hidden_fire_button_keeps_its_room()

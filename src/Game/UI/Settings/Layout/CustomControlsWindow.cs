@@ -168,6 +168,8 @@ public class CustomControlsWindow : AbstractDialog
     private void OnAdditionalShootButtonSwitched(bool isEnabled)
     {
         UpdateAdditionalShootButtonView(isEnabled);
+        if (isEnabled && additionalShootButton.GetComponent<CustomizableButton>() is { } button)
+            button.UpdateSize(button.GetSize()); // gives way: another may have been put there meanwhile
         Store.HasAdditionalShootButton.Value = isEnabled;
     }
 
