@@ -1,4 +1,3 @@
-using Engine.Physics;
 using Engine.Rendering;
 using Korvath;
 
@@ -85,5 +84,5 @@ public class Bullet : Missile
 
     /// <summary>The player's answer to what flies straight on. It burst on the wall before him, and reached him through it.</summary>
     private bool IsInCover(Damageable target) => target.GameObject.Tag == GameTags.Player
-        && Physics.IsBlocked(Transform.Position - Vector3.Normalize(_velocity) * Before, target.transform.Position, GameLayers.Cover);
+        && Shelter.IsBetween(Transform.Position - Vector3.Normalize(_velocity) * Before, target.transform.Position, GameLayers.Cover);
 }

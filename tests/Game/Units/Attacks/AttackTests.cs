@@ -92,6 +92,23 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
         _yard.Host.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 4);
     }
 
+    /// <summary>A lamp post or a handrail before him. He saw the enemy past it, and nothing reached him.</summary>
+    [Theory]
+    [InlineData("SPITTER.config", 9, 0.1f, 4, 2)]
+    [InlineData("STOKER.config", 8, 0.1f, 4, 2)]
+    [InlineData("STOKER.config", 8, 12, 0.08f, 1.05f)]
+    [InlineData("BOSS_DIGGER.config", 8, 0.1f, 4, 2)]
+    [InlineData("BOSS_DIGGER.config", 8, 12, 0.08f, 1.05f)]
+    public void What_is_thinner_than_he_keeps_off_nothing(string data, float distance, float width, float height, float middle)
+    {
+        var unit = _yard.Spawn(data, distance);
+        _yard.Host.RunUntil(() => unit.unitAI._attackSkills.Exists(static attack => attack.isAttackNow), atMost: 4);
+        var thing = new GameObject("thing");
+        thing.AddComponent<Engine.Physics.BoxCollider>().Size = new Vector3(width, height, 0.1f);
+        thing.Copy(new Vector3(0, middle, 0.7f), Quaternion.Identity);
+        _yard.Host.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 2.6f);
+    }
+
     /// <summary>Its perk promises protection against what comes from afar.</summary>
     [Theory]
     [InlineData("BOSS_SCRAPPER.config")]
