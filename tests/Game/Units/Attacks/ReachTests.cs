@@ -72,20 +72,21 @@ public sealed class ReachTests : IDisposable
         Assert.InRange(top, 2.15f, 2.4f);
     }
 
-    /// <summary>The smallest ring counts; the counter in the player's ear rises towards the middle. Through a ceiling it hurts nobody.</summary>
+    /// <summary>The smallest ring counts; the counter in the player's ear rises towards the middle. Through a ceiling it hurts nobody, but who looks down from an edge sees him.</summary>
     [Theory]
     [InlineData(1.2f, 10, 60)]
     [InlineData(2.2f, 5, 27)]
     [InlineData(4, 0, 0)]
-    [InlineData(1.2f, 0, 60, true)]
-    public void Radiation_is_stronger_inside(float distance, float damage, float percent, bool isUpstairs = false)
+    [InlineData(1.2f, 0, 60, 3f)]
+    [InlineData(1.2f, 5, 60, 0.7f)]
+    public void Radiation_is_stronger_inside(float distance, float damage, float percent, float? edgeOfFloorAbove = null)
     {
         var unit = _yard.Spawn("TRIAL_HOT.config", distance);
-        if (isUpstairs)
+        if (edgeOfFloorAbove is { } edge)
         {
             var floor = new GameObject("floor");
             floor.AddComponent<Engine.Physics.BoxCollider>().Size = new Vector3(6, 0.1f, 6);
-            floor.Copy(new Vector3(0, 2, 0), Quaternion.Identity);
+            floor.Copy(new Vector3(0, 2, edge - 3), Quaternion.Identity);
             _yard.Player.Transform.Position = new Vector3(0, 3.15f, 0);
         }
         var aura = unit.scriptRoot.GetComponent<DeadlyAura>()!;

@@ -9,6 +9,9 @@ public abstract class RingAura : Attack
     /// <summary>Metres between two waists, from which on a ceiling can lie in between.</summary>
     private const float Storey = 1.8f;
 
+    /// <summary>Metres from waist to face. Who looks down at him from an edge has the floor between the waists alone.</summary>
+    private const float Face = 0.6f;
+
     /// <summary>All but where shots hit units, and bones.</summary>
     private static readonly LayerMask _ignoreLayers = LayerMask.All.Without(GameLayers.IgnoreBullet).Without(GameLayers.Ragdoll);
 
@@ -63,8 +66,8 @@ public abstract class RingAura : Attack
     /// <summary>It lies around his feet: who has a ceiling in between couldn't see from whom to keep away.</summary>
     private bool IsOnOtherFloor(Damageable target)
     {
-        var (waist, place) = (Transform.Position + Vector3.UnitY, target.transform.Position);
-        return MathF.Abs(place.Y - waist.Y) > Storey && Physics.IsBlocked(waist, place, GameLayers.Solid);
+        var (waist, place, face) = (Transform.Position + Vector3.UnitY, target.transform.Position, Vector3.UnitY * Face);
+        return MathF.Abs(place.Y - waist.Y) > Storey && Physics.IsBlocked(waist + face, place + face, GameLayers.Solid);
     }
 
     protected virtual void Reach(Damageable target, DeadlyAura.DamageRadiusItem ring)
