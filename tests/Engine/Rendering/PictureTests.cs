@@ -292,6 +292,16 @@ public sealed class PictureTests : IDisposable
         Assert.True(Pixels(host, [(Width / 2, 8)])[0][0] > without + 100);
     }
 
+    /// <summary>Its light comes towards the eye, through a thin wall as well: whoever stood in the next room saw it on his own.</summary>
+    [Fact]
+    public void A_lamp_on_the_other_side_of_a_wall_lights_nothing_up_on_this_one()
+    {
+        using var host = Start("""<box size="6 6 0.3" colour="#404040"/>""");
+        var without = Middle(host)[0];
+        AddHalo(host, new Vector3(0, 0, 0.25f)).Transform.Rotation = Quaternion.Identity;
+        Assert.Equal(without, Middle(host)[0]);
+    }
+
     /// <summary>Both faces shine evenly, so that nothing but their nearness can darken them.</summary>
     [Fact]
     public void The_highest_quality_darkens_where_surfaces_meet_and_nothing_else()

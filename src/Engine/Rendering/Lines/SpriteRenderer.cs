@@ -90,6 +90,8 @@ public sealed class SpriteRenderer : Renderer
         if (sprite is null || colour.W <= 0)
             return;
         var place = Transform.Drawn;
+        if (glows && !IsLampSeen(view, LocalBounds.Transformed(place)))
+            return;
         var (right, up) = HalfOf(place);
         if (facesCamera || glows)
             (right, up) = (view.Right * right.Length(), view.Up * up.Length());
@@ -117,6 +119,9 @@ public sealed class SpriteRenderer : Renderer
         corners[2] = new QuadCorner(middle + right + up, Vector2.One, shown);
         corners[3] = new QuadCorner(middle + right - up, Vector2.UnitX, shown);
     }
+
+    /// <summary>A glow spreads and comes towards the eye, further than many a wall is thick: it goes with its lamp.</summary>
+    private bool IsLampSeen(ViewBatches view, in Box lamp) => view.Cover?.Hides(lamp) != true && IsWithinReach(view.Eye, lamp);
 
     private (Vector3 Right, Vector3 Up) HalfOf(in Matrix4x4 place) =>
         (new Vector3(place.M11, place.M12, place.M13) * size.X / 2, new Vector3(place.M21, place.M22, place.M23) * size.Y / 2);
