@@ -23,6 +23,7 @@ internal static class Inspection
     private static readonly Question[] Questions =
     [
         new("air", 640, 360, DeadAir.Find),
+        new("hole", 640, 360, Holes.Find),
     ];
 
     public static int Run(string[] words)
