@@ -302,6 +302,14 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(without, Middle(host)[0]);
     }
 
+    /// <summary>The box around its joints ended above the wing: the phoenix went out with half a wing in the picture.</summary>
+    [Fact]
+    public void A_wing_is_seen_while_the_bird_is_out_of_sight()
+    {
+        using var host = Start("""<joint name="bird" at="0 9 0"><joint name="wing" at="0 -1 0"><box size="1 12 1" at="0 -6 0" colour="#FFFFFF" glow="1"/></joint></joint>""");
+        Assert.True(Middle(host)[0] > 200);
+    }
+
     /// <summary>Both faces shine evenly, so that nothing but their nearness can darken them.</summary>
     [Fact]
     public void The_highest_quality_darkens_where_surfaces_meet_and_nothing_else()

@@ -10,7 +10,7 @@ public sealed class FigureRenderer : Renderer
     [Authored, Optional] private Mesh[] forms = [];
     [Authored, Optional] private Transform[] joints = [];
 
-    /// <summary>How far solids stand out from their joints.</summary>
+    /// <summary>How far solids stand out from their joints, at least: limbs turn.</summary>
     private const float Reach = 0.4f;
 
     /// <summary>None shows nothing, while the joints still carry what hangs on them.</summary>
@@ -33,7 +33,7 @@ public sealed class FigureRenderer : Renderer
             var around = Box.Empty;
             foreach (var joint in joints.AsSpan(Math.Min(1, joints.Length)))
                 around = around.With(joint.Drawn.Translation);
-            var reach = new Vector3(Reach) * Transform.Scale.Y;
+            var reach = new Vector3(Math.Max(Reach, mesh?.Overhang ?? 0)) * Transform.Scale.Y;
             return around.IsEmpty ? base.Bounds : new Box(around.Min - reach, around.Max + reach);
         }
     }

@@ -28,6 +28,9 @@ public sealed class Mesh : DataAsset
     /// <summary>The box around all corners; of a figure, in its pose of rest.</summary>
     public Box Bounds { get; internal init; }
 
+    /// <summary>Of a figure, how far it stands out from the box around its joints in its pose of rest.</summary>
+    internal float Overhang { get; init; }
+
     /// <summary>The solids for colliders, in the mesh's own space; of a figure, in that of their joints.</summary>
     public IReadOnlyList<ConvexSolid> Solids { get; internal init; } = [];
 

@@ -61,6 +61,7 @@ internal sealed class MeshBuilder
     private readonly List<(PlacedSolid Solid, Matrix4x4 ToMesh, int Joint)> _placed = [];
     private readonly Openness _openness = new();
     private Box _bounds = Box.Empty;
+    private Box _joints = Box.Empty;
     private bool _isFigure;
 
     private float Span => Math.Max(_bounds.Size.X, _bounds.Size.Z);
@@ -71,6 +72,9 @@ internal sealed class MeshBuilder
     private float LowestFloor => _bounds.Min.Y < -Foundation ? _bounds.Min.Y + GroundLevel : GroundLevel;
 
     public bool IsEmpty => _placed.Count == 0;
+
+    /// <summary>Where a joint is in the pose of rest; the figure's own object isn't one.</summary>
+    public void AddJoint(Vector3 place) => _joints = _joints.With(place);
 
     /// <summary>Adds a solid, which stands in the space of its joint. The matrix leads from there to the mesh in its pose of rest.</summary>
     public void Add(PlacedSolid solid, in Matrix4x4 toMesh, int joint)
@@ -96,9 +100,15 @@ internal sealed class MeshBuilder
         var opaque = isFigure ? [] : _opaque; // alone, for whoever waits for it may wait for good and would keep the builder
         return new Mesh(this)
         {
-            name = name, Bounds = _bounds, Solids = _solids, IsFigure = isFigure, Materials = materials,
+            name = name, Bounds = _bounds, Overhang = isFigure ? FindOverhang() : 0, Solids = _solids, IsFigure = isFigure, Materials = materials,
             LargeSolids = new(() => [.. opaque.Select(static body => LargeSolid.Of(body.Solid, body.Rough)).OfType<LargeSolid>()]),
         };
+    }
+
+    private float FindOverhang()
+    {
+        var beyond = Vector3.Max(_joints.Min - _bounds.Min, _bounds.Max - _joints.Max);
+        return Math.Max(beyond.X, Math.Max(beyond.Y, beyond.Z));
     }
 
     /// <summary>Half of all reading is this; it may run in the background, once for each builder.</summary>
