@@ -424,6 +424,29 @@ public sealed class PictureTests : IDisposable
         Assert.Equal(before, Pixels(host, across));
     }
 
+    /// <summary>Its shadow was left out thirty metres from it, and came at one step as he looked further round: that of the dump's crane on the fence.</summary>
+    [Fact]
+    public void What_swings_high_above_throws_its_shadow_far_under_a_low_sun()
+    {
+        using var host = Start("""<box size="60 0.2 8" at="0 -1 0" colour="#FFFFFF"/>""");
+        _content.Add("models/load.xml", """<model><box size="6 3 6" colour="#FFFFFF"/></model>""").Add("prefabs/load.xml", """<use model="load"/>""")
+            .Add("prefabs/sun.xml", """<object turn="15 90 0"><Light kind="sun"/></object>""");
+        host.Content.Refresh();
+        host.Content.Prefab("sun")!.Copy();
+        Camera.Main!.Transform.Place(new Vector3(20, 2, 0), Turn.Towards(new Vector3(0.1f, -1, 0)));
+        var load = host.Content.Prefab("load")!.Copy(new Vector3(-20, 40, 0), Quaternion.Identity);
+        byte Swing(float height)
+        {
+            for (var frame = 0; frame < 3; frame++)
+            {
+                load.Transform.Position = new Vector3(-20, height + frame * 0.01f, 0);
+                host.Frame();
+            }
+            return Middle(host)[0];
+        }
+        Assert.True(Swing(9.8f) < Swing(40) - 50);
+    }
+
     /// <summary>The sprite is painted by other means than the screen; only where edges lie may the two differ.</summary>
     [Fact]
     public void A_sprite_of_a_scene_looks_like_the_scene()

@@ -24,7 +24,7 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
     /// <summary>Triangles at rest that may be drawn each frame before they are taken into the kept map.</summary>
     private const int MostResting = 1500;
 
-    /// <summary>Under a low sun shadows never end; nobody sees so far ahead of whom they belong to.</summary>
+    /// <summary>Metres from where it begins: under a low sun shadows never end, and nobody sees so far ahead of whom they belong to.</summary>
     private const float LongestShadow = 30;
 
     /// <summary>Metres by which ground may differ without shading itself.</summary>
@@ -238,7 +238,8 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
     private Box WithShadow(in Box bounds)
     {
         var light = Vector3.Transform(Vector3.UnitZ, _turn);
-        var fall = light * Math.Min(LongestShadow, (bounds.Max.Y - _ground) / Math.Max(0.01f, -light.Y));
+        var way = 1 / Math.Max(0.01f, -light.Y); // for each metre above the ground
+        var fall = light * Math.Min((bounds.Min.Y - _ground) * way + LongestShadow, (bounds.Max.Y - _ground) * way);
         return bounds.With(bounds.Min + fall).With(bounds.Max + fall);
     }
 
