@@ -52,11 +52,9 @@ internal static class DeadAir
         foreach (var (collider, lines) in stopped)
         {
             var (eye, goal) = lines.MinBy(static line => MathF.Abs(Vector3.Distance(line.Eye, line.Goal) - Overlooked));
-            yield return new Flaw(lines.Count * 1000f / seen * Weight, $"{NameOf(collider.Transform)} stops shots", eye, goal);
+            yield return new Flaw(lines.Count * 1000f / seen * Weight, $"{Surfaces.PathOf(collider.Transform)} stops shots", eye, goal);
         }
     }
-
-    private static string NameOf(Transform item) => item.Parent is { } above ? $"{NameOf(above)}/{item.GameObject.Name}" : item.GameObject.Name;
 
     /// <summary>Nothing is seen around the place at which a shot bursts, not even glass.</summary>
     private static bool IsFree(Surfaces surfaces, Vector3 eye, Vector3 goal, Vector3 burst)

@@ -46,6 +46,9 @@ internal sealed class Surfaces
         _ => thing.GameObject.Name,
     };
 
+    /// <summary>For what has no model, or one that stands in many places.</summary>
+    public static string PathOf(Transform item) => item.Parent is { } above ? $"{PathOf(above)}/{item.GameObject.Name}" : item.GameObject.Name;
+
     /// <summary>The first surface that one sees that way. Backs aren't drawn, and through what is clear one looks on.</summary>
     /// <param name="isClear">Looks for what is clear alone.</param>
     public Sight? Look(Vector3 from, Vector3 way, float length, bool isClear = false)
