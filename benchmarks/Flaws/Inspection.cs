@@ -24,6 +24,7 @@ internal static class Inspection
     [
         new("air", 640, 360, DeadAir.Find),
         new("hole", 640, 360, Holes.Find),
+        new("step", 640, 360, Steps.Find),
     ];
 
     public static int Run(string[] words)

@@ -31,7 +31,8 @@ internal sealed class Scenery : IDisposable
     /// <summary>A secret's leaf has turned by then.</summary>
     private const int Opening = 300;
 
-    private static readonly Vector3 Eyes = new(0, 1.65f, 0);
+    /// <summary>From the ground to the eyes of who stands on it.</summary>
+    public static readonly Vector3 Eyes = new(0, 1.65f, 0);
 
     /// <summary>Metres around his breast and his head in which nothing may stand. Enemies walk where he doesn't.</summary>
     private const float Width = 0.35f;
@@ -87,6 +88,9 @@ internal sealed class Scenery : IDisposable
         return new Scenery(host, host, GameObject.FindFirst<PlayerSpawnPoint>()!.Transform.Position);
     }
 
+    /// <summary>The player's body fits below these eyes.</summary>
+    public static bool IsFree(Vector3 eye) => Array.TrueForAll(Body, below => Physics.OverlapSphere(eye - Vector3.UnitY * below, Width, [], Solids) == 0);
+
     /// <summary>From now on all is there that levers, waves and runs bring. False where they bring nothing.</summary>
     public bool Open()
     {
@@ -122,8 +126,6 @@ internal sealed class Scenery : IDisposable
     }
 
     public void Dispose() => _world.Dispose();
-
-    private static bool IsFree(Vector3 eye) => Array.TrueForAll(Body, below => Physics.OverlapSphere(eye - Vector3.UnitY * below, Width, [], Solids) == 0);
 
     private static IEnumerable<string> LevelsOf(string[] words)
     {
