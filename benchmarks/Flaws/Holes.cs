@@ -51,15 +51,12 @@ internal sealed class Holes
     /// <summary>What may be a hole, worth as much as it is large.</summary>
     private List<Flaw> Search()
     {
-        var (found, stands, quality) = (new List<Flaw>(), new List<Vector3>(), Quality.Level);
+        var (found, quality) = (new List<Flaw>(), Quality.Level);
         (Quality.Level, _place.Guest.Eye.FieldOfView) = (0, WideView);
-        foreach (var eye in _place.AllEyes.Where(eye => stands.TrueForAll(stand => Vector3.Distance(stand, eye) > Apart)))
-        {
-            stands.Add(eye);
+        foreach (var eye in _place.ChooseEyes(Apart))
             foreach (var way in Ways)
                 found.AddRange(FindGaps(Paint(eye, eye + way), Lines).GroupBy(static gap => gap.What)
                     .Select(gaps => new Flaw(gaps.Sum(static gap => gap.Length), gaps.Key, eye, gaps.First().Goal)));
-        }
         (Quality.Level, _place.Guest.Eye.FieldOfView) = (quality, Guest.ViewOfPlayer);
         return found;
     }
@@ -85,12 +82,12 @@ internal sealed class Holes
     /// <summary>No more pixels of sky than this hang together there, above the horizon or below it.</summary>
     private bool IsClosed(byte[] painted, int start, int most)
     {
-        var isBelow = IsBelow(WayTo(start));
+        var isBelow = IsBelow(_place.WayTo(start));
         var seen = new HashSet<int> { start };
         var open = new Stack<int>(seen);
         while (seen.Count <= most && open.TryPop(out var pixel))
             foreach (var next in (ReadOnlySpan<int>)[pixel - 1, pixel + 1, pixel - Screen.Width, pixel + Screen.Width])
-                if (next >= 0 && next < Screen.Width * Screen.Height && IsSky(painted, next) && IsBelow(WayTo(next)) == isBelow && seen.Add(next))
+                if (next >= 0 && next < Screen.Width * Screen.Height && IsSky(painted, next) && IsBelow(_place.WayTo(next)) == isBelow && seen.Add(next))
                     open.Push(next);
         return open.Count == 0;
     }
@@ -133,7 +130,7 @@ internal sealed class Holes
 
     private (string What, Vector3 Goal)? Judge(Gap gap, bool isNarrow)
     {
-        var (before, way, after) = (WayTo(gap.Before), WayTo(gap.Middle), WayTo(gap.After));
+        var (before, way, after) = (_place.WayTo(gap.Before), _place.WayTo(gap.Middle), _place.WayTo(gap.After));
         if (See(way) is { } met && IsUndrawn(met.Thing, way.Origin))
             return ($"{met.Name} isn't drawn", way.At(met.Distance));
         if (!IsBelow(way) && !isNarrow || See(before) is not { } one || See(after) is not { } other)
@@ -156,8 +153,6 @@ internal sealed class Holes
     private static Renderer WholeOf(Renderer thing) => thing.Transform.Parent?.GameObject.GetComponentAbove<Renderer>() is { } above ? WholeOf(above) : thing;
 
     private Sight? See(Ray way) => _surfaces.Look(way.Origin, way.Direction, Far);
-
-    private Ray WayTo(int pixel) => _place.Guest.Eye.ScreenPointToRay(new Vector2(pixel % Screen.Width + 0.5f, Screen.Height - pixel / Screen.Width - 0.5f));
 
     /// <summary>Sky between two things in a line of the picture: its length and the pixels before, in and behind it.</summary>
     private readonly record struct Gap(string What, Vector3 Goal, int Length, int Before, int Middle, int After, bool IsLevel);

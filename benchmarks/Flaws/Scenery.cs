@@ -64,6 +64,16 @@ internal sealed class Scenery : IDisposable
     public List<Vector3> AllEyes => _eyes ??= [.. FindGround().Select(static ground => ground + Eyes).Where(IsFree)
         .Where(eye => _opened.Count == 0 || _opened.Exists(box => Vector3.Distance(box.ClosestPoint(eye), eye) < Sight))];
 
+    /// <summary>So few of them, so many metres apart, that they still see everything together.</summary>
+    public List<Vector3> ChooseEyes(float apart)
+    {
+        var chosen = new List<Vector3>();
+        foreach (var eye in AllEyes)
+            if (chosen.TrueForAll(other => Vector3.Distance(other, eye) > apart))
+                chosen.Add(eye);
+        return chosen;
+    }
+
     /// <summary>All places that the words name: a group and numbers of levels, the hub and states of it, or without a word everything.</summary>
     public static IEnumerable<string> Names(string[] words)
     {
@@ -124,6 +134,9 @@ internal sealed class Scenery : IDisposable
         using var picture = Draw(eye, towards);
         return picture.Part(0, 0, picture.Width, picture.Height);
     }
+
+    /// <summary>Where one looks by a pixel of the last picture.</summary>
+    public Ray WayTo(int pixel) => Guest.Eye.ScreenPointToRay(new Vector2(pixel % Screen.Width + 0.5f, Screen.Height - pixel / Screen.Width - 0.5f));
 
     public void Dispose() => _world.Dispose();
 
