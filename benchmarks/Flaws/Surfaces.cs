@@ -6,7 +6,8 @@ namespace Benchmarks.Flaws;
 
 /// <summary>What is seen at the end of a look.</summary>
 /// <param name="Name">Of its model, or of its object where that has none.</param>
-internal readonly record struct Sight(float Distance, Vector3 Normal, Renderer Thing, string Name);
+/// <param name="Face">Its number.</param>
+internal readonly record struct Sight(float Distance, Vector3 Normal, Renderer Thing, string Name, int Face);
 
 /// <summary>All triangles that are drawn in a place as it stands there, for looks from any side without a picture.</summary>
 internal sealed class Surfaces
@@ -51,7 +52,8 @@ internal sealed class Surfaces
 
     /// <summary>The first surface that one sees that way. Backs aren't drawn, and through what is clear one looks on.</summary>
     /// <param name="isClear">Looks for what is clear alone.</param>
-    public Sight? Look(Vector3 from, Vector3 way, float length, bool isClear = false)
+    /// <param name="except">The number of a face that doesn't stop the look.</param>
+    public Sight? Look(Vector3 from, Vector3 way, float length, bool isClear = false, int except = -1)
     {
         way = Vector3.Normalize(way);
         var inverse = Vector3.One / way;
@@ -71,10 +73,10 @@ internal sealed class Surfaces
                 continue;
             }
             foreach (var face in _order.AsSpan(node.First, node.Count))
-                if (_faces[face].IsClear == isClear && Meet(_faces[face], from, way) is { } distance && distance < nearest)
+                if (face != except && _faces[face].IsClear == isClear && Meet(_faces[face], from, way) is { } distance && distance < nearest)
                     (nearest, found) = (distance, face);
         }
-        return found < 0 ? null : new Sight(nearest, _faces[found].Normal, _things[_owners[found]], NameOf(_things[_owners[found]]));
+        return found < 0 ? null : new Sight(nearest, _faces[found].Normal, _things[_owners[found]], NameOf(_things[_owners[found]]), found);
     }
 
     /// <summary>A line comes into the box before it ends.</summary>
