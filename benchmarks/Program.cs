@@ -29,7 +29,7 @@ Trial[] trials =
     new("duels [KIND] [TIMES]", "what each enemy takes from a player who knows the answers, and from one who doesn't", Duels.Run),
     new("shelters GROUP LEVEL [LEVEL …]", "where no boss can hurt who stands still", Shelters.Run),
     new("jumps TIMES [GROUP] [LEVEL …]", "who hangs on a rock, is thrown or never comes back after a jump, and where he stands out of every walker's reach", Jumps.Run),
-    new("flaws FOLDER [Hub|GROUP] [STATE|LEVEL …]", "air that stops shots, sky that shows through a wall, and what comes, goes or changes its light at one step", Inspection.Run),
+    new("flaws FOLDER [Hub|GROUP] [STATE|LEVEL …]", "holes in walls, surfaces that flicker, things and light that come or go at one step, and air that stops shots", Inspection.Run),
     new("waits WAVE LEVEL [LEVEL …]", "how long one waits for the next enemy in each place of the runs", Waits.Run),
     new("runaway [LEVEL] [WAVE] [TIMES]", "how long somebody lives who only runs", Runaway.Run),
     new("weapons [NAME …]", "hits for a walker and harm a second of every weapon", WeaponTable.Run),

@@ -25,6 +25,7 @@ internal static class Inspection
         new("air", 640, 360, DeadAir.Find),
         new("hole", 640, 360, Holes.Find),
         new("step", 640, 360, Steps.Find),
+        new("flicker", 640, 360, Flicker.Find),
     ];
 
     public static int Run(string[] words)
