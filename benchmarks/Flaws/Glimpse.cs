@@ -40,7 +40,7 @@ internal sealed class Glimpse
             var pixel = row * Screen.Width + column;
             if (Array.Exists(Around(pixel), beside => Contrast(_picture, pixel, _picture, beside) > Noticed))
                 continue; // an edge, where each step shows something else
-            var way = place.Guest.Eye.ScreenPointToRay(new Vector2(column + 0.5f, Screen.Height - row - 0.5f));
+            var way = place.WayTo(pixel);
             var sight = surfaces.Look(Eye, way.Direction, Sky);
             if (sight is not { Distance: < Nearest } && surfaces.Look(Eye, way.Direction, Nearest, isClear: true) is null)
                 _points.Add((way.At(sight?.Distance ?? Sky), pixel, sight?.Name ?? "sky"));
