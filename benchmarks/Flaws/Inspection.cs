@@ -42,7 +42,7 @@ internal static class Inspection
         Parallel.ForEach(Partitioner.Create(places, EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = PlacesAtOnce }, name =>
         {
             var flaws = Questions.AsParallel().WithDegreeOfParallelism(Questions.Length)
-                .SelectMany(asked => Processes.Play(["flaws", words[0], One, asked.Name, name], threads))
+                .SelectMany(asked => Hear(["flaws", words[0], One, asked.Name, name], threads))
                 .Select(static line => JsonSerializer.Deserialize<Flaw>(line, WithFields)!).OrderByDescending(static flaw => flaw.Worth).ToList();
             lock (Questions)
             {
@@ -52,6 +52,18 @@ internal static class Inspection
             }
         });
         return count > 0 ? 1 : 0;
+    }
+
+    private static List<string> Hear(string[] words, int threads)
+    {
+        try
+        {
+            return [.. Processes.Play(words, threads)];
+        }
+        catch (InvalidOperationException)
+        {
+            return [.. Processes.Play(words, threads)]; // Linux' software driver frees what it still uses, once in many thousand pictures of a busy machine
+        }
     }
 
     private static List<Flaw> Ask(Question question, string place, string folder)
