@@ -13,5 +13,6 @@ public static class Ground
         Physics.Ray(point + Vector3.UnitY, -Vector3.UnitY, out var hit, layers: GameLayers.Solid) ? point with { Y = hit.Point.Y } : point;
 
     /// <summary>Whether a wave that runs this way meets something that is too high for it to climb.</summary>
-    public static bool IsBarred(Vector3 point, Vector3 way) => Shelter.IsBetween(point + Vector3.UnitY * Climb, point + Vector3.UnitY * Climb + way, GameLayers.Solid);
+    public static bool IsBarred(Vector3 point, Vector3 way, float beyond = 0) =>
+        Shelter.IsBetween(point + Vector3.UnitY * Climb, point + Vector3.UnitY * Climb + way, GameLayers.Solid, beyond);
 }

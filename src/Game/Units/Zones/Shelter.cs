@@ -9,10 +9,12 @@ public static class Shelter
     private const float Beside = 0.25f;
     private const float Below = 0.4f;
 
-    public static bool IsBetween(Vector3 from, Vector3 to, LayerMask layers)
+    /// <param name="beyond">Metres past the end of the way that must be free on both sides, too.</param>
+    public static bool IsBetween(Vector3 from, Vector3 to, LayerMask layers, float beyond = 0)
     {
         if (!Physics.IsBlocked(from, to, layers))
             return false;
+        to += Vector3.Normalize(to - from) * beyond;
         var (aside, down) = (Vector3.Transform(Vector3.UnitX * Beside, Turn.Towards(to - from)), Vector3.UnitY * Below);
         return !IsOpen(from, to, aside - down, layers) || !IsOpen(from, to, -aside - down, layers);
     }

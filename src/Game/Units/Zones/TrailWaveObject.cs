@@ -12,6 +12,9 @@ public class TrailWaveObject : AbstractPoolObject, ISent
     /// <summary>So long it is still seen when it has stopped.</summary>
     private const float Afterlife = 5;
 
+    /// <summary>Metres that it looks past what it meets: the corner of a house begins as narrow as a post.</summary>
+    private const float Foresight = 0.5f;
+
     /// <summary>Heard once for each wave, by who sent it.</summary>
     [RunTime] public BindableEvent onComplete = new();
 
@@ -63,7 +66,7 @@ public class TrailWaveObject : AbstractPoolObject, ISent
         base.OnUpdate();
         if (!_canUpdate)
             return;
-        if (_time > 0 && !Ground.IsBarred(Transform.Position, Transform.Forward * Transform.LocalScale.Z / 2))
+        if (_time > 0 && !Ground.IsBarred(Transform.Position, Transform.Forward * Transform.LocalScale.Z / 2, Foresight))
         {
             _time -= Time.Delta;
             Move();

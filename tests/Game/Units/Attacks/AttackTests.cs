@@ -109,6 +109,19 @@ public sealed class AttackTests(ITestOutputHelper output) : IDisposable
         _yard.Host.RunUntil(() => _yard.Player.HP.Health < 100, atMost: 2.6f);
     }
 
+    /// <summary>Where a container turns its corner to the fire, that is as narrow as a post. In long steps it got in there, and ran out on the other side.</summary>
+    [Fact]
+    public void A_corner_keeps_off_fire_at_few_frames_a_second()
+    {
+        var unit = _yard.Spawn("STOKER.config", 8);
+        _yard.Host.RunUntil(() => unit.unitAI._attackSkills.Exists(static attack => attack.isAttackNow), atMost: 4);
+        var container = new GameObject("container");
+        container.AddComponent<Engine.Physics.BoxCollider>().Size = new Vector3(2.5f, 4, 2.5f);
+        container.Copy(new Vector3(0, 2, 2.8f), Turn.FromAngles(0, 45, 0));
+        _yard.Host.Run(2.6f, 25);
+        Assert.Equal(100, _yard.Player.HP.Health);
+    }
+
     /// <summary>Its perk promises protection against what comes from afar.</summary>
     [Theory]
     [InlineData("BOSS_SCRAPPER.config")]
