@@ -310,6 +310,19 @@ public sealed class PictureTests : IDisposable
         Assert.True(Middle(host)[0] > 200);
     }
 
+    /// <summary>At rest it lies along the neck, and its reach was measured there: the scrapper's long arm went out at the picture's edge.</summary>
+    [Fact]
+    public void A_folded_wing_is_seen_once_it_spreads()
+    {
+        using var host = Start("""
+            <joint name="bird" at="0 9 0"><joint name="head" at="0 12 0"/>
+              <joint name="wing" at="0 -1 0"><box size="1 12 1" at="0 6 0" colour="#FFFFFF" glow="1"/></joint></joint>
+            """);
+        GameObject.Find("wing")!.Transform.LocalRotation = Turn.About(Vector3.UnitX, 180);
+        host.Frame();
+        Assert.True(Middle(host)[0] > 200);
+    }
+
     /// <summary>Both faces shine evenly, so that nothing but their nearness can darken them.</summary>
     [Fact]
     public void The_highest_quality_darkens_where_surfaces_meet_and_nothing_else()

@@ -10,9 +10,6 @@ public sealed class FigureRenderer : Renderer
     [Authored, Optional] private Mesh[] forms = [];
     [Authored, Optional] private Transform[] joints = [];
 
-    /// <summary>How far solids stand out from their joints, at least: limbs turn.</summary>
-    private const float Reach = 0.4f;
-
     /// <summary>None shows nothing, while the joints still carry what hangs on them.</summary>
     public Mesh? Mesh
     {
@@ -30,11 +27,14 @@ public sealed class FigureRenderer : Renderer
     {
         get
         {
-            var around = Box.Empty;
-            foreach (var joint in joints.AsSpan(Math.Min(1, joints.Length)))
-                around = around.With(joint.Drawn.Translation);
-            var reach = new Vector3(Math.Max(Reach, mesh?.Overhang ?? 0)) * Transform.Scale.Y;
-            return around.IsEmpty ? base.Bounds : new Box(around.Min - reach, around.Max + reach);
+            var (around, scale) = (Box.Empty, Transform.Scale.Y);
+            for (var i = 0; i < mesh?.Reaches.Count; i++)
+                if (mesh.Reaches[i] > 0)
+                {
+                    var (place, reach) = (joints[i].Drawn.Translation, new Vector3(mesh.Reaches[i] * scale));
+                    around = around.With(place - reach).With(place + reach);
+                }
+            return around.IsEmpty ? base.Bounds : around;
         }
     }
 

@@ -98,11 +98,7 @@ internal sealed class ModelDraft(ModelNode node)
             if (child.Node.Kind == ModelNodeKind.Part)
                 child.Finish(child.Node.Name, materials);
             else if (child.Node.Kind == ModelNodeKind.Joint)
-            {
-                var place = Matrix4x4.CreateFromQuaternion(child.Node.Rotation) * Matrix4x4.CreateTranslation(child.Node.Position) * toMesh;
-                Array.ForEach(forms, form => form.AddJoint(place.Translation));
-                child.Collect(forms, place, ref joints, materials);
-            }
+                child.Collect(forms, Matrix4x4.CreateFromQuaternion(child.Node.Rotation) * Matrix4x4.CreateTranslation(child.Node.Position) * toMesh, ref joints, materials);
         }
     }
 }

@@ -61,7 +61,7 @@ internal sealed class MeshBuilder
     private readonly List<(PlacedSolid Solid, Matrix4x4 ToMesh, int Joint)> _placed = [];
     private readonly Openness _openness = new();
     private Box _bounds = Box.Empty;
-    private Box _joints = Box.Empty;
+    private readonly List<float> _reaches = [];
     private bool _isFigure;
 
     private float Span => Math.Max(_bounds.Size.X, _bounds.Size.Z);
@@ -73,16 +73,19 @@ internal sealed class MeshBuilder
 
     public bool IsEmpty => _placed.Count == 0;
 
-    /// <summary>Where a joint is in the pose of rest; the figure's own object isn't one.</summary>
-    public void AddJoint(Vector3 place) => _joints = _joints.With(place);
-
     /// <summary>Adds a solid, which stands in the space of its joint. The matrix leads from there to the mesh in its pose of rest.</summary>
     public void Add(PlacedSolid solid, in Matrix4x4 toMesh, int joint)
     {
         _placed.Add((solid, toMesh, joint));
+        while (_reaches.Count <= joint)
+            _reaches.Add(0);
         foreach (var face in solid.Shape.Faces)
             foreach (var corner in face)
-                _bounds = _bounds.With(Vector3.Transform(Vector3.Transform(corner, solid.Place), toMesh));
+            {
+                var place = Vector3.Transform(corner, solid.Place);
+                _reaches[joint] = Math.Max(_reaches[joint], place.Length());
+                _bounds = _bounds.With(Vector3.Transform(place, toMesh));
+            }
         foreach (var piece in solid.Shape.Pieces)
         {
             var inJoint = piece.Transformed(solid.Place) with { Tag = solid.Tag };
@@ -100,15 +103,9 @@ internal sealed class MeshBuilder
         var opaque = isFigure ? [] : _opaque; // alone, for whoever waits for it may wait for good and would keep the builder
         return new Mesh(this)
         {
-            name = name, Bounds = _bounds, Overhang = isFigure ? FindOverhang() : 0, Solids = _solids, IsFigure = isFigure, Materials = materials,
+            name = name, Bounds = _bounds, Reaches = isFigure ? _reaches : [], Solids = _solids, IsFigure = isFigure, Materials = materials,
             LargeSolids = new(() => [.. opaque.Select(static body => LargeSolid.Of(body.Solid, body.Rough)).OfType<LargeSolid>()]),
         };
-    }
-
-    private float FindOverhang()
-    {
-        var beyond = Vector3.Max(_joints.Min - _bounds.Min, _bounds.Max - _joints.Max);
-        return Math.Max(beyond.X, Math.Max(beyond.Y, beyond.Z));
     }
 
     /// <summary>Half of all reading is this; it may run in the background, once for each builder.</summary>
