@@ -323,6 +323,16 @@ public sealed class PictureTests : IDisposable
         Assert.True(Middle(host)[0] > 200);
     }
 
+    /// <summary>Some levels of the day make heads twice as large.</summary>
+    [Fact]
+    public void A_head_that_has_grown_is_seen_while_its_body_is_out_of_sight()
+    {
+        using var host = Start("""<joint name="body" at="0 9 0"><joint name="head" at="0 1 0"><box size="1 5 1" at="0 -2.5 0" colour="#FFFFFF" glow="1"/></joint></joint>""");
+        GameObject.Find("head")!.Transform.LocalScale = new Vector3(2.2f);
+        host.Frame();
+        Assert.True(Middle(host)[0] > 200);
+    }
+
     /// <summary>Both faces shine evenly, so that nothing but their nearness can darken them.</summary>
     [Fact]
     public void The_highest_quality_darkens_where_surfaces_meet_and_nothing_else()

@@ -22,18 +22,14 @@ public sealed class FigureRenderer : Renderer
 
     public override Box LocalBounds => mesh?.Bounds ?? Box.Empty;
 
-    /// <summary>Around all joints: a fallen figure may lie far from its own object.</summary>
+    /// <summary>Around all limbs, as they are turned and grown: a fallen figure may lie far from its own object.</summary>
     public override Box Bounds
     {
         get
         {
-            var (around, scale) = (Box.Empty, Transform.Scale.Y);
-            for (var i = 0; i < mesh?.Reaches.Count; i++)
-                if (mesh.Reaches[i] > 0)
-                {
-                    var (place, reach) = (joints[i].Drawn.Translation, new Vector3(mesh.Reaches[i] * scale));
-                    around = around.With(place - reach).With(place + reach);
-                }
+            var around = Box.Empty;
+            for (var i = 0; i < mesh?.Limbs.Count; i++)
+                around = around.With(mesh.Limbs[i].Transformed(joints[i].Drawn));
             return around.IsEmpty ? base.Bounds : around;
         }
     }

@@ -28,8 +28,8 @@ public sealed class Mesh : DataAsset
     /// <summary>The box around all corners; of a figure, in its pose of rest.</summary>
     public Box Bounds { get; internal init; }
 
-    /// <summary>Of a figure, how far its solids stand out from each joint, however that turns.</summary>
-    internal IReadOnlyList<float> Reaches { get; init; } = [];
+    /// <summary>Of a figure, the boxes around what hangs on each joint, in that joint's space.</summary>
+    internal IReadOnlyList<Box> Limbs { get; init; } = [];
 
     /// <summary>The solids for colliders, in the mesh's own space; of a figure, in that of their joints.</summary>
     public IReadOnlyList<ConvexSolid> Solids { get; internal init; } = [];

@@ -60,8 +60,8 @@ internal sealed class MeshBuilder
     private readonly List<(ConvexSolid Solid, float Rough)> _opaque = [];
     private readonly List<(PlacedSolid Solid, Matrix4x4 ToMesh, int Joint)> _placed = [];
     private readonly Openness _openness = new();
+    private readonly List<Box> _limbs = [];
     private Box _bounds = Box.Empty;
-    private readonly List<float> _reaches = [];
     private bool _isFigure;
 
     private float Span => Math.Max(_bounds.Size.X, _bounds.Size.Z);
@@ -77,13 +77,13 @@ internal sealed class MeshBuilder
     public void Add(PlacedSolid solid, in Matrix4x4 toMesh, int joint)
     {
         _placed.Add((solid, toMesh, joint));
-        while (_reaches.Count <= joint)
-            _reaches.Add(0);
+        while (_limbs.Count <= joint)
+            _limbs.Add(Box.Empty);
         foreach (var face in solid.Shape.Faces)
             foreach (var corner in face)
             {
                 var place = Vector3.Transform(corner, solid.Place);
-                _reaches[joint] = Math.Max(_reaches[joint], place.Length());
+                _limbs[joint] = _limbs[joint].With(place);
                 _bounds = _bounds.With(Vector3.Transform(place, toMesh));
             }
         foreach (var piece in solid.Shape.Pieces)
@@ -103,7 +103,7 @@ internal sealed class MeshBuilder
         var opaque = isFigure ? [] : _opaque; // alone, for whoever waits for it may wait for good and would keep the builder
         return new Mesh(this)
         {
-            name = name, Bounds = _bounds, Reaches = isFigure ? _reaches : [], Solids = _solids, IsFigure = isFigure, Materials = materials,
+            name = name, Bounds = _bounds, Limbs = isFigure ? _limbs : [], Solids = _solids, IsFigure = isFigure, Materials = materials,
             LargeSolids = new(() => [.. opaque.Select(static body => LargeSolid.Of(body.Solid, body.Rough)).OfType<LargeSolid>()]),
         };
     }
