@@ -44,6 +44,30 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal(5.6f, _yard.Place.Z, 0.4f);
     }
 
+    /// <summary>No thumb holds a stick quite straight.</summary>
+    [Theory]
+    [InlineData("gamepad", 0, 1)]
+    [InlineData("gamepad", 0.05f, 1)]
+    [InlineData("gamepad", 0.7f, 0.72f)]
+    [InlineData("fingers", 0.05f, 1)]
+    public void A_stick_leads_as_fast_wherever_it_leans(string device, float x, float y)
+    {
+        if (device == "gamepad")
+        {
+            _yard.Device.Lean(PadAxis.LeftStickX, x);
+            _yard.Device.Lean(PadAxis.LeftStickY, y);
+        }
+        else
+        {
+            var start = ScreenPoint(-600, 300);
+            _yard.Device.Touch(1, start);
+            _yard.Host.Frame(0);
+            _yard.Device.MoveFinger(1, start + new Vector2(x, y) * 48);
+        }
+        Run(0.5f, 60);
+        Assert.Equal(_yard.Body.walkSpeed, (_yard.Body.WantedVelocity with { Y = 0 }).Length(), 0.1f);
+    }
+
     /// <summary>The settings show one slider, whatever he plays with.</summary>
     [Theory]
     [InlineData("keys and mouse")]

@@ -5,7 +5,6 @@ namespace Korvath;
 /// <summary>Moves the player: walking, running, jumping, crouching.</summary>
 public partial class FP_Controller : Component
 {
-    private const float DiagonalFactor = 0.7071f;
     private const float CrouchEasing = 15;
     /// <summary>Metres from the last contact after which coming down is a landing.</summary>
     private const float LandingDistance = 2;
@@ -202,7 +201,7 @@ public partial class FP_Controller : Component
             ClearInput();
             return;
         }
-        var factor = inputX != 0 && inputZ != 0 ? DiagonalFactor : 1;
+        var factor = 1 / Math.Max(1, new Vector2(inputX, inputZ).Length()); // two keys lead further than a stick at its rim
         if (grounded)
             Walk(factor);
         else if (airControl && playerControl)
