@@ -23,7 +23,7 @@ internal sealed unsafe class DesktopDevices : IDisposable
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD))
             Log.Warning($"No gamepads: {SDL_GetError()}");
         window.EventRead += Hear;
-        Mouse.CaptureChanged = captured => SDL_SetWindowRelativeMouseMode(window.Handle, captured);
+        Mouse.CaptureChanged = Capture;
         TextEntry.Changed = SwitchTextEntry;
         Gamepads.Rumbles = Rumble;
         Gamepads.Names = NameButton;
@@ -80,6 +80,7 @@ internal sealed unsafe class DesktopDevices : IDisposable
                 TurnAway();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                FetchPointer();
                 _desk.TurnBack();
                 break;
             default:
@@ -101,6 +102,19 @@ internal sealed unsafe class DesktopDevices : IDisposable
             _desk.Repeat(key);
         else
             Change(_desk, key, heard.down);
+    }
+
+    private void Capture(bool captured)
+    {
+        FetchPointer();
+        SDL_SetWindowRelativeMouseMode(_window.Handle, captured);
+    }
+
+    /// <summary>A captured mouse says nothing until its pointer has come over the window, and who returns by a key may have left it on another screen. With a button held he may be dragging the window.</summary>
+    private void FetchPointer()
+    {
+        if (Mouse.IsCaptured && SDL_GetKeyboardFocus() == _window.Handle && SDL_GetMouseFocus() != _window.Handle && SDL_GetGlobalMouseState(null, null) == 0)
+            SDL_WarpMouseInWindow(_window.Handle, Screen.Width / 2 / _window.PixelDensity, Screen.Height / 2 / _window.PixelDensity);
     }
 
     private void MoveMouse(SDL_MouseMotionEvent heard)
