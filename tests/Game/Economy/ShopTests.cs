@@ -213,6 +213,15 @@ public sealed class ShopTests : ShopYard
         button.button.Clicked.Raise();
     }
 
+    /// <summary>The free money lay over its end.</summary>
+    [Fact]
+    public void Who_lacks_money_can_read_the_discount()
+    {
+        var window = OpenArsenal((WeaponItemData)Prepare("Pump_Shotgun", 800, "sale"));
+        var (ribbon, pack) = (window.bigSaleShield.GetComponent<Image>()!.Rect.GetWorldCorners(), GameObject.FindFirst<SoloInappButton>()!.adButton.button.Rect.GetWorldCorners());
+        Assert.True(ribbon[2].X <= pack[0].X);
+    }
+
     /// <summary>The big sale ends while he looks at the weapon, or as he presses the button.</summary>
     [Theory]
     [InlineData(false)]
