@@ -1,4 +1,5 @@
 using Engine.Content;
+using Engine.Interface;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
@@ -173,6 +174,18 @@ public sealed class AdOfferTests : IDisposable
             }
             Assert.Equal(expected, wasShown);
         }
+    }
+
+    /// <summary>What he found in the secret room was written over them.</summary>
+    [Fact]
+    public void Gains_are_told_below_the_offers()
+    {
+        Start();
+        MoneyOffer.Instance!.ActivateOffer();
+        HudMessages.ShowMoneyNotification(50);
+        _world!.Run(1);
+        var gain = MessageViewManager.Instance!.notifications.First(static view => view.type == GameMessageType.CollectMoney);
+        Assert.True(gain.message.Rect.GetWorldCorners()[2].Y <= MoneyOffer.Instance.offerButtonView!.timerText.Rect.GetWorldCorners()[0].Y);
     }
 
     private static string Due()

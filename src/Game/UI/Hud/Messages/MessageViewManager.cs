@@ -21,7 +21,10 @@ public class MessageViewManager : Component
 
     public Vector2 topPosition = new(0, -150);
     public Vector2 underTimerPosition = new(0, -136);
-    public Vector2 underOfferButtonsPosition = new(0, -350);
+
+    /// <summary>Gains share their corner with the offers of the hub.</summary>
+    public Vector2 gainsPosition = new(-28, -100);
+    public Vector2 underOfferButtonsPosition = new(-28, -266);
 
     private readonly List<MessageQueueItem> _notificationsQueue = [];
 
@@ -38,13 +41,11 @@ public class MessageViewManager : Component
         }
     }
 
-    public void UpdatePosition(MessagesPosition positionType) => messagesRoot.AnchoredPosition = positionType switch
+    public void UpdatePosition(MessagesPosition positionType)
     {
-        MessagesPosition.Top => topPosition,
-        MessagesPosition.UnderTimer => underTimerPosition,
-        MessagesPosition.UnderOfferButtons => underOfferButtonsPosition,
-        _ => messagesRoot.AnchoredPosition,
-    };
+        messagesRoot.AnchoredPosition = positionType == MessagesPosition.UnderTimer ? underTimerPosition : topPosition;
+        gainsRoot.OrNone()?.AnchoredPosition = positionType == MessagesPosition.UnderOfferButtons ? underOfferButtonsPosition : gainsPosition;
+    }
 
     /// <summary>Queues a message. A show time of 0 leaves it to the type's own.</summary>
     public void ShowNotification(GameMessageType type, GameMessageGroup group, int count, Func<string>? words = null, int skinGrade = 0, float showTime = 0) =>
