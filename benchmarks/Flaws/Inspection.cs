@@ -5,7 +5,7 @@ using Benchmarks.Costs;
 namespace Benchmarks.Flaws;
 
 /// <summary>
-/// What everybody notices who walks through a place, and no still picture and no check of its files tells: <c>flaws FOLDER [Hub|GROUP] [STATE|LEVEL …]</c> names each with eye and goal, the worst first, and leaves a picture of it in the folder.
+/// What everybody notices who walks through a place, and no still picture and no check of its files tells: <c>flaws FOLDER [Hub|GROUP] [STATE|LEVEL …]</c> names each with its picture in the folder, eye and goal, the worst first.
 /// Then it asks once more with all that secrets, waves and runs open there, which no option of the program shows.
 /// </summary>
 internal static class Inspection
@@ -32,8 +32,7 @@ internal static class Inspection
     {
         if (words is [var folder, One, var question, var place])
         {
-            foreach (var flaw in Ask(Array.Find(Questions, known => known.Name == question)!, place, folder))
-                Console.WriteLine($"= {JsonSerializer.Serialize(flaw with { What = $"{question}: {flaw.What}" }, WithFields)}");
+            Ask(Array.Find(Questions, known => known.Name == question)!, place, folder);
             return 0;
         }
         var places = Scenery.Names(words[1..]).ToArray();
@@ -66,25 +65,27 @@ internal static class Inspection
         }
     }
 
-    private static List<Flaw> Ask(Question question, string place, string folder)
+    private static void Ask(Question question, string place, string folder)
     {
         using var scenery = Scenery.Enter(place, question.Width, question.Height);
         var told = new List<Flaw>();
         Tell("");
         if (scenery.Open())
             Tell(" (opened)");
-        return told;
 
         void Tell(string when)
         {
             foreach (var flaw in question.Find(scenery).Where(static flaw => flaw.Worth >= Least).OrderByDescending(static flaw => flaw.Worth).ToList())
-                if (!told.Exists(flaw.IsSame))
-                {
-                    told.Add(flaw with { What = flaw.What + when });
-                    scenery.Guest.Eye.FieldOfView = Guest.ViewOfPlayer;
-                    using var picture = scenery.Draw(flaw.Eye, flaw.Goal);
-                    picture.Save(Path.Combine(folder, $"{place} {question.Name} {told.Count}.png"));
-                }
+            {
+                if (told.Exists(flaw.IsSame))
+                    continue;
+                told.Add(flaw);
+                var name = $"{question.Name} {told.Count}";
+                scenery.Guest.Eye.FieldOfView = Guest.ViewOfPlayer;
+                using var picture = scenery.Draw(flaw.Eye, flaw.Goal);
+                picture.Save(Path.Combine(folder, $"{place} {name}.png"));
+                Console.WriteLine($"= {JsonSerializer.Serialize(flaw with { What = $"{name}: {flaw.What}{when}" }, WithFields)}");
+            }
         }
     }
 
