@@ -7,7 +7,7 @@ namespace Benchmarks.Flaws;
 /// <summary>What is seen at the end of a look.</summary>
 /// <param name="Name">Of its model, or of its object where that has none.</param>
 /// <param name="Face">Its number.</param>
-internal readonly record struct Sight(float Distance, Vector3 Normal, Renderer Thing, string Name, int Face);
+internal readonly record struct Sight(float Distance, Renderer Thing, string Name, int Face);
 
 /// <summary>All triangles that are drawn in a place as it stands there, for looks from any side without a picture.</summary>
 internal sealed class Surfaces
@@ -76,7 +76,7 @@ internal sealed class Surfaces
                 if (face != except && _faces[face].IsClear == isClear && Meet(_faces[face], from, way) is { } distance && distance < nearest)
                     (nearest, found) = (distance, face);
         }
-        return found < 0 ? null : new Sight(nearest, _faces[found].Normal, _things[_owners[found]], NameOf(_things[_owners[found]]), found);
+        return found < 0 ? null : new Sight(nearest, _things[_owners[found]], NameOf(_things[_owners[found]]), found);
     }
 
     /// <summary>A line comes into the box before it ends.</summary>
