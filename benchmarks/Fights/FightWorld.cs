@@ -104,6 +104,9 @@ internal sealed class FightWorld : IDisposable
         Wait(pause);
     }
 
+    /// <summary>Of all that the pilot was about when he broke off.</summary>
+    public void LetGo() => _device.LetGo();
+
     /// <summary>Lets windows open and weapons be built.</summary>
     public void Wait(float seconds = 0.25f)
     {

@@ -130,6 +130,7 @@ internal sealed class Life : IDisposable
             }
             catch (TimeoutException fault)
             {
+                _world.LetGo(); // or the shops' cards run on under a held key
                 _diary.Note(fault.Message, speaks: false); // he gives this run up
             }
             if (!PlayerHealthController.Instance!.isDead)
