@@ -1,3 +1,4 @@
+using Engine.Animation;
 using Engine.Input;
 using Engine.Rendering;
 using Engine.Scenes;
@@ -71,6 +72,31 @@ public sealed class FilmTests : IDisposable
         BeginFarm();
         Assert.InRange(_world.RunUntil(() => !AbstractCutsceneController.isCutsceneNow, atMost: 6), 4.3f, 4.6f);
         AssertPlays(eye);
+    }
+
+    /// <summary>Shots change by a cut: a camera that hurries from one to the next smears over some pictures.</summary>
+    [Fact]
+    public void No_film_rushes_from_shot_to_shot()
+    {
+        const float Step = 1 / 240f;
+        const float Fastest = 30;
+        var rushes = new SortedSet<string>();
+        foreach (var film in Films.cutsceneItemsList.SelectMany(static item => item.cutsceneList).Select(static entry => entry.film))
+        {
+            var shown = film.Find()!.Copy();
+            var (clip, eye) = (shown.GetComponent<ClipPlayer>()!, shown.GetComponent<CinematicCutscene>()!.cutsceneCamera!.Transform);
+            var (last, hasMoved) = (eye.Position, false);
+            for (var time = 0f; time <= clip.Length; time += Step)
+            {
+                clip.Time = time;
+                var moves = time > 0 && Vector3.Distance(eye.Position, last) > Fastest * Step;
+                if (moves && hasMoved)
+                    rushes.Add($"{film} at {time:0.0} s");
+                (last, hasMoved) = (eye.Position, moves);
+            }
+            Component.Destroy(shown);
+        }
+        Assert.Empty(rushes);
     }
 
     [Fact]
