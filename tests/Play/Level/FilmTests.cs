@@ -74,6 +74,21 @@ public sealed class FilmTests : IDisposable
         AssertPlays(eye);
     }
 
+    /// <summary>He is told but once what a place is for.</summary>
+    [Theory]
+    [InlineData('a', 10, 3)]
+    [InlineData('a', 90, 7)]
+    [InlineData('门', 30, 5)]
+    public void A_film_stays_until_its_caption_has_been_read(char letter, int length, float seconds)
+    {
+        var eye = Camera.Main;
+        _world.Run(1);
+        CinematicCutsceneUI.Instance!.Show(new string(letter, length), 0.5f);
+        Films.ShowCutscene(CinematicCutsceneType.Tutorial_Secret);
+        Assert.InRange(_world.RunUntil(static () => !AbstractCutsceneController.isCutsceneNow, atMost: 10), seconds - 0.2f, seconds + 0.2f);
+        AssertPlays(eye);
+    }
+
     /// <summary>Shots change by a cut: a camera that hurries from one to the next smears over some pictures.</summary>
     [Fact]
     public void No_film_rushes_from_shot_to_shot()

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>A film: its clip moves the camera, shows what is seen and calls what happens, and lasts as long as the film.</summary>
+/// <summary>A film: its clip moves the camera, shows what is seen and calls what happens. The last picture stays until the caption has been read.</summary>
 public class CinematicCutscene : AbstractCutscene
 {
     [Optional, OnSameElement] public ClipPlayer? playableDirector;
@@ -32,6 +32,7 @@ public class CinematicCutscene : AbstractCutscene
         if (Length > 0)
         {
             yield return Wait.Seconds(Length);
+            yield return Wait.Until(static () => CinematicCutsceneUI.Instance.OrNone()?.IsBeingRead != true);
             yield return Wait.EndOfFrame; // or the next picture would show the place as it was before the film
         }
         ExitCutscene();

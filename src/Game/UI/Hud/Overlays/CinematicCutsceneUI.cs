@@ -14,8 +14,12 @@ public class CinematicCutsceneUI : Component
     [Optional] public Camera uiCamera;
 
     private Routine? _showCor;
+    private double _readUntil;
 
     public static CinematicCutsceneUI? Instance => SceneInstance<CinematicCutsceneUI>.Get();
+
+    /// <summary>It hasn't stood for long enough yet.</summary>
+    public bool IsBeingRead => Time.Now < _readUntil;
 
     /// <summary>Shows the text after a while of game time, unless it is hidden before.</summary>
     public void Show(string message, float showDelay)
@@ -24,6 +28,7 @@ public class CinematicCutsceneUI : Component
             return;
         StopRoutine(_showCor);
         _showCor = StartRoutine(ShowLater(message, showDelay));
+        _readUntil = Time.Now + showDelay + ReadingTime.Of(message);
     }
 
     public void Hide()
@@ -32,6 +37,7 @@ public class CinematicCutsceneUI : Component
         Tween.CancelAll(GameObject);
         cg.Alpha = 0;
         label.Content = "";
+        _readUntil = 0;
         Switch(false);
     }
 
