@@ -106,6 +106,18 @@ public sealed class MessageTests : HudFixture
     }
 
     [Fact]
+    public void A_long_message_stays_until_it_has_been_read()
+    {
+        MultiLanguages.SetLanguage(Array.IndexOf(MultiLanguages.GetLanguages(), "Fran\u00E7ais"));
+        HudMessages.ShowBattleStartNotification();
+        HudMessages.ShowStoryModeCheckpointWaveEndedNotification();
+        Run(240);
+        Assert.Equal("Sauvegard", Shown[..9]);
+        Run(90);
+        Assert.Equal("", Shown);
+    }
+
+    [Fact]
     public void Every_type_has_its_look_and_only_the_task_may_stay()
     {
         Assert.Equal(Enum.GetValues<GameMessageType>(), _messages.paramsList.Select(entry => entry.type));

@@ -32,6 +32,7 @@ public class MessageView : Component
         SetSprite(substrate, notificationParams.substrateSpriteName);
         SetSprite(icon, notificationParams.iconSpriteName);
         SetCustomMessage(() => CountText(paramsItem.count) + paramsItem.words?.Invoke() + Localization.Instance.GetTextByKey(notificationParams.localizationKey));
+        _timer = Math.Max(_timer, ReadingTime.Of(message.Content));
         ShowAnimation();
         skinGradeView.OrNone()?.UpdateView(paramsItem.skinGrade);
     }

@@ -172,7 +172,7 @@ public class MessageViewManager : Component
         /// <summary>Something that the player has earned or found.</summary>
         public bool isGain;
 
-        /// <summary>Seconds; 0 stays until it is taken away.</summary>
+        /// <summary>Seconds at least: long words stay until they have been read. 0 stays until it is taken away.</summary>
         public float showTime;
     }
 
