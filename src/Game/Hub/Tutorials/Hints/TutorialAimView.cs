@@ -6,6 +6,9 @@ namespace Korvath;
 /// <summary>Explains how to aim, until the player presses anywhere.</summary>
 public class TutorialAimView : CanvasGroupView
 {
+    /// <summary>Seconds in which no press counts: who was still running or firing when it came hasn't read a word.</summary>
+    private const float Patience = 1;
+
     /// <summary>Says that one needn't press anything to fire, which holds for fingers only.</summary>
     [Optional] public GameObject header;
     [Optional] public LocalizationText? description;
@@ -16,6 +19,7 @@ public class TutorialAimView : CanvasGroupView
     [RunTime] public BindableEvent onClick = new();
 
     private PointerEntries? _entries;
+    private double _opened;
     private int _shown;
 
     public static TutorialAimView? Instance => SceneInstance<TutorialAimView>.Get();
@@ -27,9 +31,10 @@ public class TutorialAimView : CanvasGroupView
     protected override void OnShow()
     {
         base.OnShow();
+        _opened = Time.RealNow;
         ShowWords();
         Entries.RemoveAll();
-        Entries.Click.Add(_ => onClick.Raise());
+        Entries.Click.Add(_ => GoOn());
     }
 
     protected override void OnHide()
@@ -44,6 +49,12 @@ public class TutorialAimView : CanvasGroupView
         if (isShowingNow && Keys.LabelsVersion != _shown)
             ShowWords();
         if (isShowingNow && Keys.WasAnyPressed)
+            GoOn();
+    }
+
+    private void GoOn()
+    {
+        if (Time.RealNow >= _opened + Patience)
             onClick.Raise();
     }
 
