@@ -46,6 +46,9 @@ public static class Fingers
 
     public static IReadOnlyList<Finger> All => Present;
 
+    /// <summary>True in the frame in which one of them touched the screen.</summary>
+    public static bool HaveTouched => Present is [.., { Phase: FingerPhase.Began }];
+
     internal static void Reset() => Present.Clear();
 
     internal static void BeginFrame()

@@ -52,6 +52,27 @@ public sealed class PrizeTests : IDisposable
         Await("BattlePassMainWindow");
     }
 
+    /// <summary>After each level that he had won he waited up to six seconds for the bar, whatever he pressed.</summary>
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(null)]
+    public void A_press_or_a_touch_brings_the_bar_to_its_end(Key? key)
+    {
+        _world.Game.levelResultData.battlePassExperience = 1000;
+        _world.Game.SaveResultData();
+        Await("BattlePassResultWindow");
+        Assert.False(BattlePassResultWindow.Instance!.closeButton.Interactable);
+        if (key is { } pressed)
+            Press(pressed);
+        else
+            _world.Device.Touch(1, new Vector2(200, 200));
+        _world.Run(0.1f);
+        Assert.True(BattlePassResultWindow.Instance!.closeButton.Interactable);
+        Assert.Equal("200/250", BattlePassResultWindow.Instance.expCountText.Content);
+        Press(Key.Escape);
+        Await("BattlePassMainWindow");
+    }
+
     /// <summary>The pass opened by itself in the frame in which he closed the window before it: he shut it unseen, and heard of his first prize at the next start.</summary>
     [Fact]
     public void Who_closes_what_is_just_going_sees_the_pass()

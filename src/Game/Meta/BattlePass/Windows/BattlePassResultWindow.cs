@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine.Input;
 using UI;
 
 namespace Korvath;
@@ -36,6 +37,9 @@ public class BattlePassResultWindow : AbstractOfferWindow
     private int _bonus;
     private bool _isAdShowed;
     private bool _isClosed;
+
+    /// <summary>He has pressed something while the bar moved: he wants to go on.</summary>
+    private bool _isHurried;
 
     /// <summary>A prize waits for who closes the window.</summary>
     private bool _needOpenMainWindow;
@@ -82,6 +86,8 @@ public class BattlePassResultWindow : AbstractOfferWindow
         UniversalEventManager.Instance.OrNone()?.AddEvent("battlepass_window_opened", new Dictionary<string, object?> { ["window: Experience"] = null });
     }
 
+    protected override void OnUpdate() => _isHurried |= Keys.WasAnyPressed || Fingers.HaveTouched;
+
     private IEnumerator<Wait> FillBar(int amount)
     {
         if (Manager is not { } pass)
@@ -91,7 +97,9 @@ public class BattlePassResultWindow : AbstractOfferWindow
         addExpButton.SetActive(false);
         _runs.Clear();
         var end = pass.Show(amount, _runs);
+        _needOpenMainWindow |= _runs.Exists(static run => run.To == run.Capacity);
         yield return Wait.Seconds(Pause);
+        _isHurried = false; // what he pressed until now was meant for the window before
         foreach (var run in _runs)
         {
             bpIconFxObject.SetActive(true);
@@ -99,12 +107,13 @@ public class BattlePassResultWindow : AbstractOfferWindow
             MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.BATTLE_PASS_BAR);
             var seconds = Math.Clamp(LongestRun * (run.To - run.From) / run.Capacity, ShortestRun, LongestRun);
             Tween.Value(progressBar.GameObject, run.From, run.To, seconds, shown => ShowPlace(new BattlePassPlace(run.Level, (int)shown)));
-            yield return Wait.Seconds(seconds);
+            var arrival = Time.Now + seconds;
+            yield return Wait.Until(() => _isHurried || Time.Now >= arrival);
             bpIconFxObject.SetActive(false);
-            if (run.To < run.Capacity)
-                continue;
-            _needOpenMainWindow = true;
-            CelebrateLevel();
+            if (run.To == run.Capacity)
+                CelebrateLevel();
+            if (_isHurried)
+                break;
         }
         Tween.CancelAll(progressBar.GameObject);
         ShowPlace(end);
