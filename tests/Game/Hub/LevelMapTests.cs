@@ -1,5 +1,6 @@
 using Engine.Content;
 using Engine.Input;
+using Engine.Interface;
 using Korvath;
 
 namespace Tests.Hub;
@@ -74,16 +75,21 @@ public sealed class LevelMapTests : HudFixture
     }
 
     /// <summary>He knows that he has won, and wants the next one.</summary>
-    [Fact]
-    public void A_press_hurries_the_news()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_press_hurries_the_news(bool byFinger)
     {
         Saved.SetStoryWavesOnLevels(Classic, 1, 4);
         PlayerDataManager.Data.Tutorial.MainTutorialCompleted = true;
         Open();
         var device = Host.System<InputSystem>().CreateSource();
-        device.Press(Key.Enter);
+        if (byFinger)
+            device.Touch(1, new Vector2(300, 100));
+        else
+            device.Press(Key.Enter);
         Run(2);
-        device.Release(Key.Enter);
+        device.LetGo();
         Run(75);
         Assert.Equal((false, true, true), (Map.blocker.ActiveSelf, Cards()[1]._selected, Map.enterButton.button.Interactable));
         Assert.DoesNotContain(Cards(), static card => card.NeedsUnlockAnimation || card.NeedsCompleteAnimation);
@@ -91,10 +97,12 @@ public sealed class LevelMapTests : HudFixture
 
     /// <summary>Another group has news too; it isn't where he plays. After his win the page stays, and the next visit begins with them.</summary>
     [Theory]
-    [InlineData(null, Classic)]
-    [InlineData(Key.Enter, Classic)] // he wants to play on
-    [InlineData(Key.D, LocationGroupType.Hardcore)]
-    public void News_of_another_group_never_turn_the_page_under_who_reads_or_presses(Key? pressed, LocationGroupType last)
+    [InlineData("nothing", Classic)]
+    [InlineData("Enter", Classic)] // he wants to play on
+    [InlineData("MouseLeft", Classic)] // on ENTER
+    [InlineData("a finger", Classic)]
+    [InlineData("D", LocationGroupType.Hardcore)]
+    public void News_of_another_group_never_turn_the_page_under_who_reads_or_presses(string pressed, LocationGroupType last)
     {
         foreach (var group in (string[])["TrialHardGroup", "TrialLateGroup"])
             _levels.locationGroupList.Add(Resources.Asset<LocationGroupData>(group)!);
@@ -110,13 +118,17 @@ public sealed class LevelMapTests : HudFixture
         Open();
         Assert.Equal(LocationGroupType.Hardcore, _levels.currentLocationGroupType);
         Run(15);
-        if (pressed is { } key)
-        {
-            var device = Host.System<InputSystem>().CreateSource();
+        var corners = Map.enterButton.button.Rect.GetWorldCorners();
+        var enter = new Vector2(corners[0].X + corners[2].X, corners[0].Y + corners[2].Y) / 2;
+        var device = Host.System<InputSystem>().CreateSource();
+        if (pressed == "a finger")
+            device.Touch(1, enter);
+        else if (pressed == "MouseLeft")
+            device.PlaceMouse(enter);
+        if (Enum.TryParse<Key>(pressed, out var key))
             device.Press(key);
-            Run(2);
-            device.Release(key);
-        }
+        Run(2);
+        device.LetGo();
         Assert.Equal(last, Watch()[^1]);
         Assert.False(Map.blocker.ActiveSelf);
         if (last == Classic)

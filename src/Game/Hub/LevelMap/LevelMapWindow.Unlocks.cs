@@ -19,12 +19,17 @@ public partial class LevelMapWindow
     /// <summary>He has begun to do something here, and the page isn't turned under his hand. Who confirms wants to go on where he plays.</summary>
     private bool _isBusyHere;
 
+    /// <summary>By the key, or on its button.</summary>
+    private bool IsConfirming => ControlBindings.Current.confirm.WasPressed
+        || Keys.WasPressed(Key.MouseLeft) && enterButton.button.Rect.Contains(Mouse.Position)
+        || Fingers.HaveTouched && enterButton.button.Rect.Contains(Fingers.All[^1].Position);
+
     protected override void OnUpdate()
     {
-        if (!IsShowingNews || !Keys.WasAnyPressed)
+        if (!IsShowingNews || !(Keys.WasAnyPressed || Fingers.HaveTouched))
             return;
         _isHurried = true;
-        _isBusyHere |= !ControlBindings.Current.confirm.WasPressed && WindowKeys.Listening is { IsNew: false };
+        _isBusyHere |= !IsConfirming && WindowKeys.Listening is { IsNew: false };
     }
 
     private void CheckUnlockLocation()
