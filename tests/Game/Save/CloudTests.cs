@@ -80,6 +80,30 @@ public sealed class CloudTests : SaveFixture
         Assert.Equal(("Zoe", "Zoe"), (Data.Account.NickName, InCloud().Account.NickName));
     }
 
+    /// <summary>Its battery is empty, and each start begins with the same day.</summary>
+    [Fact]
+    public void Who_signs_in_on_a_device_that_has_lost_the_date_keeps_his_progress()
+    {
+        StartIn2000();
+        Data.Money = 700;
+        Data.Tutorial.SetTutorial(new TutorialSave(true));
+        Save();
+        Connect();
+        SignIn();
+        Assert.Equal((700, 700), (Data.Money, InCloud().Money));
+        Data.Money = 800;
+        Save();
+        StartIn2000();
+        Connect();
+        Assert.Equal((800, 800), (Data.Money, InCloud().Money));
+        Start("tablet");
+        Connect();
+        SignIn();
+        Assert.Equal(800, Data.Money);
+
+        void StartIn2000() => Start(before: static () => Device.UtcNow = new DateTime(2000, 1, 1, 0, 5, 0, DateTimeKind.Utc));
+    }
+
     [Fact]
     public void A_write_that_failed_is_made_good_with_the_next_save()
     {

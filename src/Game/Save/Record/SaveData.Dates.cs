@@ -8,11 +8,13 @@ public partial class SaveData
     /// <summary>The trusted clock as the record would store it.</summary>
     public string GetDate() => SaveDate.Now;
 
-    /// <summary>Always later than before, also where the clock is behind: otherwise an older copy would look newer.</summary>
+    /// <summary>Always later than before, also where the clock is behind: otherwise an older copy would look newer.
+    /// A clock that has lost its date may say 2000, by which the record would count as never saved.</summary>
     public void SetDate()
     {
         var now = InternetChecker.currentDateTime;
-        if (SaveDate.TryParse(date, out var last) && now < last.AddSeconds(1))
+        var last = SaveDate.TryParse(date, out var saved) && saved > SaveDate.EmptyLimit ? saved : SaveDate.EmptyLimit;
+        if (now < last.AddSeconds(1))
             now = last.AddSeconds(1);
         date = AppUtilities.ConvertDateToString(now);
         AddUploadData("date", GetJson(date));
