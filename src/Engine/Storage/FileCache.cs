@@ -9,6 +9,7 @@ internal sealed class FileCache
 
     private readonly string? _folder;
     private readonly string _ending;
+    private readonly DateTime _opened = DateTime.UtcNow;
 
     /// <param name="ending">Of all names. A new one stands for a new form of the files: those without it go at the next tidying.</param>
     public FileCache(string? dataFolder, string kind, string ending = "")
@@ -30,7 +31,8 @@ internal sealed class FileCache
 
     public bool IsOpen => _folder is not null;
 
-    public bool Has(string name) => File.Exists(PathOf(name));
+    /// <summary>It counts as used: what is only kept ready is asked for at each start, and never read.</summary>
+    public bool Has(string name) => Read(name, static reader => reader) is not null;
 
     /// <summary>None if it isn't there or can't be read.</summary>
     public T? Read<T>(string name, Func<BinaryReader, T?> read) where T : class
@@ -66,15 +68,17 @@ internal sealed class FileCache
         }
     }
 
-    /// <summary>Deletes what nobody reads any more, and what no start has asked for in a long time.</summary>
+    /// <summary>Deletes what nobody reads any more, and what had long been unused when he last played: who was away for months finds the rest again.</summary>
     public void Tidy()
     {
         if (_folder is null)
             return;
         try
         {
-            foreach (var file in new DirectoryInfo(_folder).EnumerateFiles())
-                if (!file.Name.Contains(_ending, StringComparison.Ordinal) || DateTime.UtcNow - file.LastAccessTimeUtc > Unused)
+            var files = new DirectoryInfo(_folder).GetFiles();
+            var lastUse = files.Select(static file => file.LastAccessTimeUtc).Where(date => date < _opened).DefaultIfEmpty().Max();
+            foreach (var file in files)
+                if (!file.Name.Contains(_ending, StringComparison.Ordinal) || lastUse - file.LastAccessTimeUtc > Unused)
                     file.Delete();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
