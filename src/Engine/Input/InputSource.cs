@@ -3,6 +3,11 @@ namespace Engine.Input;
 /// <summary>Something that acts on the game: a device, a script, a test. All of them go the same way.</summary>
 public sealed class InputSource
 {
+    private const float TriggerPress = 0.5f;
+
+    /// <summary>No finger holds a trigger quite still.</summary>
+    private const float TriggerRelease = 0.4f;
+
     private readonly InputSystem _system;
     private readonly HashSet<Key> _held = [];
     private readonly Dictionary<long, Vector2> _fingers = [];
@@ -73,7 +78,7 @@ public sealed class InputSource
         if (axis is PadAxis.LeftTrigger or PadAxis.RightTrigger)
         {
             var button = axis == PadAxis.LeftTrigger ? Key.PadLeftTrigger : Key.PadRightTrigger;
-            if (value > 0.5f)
+            if (value > (_held.Contains(button) ? TriggerRelease : TriggerPress))
                 Press(button);
             else
                 Release(button);

@@ -399,6 +399,24 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal((true, false, false), (IsRunning(1, Key.PadLeftStick), IsRunning(1, Key.PadUp, isFiring: true), IsRunning(1, Key.PadUp)));
     }
 
+    [Theory]
+    [InlineData(PadAxis.LeftTrigger)]
+    [InlineData(PadAxis.RightTrigger)]
+    public void A_finger_that_trembles_half_way_pulls_a_trigger_once(PadAxis trigger)
+    {
+        var input = PlayerInputController.Instance!;
+        var (changes, wasPulled) = (0, false);
+        for (var i = 0; i < 20; i++)
+        {
+            _yard.Device.Lean(trigger, i % 2 == 0 ? 0.54f : 0.48f);
+            _yard.Run(0.02f);
+            var isPulled = trigger == PadAxis.LeftTrigger ? input.Zoom() : input.PullsTrigger();
+            changes += isPulled == wasPulled ? 0 : 1;
+            wasPulled = isPulled;
+        }
+        Assert.Equal((1, true), (changes, wasPulled));
+    }
+
     /// <summary>A gamepad's B closes windows, too: one press too many, and he crept on without knowing why.</summary>
     [Theory]
     [InlineData(Key.PadLeftStick)]

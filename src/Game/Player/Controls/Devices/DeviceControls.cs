@@ -148,7 +148,7 @@ public class DeviceControls : Component
     private void UseKeys(PlayerInputController.KeyboardInputs keys)
     {
         keys.ShootKeyMobile = [.. bindings.shoot.keys, .. bindings.shoot.pad];
-        keys.ZoomKey = bindings.zoom.keys;
+        keys.ZoomKey = [.. bindings.zoom.keys, .. bindings.zoom.pad];
         keys.ReloadKey = bindings.reload.keys;
         keys.CrouchKey = bindings.crouch.keys;
         keys.JumpKey = [.. bindings.jump.keys, .. bindings.jump.pad];

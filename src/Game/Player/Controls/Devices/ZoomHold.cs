@@ -17,7 +17,7 @@ internal class ZoomHold(PlayerInputController.KeyboardInputs keys, FP_Button zoo
     }
 
     /// <summary>Only while the button on the screen could be pressed too.</summary>
-    private bool IsHeld => (CharacterKeys.IsAnyHeld(keys.ZoomKey) || CharacterKeys.IsTriggerHeld("LeftTrigger")) && zoomButton.IsUsable;
+    private bool IsHeld => CharacterKeys.IsAnyHeld(keys.ZoomKey) && zoomButton.IsUsable;
 
     public void Silence(bool isByButton)
     {
