@@ -19,6 +19,9 @@ public sealed class AxisBinding
 {
     internal const float Rest = 0.24f;
 
+    /// <summary>Worn sticks come no further.</summary>
+    private const float Rim = 0.92f;
+
     public string name = "";
     public Key[] positive = [];
     public Key[] negative = [];
@@ -46,7 +49,7 @@ public sealed class AxisBinding
             return 0;
         var lean = Gamepads.Axis(pad);
         var whole = new Vector2(lean, Gamepads.Axis(Partner)).Length();
-        return whole <= deadZone ? 0 : lean / whole * Math.Min(1, (whole - deadZone) / (1 - deadZone));
+        return whole <= deadZone ? 0 : lean / whole * Math.Min(1, (whole - deadZone) / (Rim - deadZone));
     }
 
     /// <summary>A stick rests or leans as a whole: with a rest for each of its axes a slanted way would be pulled into a straight one.</summary>

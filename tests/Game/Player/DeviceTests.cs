@@ -417,6 +417,16 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal((1, true), (changes, wasPulled));
     }
 
+    [Theory]
+    [InlineData(0.22f, 0)]
+    [InlineData(0.92f, 6)]
+    public void A_worn_gamepad_stands_still_and_walks_as_fast_as_a_new_one(float lean, float pace)
+    {
+        _yard.Device.Lean(PadAxis.LeftStickY, lean);
+        Run(0.5f, 60);
+        Assert.Equal(pace, (_yard.Body.WantedVelocity with { Y = 0 }).Length(), 0.1f);
+    }
+
     /// <summary>A gamepad's B closes windows, too: one press too many, and he crept on without knowing why.</summary>
     [Theory]
     [InlineData(Key.PadLeftStick)]
@@ -464,7 +474,7 @@ public sealed class DeviceTests : IDisposable
     {
         if (device == "gamepad")
         {
-            _yard.Device.Lean(PadAxis.RightStickX, 0.587f); // nearly half way beyond the dead zone
+            _yard.Device.Lean(PadAxis.RightStickX, 0.551f); // nearly half way from its rest to its rim
             Run(0.5f, rate);
             _yard.Device.Lean(PadAxis.RightStickX, 0);
         }
