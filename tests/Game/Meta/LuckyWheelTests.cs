@@ -115,6 +115,21 @@ public sealed class LuckyWheelTests : RewardYard
         Assert.Equal("money 1000", GainOf(static () => LuckyWheelWin.Read()!.Give()));
     }
 
+    /// <summary>Who waits for the word presses as soon as he reads it.</summary>
+    [Fact]
+    public void A_button_that_says_spin_spins()
+    {
+        Store.LuckyWheelTodaySpinNumber.Value = _offer.data.freeSpinsCount;
+        var window = Open();
+        window.adButton.button!.Click();
+        Yard.Host.RunUntil(() => window.claimButton.GameObject.IsActive, atMost: 15);
+        window.claimButton.Click();
+        Yard.Run(0.3f); // until its caption tells the wait
+        Yard.Host.RunUntil(() => window.adButton.caption!.Content == "SPIN", atMost: 4);
+        window.adButton.button!.Click();
+        Assert.Equal(2, Spins.Bonus);
+    }
+
     [Fact]
     public void Spins_come_back_in_the_hub_alone_and_a_wrong_clock_locks_nobody_out()
     {

@@ -46,11 +46,14 @@ public class LuckyWheelWindow : AbstractDialog
 
     private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;
 
-    private static string BonusCaption => BonusWait < 1 ? Localization.Capitals(MultiLanguages.SPIN)
+    private static string BonusCaption => IsBonusReady ? Localization.Capitals(MultiLanguages.SPIN)
         : InternetChecker.internetOn ? AppUtilities.GetTimeLeft((int)BonusWait)
         : Localization.Capitals(MultiLanguages.INTERNET_MESSAGE);
 
     private static float BonusWait => OfferTimer.SecondsLeft(_adTimerKey, BonusPause);
+
+    /// <summary>The wait is told in whole seconds, and over when none is left.</summary>
+    private static bool IsBonusReady => BonusWait < 1;
 
     /// <summary>Nothing runs, nothing waits to be taken, and there is something to win.</summary>
     private bool IsIdle => !_isSpinnningNow && _win is null && strip.donorViewItem.Count > 0;
@@ -115,7 +118,7 @@ public class LuckyWheelWindow : AbstractDialog
         if (closeButton.Interactable == _isSpinnningNow)
             closeButton.Interactable = !_isSpinnningNow;
         if (IsIdle && isBonus)
-            adButton.SetInteractable(BonusWait <= 0);
+            adButton.SetInteractable(IsBonusReady);
     }
 
     private static void Switch(GameObject item, bool isShown)
@@ -132,7 +135,7 @@ public class LuckyWheelWindow : AbstractDialog
 
     private void OnClickSpinAd()
     {
-        if (!IsIdle || Offer?.CanSpinForAd != true || BonusWait > 0)
+        if (!IsIdle || Offer?.CanSpinForAd != true || !IsBonusReady)
             return;
         Store.SetTimer(_adTimerKey, Korvath.Storage.PackedDate.Write(InternetChecker.currentDateTime));
         Spin(Store.LuckyWheelTodaySpinForAdNumber);
