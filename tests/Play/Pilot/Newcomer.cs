@@ -98,7 +98,7 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
         if (AbstractCutsceneController.isCutsceneNow)
             return () => { if (SkipsFilms) CinematicCutscenePlayer.Instance!.SkipCutscene(); };
         if (IsInWrongWindow())
-            return () => Press(_window is LevelMapWindow ? Key.Enter : Key.Escape); // he was sent to the map
+            return () => Press(_window switch { LevelMapWindow => Key.Enter, SelectionBonusWindow => Key.Digit1, _ => Key.Escape }); // he was sent to the map, and has to take a perk
         if (TutorialAimView.Instance is { isShowingNow: true })
             return () => Press(Key.MouseLeft);
         if (TutorialControlsView.Instance is { isShowingNow: true } controls && (controls.joystickView.isShowingNow || controls.lookpadView.isShowingNow))
