@@ -216,6 +216,25 @@ public sealed class LevelMapTests : HudFixture
         Assert.Equal(Classic, _levels.currentLocationGroupType);
     }
 
+    /// <summary>The map stood at the last player's group, all of it locked, until he turned away from it himself.</summary>
+    [Fact]
+    public void Who_begins_anew_finds_the_levels_that_he_can_enter()
+    {
+        _levels.locationGroupList.Add(Resources.Asset<LocationGroupData>("TrialLateGroup")!);
+        Saved.SetLevelOpened(LocationGroupType.TimeShifting, 1, true);
+        _levels.InitLocationGroupsData();
+        Open();
+        Map.OnLocationCategorySelected(LocationGroupType.TimeShifting);
+        Run(10);
+        Close();
+        Open();
+        var last = _levels.currentLocationGroupType;
+        Close();
+        Saved.SetLevelOpened(LocationGroupType.TimeShifting, 1, false);
+        Open();
+        Assert.Equal((LocationGroupType.TimeShifting, Classic), (last, _levels.currentLocationGroupType));
+    }
+
     /// <summary>The next press would have led him into another level.</summary>
     [Fact]
     public void Who_looks_at_another_group_comes_back_to_his_card()

@@ -104,6 +104,8 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
     /// <summary>A group with a level that has just opened comes first, but for a win in his own. That is no choice of the player's: afterwards he is back in his own.</summary>
     private void LeadOn()
     {
+        if (!IsOpen(startLocationGroupType))
+            (startLocationGroupType, _isHisChoice) = (LocationGroupType.Classic, false); // somebody else has played there
         if (!_isHisChoice && !HasUnseenWin(startLocationGroupType))
             TurnToWhatIsLeft();
         ShowGroup(HasUnseenWin(startLocationGroupType) ? startLocationGroupType : FindNews()?.locationGroupType ?? startLocationGroupType);
