@@ -541,6 +541,38 @@ public sealed class RunTests : IDisposable
         Assert.Equal((held + 1, true, next), (RoguelikeManager.Abilities.Count, RoguelikeManager.IsRoguelikeNow, Place));
     }
 
+    /// <summary>One button serves both: a weapon at his feet was lit, and its key opened the perks. Once he had looked past one, the ring had no button.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1.8f)]
+    public void In_a_ring_the_button_is_the_ring_s_and_beside_it_that_of_the_weapon_there(float away)
+    {
+        Begin();
+        Win();
+        var ring = GameObject.FindFirst<LoadLevelRoguelikeTrigger>()!.Transform;
+        var (here, outside) = (ring.Position - ring.Forward * 0.2f, ring.Position - ring.Forward * (away + 1.3f));
+        var found = (WeaponRoguelikeLootObject)PoolManager.Spawn(RoguelikeManager.WeaponRoguelikeSetting.weaponLootPrefabName, ring.Position - ring.Forward * away - Vector3.UnitY * 1.2f, Quaternion.Identity)!;
+        found.InitDefaultWeapon(Resources.Asset<WeaponItemData>("Heavy_Pistol")!);
+        found.SetMagnet(false);
+        foreach (var (place, window) in new[] { (outside, "SelectionWeaponWindow"), (here, "SelectionBonusWindow"), (outside, "SelectionWeaponWindow") })
+        {
+            _world.Player.Transform.Position = place;
+            _world.Run(0.5f);
+            UIManager.Topmost.OrNone()?.Close(); // the ring asks by itself first
+            foreach (var seen in new[] { ring.Position + ring.Forward * 5, found.Transform.Position, place == here ? ring.Position + ring.Forward * 5 : found.Transform.Position })
+            {
+                FP_CameraLook.Instance!.Face(seen);
+                _world.Run(0.5f);
+            }
+            Assert.True(GameGUIManager.Instance!.showTakeItemButton);
+            GameGUIManager.Instance.takeItemButton.button.onClick.Raise();
+            _world.Run(0.6f);
+            Assert.Equal(window, UIManager.Topmost?.windowTag);
+            UIManager.Topmost!.Close();
+            _world.Run(0.5f);
+        }
+    }
+
     /// <summary>By then he has been taught all about rings, or none would let him through.</summary>
     [Fact]
     public void The_script_of_the_first_run_names_a_perk_for_its_place()

@@ -6,6 +6,9 @@ public class RingButtonTrigger : ButtonZoneTrigger
 {
     [OnSameElement] public RingTrigger ring;
 
+    /// <summary>The one in which the player stands, if it has a question for him.</summary>
+    public static RingButtonTrigger? Present => (RingButtonTrigger?)all.Find(static zone => zone is RingButtonTrigger { inTrigger: true } && !zone.CanNotTriggerEnter());
+
     public override bool CanNotTriggerEnter() => !ring.HasQuestion;
 
     public override void OpenWindow() => ring.Ask();

@@ -28,7 +28,8 @@ public partial class GameGUIManager
     /// <summary>Lets the player take or open what he stands at. There is one button for all: it does what was offered last.</summary>
     public void OfferTaking(Action take)
     {
-        (_taking, showTakeItemButton) = (take, true);
+        showTakeItemButton = true;
+        _taking = take;
         takeItemButton.button.onClick.RemoveAll();
         takeItemButton.button.onClick.Add(take);
         ShowGUI();
@@ -39,7 +40,7 @@ public partial class GameGUIManager
     {
         if (_taking != take)
             return;
-        (_taking, showTakeItemButton) = (null, false);
+        showTakeItemButton = false;
         takeItemButton.button.onClick.RemoveAll();
         ShowGUI();
     }

@@ -70,7 +70,14 @@ public partial class GameGUIManager : Component
     public bool showGiftButton { get; set; }
     public bool showShootingGalleryButton { get; set; }
     public bool showTournamentGalleryButton { get; set; }
-    public bool showTakeItemButton { get; set; }
+
+    /// <summary>Who switches it has the button from then on, whatever was offered there before.</summary>
+    public bool showTakeItemButton
+    {
+        get;
+        set => (field, _taking) = (value, null);
+    }
+
     public bool showUltaUseButton { get; set; }
     public bool showHpBossBar { get; set; }
 

@@ -127,7 +127,7 @@ public class DeviceControls : Component
         _playKey.Follow(isMeant);
         if (!isMeant || !isHeard || !bindings.map.WasPressed || VisiblePlayButton.Exists())
             return;
-        if (AbstractZoneTrigger.all.Find(static zone => zone is RingButtonTrigger { inTrigger: true } && !zone.CanNotTriggerEnter()) is { } ring)
+        if (RingButtonTrigger.Present is { } ring)
             ring.OpenWindow();
         else
             PlayButtonView.OpenMap();

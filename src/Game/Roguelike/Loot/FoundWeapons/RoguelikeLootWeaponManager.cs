@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Says which of the weapons around the player the HUD's button means: the one at which he looks, and none if that is a chest.</summary>
+/// <summary>Says which of the weapons around the player the HUD's button means: the one at which he looks, and none if that is a chest or he stands in a ring.</summary>
 public class RoguelikeLootWeaponManager : Singleton<RoguelikeLootWeaponManager>
 {
     /// <summary>How far off his view a weapon may lie, if there are several.</summary>
@@ -35,7 +35,7 @@ public class RoguelikeLootWeaponManager : Singleton<RoguelikeLootWeaponManager>
             near += weapon.IsTriggered ? 1 : 0;
         AbstractWeaponLootObject? chosen = null;
         var least = near > 1 ? angleLookAt : angleLookAtOneWeapon;
-        if (near == 0)
+        if (near == 0 || RingButtonTrigger.Present is not null)
             return null;
         if (RoguelikeChest.Near.OrNone() is { } chest)
             least = Math.Min(least, chest.AngleOfView);
