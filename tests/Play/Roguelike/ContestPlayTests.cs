@@ -179,8 +179,9 @@ public sealed class ContestPlayTests : IDisposable
         race.GetPlayersList()[1].Score = race.NeedCountLocation;
         Sleep();
         Assert.Equal((false, true), (race.IsActive, Find<RaceRoguelikeWindow>().okButton.GameObject.IsActive));
-        Press(Engine.Input.Key.Enter);
+        Press(Engine.Input.Key.Escape); // takes it like every other result
         _world.Run(5);
+        Assert.True(race.IsRewarded);
         Hall.ShowMenu(RoguelikeModeWindow.TournamentTab);
         TournamentManager.Tournament!.AddScoreOnlyPlayer(100);
         TournamentManager.Tournament.GetPlayersList()[1].Score = 90_000;
