@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine.Interface;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
@@ -46,6 +47,19 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         (sale.needSale, sale.saleStartDate, sale.saleEndDate) = (true, new DateItem(), DateItem.Of(Device.UtcNow.AddDays(2)));
         var opened = Enumerable.Range(1, 14).Select(arrival => $"{arrival} {string.Join(' ', Arrive(arrival, level: 3))}").Where(static line => line.EndsWith("Window", StringComparison.Ordinal));
         Assert.Equal(["1 BigSaleWindow", "3 WeaponKitsOfferWindow", "8 BigSaleWindow", "11 BigSaleWindow", "14 BigSaleWindow"], opened);
+    }
+
+    [Fact]
+    public void The_big_sale_lists_what_is_in_its_pack()
+    {
+        _host.Scenes.Load("WindowStage");
+        _host.Run(0.1f);
+        PlayerDataManager.Data.SetLastDailyReward(Device.UtcNow);
+        var sale = AppConfigManager.Instance!.GetConfig();
+        (sale.needSale, sale.saleStartDate, sale.saleEndDate) = (true, new DateItem(), DateItem.Of(Device.UtcNow.AddDays(2)));
+        Assert.Equal(["BigSaleWindow"], Arrive(arrival: 1, level: 3));
+        Assert.Single(BigSaleWindow.Instance!.GetComponentsBelow<Button>(), static button => button.Name == "infoButton").Click();
+        Assert.True(UIManager.IsActiveWindow("OfferInfoWindow"));
     }
 
     /// <summary>Each winter greets him with the sale's window, whether he came by between two or not, and it ends without him.</summary>

@@ -19,9 +19,6 @@ public abstract class AbstractBigSaleItem : Component
     /// <summary>Says that the player has it.</summary>
     public GameObject purchasedRoot;
 
-    /// <summary>Lists what is in it.</summary>
-    public GameObject infoButton;
-
     private readonly DownloadableIcon _icon = new();
     private FrameGate _presses;
     private (bool IsSelling, int SecondsLeft) _shown;
@@ -54,13 +51,7 @@ public abstract class AbstractBigSaleItem : Component
 
     protected abstract void BuyItem();
 
-    protected virtual void ShowContents() { }
-
-    protected override void OnStarted()
-    {
-        buyButton.AddClickListener(Press);
-        infoButton.GetComponent<Button>()?.Clicked.Add(ShowContents);
-    }
+    protected override void OnStarted() => buyButton.AddClickListener(Press);
 
     protected override void OnUpdate()
     {

@@ -4,6 +4,7 @@ namespace Korvath;
 public abstract class AbstractPackBigSaleItem<TPack> : AbstractBigSaleItem where TPack : AbstractOfferData
 {
     public PackRefundView refundView;
+    public Button infoButton;
 
     protected TPack Pack { get; private set; } = null!; // each card gets one at once
 
@@ -25,5 +26,11 @@ public abstract class AbstractPackBigSaleItem<TPack> : AbstractBigSaleItem where
         refundView.Show(Pack);
     }
 
-    protected override void ShowContents() => UIManager.OfferInfoWindow(Title, Pack.contents, MoneyBonus, Pack.IsOwned);
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        infoButton.Clicked.Add(ShowContents);
+    }
+
+    private void ShowContents() => UIManager.OfferInfoWindow(Title, Pack.contents, MoneyBonus, Pack.IsOwned);
 }
