@@ -85,6 +85,18 @@ public sealed class HitTests : IDisposable
         Assert.False(PlayerInputController.Instance!.Shoot());
     }
 
+    /// <summary>The warden's stomp stuns whom it kills.</summary>
+    [Fact]
+    public void A_stun_ends_with_his_life()
+    {
+        _yard.Body.SetStanPlayer(1);
+        _yard.Player.ApplyDamage(500, DamageType.ImmediateDeath);
+        _yard.Run(0.1f);
+        _yard.Player.Revive(100, isTeleport: true);
+        _yard.Run(0.1f);
+        Assert.Equal(0, _yard.Body.StunLeft);
+    }
+
     /// <summary>What he fell with in hand, or an ultimate's arms, would else be seen through its sights.</summary>
     [Theory]
     [InlineData(true)]

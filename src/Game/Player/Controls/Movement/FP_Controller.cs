@@ -186,11 +186,12 @@ public partial class FP_Controller : Component
             EaseHeight();
     }
 
-    /// <summary>Whoever comes back to life doesn't go on walking.</summary>
+    /// <summary>Whoever comes back to life doesn't go on walking, and what stunned or slowed him is over.</summary>
     protected override void OnDisabled()
     {
         ClearInput();
         ResetMove();
+        (stanTimer, speedModifikator, isVisualModOn) = (0, 1, false);
     }
 
     protected override void OnFixedUpdate()
