@@ -1,4 +1,5 @@
 using Engine.Animation;
+using Engine.Audio;
 using Engine.Content;
 using Engine.Physics;
 using Engine.Scenes;
@@ -52,6 +53,7 @@ public sealed class ChickenTests : IDisposable
         Assert.False(_nest.animatedEgg.IsActive);
         _yard.Host.RunUntil(() => !_nest.projectileEgg.GameObject.IsActive, atMost: 6);
         Assert.InRange(Time.Now - start, earliest, latest);
+        Assert.True(_nest.shardedEgg.GetComponent<SoundEmitter>()!.IsPlaying);
         _yard.Run(1.8f);
         Assert.False(_nest.animatedEgg.IsActive);
         _yard.Run(0.3f);

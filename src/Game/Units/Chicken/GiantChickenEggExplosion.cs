@@ -15,6 +15,8 @@ public class GiantChickenEggExplosion : Component
     /// <summary>The pieces lie below it.</summary>
     public GameObject shards;
 
+    [OnSameElement] public SoundEmitter burst;
+
     private readonly List<StoredTransform> _shardTransforms = [];
     private ParticleSystem? explosionParticleSystem;
 
@@ -51,6 +53,7 @@ public class GiantChickenEggExplosion : Component
                 body.Spin += Vector3.Normalize(axis) * torqueForce;
         }
         explosionParticleSystem.OrNone()?.Play();
+        burst.Play();
     }
 
     protected override void OnStarted()
