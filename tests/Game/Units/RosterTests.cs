@@ -119,11 +119,11 @@ public sealed class RosterTests : IDisposable
     {
         var step = new GameObject("step").Copy(new Vector3(20, 0.5f, 0), Quaternion.Identity);
         step.AddComponent<BoxCollider>().Size = new Vector3(4, 1, 9);
-        var pool = Resources.Prefab("units/zones/AcidPool")!.Copy(new Vector3(22, 1, 0), Quaternion.Identity);
+        var pool = Resources.Prefab("units/zones/BloaterBurst")!.Copy(new Vector3(22, 2, 0), Quaternion.Identity);
         _yard.Run(0.1f);
         var heights = pool.GetComponentBelow<SpriteRenderer>()!.Relief!;
         Assert.Equal((0, -1), (MathF.Round(heights.Max()), MathF.Round(heights.Min())));
-        pool.Transform.Position = new Vector3(22, 4, 0);
+        pool.Transform.Position = new Vector3(22, 5, 0);
         _yard.Run(0.1f);
         Assert.All(heights, static height => Assert.Equal(float.NaN, height));
     }
