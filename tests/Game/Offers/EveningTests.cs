@@ -36,6 +36,20 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         Assert.InRange(windows, 5, 14);
     }
 
+    /// <summary>Half an hour lies between two offers. By then who plays on has won the fifth level, after which there is no starter set.</summary>
+    [Fact]
+    public void The_starter_set_comes_before_the_pass()
+    {
+        _host.Scenes.Load("WindowStage");
+        _host.Run(0.1f);
+        Device.UtcNow = new DateTime(2030, 5, 6, 18, 0, 0);
+        PlayerDataManager.Data.SetLastDailyReward(Device.UtcNow);
+        PlayerLocalDataController.Instance.IsBattlePassOfferDue.Value = true;
+        Assert.Equal(["StarterPackOfferWindow"], Arrive(arrival: 1, level: 3));
+        Device.UtcNow = Device.UtcNow.AddMinutes(30);
+        Assert.Equal(["BattlePassOfferWindow"], Arrive(arrival: 2, level: 6));
+    }
+
     /// <summary>Its window comes first, the kits have the third arrival, and then it is only a reminder.</summary>
     [Fact]
     public void The_big_sale_shows_itself_now_and_then()

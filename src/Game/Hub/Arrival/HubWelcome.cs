@@ -132,7 +132,7 @@ public class HubWelcome : Component
             Begin(sale);
         else if (CheckAndOpenSuperPackOffer())
             return;
-        else if (IsPassOfferDue && MainOffersManager.IsOfferWelcome)
+        else if (IsPassOfferDue && offer is not StarterPackOffer { IsNew: true } && MainOffersManager.IsOfferWelcome)
             OfferPass();
         else if (offer.Exists() && MainOffersManager.IsOfferWelcome)
         {

@@ -32,6 +32,9 @@ public partial class StarterPackOffer : AbstractPackOffer
 
     protected override AbstractOfferButtonContainer? Container => SceneInstance<StarterPackOfferButtonContainer>.Get();
 
+    /// <summary>The player hasn't seen it yet. It won't wait for him: after a few levels it is gone.</summary>
+    public bool IsNew => !_playerData.IsStarterPackOfferStageShowed(1);
+
     /// <summary>The first that isn't over; below 0 if all are.</summary>
     public int GetOfferStage() => FirstStage(static stage => !_playerData.IsStarterPackOfferStageCompleted(stage));
 
@@ -56,7 +59,7 @@ public partial class StarterPackOffer : AbstractPackOffer
     public override string GetOfferId() => "StarterPackOffer";
 
     public override int GetPriority() => _playerOfferSettingsData?.starterPackOfferSettings is not { } settings ? 0
-        : _playerData.IsStarterPackOfferStageShowed(1) ? settings.activatedOfferPriority : settings.priority;
+        : IsNew ? settings.priority : settings.activatedOfferPriority;
 
     public override bool IsOfferActive() =>
         GetOfferStage() is not Over and var stage && _playerData.IsStarterPackOfferStageShowed(stage) && !IsStarterPackPurchased();
