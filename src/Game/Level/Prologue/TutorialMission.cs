@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>The main tutorial in the hub. It stays through all loads until somebody finishes it.</summary>
+/// <summary>Spare: the main tutorial is begun by <see cref="BaseMission"/>. The same as a mission of its own. It stays through all loads until somebody finishes it.</summary>
 public class TutorialMission : LessonMission
 {
     public override void StartMission(int currentLevelSerialNumber)

@@ -36,7 +36,7 @@ public class ButtonItemCG : ButtonItem
     }
 }
 
-/// <summary>Asks for its state and for a mark that calls the player.</summary>
+/// <summary>Spare: tabs show their mark by a <see cref="CategoryButtonViewItem"/>. Asks for its state and for a mark that calls the player.</summary>
 public class ButtonItemCGWithAlert : ButtonItemCG
 {
     public RectTransform _alert;

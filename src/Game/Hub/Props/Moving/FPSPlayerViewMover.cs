@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>A view that travels along a path as if somebody walked there.</summary>
+/// <summary>Spare: films move the view by their clips. A view that travels along a path as if somebody walked there.</summary>
 public class FPSPlayerViewMover : ObjectMoverBase
 {
     private const float TurnAtEnd = 0.1f;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Something that travels from point to point.</summary>
+/// <summary>Spare: things move by their clips. Something that travels from point to point.</summary>
 public abstract class ObjectMoverBase : Component
 {
     [Optional] public ObjectPathPoint? startPoint;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>One stop on the way of an <see cref="ObjectMoverBase"/>.</summary>
+/// <summary>Spare: things move by their clips. One stop on the way of an <see cref="ObjectMoverBase"/>.</summary>
 public class ObjectPathPoint : Component
 {
     /// <summary>Who arrives stays until he is told to go on.</summary>
