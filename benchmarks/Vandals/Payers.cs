@@ -14,7 +14,7 @@ internal sealed class Payers
 
     private static readonly string[] Sales =
     [
-        nameof(Deal), nameof(InAppAbstractData), nameof(InAppMoneyData), nameof(CompleteSetOfferData), nameof(CompleteSetOffer), nameof(IAPManager), nameof(FastShopViewItem), nameof(WeaponShopWindow), nameof(WorkshopWindow), nameof(SkinShopWindow), nameof(ShopUpgradeView), nameof(ZoneBaseUpgradeView), nameof(AbstractDetailsWindow),
+        nameof(Deal), nameof(InAppAbstractData), nameof(InAppMoneyData), nameof(BankRCoinData), nameof(CompleteSetOfferData), nameof(CompleteSetOffer), nameof(IAPManager), nameof(FastShopViewItem), nameof(WeaponShopWindow), nameof(WorkshopWindow), nameof(SkinShopWindow), nameof(ShopUpgradeView), nameof(ZoneBaseUpgradeView), nameof(AbstractDetailsWindow),
         nameof(PumpingViewItem), nameof(StartRoguelikeMenu), nameof(ConfirmationTournamentWindow), nameof(SharedPurse), nameof(DeathWindow),
     ];
 
