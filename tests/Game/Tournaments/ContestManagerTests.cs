@@ -15,7 +15,7 @@ public sealed class ContestManagerTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    /// <summary>Every second contest after the third is won, every third is not. Where both are due the win waits; what is bought comes between.</summary>
+    /// <summary>Every second contest after the third is won, every fourth is not. Where both are due the win waits; what is bought comes between.</summary>
     [Fact]
     public void Some_contests_are_forced()
     {
@@ -23,17 +23,35 @@ public sealed class ContestManagerTests : IDisposable
         var id = TournamentManager.TournamentGroupData.tournament.id;
         var flags = new List<string>();
         var drawn = new List<bool>();
-        for (var contest = 1; contest <= 8; contest++)
+        for (var contest = 1; contest <= 10; contest++)
         {
-            if (contest == 8)
+            if (contest == 7)
                 TournamentManager.WinNextTournaments();
             TournamentManager.StartTournament();
             drawn.Add(TournamentManager.Tournament!.PlaceType == PlaceType.Win);
             TournamentManager.FinishTournament();
             flags.Add((Store.GetTournamentHardcodedWin(id) ? "w" : "") + (Store.GetTournamentHardcodedLose(id) ? "l" : ""));
         }
-        Assert.Equal(["", "", "wl", "w", "w", "l", "w", ""], flags);
-        Assert.Equal([false, true, true, false, true], drawn[3..]);
+        Assert.Equal(["", "", "w", "l", "w", "", "", "wl", "w", "w"], flags);
+        Assert.Equal([true, false, true, true], drawn[3..7]);
+        Assert.Equal([false, true], drawn[8..]);
+    }
+
+    /// <summary>A loss that is forced too often would end each row before it is long enough.</summary>
+    [Fact]
+    public void Every_cup_for_wins_in_a_row_can_be_won()
+    {
+        PlayerDataManager.Data.Tutorial.SetTutorial(new TutorialSave(true));
+        var cups = RoguelikeManager.RoguelikeMissionData.cups!.allCups.OfType<TournamentHardCup>();
+        var (row, longest) = (0, 0);
+        for (var contest = 1; contest <= 500; contest++)
+        {
+            TournamentManager.StartTournament();
+            row = TournamentManager.Tournament!.Place.max == 0 ? row + 1 : 0;
+            longest = Math.Max(longest, row);
+            TournamentManager.FinishTournament();
+        }
+        Assert.All(cups, cup => Assert.InRange(cup.Value, 2, longest));
     }
 
     /// <summary>However far the player knows contests and however the last ones ended: after two days there is one to enter, to watch or to be paid for.</summary>
