@@ -270,6 +270,34 @@ public sealed class RoadTests : IDisposable
         _world.RunUntil(GameplayManager.IsPlayerOnBase, atMost: 3);
     }
 
+    /// <summary>One would have saved what he found, or he has just spent his last one.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void Who_falls_is_offered_the_portals_that_he_lacks(int portals, bool isOffered)
+    {
+        PlayerLocalDataController.Instance.IsMoneyOfferShowedEver.Value = true;
+        PlayerDataManager.Data.Portals = portals;
+        _world.EnterLevel();
+        _world.AwaitWave();
+        _world.Game.AddBattleMoney(70);
+        _world.Player.SetHealth(0);
+        _world.RunUntil(static () => DeathWindow.Instance.Exists(), atMost: 8);
+        _world.Run(4);
+        if (portals > 0)
+        {
+            DeathWindow.Instance!.saveButton.Click();
+        }
+        else
+        {
+            DeathWindow.Instance!.closeButton.Click();
+            DeathWindow.Instance.popupWindow.yesButton.Click();
+        }
+        _world.RunUntil(static () => GameplayManager.IsPlayerOnBase() && !PlayerHealthController.Instance!.isDead, atMost: 15);
+        Assert.Equal(isOffered, PortalOffer.Instance!.CanActivate());
+    }
+
     /// <summary>He saved his loot by a portal, and found the level at its beginning.</summary>
     [Fact]
     public void Who_falls_before_the_door_has_opened_again_reads_which_waves_wait_for_him()

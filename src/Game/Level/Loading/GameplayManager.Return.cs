@@ -118,7 +118,6 @@ public partial class GameplayManager
             return;
 
         Store.CurrentLevelSerialNumber.Value = 0;
-        finishedLevel = false;
         await SafeStep.Run(() => LoadingBarView.Instance.OrNone()?.ShowTeleportation(alive: teleport, playTeleportSound: true));
         if (!this.Exists())
             return;
@@ -138,6 +137,7 @@ public partial class GameplayManager
         if (!this.Exists())
             return;
 
+        finishedLevel = false; // every load sets it
         Revive(teleport);
         _ = SafeStep.Run(() => LoadingBarView.Instance.OrNone()?.HideTeleportation(teleport ? 0 : 1.5f, teleport ? 2 : 0.2f));
         PlayerDataManager.Save();

@@ -12,7 +12,7 @@ public partial class GameplayManager
     [RunTime] public List<LevelResultData> levelResultDataList = [];
     [RunTime] public string levelResultDataSerialisation = "";
 
-    /// <summary>The level was left by its gate; false on the way home from death and by teleport.</summary>
+    /// <summary>The last way led through a gate; false once he is home from a death or by teleport.</summary>
     [RunTime] public bool finishedLevel = true;
 
     /// <summary>The current result has been credited already.</summary>
