@@ -336,6 +336,26 @@ public sealed class BrawlTests : IDisposable
         Assert.Equal(100, PlayerDataManager.Data.Portals);
     }
 
+    /// <summary>Here he has lost nothing, there he has.</summary>
+    [Fact]
+    public void Who_falls_in_a_level_of_the_day_is_offered_portals_for_his_next_fall_elsewhere()
+    {
+        Store.IsMoneyOfferShowedEver.Value = true;
+        PlayerDataManager.Data.Portals = 0;
+        Enter(0);
+        Fall();
+        Assert.False(PortalOffer.Instance!.CanActivate());
+        _world.EnterLevel();
+        Fall();
+        Assert.True(PortalOffer.Instance!.CanActivate());
+
+        void Fall()
+        {
+            _world.Player.SetHealth(0);
+            _world.RunUntil(() => GameplayManager.IsPlayerOnBase() && !_world.Player.isDead && !_world.Loader.IsBusy, atMost: 20);
+        }
+    }
+
     private string InCloud(LocalCloudDatabase cloud)
     {
         var stored = cloud.Read("Players/ada");

@@ -116,6 +116,7 @@ public partial class PlayerHealthController
         else if (TutorialManager.Instance.OrNone()?.IsActiveNow<MainTutorial>() != true)
         {
             IsDeadThisSession = isDeadLastGame = true;
+            IsDeadInDailyMission = false;
             WeaponKitsOffer.AddDeathTriggerCounter();
         }
     }

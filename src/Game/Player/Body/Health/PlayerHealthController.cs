@@ -35,7 +35,7 @@ public partial class PlayerHealthController : AbstractHitPoints
 
     public static PlayerHealthController? Instance => SceneInstance<PlayerHealthController>.Get();
 
-    /// <summary>He has died in a daily level since the program started.</summary>
+    /// <summary>His last death was in a daily level.</summary>
     public static bool IsDeadInDailyMission { get; private set; }
 
     public bool isDeadLastGame { get; set; }
