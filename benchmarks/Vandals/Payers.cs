@@ -62,9 +62,18 @@ internal sealed class Payers
             _findings.Tell($"{purse} changed by {string.Join(" < ", callers)}", $"{change}");
         if (!isReward || change <= 0)
             return;
-        if (_given.TryGetValue((purse, change), out var before) && _findings.Seconds - before < Moment)
+        if (callers.Contains(nameof(BattlePassRewardWindow)) ? !IsPassDue : HasJustCome(purse, change))
             _findings.Tell($"{purse} given twice by {string.Join(" < ", callers)}", $"{change}");
+    }
+
+    /// <summary>Two prizes of one level of the pass may be worth the same, most of all for who owns them and gets money instead: only the record tells which he has had.</summary>
+    private static bool IsPassDue => GameObject.FindAll<BattlePassRewardWindow>().Any(static window => window is BattlePassRewardWindow { IsDue: true });
+
+    private bool HasJustCome(string purse, int change)
+    {
+        var hasCome = _given.TryGetValue((purse, change), out var before) && _findings.Seconds - before < Moment;
         _given[(purse, change)] = _findings.Seconds;
+        return hasCome;
     }
 
     /// <summary>The game's classes, the nearest first; a routine or a lambda counts for its class.</summary>

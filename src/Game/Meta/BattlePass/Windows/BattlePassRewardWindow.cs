@@ -14,6 +14,9 @@ public class BattlePassRewardWindow : AbstractOfferWindow
     private bool _isPremium;
     private bool _isClaimed;
 
+    /// <summary>The record doesn't say yet that he has had it.</summary>
+    public bool IsDue => !(_isPremium ? Saved.BattlePass.IsPremiumRewardClaimed(_level) : Saved.BattlePass.IsFreeRewardClaimed(_level));
+
     private static SaveData Saved => PlayerDataManager.Data;
 
     public void Init(BattlePassItemData levelData, bool isPremium)
@@ -46,8 +49,7 @@ public class BattlePassRewardWindow : AbstractOfferWindow
         if (_isClaimed)
             return;
         _isClaimed = true;
-        var isNew = !(_isPremium ? Saved.BattlePass.IsPremiumRewardClaimed(_level) : Saved.BattlePass.IsFreeRewardClaimed(_level));
-        if (isNew)
+        if (IsDue)
             Give();
         base.Close();
         TutorialManager.Instance.OrNone()?.NextStage<BattlePassTutorial>(BattlePassTutorial.Stage.TakePrize);
