@@ -9,6 +9,10 @@ public class WindowKeys : Component
 {
     private const float ScrollPace = 14; // notches of the wheel a second
 
+    /// <summary>How far a stick leans when it pushes a card on, and how far back it must come before it pushes the next: no thumb holds it quite still.</summary>
+    private const float Push = 0.5f;
+    private const float Rest = 0.4f;
+
     /// <summary>Seconds for which a push must be held to go on to further cards, and from one of them to the next.</summary>
     private const float TimeToRepeat = 0.6f;
     private const float TimeToNextCard = 0.25f;
@@ -223,7 +227,7 @@ public class WindowKeys : Component
     /// <summary>One card for each push, and on and on while it is held, unless something holds the row: a level that has just opened is shown first.</summary>
     private void Step(ScrollRectSnap row, float push)
     {
-        var isAside = MathF.Abs(push) > 0.5f;
+        var isAside = MathF.Abs(push) > (_isAside ? Rest : Push);
         if (isAside && (!_isAside || Time.RealNow > _nextStep) && Pointer.Reaches(row.Rect))
         {
             row.Step(MathF.Sign(push));

@@ -179,6 +179,23 @@ public sealed class AnswerTests : IDisposable
         Assert.False(PadCursor.IsShown);
     }
 
+    [Fact]
+    public void A_thumb_that_trembles_half_way_turns_one_card()
+    {
+        var row = Open<WeaponShopWindow>().GetComponentBelow<ScrollRectSnap>()!;
+        var card = 0;
+        row.onSelectionFocused.Add((id, _) => card = id);
+        _host.Run(1);
+        for (var i = 0; i < 12; i++)
+        {
+            _device.Lean(PadAxis.LeftStickX, i % 2 == 0 ? 0.6f : 0.56f);
+            _host.Run(0.03f);
+        }
+        _device.Lean(PadAxis.LeftStickX, 0);
+        _host.Run(1);
+        Assert.Equal(1, card);
+    }
+
     /// <summary>It did nothing there but turn the cards, and no sign told of the stick that reached the buttons.</summary>
     [Fact]
     public void The_cross_leads_from_the_cards_to_the_buttons_and_back()
