@@ -68,6 +68,16 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal(_yard.Body.walkSpeed, (_yard.Body.WantedVelocity with { Y = 0 }).Length(), 0.1f);
     }
 
+    /// <summary>The levels of the day in which he has drunk are made for that.</summary>
+    [Fact]
+    public void A_drunkard_sways_and_comes_forward_more_slowly()
+    {
+        PlayerInputController.Instance!.SetDrunkControls(true, new PlayerVisualModifierData { drunkLookRange = 0 });
+        _yard.Device.Press(Key.W);
+        Run(0.5f, 60);
+        Assert.Equal(4.24f, _yard.Body.WantedVelocity.Z, 0.05f);
+    }
+
     /// <summary>The settings show one slider, whatever he plays with.</summary>
     [Theory]
     [InlineData("keys and mouse")]

@@ -8,6 +8,9 @@ public partial class PlayerInputController : Component
     /// <summary>What sights take from a finger's way.</summary>
     public const float ZoomDivisor = 3;
 
+    /// <summary>What is left of a drunkard's pace, who can't run either.</summary>
+    private const float DrunkPace = 0.7071f;
+
     public bool UseMobileInput = true;
     public TouchScreenInputs touchScreenInputs = new();
     public KeyboardInputs keyboardInputs = new();
@@ -44,7 +47,7 @@ public partial class PlayerInputController : Component
         var input = new Vector3(stick.X + CharacterKeys.Axis("Horizontal"), 0, stick.Z + CharacterKeys.Axis("Vertical"));
         isMoveInputNow = input != Vector3.Zero;
         if (isMoveInputNow && _drunk)
-            input.X += _drunkSway.OfMovement();
+            input = (input + Vector3.UnitX * _drunkSway.OfMovement()) * DrunkPace;
         return input;
     }
 
