@@ -2,7 +2,7 @@ using Engine.Platform;
 
 namespace Engine.Input;
 
-/// <summary>Directions and triggers by name, whatever device moves them; the names stand in <c>data/axes.xml</c>.</summary>
+/// <summary>Directions by name, whatever device moves them; the names stand in <c>data/axes.xml</c>.</summary>
 public static class Axes
 {
     private static readonly Dictionary<string, AxisBinding> Bindings = [];

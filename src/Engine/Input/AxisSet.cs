@@ -17,6 +17,7 @@ public enum MouseWay
 [Record]
 public sealed class AxisBinding
 {
+    /// <summary>Worn sticks stop beside their middle.</summary>
     internal const float Rest = 0.24f;
 
     /// <summary>Worn sticks come no further.</summary>
@@ -26,8 +27,6 @@ public sealed class AxisBinding
     public Key[] positive = [];
     public Key[] negative = [];
     public PadAxis pad;
-    /// <summary>Deflections of the gamepad below this count as rest: worn sticks stop beside their middle.</summary>
-    public float deadZone = Rest;
     public MouseWay mouse;
     /// <summary>Value of one pixel of mouse movement.</summary>
     public float pixel = 0.05f;
@@ -49,7 +48,7 @@ public sealed class AxisBinding
             return 0;
         var lean = Gamepads.Axis(pad);
         var whole = new Vector2(lean, Gamepads.Axis(Partner)).Length();
-        return whole <= deadZone ? 0 : lean / whole * Math.Min(1, (whole - deadZone) / (Rim - deadZone));
+        return whole <= Rest ? 0 : lean / whole * Math.Min(1, (whole - Rest) / (Rim - Rest));
     }
 
     /// <summary>A stick rests or leans as a whole: with a rest for each of its axes a slanted way would be pulled into a straight one.</summary>

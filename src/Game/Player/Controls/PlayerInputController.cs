@@ -79,8 +79,7 @@ public partial class PlayerInputController : Component
     /// <summary>Never: running is told by <see cref="IsRunActive"/>.</summary>
     public bool Run() => false;
 
-    public bool Jump() =>
-        CharacterKeys.IsTriggerHeld("RightTrigger") || CharacterKeys.IsAnyHeld(keyboardInputs.JumpKey, heardSince) || IsPressed(touchScreenInputs.jumpButton);
+    public bool Jump() => CharacterKeys.IsAnyHeld(keyboardInputs.JumpKey, heardSince) || IsPressed(touchScreenInputs.jumpButton);
 
     public bool Crouch() => CharacterKeys.IsAnyHeld(keyboardInputs.CrouchKey) || touchScreenInputs.crouchButton.OrNone() is { toggle: true };
 
