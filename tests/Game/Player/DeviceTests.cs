@@ -409,6 +409,19 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal((true, false, false), (IsRunning(1, Key.PadLeftStick), IsRunning(1, Key.PadUp, isFiring: true), IsRunning(1, Key.PadUp)));
     }
 
+    [Fact]
+    public void A_thumb_that_trembles_where_running_begins_runs()
+    {
+        var start = ScreenPoint(-600, 300);
+        _yard.Device.Touch(1, start);
+        for (var i = 0; i < 75; i++)
+        {
+            _yard.Run(0.02f);
+            _yard.Device.MoveFinger(1, start + new Vector2(0, i % 2 == 0 ? 45 : 42)); // 67 and 63 canvas units
+        }
+        Assert.True(FP_Controller.Instance!.IsRunning());
+    }
+
     [Theory]
     [InlineData(PadAxis.LeftTrigger)]
     [InlineData(PadAxis.RightTrigger)]

@@ -5,6 +5,10 @@ public class FP_Joystick : Component
 {
     /// <summary>Canvas units that the thumb must be above the centre to run.</summary>
     private const float RunHeight = 35;
+
+    /// <summary>How much of the way to running a thumb that has come there must keep: none lies quite still.</summary>
+    private const float Hold = 0.85f;
+
     private const int NoPointer = -1;
 
     public RectTransform joystickBase;
@@ -64,7 +68,14 @@ public class FP_Joystick : Component
     /// <summary>The thumb hasn't moved yet: where it came down is no direction.</summary>
     private Vector2 Offset => isPointerDown ? Vector2.Zero : stick.AnchoredPosition - _intermediateStickPosition;
 
-    private bool IsRunGesture => Offset is { Y: > RunHeight } offset && offset.Length() >= walkDragRadius;
+    private bool IsRunGesture
+    {
+        get
+        {
+            var share = _runActivateTime > 0 ? Hold : 1;
+            return Offset.Y > RunHeight * share && Offset.Length() >= walkDragRadius * share;
+        }
+    }
 
     public Vector3 MoveInput()
     {
