@@ -62,6 +62,7 @@ public partial class PlayerDataManager : Component
         if (account.Type == AuthorizationManager.AuthorizationType.Guest)
             AuthorizationManager.SignInSilently(account);
         Use(LocalCopy.Read(account));
+        Data.MendDate();
         TakeAccount(account);
         RaiseLoaded();
     }

@@ -104,6 +104,21 @@ public sealed class CloudTests : SaveFixture
         void StartIn2000() => Start(before: static () => Device.UtcNow = new DateTime(2000, 1, 1, 0, 5, 0, DateTimeKind.Utc));
     }
 
+    /// <summary>An earlier version has stored that clock's date, and he signs in before he plays.</summary>
+    [Fact]
+    public void Who_was_saved_in_the_year_2000_keeps_his_progress()
+    {
+        Start(before: static () => Device.UtcNow = new DateTime(2000, 1, 1, 0, 5, 0, DateTimeKind.Utc));
+        Data.Money = 700;
+        Data.Tutorial.SetTutorial(new TutorialSave(true));
+        Save();
+        Preferences.Set("data.json", AESCryptography.ToAes256(Data.ToJson().Replace(Data.Date, AppUtilities.ConvertDateToString(Device.UtcNow), StringComparison.Ordinal)));
+        Start();
+        Connect();
+        SignIn();
+        Assert.Equal((700, 700), (Data.Money, InCloud().Money));
+    }
+
     [Fact]
     public void A_write_that_failed_is_made_good_with_the_next_save()
     {

@@ -16,8 +16,14 @@ public partial class SaveData
         var last = SaveDate.TryParse(date, out var saved) && saved > SaveDate.EmptyLimit ? saved : SaveDate.EmptyLimit;
         if (now < last.AddSeconds(1))
             now = last.AddSeconds(1);
-        date = AppUtilities.ConvertDateToString(now);
-        AddUploadData("date", GetJson(date));
+        Write(now);
+    }
+
+    /// <summary>Earlier versions stored such a clock's own date. It becomes the first that counts, for nobody knows when it was.</summary>
+    internal void MendDate()
+    {
+        if (SaveDate.TryParse(date, out var saved) && saved > SaveDate.Never && saved <= SaveDate.EmptyLimit)
+            Write(SaveDate.EmptyLimit.AddSeconds(1));
     }
 
     public DateTime GetLastDailyReward() =>
@@ -37,6 +43,12 @@ public partial class SaveData
         var saved = Parse(date, "MinValueDate()");
         date = AppUtilities.ConvertDateToString(saved);
         return saved <= SaveDate.EmptyLimit;
+    }
+
+    private void Write(DateTime saved)
+    {
+        date = AppUtilities.ConvertDateToString(saved);
+        AddUploadData("date", GetJson(date));
     }
 
     private static DateTime Parse(string text, string asker)

@@ -30,7 +30,7 @@ public partial class SaveData
     private int globalDailyRewardDate;
     private int currentDailyRewardDate;
     private string lastDailyReward = "";
-    private string date = AppUtilities.ConvertDateToString(new DateTime(1901, 1, 1));
+    private string date = AppUtilities.ConvertDateToString(SaveDate.Never);
     private ClaimedLuckyWheelRewards claimedLuckyWheelRewards = new();
     private int sessionNumber;
     private CohortDays cohortDays = new();
