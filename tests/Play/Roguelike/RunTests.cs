@@ -79,6 +79,21 @@ public sealed class RunTests : IDisposable
         Assert.Equal(2, bosses.Count);
     }
 
+    /// <summary>Neither costs him anything, and he couldn't have used one.</summary>
+    [Fact]
+    public void Who_falls_in_a_run_or_at_home_is_offered_no_portals()
+    {
+        PlayerLocalDataController.Instance.IsMoneyOfferShowedEver.Value = true;
+        Saved.Portals = 0;
+        Begin();
+        for (var fall = 0; fall < 2; fall++)
+        {
+            _world.Player.ApplyDamage(1000, DamageType.ImmediateDeath);
+            _world.RunUntil(() => GameplayManager.IsPlayerOnBase() && !_world.Player.isDead, atMost: 20);
+            Assert.False(PortalOffer.Instance!.CanActivate());
+        }
+    }
+
     /// <summary>It has a chest of its own, and somebody who sleeps until the player comes: the fight doesn't wait for him.</summary>
     [Theory]
     [InlineData(false, 2)]

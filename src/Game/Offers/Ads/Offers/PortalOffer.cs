@@ -15,9 +15,9 @@ public class PortalOffer : AbstractAdOffer
 
     protected override AbstractOfferButtonContainer? Container => SceneInstance<PortalOfferButtonContainer>.Get();
 
-    /// <summary>He has died in a level and not gone home with what it gave.</summary>
+    /// <summary>He has died in a level and not gone home with what it gave. A fall in a run or at home costs nothing.</summary>
     private static bool HasLostLevel => PlayerHealthController.Instance.OrNone()?.isDeadLastGame == true && !PlayerHealthController.IsDeadInDailyMission
-        && GameplayManager.Instance.OrNone()?.finishedLevel == false;
+        && GameplayManager.Instance.OrNone() is { finishedLevel: false } game && game.previousMission?.IsSubclassOf(typeof(WaveMission)) != false;
 
     protected override int FindTrigger()
     {
