@@ -50,6 +50,24 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         Assert.Equal(["BattlePassOfferWindow"], Arrive(arrival: 2, level: 6));
     }
 
+    /// <summary>Both have a reason then, and portals weigh more.</summary>
+    [Fact]
+    public void Who_falls_each_evening_is_offered_portals_and_medkits()
+    {
+        _host.Scenes.Load("WindowStage");
+        _host.Run(0.1f);
+        PlayerLocalDataController.Instance.IsMoneyOfferShowedEver.Value = true;
+        var offered = new List<string>();
+        for (var evening = 0; evening < 8; evening++)
+        {
+            Device.UtcNow = new DateTime(2030, 5, 6, 18, 0, 0).AddDays(evening);
+            PlayerDataManager.Data.SetLastDailyReward(Device.UtcNow);
+            offered.AddRange(Arrive(evening * Arrivals, level: 9, hasFallen: true));
+        }
+        Assert.Contains("PortalOfferWindow", offered);
+        Assert.Contains("MedkitOfferWindow", offered);
+    }
+
     /// <summary>Its window comes first, the kits have the third arrival, and then it is only a reminder.</summary>
     [Fact]
     public void The_big_sale_shows_itself_now_and_then()
@@ -94,7 +112,7 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         }
     }
 
-    private string[] Arrive(int arrival, int level)
+    private string[] Arrive(int arrival, int level, bool hasFallen = false)
     {
         _host.Scenes.Load("WindowStage");
         _host.Run(0.4f);
@@ -110,6 +128,8 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         Add<HubWelcome>();
         var home = Add<BaseMission>();
         (GameplayManager.Instance!.mission, GameplayManager.Instance.previousMission) = (home, typeof(StoryMission));
+        if (hasFallen)
+            (Add<PlayerHealthController>().isDeadLastGame, GameplayManager.Instance.finishedLevel) = (true, false);
         _ = home.OnEnterMission();
         _host.Run(5);
         if (UIManager.IsActiveWindow("DailyRewardWindow"))
