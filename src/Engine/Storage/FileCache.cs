@@ -9,7 +9,7 @@ internal sealed class FileCache
 
     private readonly string? _folder;
     private readonly string _ending;
-    private readonly DateTime _opened = DateTime.UtcNow;
+    private readonly DateTime _opened = DateTime.UtcNow.AddSeconds(-0.05); // a disk's clock goes by steps: what is written at once would have been there before
 
     /// <param name="ending">Of all names. A new one stands for a new form of the files: those without it go at the next tidying.</param>
     public FileCache(string? dataFolder, string kind, string ending = "")
@@ -68,7 +68,8 @@ internal sealed class FileCache
         }
     }
 
-    /// <summary>Deletes what nobody reads any more, and what had long been unused when he last played: who was away for months finds the rest again.</summary>
+    /// <summary>Deletes what nobody reads any more, and what had long been unused when he last played. Months in which he was away don't count,
+    /// at the next start neither: who comes back finds the rest again.</summary>
     public void Tidy()
     {
         if (_folder is null)
@@ -77,9 +78,12 @@ internal sealed class FileCache
         {
             var files = new DirectoryInfo(_folder).GetFiles();
             var lastUse = files.Select(static file => file.LastAccessTimeUtc).Where(date => date < _opened).DefaultIfEmpty().Max();
+            var away = _opened - lastUse;
             foreach (var file in files)
                 if (!file.Name.Contains(_ending, StringComparison.Ordinal) || lastUse - file.LastAccessTimeUtc > Unused)
                     file.Delete();
+                else if (away > Unused && file.LastAccessTimeUtc < _opened)
+                    file.LastAccessTimeUtc += away;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

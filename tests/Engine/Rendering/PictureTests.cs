@@ -500,6 +500,28 @@ public sealed class PictureTests : IDisposable
         Assert.True(seen.Distinct(EqualityComparer<byte[]>.Create(static (a, b) => a!.SequenceEqual(b!), static _ => 0)).Count() > 40);
     }
 
+    /// <summary>The first evening after his return shows him a part of it, and the next start deleted all else.</summary>
+    [Fact]
+    public void Who_was_away_for_long_finds_the_cache_as_he_left_it()
+    {
+        using var data = new ContentFolder();
+        data.Add("cache/models/last", "").Add("cache/models/before", "");
+        Use("last", daysAgo: 40);
+        Use("before", daysAgo: 50);
+        for (var start = 0; start < 3; start++) // nobody waits for the end of the second one's tidying
+        {
+            data.Add("cache/models/unused", "");
+            Use("unused", daysAgo: 80);
+            using var host = Start("<box size='1' colour='#E8402A'/>", data.Root);
+            Assert.True(SpinWait.SpinUntil(() => !File.Exists(PathOf("unused")), TimeSpan.FromSeconds(10)));
+        }
+        Assert.True(File.Exists(PathOf("before")));
+
+        string PathOf(string name) => Path.Combine(data.Root, "cache", "models", name);
+
+        void Use(string name, int daysAgo) => File.SetLastAccessTimeUtc(PathOf(name), DateTime.UtcNow.AddDays(-daysAgo));
+    }
+
     /// <summary>Triangles and views of scenes are kept from start to start: nobody may see it, whatever has become of their files.</summary>
     [Fact]
     public void The_next_start_shows_the_same_also_from_a_damaged_cache_and_what_has_changed()
