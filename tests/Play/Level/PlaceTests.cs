@@ -1,3 +1,4 @@
+using Engine.Content;
 using Engine.Input;
 using Engine.Rendering;
 using Engine.Scenes;
@@ -118,11 +119,7 @@ public sealed class PlaceTests : IDisposable
     [InlineData(LocationGroupType.Hardcore, 1, 7, 1.5f, 90, 4)]
     public void No_air_holds_who_runs_past(LocationGroupType group, int level, float x, float z, float heading, float way)
     {
-        LocationManager.Instance!.currentLocationGroupType = group;
-        var data = LocationManager.Instance.GetLocationContainer(group, level)!;
-        data.isOpened = true; // its scene may still have to come
-        _world.RunUntil(() => data.canLoadScene, atMost: 5);
-        _world.EnterLevel(level);
+        Enter(group, level);
         _world.Run(2);
         var player = _world.Player.Transform;
         var start = player.Position = new Vector3(1000 + x, 1.1f, z);
@@ -131,6 +128,24 @@ public sealed class PlaceTests : IDisposable
         _world.Run(1.6f);
         _world.Device.Release(Key.W);
         Assert.InRange(Vector3.Distance(start, player.Position), way, 20);
+    }
+
+    /// <summary>One stands below snow and shallow water. On the streets by night, in the cistern and in the quarry nobody saw where a shell would fall.</summary>
+    [Theory]
+    [InlineData(LocationGroupType.Hardcore, 2, -15, -9.5f)]
+    [InlineData(LocationGroupType.Classic, 11, 8, -5)]
+    [InlineData(LocationGroupType.Roguelike, 1, -2, 1)]
+    public void What_covers_the_ground_hides_no_mark(LocationGroupType group, int level, float x, float z)
+    {
+        Enter(group, level);
+        var mark = Resources.Prefab("units/effects/TargetMark")!.Copy(new Vector3(1000 + x, 0, z), Quaternion.Identity).GetComponentBelow<SpriteRenderer>()!;
+        _world.Run(0.1f);
+        var middle = mark.Transform.Position + Vector3.UnitY * mark.Relief![mark.Relief.Length / 2];
+        var faces = new List<Face>();
+        foreach (var thing in GameObject.FindAll<ModelRenderer>().Cast<ModelRenderer>())
+            thing.GetFaces(faces);
+        Assert.DoesNotContain(faces, face => Hides(face, middle));
+        Assert.Contains(faces, face => Hides(face, middle - Vector3.UnitY * 0.1f)); // or there is nothing on that ground
     }
 
     /// <summary>The forest's hills are the best places to see from, so each of them drives the player away in time.</summary>
@@ -147,5 +162,25 @@ public sealed class PlaceTests : IDisposable
         hill.GameObject.SetActive(true);
         _world.Run(2);
         Assert.InRange(health + 2 * armor - _world.Player.HP.Health - 2 * _world.Player.HP.Armor, 8, 40);
+    }
+
+    private void Enter(LocationGroupType group, int level)
+    {
+        LocationManager.Instance!.currentLocationGroupType = group;
+        var data = LocationManager.Instance.GetLocationContainer(group, level)!;
+        data.isOpened = true; // its scene may still have to come
+        _world.RunUntil(() => data.canLoadScene, atMost: 5);
+        _world.EnterLevel(level);
+    }
+
+    /// <summary>From whoever looks down on it.</summary>
+    private static bool Hides(Face face, Vector3 mark)
+    {
+        var normal = face.Normal;
+        var height = Vector3.Dot(face.A - mark, normal) / normal.Y;
+        var above = mark + Vector3.UnitY * height;
+        return normal.Y > 0.1f && height is > 0 and < 0.2f && IsWithin(face.A, face.B) && IsWithin(face.B, face.C) && IsWithin(face.C, face.A);
+
+        bool IsWithin(Vector3 from, Vector3 to) => Vector3.Dot(Vector3.Cross(above - from, to - from), normal) >= 0;
     }
 }

@@ -9,7 +9,9 @@ public sealed class GroundSheet : Component
     private const int Points = 11; // on each side
     private const float Above = 0.5f;
     private const float Below = 1.5f;
-    private const float Clearance = 0.02f;
+
+    /// <summary>Snow, grass and shallow water lie up to a hand above what one stands on.</summary>
+    private const float Clearance = 0.13f;
 
     [OnSameElement] public SpriteRenderer sheet;
 
