@@ -178,9 +178,9 @@ public sealed class PictureTests : IDisposable
         Assert.InRange(Middle(host)[0], 120, 255);
     }
 
-    /// <summary>Enemies that fade out walked on as cut-outs before shades and smoke.</summary>
+    /// <summary>Enemies that fade out walked on as cut-outs before shades and smoke. In a flooded place nobody saw where a shell would fall.</summary>
     [Fact]
-    public void What_has_faded_out_hides_no_smoke()
+    public void What_has_faded_out_hides_no_smoke_and_water_hides_no_mark()
     {
         using var host = Start("""<box size="1" at="0 0 0" colour="#000000"/>""");
         _content.Add("sprites/square.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='8' height='8'><rect width='8' height='8' fill='#FFF'/></svg>")
@@ -192,6 +192,9 @@ public sealed class PictureTests : IDisposable
         host.Run(0.1f);
         Assert.InRange(Middle(host)[0], 0, 20);
         material.SetNumber("_Fade", 0);
+        Assert.InRange(Middle(host)[0], 220, 255);
+        material.Shader = Shader.Find("water")!;
+        material.SetNumber("_Fade", 0.8f);
         Assert.InRange(Middle(host)[0], 220, 255);
     }
 

@@ -57,6 +57,9 @@ internal sealed class ShaderSource
     /// <summary>Drawn after all solid things, from far to near.</summary>
     public bool IsTransparent { get; private set; }
 
+    /// <summary>Sprites and particles below it are drawn as if they swam on it, or nobody would see a mark on the ground.</summary>
+    public bool IsWater { get; private set; }
+
     public string Vertex { get; }
 
     public string Pixel { get; }
@@ -70,6 +73,9 @@ internal sealed class ShaderSource
         {
             case ["transparent"]:
                 IsTransparent = true;
+                break;
+            case ["water"]:
+                IsTransparent = IsWater = true;
                 break;
             case ["property", "texture", var name]:
                 _properties.Add(new ShaderProperty(name, PropertyKind.Texture, new Vector4(1, 1, 0, 0), ValueCount++, 0, TextureCount++));

@@ -31,8 +31,14 @@ internal sealed class TransparentPainter(GL gl, CardStore card, BatchPainter pai
 
     private void DrawFaded(MeshBatch batch, SurfaceFeatures features)
     {
-        painter.BeginFaded(batch, batch.IsFigure);
+        var isWater = batch.Shader.Source.IsWater;
+        if (isWater)
+            painter.SetFading(true);
+        else
+            painter.BeginFaded(batch, batch.IsFigure);
+        gl.DepthMask(!isWater);
         painter.Draw(batch, features);
+        gl.DepthMask(true);
         gl.DepthFunc(DepthFunction.Less);
     }
 }
