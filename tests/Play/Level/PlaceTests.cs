@@ -140,7 +140,7 @@ public sealed class PlaceTests : IDisposable
         Enter(group, level);
         var mark = Resources.Prefab("units/effects/TargetMark")!.Copy(new Vector3(1000 + x, 0, z), Quaternion.Identity).GetComponentBelow<SpriteRenderer>()!;
         _world.Run(0.1f);
-        var middle = mark.Transform.Position + Vector3.UnitY * mark.Relief![mark.Relief.Length / 2];
+        var middle = mark.Transform.Position + Vector3.UnitY * (mark.Relief![mark.Relief.Length / 2] + mark.Lift);
         var faces = new List<Face>();
         foreach (var thing in GameObject.FindAll<ModelRenderer>().Cast<ModelRenderer>())
             thing.GetFaces(faces);

@@ -69,6 +69,9 @@ public sealed class SpriteRenderer : Renderer
     /// A cell with a point that has no number isn't drawn. None for a flat one.</summary>
     public float[]? Relief { get; set; }
 
+    /// <summary>Whatever lies on such a grid and is no higher than this, in metres, doesn't hide it. It is seen where it lies all the same.</summary>
+    public float Lift { get; set; }
+
     public override Box LocalBounds => new(new Vector3(-size / 2, 0), new Vector3(size / 2, 0));
 
     /// <summary>What faces the camera spreads to all sides, however its object is turned.</summary>
@@ -146,7 +149,9 @@ public sealed class SpriteRenderer : Renderer
         {
             var place = new Vector2(column, row) / cells;
             var height = relief[row * (cells + 1) + column];
-            return new QuadCorner(middle + right * (2 * place.X - 1) + up * (2 * place.Y - 1) + Vector3.UnitY * height, place, colour);
+            var corner = middle + right * (2 * place.X - 1) + up * (2 * place.Y - 1) + Vector3.UnitY * height;
+            var way = view.Eye - corner;
+            return new QuadCorner(corner + way * Math.Clamp(Lift / Math.Max(way.Y, 0.01f), 0, 0.5f), place, colour);
         }
     }
 }

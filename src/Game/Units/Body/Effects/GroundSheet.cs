@@ -9,9 +9,10 @@ public sealed class GroundSheet : Component
     private const int Points = 11; // on each side
     private const float Above = 0.5f;
     private const float Below = 1.5f;
+    private const float Clearance = 0.02f;
 
     /// <summary>Snow, grass and shallow water lie up to a hand above what one stands on.</summary>
-    private const float Clearance = 0.13f;
+    private const float Cover = 0.11f;
 
     [OnSameElement] public SpriteRenderer sheet;
 
@@ -26,7 +27,7 @@ public sealed class GroundSheet : Component
         _place = Transform.World;
         for (var i = 0; i < _heights.Length; i++)
             _heights[i] = Measure(new Vector2(i % Points, i / Points) / (Points - 1) - new Vector2(0.5f));
-        sheet.Relief = _heights;
+        (sheet.Relief, sheet.Lift) = (_heights, Cover);
     }
 
     /// <summary>None where the ground lies too deep for the picture to hang down to it.</summary>
