@@ -94,20 +94,23 @@ public sealed class FilmTests : IDisposable
     public void No_film_rushes_from_shot_to_shot()
     {
         const float Step = 1 / 240f;
-        const float Fastest = 30;
+        const float Fastest = 30; // metres a second
+        const float WidestTurn = 200; // degrees a second
         var rushes = new SortedSet<string>();
         foreach (var film in Films.cutsceneItemsList.SelectMany(static item => item.cutsceneList).Select(static entry => entry.film))
         {
             var shown = film.Find()!.Copy();
-            var (clip, eye) = (shown.GetComponent<ClipPlayer>()!, shown.GetComponent<CinematicCutscene>()!.cutsceneCamera!.Transform);
-            var (last, hasMoved) = (eye.Position, false);
+            var (clip, eye) = (shown.GetComponent<ClipPlayer>()!, shown.GetComponent<CinematicCutscene>()!.cutsceneCamera!);
+            var (last, lastView, hasMoved) = (Vector3.Zero, Vector3.UnitZ, false);
             for (var time = 0f; time <= clip.Length; time += Step)
             {
                 clip.Time = time;
-                var moves = time > 0 && Vector3.Distance(eye.Position, last) > Fastest * Step;
+                var place = eye.Transform.Position;
+                var view = Vector3.Normalize(eye.lookPoint!.Position - place);
+                var moves = time > 0 && (Vector3.Distance(place, last) > Fastest * Step || Vector3.Dot(view, lastView) < MathF.Cos(float.DegreesToRadians(WidestTurn * Step)));
                 if (moves && hasMoved)
                     rushes.Add($"{film} at {time:0.0} s");
-                (last, hasMoved) = (eye.Position, moves);
+                (last, lastView, hasMoved) = (place, view, moves);
             }
             Component.Destroy(shown);
         }
