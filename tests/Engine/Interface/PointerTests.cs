@@ -64,9 +64,9 @@ public sealed class PointerTests : InterfaceFixture
     }
 
     [Fact]
-    public void A_button_that_the_first_click_made_unusable_hears_no_second()
+    public void A_button_hears_no_click_that_begins_or_ends_while_it_is_unusable()
     {
-        Show("""<button name="buy" sprite=""/><button name="other" at="top" sprite=""/>""");
+        Show("""<button name="buy" sprite="" size="200x200"/><button name="other" at="top" sprite="" size="200x200"/>""");
         var (buy, other) = (Find("buy").GameObject.GetComponent<Button>()!, Find("other").GameObject.GetComponent<Button>()!);
         var bought = 0;
         buy.Clicked.Add(() => other.Interactable = false);
@@ -78,6 +78,11 @@ public sealed class PointerTests : InterfaceFixture
         Host.Frame();
         source.Lift(1);
         source.Lift(2);
+        Host.Frame();
+        source.Touch(3, new Vector2(960, 1060));
+        Host.Frame();
+        other.Interactable = true;
+        source.Lift(3);
         Host.Frame();
         Assert.Equal(1, bought);
     }

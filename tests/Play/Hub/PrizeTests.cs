@@ -1,5 +1,6 @@
 using Engine.Content;
 using Engine.Input;
+using Engine.Interface;
 using Engine.Scenes;
 using Korvath;
 using Services.Store;
@@ -65,7 +66,7 @@ public sealed class PrizeTests : IDisposable
         if (key is { } pressed)
             Press(pressed);
         else
-            _world.Device.Touch(1, new Vector2(200, 200));
+            TapCornerOfClose();
         _world.Run(0.1f);
         Assert.True(BattlePassResultWindow.Instance!.closeButton.Interactable);
         Assert.Equal("200/250", BattlePassResultWindow.Instance.expCountText.Content);
@@ -151,6 +152,15 @@ public sealed class PrizeTests : IDisposable
     {
         _world.RunUntil(() => UIManager.IsActiveWindow(window), atMost: 4);
         _world.Run(0.6f);
+    }
+
+    /// <summary>It stands out of the window.</summary>
+    private void TapCornerOfClose()
+    {
+        var corner = BattlePassResultWindow.Instance!.closeButton.Rect.GetWorldCorners()[2];
+        _world.Device.Touch(1, new Vector2(corner.X - 3, corner.Y - 3));
+        _world.Run(0.1f);
+        _world.Device.Lift(1);
     }
 
     private void Press(Key key)

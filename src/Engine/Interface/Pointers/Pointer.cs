@@ -47,6 +47,8 @@ public sealed class Pointer
         _event.Camera = canvas?.EventCamera ?? Canvas.Flat;
         _released = PointerRouting.FindReceiver(_pressed, PointerKind.Release);
         _clicked = PointerRouting.FindReceiver(_pressed, PointerKind.Click);
+        if (_clicked.OrNone()?.GetComponent<Control>() is { IsUsable: false })
+            _clicked = null; // it may wake under the finger, which didn't mean that
         _dragged = PointerRouting.FindDragged(_pressed);
         _dragFrom = _dragged is { Transform: RectTransform rect } ? rect.DragFrom * (canvas?.ScaleFactor ?? 1) : 0;
         _isDragging = false;
