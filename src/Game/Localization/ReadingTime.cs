@@ -14,8 +14,14 @@ public static class ReadingTime
     public static float Of(string words)
     {
         var letters = 0;
+        var isMarkup = false; // colours aren't read
         foreach (var letter in words)
-            letters += letter < FirstSign ? 1 : 2;
+        {
+            isMarkup |= letter == '<';
+            if (!isMarkup)
+                letters += letter < FirstSign ? 1 : 2;
+            isMarkup &= letter != '>';
+        }
         return Notice + letters / LettersPerSecond;
     }
 }

@@ -115,6 +115,9 @@ public sealed class MessageTests : HudFixture
         Assert.Equal("Sauvegard", Shown[..9]);
         Run(90);
         Assert.Equal("", Shown);
+        HudMessages.ShowTournamentRoguelike("12", Vector4.One, "3 j 4 h"); // its colour isn't read
+        Run(265);
+        Assert.Equal("", Shown);
     }
 
     [Fact]
