@@ -599,9 +599,9 @@ public sealed class RunTests : IDisposable
         Assert.Contains(RoguelikeManager.BonusData.GetBonus<FieryAuraBonus>(), RoguelikeManager.GetBonuses(reset: false));
     }
 
-    /// <summary>The film played under it, and its signs showed through.</summary>
+    /// <summary>The film played under it, and its signs showed through. No picture of the place flashes up between the two films.</summary>
     [Fact]
-    public void Who_looks_up_his_perks_sees_the_film_of_the_rings_afterwards()
+    public void Who_looks_up_his_perks_sees_the_films_of_the_rings_afterwards()
     {
         Saved.Tutorial.RoguelikeTutorialPortalsCompleted = false;
         Begin();
@@ -612,6 +612,9 @@ public sealed class RunTests : IDisposable
         Assert.False(AbstractCutsceneController.isCutsceneNow);
         _world.Device.Press(Key.Escape);
         _world.Run(1);
+        Assert.True(AbstractCutsceneController.isCutsceneNow);
+        _world.RunUntil(static () => !AbstractCutsceneController.isCutsceneNow, atMost: 10);
+        _world.Host.Frame();
         Assert.True(AbstractCutsceneController.isCutsceneNow);
     }
 

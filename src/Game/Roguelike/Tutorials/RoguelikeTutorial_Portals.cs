@@ -29,6 +29,13 @@ public class RoguelikeTutorial_Portals : FeatureTutorial
         CinematicCutsceneUI.Instance.OrNone()?.Hide();
     }
 
+    /// <summary>At once, or he would stand in the place again for a picture between the two films.</summary>
+    public override void OnCutsceneEnded()
+    {
+        if (isActiveNow)
+            NextStage(stage);
+    }
+
     protected override void MarkAsCompleted() => Saved.RoguelikeTutorialPortalsCompleted = true;
 
     protected override bool HasHappened() => stage is Stage.RingOn or Stage.RingHome && IsFilmOver;
