@@ -30,7 +30,9 @@ public sealed class BuildingTests : IDisposable
         Press(Key.E);
         Assert.True(AbstractCutsceneController.isCutsceneNow);
         Assert.False(plutonium.ActiveSelf);
+        var eye = new GameObject("eye").Copy().AddComponent<Eye>();
         _world.Run(4);
+        Assert.False(eye.hasSeenHub);
         Assert.Equal(CinematicCutsceneType.CarBuildFinished, CinematicCutscenePlayer.Instance!.currentCutsceneType);
         Assert.True(plutonium.ActiveSelf);
         Assert.False(UIManager.IsActiveWindow("LevelMapWindow"));
@@ -214,5 +216,13 @@ public sealed class BuildingTests : IDisposable
         _world.Run(0.1f);
         _world.Device.Release(key);
         _world.Run(0.1f);
+    }
+
+    /// <summary>Looks at each picture.</summary>
+    private sealed class Eye : Component
+    {
+        public bool hasSeenHub;
+
+        protected override void OnLateUpdate() => hasSeenHub |= !AbstractCutsceneController.isCutsceneNow;
     }
 }

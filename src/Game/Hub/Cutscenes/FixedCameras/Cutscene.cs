@@ -39,6 +39,7 @@ public class Cutscene : AbstractCutscene
         yield return Wait.Seconds(startDelay);
         DoAction();
         yield return Wait.Seconds(showTime);
+        yield return Wait.EndOfFrame; // the next part's scene or the film of the whole follows with the next picture
         ExitCutscene();
     }
 }
