@@ -121,6 +121,20 @@ public sealed class HudTests : HudFixture
         Assert.Equal([true, bothTell], row.GetComponentsBelow<KeyHint>().Select(static hint => hint.GetComponentBelow<Text>()!.Content.Length > 0));
     }
 
+    /// <summary>At the car's window the sign of the last balance ran out of the picture, and with some gamepads took its end along.</summary>
+    [Fact]
+    public void The_last_balance_tells_inside_the_picture_how_to_press_its_button()
+    {
+        Show("""<include part="hud/purse"/>""");
+        Run(2);
+        var button = PortalsCountView.Instance!.shopButton!.GameObject;
+        button.SetActive(true);
+        var sign = button.GetComponentBelow<KeyHint>()!;
+        sign.GetComponentBelow<Text>()!.Content = "CREATE → A";
+        Run(2);
+        Assert.InRange(sign.GetComponent<Image>()!.Rect.GetWorldCorners()[2].X, 0, 1920);
+    }
+
     /// <summary>It told who held a knife how to aim.</summary>
     [Fact]
     public void The_signs_for_keys_tell_only_what_the_weapon_in_hand_can_do()
