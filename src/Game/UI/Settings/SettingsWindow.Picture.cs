@@ -56,12 +56,13 @@ public partial class SettingsWindow
     protected override void OnUpdate() => fullScreenButton.Init(Screen.IsFilled);
 
     /// <summary>A stored choice beyond the table shows as the last one.</summary>
-    private static void Offer(Dropdown dropdown, List<string> names, int chosen, Action<int> choose)
+    private static void Offer(Dropdown dropdown, IEnumerable<string> names, int chosen, Action<int> choose)
     {
         dropdown.SetOptions(names);
         dropdown.SetValueSilently(chosen);
         dropdown.Changed.RemoveAll();
         dropdown.Changed.Add(choose);
+        dropdown.Changed.Add(_ => PadCursor.StayOn(dropdown)); // the list lay over other settings, and it would point at one of them
     }
 
     private static void TellChoice(string trackerEvent, string cloudEvent, string name)

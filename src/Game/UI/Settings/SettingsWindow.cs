@@ -78,12 +78,7 @@ public partial class SettingsWindow : AbstractDialog
         UIManager.MainMenu?.SetActive(true);
     }
 
-    private void InitLanguageSettings()
-    {
-        languageDropdown.SetOptions(MultiLanguages.GetLanguages());
-        languageDropdown.SetValueSilently(MultiLanguages.GetLanguage());
-        languageDropdown.Changed.Add(MultiLanguages.SetLanguage);
-    }
+    private void InitLanguageSettings() => Offer(languageDropdown, MultiLanguages.GetLanguages(), MultiLanguages.GetLanguage(), MultiLanguages.SetLanguage);
 
     private void InitSensitivitySlider()
     {

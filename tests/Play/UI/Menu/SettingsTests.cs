@@ -108,6 +108,8 @@ public sealed class SettingsTests : MenuFixture
             Press(Key.PadDown);
         Press(Key.PadA);
         Assert.Equal(Window.languageDropdown.Options.Count - 1, Window.languageDropdown.Value);
+        Press(Key.PadA); // its list lay over the other settings, of which the next press changed one
+        Assert.True(Window.languageDropdown.IsOpen);
     }
 
     [Fact]
