@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.Interface;
 using Korvath;
 
 namespace Tests.Hub;
@@ -14,12 +15,14 @@ public sealed class AimLessonTests : HudFixture
         var heard = 0;
         TutorialAimView.Instance!.onClick.Add(() => heard++);
         TutorialAimView.Instance.Show();
+        var hint = TutorialAimView.Instance.hint!.GetComponent<Text>()!;
         foreach (var pause in (ReadOnlySpan<int>)[5, 40, 30])
         {
             Run(pause);
             desk.Press(Key.MouseLeft);
             Run(2);
             desk.Release(Key.MouseLeft);
+            Assert.Equal(heard > 0, hint.Enabled); // it asked for a press that did nothing
         }
         Assert.Equal(1, heard);
     }

@@ -13,7 +13,7 @@ public class TutorialAimView : CanvasGroupView
     [Optional] public GameObject header;
     [Optional] public LocalizationText? description;
 
-    /// <summary>Asks for what the player has under his fingers.</summary>
+    /// <summary>Asks for a press of what the player has under his fingers, as soon as one counts.</summary>
     [Optional] public LocalizationText? hint;
 
     [RunTime] public BindableEvent onClick = new();
@@ -25,6 +25,8 @@ public class TutorialAimView : CanvasGroupView
     public static TutorialAimView? Instance => SceneInstance<TutorialAimView>.Get();
 
     private PointerEntries Entries => _entries ??= GameObject.GetOrAddComponent<PointerEntries>();
+
+    private bool IsHeard => Time.RealNow >= _opened + Patience;
 
     protected override void OnStarted() => Hide();
 
@@ -46,15 +48,19 @@ public class TutorialAimView : CanvasGroupView
     /// <summary>Any press counts.</summary>
     protected override void OnUpdate()
     {
-        if (isShowingNow && Keys.LabelsVersion != _shown)
+        if (!isShowingNow)
+            return;
+        if (Keys.LabelsVersion != _shown)
             ShowWords();
-        if (isShowingNow && Keys.WasAnyPressed)
+        if (hint.OrNone()?.GetComponent<Text>() is { } text)
+            text.Enabled = IsHeard;
+        if (Keys.WasAnyPressed)
             GoOn();
     }
 
     private void GoOn()
     {
-        if (Time.RealNow >= _opened + Patience)
+        if (IsHeard)
             onClick.Raise();
     }
 
