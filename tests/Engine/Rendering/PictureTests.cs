@@ -198,6 +198,37 @@ public sealed class PictureTests : IDisposable
         Assert.InRange(Middle(host)[0], 220, 255);
     }
 
+    /// <summary>Whoever stood below a roof or a platform saw through it where a shell would fall.</summary>
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(-2, false)]
+    public void A_mark_is_seen_over_snow_but_not_from_below(float eye, bool isSeen)
+    {
+        using var host = Start("""<box size="6 0.1 6" colour="#000000"/>""");
+        _content.Add("sprites/square.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='8' height='8'><rect width='8' height='8' fill='#FFF'/></svg>")
+            .Add("prefabs/mark.xml", """<object turn="90 0 0"><SpriteRenderer sprite="square" size="2 2"/></object>""");
+        host.Content.Refresh();
+        var mark = host.Content.Prefab("mark")!.Copy(Vector3.Zero, Turn.About(Vector3.UnitX, 90)).GetComponentBelow<SpriteRenderer>()!;
+        (mark.Relief, mark.Lift) = (new float[4], 0.11f);
+        Camera.Main!.Transform.Place(new Vector3(0, eye, -1.5f), Turn.Towards(new Vector3(0, -eye, 1.5f)));
+        Assert.Equal(isSeen, Middle(host)[0] > 200);
+    }
+
+    /// <summary>His legs were as bright as if he stood before it.</summary>
+    [Fact]
+    public void Water_covers_the_legs_of_who_fades_in_it()
+    {
+        using var host = Start("""<part name="water"><box size="8 0.001 8" colour="#000000"/></part><part name="figure"><box size="0.4 0.4 0.4" at="0 -0.4 0" colour="#FFFFFF" glow="1"/></part>""");
+        foreach (var (name, shader, fade) in new[] { ("water", "water", 0.8f), ("figure", "fade", 1) })
+        {
+            var material = new Material(Shader.Find(shader)!);
+            material.SetNumber("_Fade", fade);
+            host.Scenes.FindObject(name)!.GetComponentBelow<ModelRenderer>()!.Material = material;
+        }
+        Camera.Main!.Transform.Place(new Vector3(0, 2, 0), Turn.Towards(-Vector3.UnitY));
+        Assert.InRange(Middle(host)[0], 40, 180);
+    }
+
     /// <summary>What counts is its size in the picture: through a scope one sees it from afar.</summary>
     [Theory]
     [InlineData(60, false)]

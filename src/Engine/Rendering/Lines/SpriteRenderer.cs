@@ -151,7 +151,8 @@ public sealed class SpriteRenderer : Renderer
             var height = relief[row * (cells + 1) + column];
             var corner = middle + right * (2 * place.X - 1) + up * (2 * place.Y - 1) + Vector3.UnitY * height;
             var way = view.Eye - corner;
-            return new QuadCorner(corner + way * Math.Clamp(Lift / Math.Max(way.Y, 0.01f), 0, 0.5f), place, colour);
+            var share = way.Y > 0 ? Math.Min(Lift / way.Y, 0.5f) : 0; // whoever is below it sees the ground
+            return new QuadCorner(corner + way * share, place, colour);
         }
     }
 }

@@ -73,7 +73,7 @@ internal sealed class ViewBatches
         _view = _card.NextView();
     }
 
-    /// <summary>Near things first, so that they hide what is behind them; figures after all others.</summary>
+    /// <summary>Near things first, so that they hide what is behind them; figures after all others. Water comes last: it lies over the legs of who fades in it.</summary>
     public void Sort()
     {
         foreach (var batch in _solid)
@@ -83,7 +83,7 @@ internal sealed class ViewBatches
         _solid.Sort(static (a, b) => (a.IsFigure, a.Nearest).CompareTo((b.IsFigure, b.Nearest)));
         _rigid = _solid.FindIndex(static batch => batch.IsFigure) is >= 0 and var first ? first : _solid.Count;
         Quads.Sort(_eye);
-        _transparent.Sort(static (a, b) => b.Nearest.CompareTo(a.Nearest));
+        _transparent.Sort(static (a, b) => (a.Shader.Source.IsWater, b.Nearest).CompareTo((b.Shader.Source.IsWater, a.Nearest)));
     }
 
     /// <summary>How bright smoke and dust look at a place.</summary>
