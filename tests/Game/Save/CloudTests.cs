@@ -104,7 +104,7 @@ public sealed class CloudTests : SaveFixture
         void StartIn2000() => Start(before: static () => Device.UtcNow = new DateTime(2000, 1, 1, 0, 5, 0, DateTimeKind.Utc));
     }
 
-    /// <summary>An earlier version has stored that clock's date, and he signs in before he plays.</summary>
+    /// <summary>An earlier version has stored that clock's date, here or in the cloud, and he signs in before he plays.</summary>
     [Fact]
     public void Who_was_saved_in_the_year_2000_keeps_his_progress()
     {
@@ -114,6 +114,12 @@ public sealed class CloudTests : SaveFixture
         Save();
         Preferences.Set("data.json", AESCryptography.ToAes256(Data.ToJson().Replace(Data.Date, AppUtilities.ConvertDateToString(Device.UtcNow), StringComparison.Ordinal)));
         Start();
+        Connect();
+        SignIn();
+        Assert.Equal((700, 700), (Data.Money, InCloud().Money));
+        _ = Cloud.Write(Ada, ReadCloud()!.Replace(InCloud().Date, AppUtilities.ConvertDateToString(new DateTime(2000, 1, 1)), StringComparison.Ordinal));
+        Frames(20);
+        Start("tablet");
         Connect();
         SignIn();
         Assert.Equal((700, 700), (Data.Money, InCloud().Money));

@@ -27,9 +27,12 @@ public static class CloudCopy
     /// <param name="canAsk">The player is looking at his account, so a question doesn't come out of the blue.</param>
     public static Standing Compare(SaveData server, SaveData local, bool canAsk)
     {
+        var isNewHere = local.MinValueDate() || !local.Tutorial.MainTutorialCompleted;
+        if (isNewHere)
+            server.MendDate(); // his progress is nowhere else
         if (server.MinValueDate())
             return Standing.DeviceAhead;
-        if (local.MinValueDate() || !local.Tutorial.MainTutorialCompleted)
+        if (isNewHere)
             return Standing.CloudAhead;
         var standing = Compare(server.Date, local.Date);
         if (standing == Standing.Same)
