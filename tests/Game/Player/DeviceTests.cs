@@ -69,13 +69,16 @@ public sealed class DeviceTests : IDisposable
     }
 
     /// <summary>The levels of the day in which he has drunk are made for that.</summary>
-    [Fact]
-    public void A_drunkard_sways_and_comes_forward_more_slowly()
+    [Theory]
+    [InlineData(Key.W, 0, 4.24f)]
+    [InlineData(Key.D, 6, 0)]
+    public void A_drunkard_comes_forward_more_slowly_and_steps_aside_in_time(Key key, float x, float z)
     {
-        PlayerInputController.Instance!.SetDrunkControls(true, new PlayerVisualModifierData { drunkLookRange = 0 });
-        _yard.Device.Press(Key.W);
+        PlayerInputController.Instance!.SetDrunkControls(true, new PlayerVisualModifierData { drunkLookRange = 0, drunkMoveRange = 0.01f });
+        _yard.Device.Press(key);
         Run(0.5f, 60);
-        Assert.Equal(4.24f, _yard.Body.WantedVelocity.Z, 0.05f);
+        Assert.Equal(x, _yard.Body.WantedVelocity.X, 0.06f);
+        Assert.Equal(z, _yard.Body.WantedVelocity.Z, 0.05f);
     }
 
     /// <summary>The settings show one slider, whatever he plays with.</summary>

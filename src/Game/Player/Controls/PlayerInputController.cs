@@ -8,7 +8,7 @@ public partial class PlayerInputController : Component
     /// <summary>What sights take from a finger's way.</summary>
     public const float ZoomDivisor = 3;
 
-    /// <summary>What is left of a drunkard's pace, who can't run either.</summary>
+    /// <summary>What is left of a drunkard's pace ahead, who can't run either. Aside he stumbles as quickly as anybody, or he couldn't answer an attack.</summary>
     private const float DrunkPace = 0.7071f;
 
     public bool UseMobileInput = true;
@@ -47,7 +47,7 @@ public partial class PlayerInputController : Component
         var input = new Vector3(stick.X + CharacterKeys.Axis("Horizontal"), 0, stick.Z + CharacterKeys.Axis("Vertical"));
         isMoveInputNow = input != Vector3.Zero;
         if (isMoveInputNow && _drunk)
-            input = (input + Vector3.UnitX * _drunkSway.OfMovement()) * DrunkPace;
+            input = (input + Vector3.UnitX * _drunkSway.OfMovement()) * float.Lerp(1, DrunkPace, Math.Abs(input.Z) / input.Length());
         return input;
     }
 
