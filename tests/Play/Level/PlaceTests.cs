@@ -130,9 +130,10 @@ public sealed class PlaceTests : IDisposable
         Assert.InRange(Vector3.Distance(start, player.Position), way, 20);
     }
 
-    /// <summary>One stands below snow and shallow water. On the streets by night, in the cistern and in the quarry nobody saw where a shell would fall.</summary>
+    /// <summary>One stands below snow and shallow water. On the streets by night, in the forest's brook, in the cistern and in the quarry nobody saw where a shell would fall.</summary>
     [Theory]
     [InlineData(LocationGroupType.Hardcore, 2, -15, -9.5f)]
+    [InlineData(LocationGroupType.Classic, 9, 13.5f, 5.8f)]
     [InlineData(LocationGroupType.Classic, 11, 8, -5)]
     [InlineData(LocationGroupType.Roguelike, 1, -2, 1)]
     public void What_covers_the_ground_hides_no_mark(LocationGroupType group, int level, float x, float z)
