@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Tells what a run brings that begins at one of the stages: by how much it pays more, and which weapons come there.</summary>
+/// <summary>Spare: no stage but the first is ever open, <see cref="RoguelikeManager.IsStageActive"/>. Tells what a run brings that begins at one of the stages: by how much it pays more, and which weapons come there.</summary>
 public class DescriptionStageWindow : AbstractDialog
 {
     private const int WeaponsInLine = 9;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Korvath;
 
-/// <summary>Makes the effects of weapons that the player carries in a run his for good. For those on which he has some already he is asked which he wants.</summary>
+/// <summary>Spare: the counter of the camp does it, <see cref="MiniWeaponShopWindow"/>. Makes the effects of weapons that the player carries in a run his for good. For those on which he has some already he is asked which he wants.</summary>
 public class BuyWeaponRoguelikeWindow : AbstractDialog
 {
     private const int LastSlot = 5;

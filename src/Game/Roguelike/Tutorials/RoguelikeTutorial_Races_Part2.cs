@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>The same once more, for races that introduce themselves in two parts. Nothing begins it: the first part says all.</summary>
+/// <summary>Spare: the first part says all, so nothing begins it. The same once more, for races that introduce themselves in two parts.</summary>
 public class RoguelikeTutorial_Races_Part2 : ContestTutorial
 {
     protected override string StageEvent => "Tutorial_Roguelike_Races";

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>One text about the rings of a run.</summary>
+/// <summary>Spare: the rings are explained by their films, in <see cref="RoguelikeTutorial_Portals"/>. One text about the rings of a run.</summary>
 public class TutorialRoguelikePortalsWindow : AbstractDialog
 {
     public Text messageText;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>A hint with a button and, if asked, a countdown.</summary>
+/// <summary>Spare: places explain themselves by a <see cref="TutorialWindow"/>. A hint with a button and, if asked, a countdown.</summary>
 public class HelperWindow : AbstractDialog
 {
     public Button okButton;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>A list of pictures with texts.</summary>
+/// <summary>Spare: what was gained or lost shows a window of its own, such as <see cref="ResultWindow"/>. A list of pictures with texts.</summary>
 public class ListWindow : AbstractDialog
 {
     public LocalizationText header;

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Ammunition and medkits without a way to the shops. Nothing begins it: its button explains itself.</summary>
+/// <summary>Spare: its button explains itself, so nothing begins it. Ammunition and medkits without a way to the shops.</summary>
 public class FastShopTutorial : FeatureTutorial
 {
     /// <summary>Its stages in their order. Code and content name them; records hold the numbers.</summary>
