@@ -21,7 +21,7 @@ using BenchmarkDotNet.Toolchains.InProcess.NoEmit;
 Trial[] trials =
 [
     new("balance [LAST LEVEL] [SKILL] [TIMES]", "how the first attempt at each level goes; `balance run` and `balance GROUP`: runs and single levels", Balance.Run),
-    new("lives [SKILL] [HOURS] [TIMES]", "when something new comes, what each way to play pays, where one is stuck", ManyLives.Run),
+    new("lives [SKILL] [HOURS] [TIMES]", "when something new comes, what never does, what each way to play pays, where one is stuck", ManyLives.Run),
     new("rounds [TIMES] [QUALITY …]", "what grows in memory at home and from visit to visit, and who holds it", Rounds.Run),
     new("vandal [MINUTES] [TIMES] [FIRST SEED] [FOLDER]", "which promises break when somebody does anything at any moment", Vandal.Run),
     new("newcomers [SKILL] [TIMES] [FOLDER]", "the first minutes of players who only read the screen", Newcomers.Run),

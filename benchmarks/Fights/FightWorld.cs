@@ -17,7 +17,8 @@ internal sealed class FightWorld : IDisposable
 
     /// <param name="isNew">Nobody has explained anything to him yet.</param>
     /// <param name="isOnScreen">It needs a window there.</param>
-    public FightWorld(PilotSkill skill, int seed, bool isDrawn = false, bool isNew = false, bool isStepped = true, string? data = null, int frameRate = 60, (int Width, int Height)? size = null, bool isOnScreen = false)
+    /// <param name="date">On which he starts the program; the usual one where it is left out.</param>
+    public FightWorld(PilotSkill skill, int seed, bool isDrawn = false, bool isNew = false, bool isStepped = true, string? data = null, int frameRate = 60, (int Width, int Height)? size = null, bool isOnScreen = false, DateTime? date = null)
     {
         GameStatics.Watch(typeof(GameplayManager).Assembly); // each seed finds the game as the first one did
         GameStatics.Watch(typeof(Services.Cloud.LocalCloudDatabase).Assembly);
@@ -25,6 +26,8 @@ internal sealed class FightWorld : IDisposable
         {
             IsDrawing = false,
         };
+        if (date is { } today)
+            Device.UtcNow = today;
         _device = Host.System<InputSystem>().CreateSource();
         _newcomer = isNew ? new Newcomer(_device, skill, seed) { IsCurious = true, Surprise = 5 } : null;
         Pilot = _newcomer?.Pilot ?? new Pilot(_device, skill, seed);
@@ -66,7 +69,7 @@ internal sealed class FightWorld : IDisposable
     {
         LocationManager.Instance!.currentLocationGroupType = Group;
         var loader = LocationLoadManager.Instance!;
-        loader.LoadLevel(showExitCutscene: false, Find(Group, level).serialNumber, offsetTime: 0);
+        loader.LoadLevel(showExitCutscene: Group == LocationGroupType.TimeShifting, Find(Group, level).serialNumber, offsetTime: 0);
         Arrive();
     }
 

@@ -22,9 +22,12 @@ internal sealed class Diary : IEventTracker
     /// <summary>How the lines of offers begin.</summary>
     public const string Offer = "offer ";
 
+    private readonly Encounters _encounters = new();
     private readonly HashSet<string> _known = [];
     private AbstractDialog? _window;
     private int _offers;
+    private float _earlier;
+    private bool _isFull;
     private int _money;
     private int _earned;
     private AbstractMission? _mission;
@@ -32,7 +35,9 @@ internal sealed class Diary : IEventTracker
     /// <summary>Whoever has lost a level so often doesn't come back to it.</summary>
     public const int MostAttempts = 8;
 
-    public static float Now => (float)(Time.RealNow / 60);
+    /// <summary>Minutes that he has played, this evening and before.</summary>
+    [JsonIgnore]
+    public float Now => _earlier + (float)(Time.RealNow / 60);
 
     public List<News> Lines { get; init; } = [];
 
@@ -41,6 +46,8 @@ internal sealed class Diary : IEventTracker
     public List<Entry> Levels { get; init; } = [];
 
     public List<Hour> Hours { get; init; } = [];
+
+    public List<Encounters.Feature> Features { get; set; } = [];
 
     public string? StuckAt { get; set; }
 
@@ -51,11 +58,15 @@ internal sealed class Diary : IEventTracker
     [JsonIgnore]
     public int Purchases { get; private set; }
 
+    /// <summary>At each start of the program.</summary>
     public void Listen()
     {
         OutsideServices.FirstTracker = this;
         Unit.onKillBooked.Add((unit, _) => Note($"kills {unit.unitData.name.Split('.')[0]}", speaks: false));
     }
+
+    /// <summary>Before the program ends.</summary>
+    public void EndEvening() => _earlier = Now;
 
     public void Report(string name, IReadOnlyDictionary<string, object?>? parameters = null)
     {
@@ -74,7 +85,7 @@ internal sealed class Diary : IEventTracker
     /// <param name="speaks">It asks for his attention.</param>
     public void Note(string what, bool speaks)
     {
-        if (_known.Add(what))
+        if (!_isFull && _known.Add(what))
             Lines.Add(new News(Now, what, speaks));
     }
 
@@ -120,6 +131,7 @@ internal sealed class Diary : IEventTracker
     /// <summary>Once a frame: what he earns, without what he pays, where runs lead him, and which offers open by themselves.</summary>
     public void Watch()
     {
+        _encounters.Watch();
         if (UIManager.Topmost is { } window && window != _window)
         {
             _window = window;
@@ -133,6 +145,14 @@ internal sealed class Diary : IEventTracker
             return;
         _mission = mission;
         Note($"sees {LocationManager.Instance!.GetLocationContainer(GameplayManager.Instance!.currentLevelSerialNumber)!.name}", speaks: false);
+    }
+
+    /// <summary>At the end of his life.</summary>
+    /// <param name="ask">Opens what opens only for who asks, of which he tells no more.</param>
+    public void SumUp(Action ask)
+    {
+        _isFull = true;
+        Features = _encounters.SumUp(ask);
     }
 
     /// <summary>At home, once an hour: how far he is, and what the program holds.</summary>
@@ -156,7 +176,7 @@ internal sealed class Diary : IEventTracker
 
     internal sealed record Way(string Name, float Minutes, int Money);
 
-    /// <param name="Heap">Megabytes that are in use.</param>
+    /// <param name="Heap">Megabytes that are in use, also by what is left of the evening before.</param>
     /// <param name="Process">Megabytes that the whole program holds.</param>
     internal sealed record Hour(int Wins, int Earned, int Weapons, int CarParts, int CannonParts, int RunRecord, float Power, long Heap, long Process);
 

@@ -15,6 +15,11 @@ internal sealed class Errands(FightWorld world, Diary diary)
     /// <summary>Between two further turns of the gift machine lies a pause.</summary>
     private const int PressesForGifts = 150;
 
+    private const int GrenadeSlot = 7;
+
+    /// <summary>In seconds.</summary>
+    private const int LongestFilm = 20;
+
     private readonly Pastimes _pastimes = new(world, diary);
 
     private static TutorialSave Known => PlayerDataManager.Data.Tutorial;
@@ -30,6 +35,14 @@ internal sealed class Errands(FightWorld world, Diary diary)
             diary.Spend("pass", () => TakeAll(static () => UIManager.BattlePassMainWindow(""), static () => UIManager.Topmost is BattlePassMainWindow { claimButton.GameObject.IsActive: false }));
         _pastimes.Go();
         diary.Spend("shopping", Spend);
+        ThrowGrenades();
+    }
+
+    /// <summary>A player has thrown them before he is home again, and needs others. The pilot's hands know none.</summary>
+    private static void ThrowGrenades()
+    {
+        if (Inventory.Instance!.GetItemByShortcutID(GrenadeSlot).OrNone() is AbstractWeapon grenades)
+            (grenades.currentAmmoInMag, grenades.currentAmmoInPack) = (0, 0);
     }
 
     private void Spend()
@@ -67,16 +80,33 @@ internal sealed class Errands(FightWorld world, Diary diary)
         _ => Key.Enter,
     };
 
+    /// <summary>Goes to a place that opens by itself, after the film that explains it to who is there for the first time.</summary>
+    public void Visit(AbstractZoneTrigger place)
+    {
+        Stand(place);
+        for (var second = 0; UIManager.Topmost is null; second++)
+        {
+            if (second > LongestFilm)
+                throw new TimeoutException($"{place.GetType().Name} never opened.");
+            world.Wait(1);
+        }
+        world.Wait(1);
+    }
+
+    /// <summary>He looks into it: who only passes by isn't stopped.</summary>
+    private static void Stand(AbstractZoneTrigger place) =>
+        FP_Controller.Instance!.Transform.Place(place.Transform.Position with { Y = 1.1f }, place.Transform.Rotation);
+
     /// <summary>His map knows no doors, so he is set down where the question mark stands.</summary>
     private void AnswerQuestionMarks()
     {
         for (var calls = 0; calls < 3 && AbstractTutorialZone.all.Find(static zone => zone.IsFxVisible) is { } zone; calls++)
         {
             var place = AbstractZoneTrigger.all.MinBy(trigger => Vector3.Distance(trigger.Transform.Position, zone.Transform.Position))!;
-            FP_Controller.Instance!.Transform.Position = place.Transform.Position with { Y = 1.1f };
+            Stand(place);
             world.Wait(2);
             world.ComeHome();
-            FP_Controller.Instance.Transform.Position = GameplayManager.Instance!.currentPosition!.Position;
+            FP_Controller.Instance!.Transform.Position = GameplayManager.Instance!.currentPosition!.Position;
             world.ComeHome();
             if (zone.IsFxVisible)
             {

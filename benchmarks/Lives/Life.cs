@@ -1,39 +1,53 @@
+using System.Diagnostics.CodeAnalysis;
 using Benchmarks.Fights;
+using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
 using Piloting;
 
 namespace Benchmarks.Lives;
 
-/// <summary>One player from an empty folder on. He reads hints, buys, builds, and turns to another way to play whenever a level has beaten him or two are won.</summary>
+/// <summary>One player from an empty folder on. He reads hints, buys, builds, and turns to another way to play whenever a level has beaten him or two are won.
+/// Every day he has two hours for it.</summary>
 internal sealed class Life : IDisposable
 {
     private const float FirstMinutes = 25 * 60;
     private const int FreeWaves = 6;
     private const int ShortVisit = 1;
     private const float MostMinutes = 20;
+    private const float Evening = 120;
+    private const float Night = 22 * 60;
+
+    /// <summary>Chance goes on otherwise on each of them, and no two lives share one.</summary>
+    private const int Evenings = 1000;
 
     private static readonly LocationGroupType[] Groups = [LocationGroupType.Classic, LocationGroupType.Hardcore, LocationGroupType.TimeShifting];
 
-    private readonly FightWorld _world;
+    private readonly PilotSkill _skill;
+    private readonly int _seed;
+    private readonly string _folder = Directory.CreateTempSubdirectory("life").FullName;
     private readonly Diary _diary = new();
-    private readonly Errands _errands;
+    private FightWorld _world;
+    private Errands _errands;
     private readonly Dictionary<string, int> _lost = [];
     private int _turn;
     private int _returns;
+    private int _evenings;
 
     public Life(PilotSkill skill, int seed)
     {
-        _world = new FightWorld(skill, seed, isNew: true, frameRate: FrameRates.Of(seed)) { Passed = _diary.Watch };
-        _world.Pilot.KnowsAnswers = true;
+        (_skill, _seed) = (skill, seed);
+        Start(date: null);
         PlayerLocalDataController.Instance.IsPersonalDataUsageDialogShowed.Value = true; // he has said yes in the menu, so there are films
-        _diary.Listen();
-        _errands = new Errands(_world, _diary);
     }
 
     private static GameplayManager Game => GameplayManager.Instance!;
 
-    public void Dispose() => _world.Dispose();
+    public void Dispose()
+    {
+        _world.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
 
     public Diary Live(float minutes)
     {
@@ -41,16 +55,37 @@ internal sealed class Life : IDisposable
         {
             _diary.Spend("first minutes", () => _world.LearnToWalk(FirstMinutes));
             _diary.Spend("first minutes", _world.ComeHome);
-            while (Diary.Now < minutes && ChooseAndPlay())
-            {
-            }
+            while (_diary.Now < minutes && ChooseAndPlay())
+                if (_diary.Now > _evenings * Evening)
+                    Sleep();
+            _errands.Go();
             _diary.SumUpHour();
+            _diary.SumUp(new Curiosity(_world).Satisfy);
         }
         catch (TimeoutException fault)
         {
             _diary.StuckAt = Describe(fault);
         }
         return _diary;
+    }
+
+    [MemberNotNull(nameof(_world), nameof(_errands))]
+    private void Start(DateTime? date)
+    {
+        _world = new FightWorld(_skill, _seed + Evenings * _evenings++, isNew: true, data: _folder, frameRate: FrameRates.Of(_seed), date: date) { Passed = _diary.Watch };
+        _world.Pilot.KnowsAnswers = true;
+        _diary.Listen();
+        _errands = new Errands(_world, _diary);
+    }
+
+    /// <summary>Much waits for another day, or for another start of the program.</summary>
+    private void Sleep()
+    {
+        var date = Device.UtcNow.AddMinutes(Night);
+        _diary.EndEvening();
+        _world.Dispose();
+        Start(date);
+        _world.ComeHome();
     }
 
     private string Describe(TimeoutException fault) =>
@@ -108,8 +143,7 @@ internal sealed class Life : IDisposable
             return false;
         _diary.Spend("daily levels", () =>
         {
-            GameModeTrigger.Instance!.OpenWindow();
-            _world.Wait(1);
+            _errands.Visit(GameModeTrigger.Instance!);
             GameModeWindow.Instance!.enterDailyButtons[next.index].button.Click();
             _world.Wait(1);
             FightAndLeave(waves: 1);
@@ -160,10 +194,10 @@ internal sealed class Life : IDisposable
     private void FightAndLeave(int waves)
     {
         _world.Arrive();
-        var (mission, end) = (Game.mission, Diary.Now + MostMinutes);
+        var (mission, end) = (Game.mission, _diary.Now + MostMinutes);
         while (Game.mission == mission && !PlayerHealthController.Instance!.isDead)
         {
-            if (Diary.Now > end)
+            if (_diary.Now > end)
                 throw new TimeoutException("He never came home.");
             var passed = Game.levelResultData.battleWavesPassed;
             var isDone = passed >= waves || passed > 0 && _world.Pilot.IsWorn;

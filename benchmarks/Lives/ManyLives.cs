@@ -6,7 +6,7 @@ namespace Benchmarks.Lives;
 
 /// <summary>
 /// Whole lives of players who begin with an empty folder: <c>lives [weak|fair|good] [HOURS] [TIMES] [PROCESSES]</c>. Tells when something new came, how his
-/// weapons stood against each level, what an hour of each way to play paid, and where he was stuck. A single life is told line by line.
+/// weapons stood against each level, what an hour of each way to play paid, what came to nobody, and where he was stuck. A single life is told line by line.
 /// </summary>
 internal static class ManyLives
 {
@@ -19,6 +19,9 @@ internal static class ManyLives
 
     private const int MostOffers = 3;
     private const float FirstHour = 60;
+
+    /// <summary>Percent of all lives.</summary>
+    private const float HardlyAny = 20;
 
     /// <summary>What he goes and asks about. He may well do so twice in a minute.</summary>
     private const string Asked = "Question_Mark";
@@ -42,6 +45,7 @@ internal static class ManyLives
         TellLevels(lives);
         TellWays(lives);
         TellHours(lives);
+        TellMissed(lives);
         foreach (var life in lives)
             Console.WriteLine(life.StuckAt is { } place ? $"Stuck: {place}" : "Never stuck.");
         return 0;
@@ -90,6 +94,16 @@ internal static class ManyLives
         Console.WriteLine("\nway             times  minutes  money an hour of it  money an hour of life");
         foreach (var way in lives.SelectMany(static life => life.Ways).GroupBy(static way => way.Name))
             Tell($"{way.Key,-14} {way.Count(),6} {way.Sum(static spent => spent.Minutes),8:0} {way.Sum(static spent => spent.Money) * 60 / way.Sum(static spent => spent.Minutes),20:0} {way.Sum(static spent => spent.Money) / hours,22:0}");
+    }
+
+    /// <summary>What came to none of them, or to hardly any.</summary>
+    private static void TellMissed(List<Diary> lives)
+    {
+        Console.WriteLine("\ncame to  what a player should meet");
+        foreach (var rare in lives.SelectMany(static life => life.Features).GroupBy(static feature => (feature.Kind, feature.Name))
+            .Select(static feature => (feature.Key, Share: feature.Average(static life => life.IsMet ? 100f : 0))).Where(static feature => feature.Share < HardlyAny)
+            .GroupBy(static feature => (feature.Share, feature.Key.Kind), static feature => feature.Key.Name).OrderBy(static rare => rare.Key.Share))
+            Tell($"{rare.Key.Share,5:0} %  {rare.Key.Kind}: {string.Join(", ", rare)}");
     }
 
     private static float Middle<T>(IEnumerable<T> all, Func<T, float> value) => all.Select(value).Order().ElementAt(all.Count() / 2);

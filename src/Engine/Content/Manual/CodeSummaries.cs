@@ -4,10 +4,11 @@ using System.Xml.Linq;
 namespace Engine.Content;
 
 /// <summary>The summaries that stand over classes and fields in the code, from the files that the compiler lays beside the program.</summary>
-internal sealed class CodeSummaries
+public sealed class CodeSummaries
 {
     private readonly Dictionary<string, string> _texts = [];
 
+    /// <summary>Reads them, which takes a moment.</summary>
     public CodeSummaries()
     {
         foreach (var file in Directory.EnumerateFiles(AppContext.BaseDirectory, "*.xml"))
@@ -16,8 +17,10 @@ internal sealed class CodeSummaries
                     _texts[member.Attribute("name")?.Value ?? ""] = Plain(summary);
     }
 
+    /// <summary>Empty where nobody has written one.</summary>
     public string Of(Type type) => _texts.GetValueOrDefault("T:" + NameOf(type), "");
 
+    /// <summary>Empty where nobody has written one.</summary>
     public string Of(FieldInfo field) => _texts.GetValueOrDefault($"F:{NameOf(field.DeclaringType!)}.{field.Name}", "");
 
     private static string NameOf(Type type) => (type.IsGenericType ? type.GetGenericTypeDefinition() : type).FullName!.Replace('+', '.');

@@ -15,6 +15,9 @@ public partial class TutorialManager : Component
 
     public static TutorialManager? Instance => SceneInstance<TutorialManager>.Get();
 
+    /// <summary>All that there are. The first that runs speaks.</summary>
+    public IReadOnlyList<AbstractTutorial> Tutorials => _tutorialsList;
+
     /// <summary>The player's record is loaded, and what older versions left in it is in order.</summary>
     public bool isInitialized { get; private set; }
 
