@@ -68,6 +68,23 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         Assert.Contains("MedkitOfferWindow", offered);
     }
 
+    /// <summary>Within half an hour no second window of an offer opens, and after the fifth level the set is gone.</summary>
+    [Fact]
+    public void The_starter_set_becomes_cheaper_before_it_is_gone()
+    {
+        _host.Scenes.Load("WindowStage");
+        _host.Run(0.1f);
+        PlayerDataManager.Data.SetLastDailyReward(Device.UtcNow);
+        var seen = new List<string>();
+        foreach (var level in (int[])[2, 3, 5, 5, 5, 5, 6])
+        {
+            var windows = Arrive(arrival: 1, level);
+            seen.Add($"{level} {(StarterPackOffer.Instance!.IsOfferActive() ? StarterPackOffer.Instance.GetOfferData()!.defaultDiscountPercent : 0)} {string.Join(' ', windows)}".Trim());
+            Device.UtcNow = Device.UtcNow.AddMinutes(4);
+        }
+        Assert.Equal(["2 50 StarterPackOfferWindow", "3 50", "5 70", "5 70", "5 70", "5 80", "6 0"], seen);
+    }
+
     /// <summary>Its window comes first, the kits have the third arrival, and then it is only a reminder.</summary>
     [Fact]
     public void The_big_sale_shows_itself_now_and_then()

@@ -89,6 +89,7 @@ public class HubWelcome : Component
             if (!IsTutorialNow && DueAtHome.CanShowPerksTutorial()) // something else came first: he would see perks that nobody lets him buy
                 StartRoutine(CatchUp());
         }
+        StarterPackOffer.Instance.OrNone()?.GoOnQuietly();
         yield return Wait.Seconds(Step);
         if (IsTutorialNow)
             yield break;

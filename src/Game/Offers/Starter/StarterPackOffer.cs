@@ -77,7 +77,7 @@ public partial class StarterPackOffer : AbstractPackOffer
         if (offerTimer is null) // what is left of the present stage isn't known yet
             return false;
         var stage = FirstStage(static stage => !_playerData.IsStarterPackOfferStageShowed(stage));
-        var isDue = IsDue(stage) && !IsStarterPackPurchased() && !IsStoryDone(LastLevel) && _configManager?.CanShowOfferWindowOnSale(OfferType.CompleteSet) == true;
+        var isDue = IsDue(stage) && IsForSale;
         if (isDue)
         {
             showTriggerId = stage;
@@ -102,6 +102,13 @@ public partial class StarterPackOffer : AbstractPackOffer
         if (GetOfferData() is null)
             Log.Error("Starter pack offer: Offer data is null", this);
         base.ActivateOffer();
+    }
+
+    /// <summary>The next stage is due, and other offers have kept its window away. Before the last level, which may end it, its button tells of the better price by itself.</summary>
+    public void GoOnQuietly()
+    {
+        if (IsTimerActive() && showTriggerId > GetOfferStage() && IsStoryDone(LastLevel - 1) && IsForSale)
+            ActivateOffer();
     }
 
     public override void OpenWindow()
@@ -175,6 +182,8 @@ public partial class StarterPackOffer : AbstractPackOffer
                 return stage;
         return Over;
     }
+
+    private bool IsForSale => !IsStarterPackPurchased() && !IsStoryDone(LastLevel) && _configManager?.CanShowOfferWindowOnSale(OfferType.CompleteSet) == true;
 
     private static bool IsStoryDone(int level) => LocationManager.Instance.OrNone()?.IsStoryModeWaves(LocationGroupType.Classic, level) == false;
 
