@@ -85,6 +85,25 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         Assert.Equal(["2 50 StarterPackOfferWindow", "3 50", "5 70", "5 70", "5 70", "5 80", "6 0"], seen);
     }
 
+    /// <summary>He has time for one fight an evening, and grenades for films are there each time.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void No_offer_is_kept_away_by_others_for_good(int watchedFilms)
+    {
+        _host.Scenes.Load("WindowStage");
+        _host.Run(0.1f);
+        PlayerLocalDataController.Instance.WatchAdTotalCount.Value = watchedFilms;
+        var seen = new HashSet<string>();
+        for (var evening = 0; evening < 16; evening++)
+        {
+            Device.UtcNow = new DateTime(2030, 5, 6, 18, 0, 0).AddDays(evening);
+            PlayerDataManager.Data.SetLastDailyReward(Device.UtcNow);
+            seen.UnionWith(Arrive(evening * Arrivals, level: 8));
+        }
+        Assert.Superset(new HashSet<string> { "MoneyOfferWindow", "GrenadeOfferWindow", "WeaponKitsOfferWindow", "HotOfferWindow", "MegaHotOfferWindow" }, seen);
+    }
+
     /// <summary>Its window comes first, the kits have the third arrival, and then it is only a reminder.</summary>
     [Fact]
     public void The_big_sale_shows_itself_now_and_then()
