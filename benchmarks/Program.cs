@@ -79,6 +79,7 @@ if (args is not [] and not ["--filter" or "--list", ..])
     foreach (var trial in trials)
         Console.WriteLine($"{trial.Usage,-40} {trial.Tells}");
     Console.WriteLine($"{"FRAMES=60 before any of them",-40} all seeds play at 60 frames a second, at which the tables of levels were measured; else each has its own rate, from 25 to 240");
+    Console.WriteLine($"{"DEVICE=gamepad before vandal",-40} he plays with that, with fingers or with keys; else each seed has one of the three");
     Console.WriteLine($"{"--filter \"*Copy*\"",-40} the time and memory of single steps; --list flat names them all");
     return args is ["help"] ? 0 : 1;
 }

@@ -51,11 +51,12 @@ internal abstract class Acts(Evening evening, Pranks pranks, Random chance, Find
             return;
         Note("jumps about");
         Vector3[] stands = [.. PlaceTable.Stands(PlayerPosition - Vector3.UnitY * HeightOfMiddle)];
-        for (var times = chance.Next(8, 20); times > 0 && Evening.IsAwake; times--)
+        var place = Evening.Game!.mission; // a jump may end in the way to the next one, where other walls stand
+        for (var times = chance.Next(8, 20); times > 0 && Evening.IsAwake && Evening.Game!.mission == place; times--)
         {
             if (!Homecoming.IsHome) // its map knows no furniture
                 Stand(Choose(stands));
-            evening.Device.MoveMouse(new Vector2(chance.Next(-1500, 1500), 0));
+            evening.Turn(chance.Next(-90, 90));
             var keys = Choose(Jumps.Gaits);
             Array.ForEach(keys, evening.Device.Press);
             evening.Pass(0.3f);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Input;
 using Engine.Platform;
 using Engine.Scenes;
@@ -47,9 +48,15 @@ internal sealed class Evening : IDisposable
     /// <summary>He has arrived somewhere and can go where he likes.</summary>
     public static bool IsAwake => Game is not null && CharacterKeys.AreHeard && !LocationLoadManager.Instance!.IsBusy && !AbstractCutsceneController.isCutsceneNow;
 
-    public InputSource Device { get; private set; } = null!;
+    /// <summary>In his hands.</summary>
+    public HeldDevice Device { get; private set; } = null!;
+
+    /// <summary>All that lie within reach: what he does with another one besides, and what takes his own from him.</summary>
+    public InputSource Devices { get; private set; } = null!;
 
     public Newcomer Player { get; private set; } = null!;
+
+    public DeviceKind MainDevice => MainDevices.Of(_seed);
 
     public int Starts { get; private set; }
 
@@ -64,6 +71,7 @@ internal sealed class Evening : IDisposable
 
     public void Step()
     {
+        Device.Tremble();
         _host.Frame(NextFrame());
         _findings.Seconds = ++_frames / (float)Second;
         Passed?.Invoke();
@@ -89,6 +97,16 @@ internal sealed class Evening : IDisposable
         Pass(0.1f);
         Device.Release(key);
         Pass(pause);
+    }
+
+    /// <summary>In a quarter of a second, as far as his device can.</summary>
+    public void Turn(float degrees)
+    {
+        for (var way = 0f; way < 1; way += 4f / Second)
+        {
+            Device.Turn(new Vector2(degrees * 4 / Second, 0));
+            Step();
+        }
     }
 
     /// <param name="hoursAway">So long nobody plays.</param>
@@ -123,11 +141,12 @@ internal sealed class Evening : IDisposable
 
     public void LookAway(float seconds)
     {
-        Device.TurnAway();
+        Devices.TurnAway();
+        Device.LetGo();
         _host.SetPaused(true);
         Pass(seconds);
         _host.SetPaused(false);
-        Device.TurnBack();
+        Devices.TurnBack();
     }
 
     public void SavePicture(string file)
@@ -155,7 +174,8 @@ internal sealed class Evening : IDisposable
         };
         Engine.Platform.Device.UtcNow = _date;
         HasMovedClock = false;
-        Device = _host.System<InputSystem>().CreateSource();
+        Devices = _host.System<InputSystem>().CreateSource();
+        Device = HeldDevice.Of(MainDevice, Devices, _seed);
         Player = new Newcomer(Device, PilotSkill.Good, _seed);
         _host.Scenes.Load(_chance.Next(4) == 0 ? "MenuScene" : "GameScene");
         PassUntil(static () => PlayerDataManager.IsInitialize, seconds: 10);

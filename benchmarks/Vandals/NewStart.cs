@@ -98,11 +98,11 @@ internal sealed class NewStart(Evening evening, Findings findings)
     /// <summary>Fingers, gamepads and a cursor that he has called have controls of their own on the screen.</summary>
     private void TakeMouse()
     {
-        evening.Device.MoveMouse(Vector2.One);
+        evening.Devices.MoveMouse(Vector2.One);
         evening.Press(Key.W, 0.1f);
         if (!Mouse.IsCaptured)
             evening.Press(Key.PadView);
-        evening.Device.MoveMouse(Vector2.One);
+        evening.Devices.MoveMouse(Vector2.One);
     }
 
     private static void EnterFirstLevel()

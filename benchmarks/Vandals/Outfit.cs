@@ -22,7 +22,7 @@ internal sealed class Outfit
 
     private void Watch()
     {
-        _wasLent &= !UIManager.IsActiveWindow(nameof(WeaponShopWindow)) && !PlayerDataManager.IsChoosing; // where he may take another weapon at once, or another progress
+        _wasLent &= UIManager.Topmost is not AbstractShopWindow && !PlayerDataManager.IsChoosing; // where he may take another weapon or plank at once, or another progress
         if (!Evening.IsAwake)
             return;
         if (Evening.Game!.mission.OrNone() is not BaseMission)

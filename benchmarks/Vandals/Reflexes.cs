@@ -8,6 +8,8 @@ namespace Benchmarks.Vandals;
 /// <summary>Whoever is free can walk, and a key takes in hand what its button shows.</summary>
 internal sealed class Reflexes(Evening evening, Findings findings)
 {
+    private const float Creep = 0.01f;
+
     private static readonly Key[] Ways = [Key.W, Key.D, Key.S, Key.A];
     private static readonly Key[] Slots = [Key.Digit1, Key.Digit2, Key.Digit3, Key.Digit4, Key.Digit5];
 
@@ -15,11 +17,27 @@ internal sealed class Reflexes(Evening evening, Findings findings)
     {
         if (!Evening.IsFree)
             return;
-        evening.Device.LetGo();
         WayHome.GoToMiddle();
+        evening.Turn(30); // ends a gamepad's cursor
+        evening.Device.LetGo();
+        TryToRest();
         TryToWalk();
+        if (evening.MainDevice == DeviceKind.Gamepad)
+            return; // it goes through them one after the other
         for (var slot = 1; slot <= Slots.Length && Evening.IsFree; slot++)
             TryWeapon(slot);
+    }
+
+    /// <summary>No hand holds a device quite still.</summary>
+    private void TryToRest()
+    {
+        evening.Pass(0.5f);
+        var (place, view) = Stand();
+        evening.Pass(1);
+        if (Evening.IsFree && (Vector3.Distance(place, Stand().Place) > Creep || Vector3.Distance(view, Stand().View) > Creep))
+            findings.Tell("he moves though he does nothing", $"from {place} to {Stand().Place}, looking along {view} and {Stand().View}, {Standing.Describe()}");
+
+        static (Vector3 Place, Vector3 View) Stand() => (FP_Controller.Instance!.Transform.Position, FP_Controller.Instance.Transform.Forward);
     }
 
     private void TryToWalk()

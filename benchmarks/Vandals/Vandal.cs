@@ -7,7 +7,7 @@ namespace Benchmarks.Vandals;
 
 /// <summary>Somebody who wants to break the game: he presses whatever is there, twice and too early, runs into everything, dies while he wins and ends the program in the middle:
 /// <c>vandal [MINUTES] [TIMES] [FIRST SEED] [FOLDER]</c>. Tells each error and each broken promise with what he did before. Of four players one begins with the first lessons, and one has the later lessons before him.
-/// The variable VANDAL lets him tell all that he does; the same seed does nearly the same again, for some things happen on other threads.</summary>
+/// One of three has a gamepad, and one plays with his fingers. The variable VANDAL lets him tell all that he does; the same seed does nearly the same again, for some things happen on other threads.</summary>
 internal sealed class Vandal : IDisposable
 {
     private const int ActsUntilRest = 6;
@@ -90,7 +90,7 @@ internal sealed class Vandal : IDisposable
             if (act % ActsUntilRest == 0)
                 EndProgram();
         }
-        Console.WriteLine($"# seed {_seed} at {FrameRates.Of(_seed)} frames a second: {_findings.Seconds / 60:0} minutes, {_evening.Starts} starts, {_findings.Count} things to look at");
+        Console.WriteLine($"# seed {_seed} at {FrameRates.Of(_seed)} frames a second with {MainDevices.NameOf(_seed)}: {_findings.Seconds / 60:0} minutes, {_evening.Starts} starts, {_findings.Count} things to look at");
     }
 
     private void Act()

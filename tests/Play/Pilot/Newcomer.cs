@@ -8,7 +8,7 @@ using Korvath;
 namespace Piloting;
 
 /// <summary>Plays for the first time. He knows no stages: he reads hints, presses what they point at, and follows the arrow.</summary>
-public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
+public sealed class Newcomer(HeldDevice device, PilotSkill skill, int seed)
 {
     private const float LettersPerSecond = 18;
 
@@ -21,6 +21,7 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
 
     private int _frame;
     private Key _pressed;
+    private RectTransform? _aim;
     private TutorialWindow? _hint;
     private double _readUntil;
     private AbstractDialog? _window;
@@ -28,6 +29,10 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
     private double _defiesUntil;
     private int _whims = seed;
     private bool _wasLed;
+
+    public Newcomer(InputSource keysAndMouse, PilotSkill skill, int seed = 1) : this(new HeldDevice(keysAndMouse, seed), skill, seed)
+    {
+    }
 
     /// <summary>Frames in which a key is down.</summary>
     private static int Held => Math.Max(1, Host.Current.FrameRate / 15);
@@ -84,7 +89,15 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
         {
             Pilot.Rest();
             if (beat == 0)
+            {
+                _aim = null;
                 answer();
+            }
+            if (_aim.Exists() && device.Reach(_aim))
+            {
+                _aim = null;
+                Press(Key.MouseLeft);
+            }
             return;
         }
         Pilot.Goal = OffScreenIndicator.Instance.OrNone()?.Targets.Select(static target => (Vector3?)target.Position).FirstOrDefault()
@@ -102,17 +115,17 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
         if (TutorialAimView.Instance is { isShowingNow: true })
             return () => Press(Key.MouseLeft);
         if (TutorialControlsView.Instance is { isShowingNow: true } controls && (controls.joystickView.isShowingNow || controls.lookpadView.isShowingNow))
-            return () => { device.MoveMouse(new Vector2(30, 0)); Press(Key.W); };
+            return () => { device.Turn(new Vector2(2, 0)); Press(Key.W); };
         if (TutorialWindow.Instance is not { } hint || !CharacterKeys.AreHeard && !AbstractDialog.IsAnyHoldingPlayer)
             return null;
         if (Time.RealNow < _readUntil)
             return static () => { };
         if (hint.okButtonsList.Find(static button => button.GameObject.IsActive && button.IsUsable) is { } ok
             && (hint.bubbleWindowRoot.IsActive || hint.uiTutorialWindowController.smallBubbleWindowCG.Alpha > 0))
-            return () => Click(ok.Rect);
+            return () => _aim = ok.Rect;
         if (CanvasObject.all.Find(static item => TutorialWindow.IsPointingAt(item.Transform))?.Rect is not { } target || !Pointer.Reaches(target))
             return null;
-        return Mouse.IsCaptured ? () => Press(Key.E) : () => Click(target); // who is free to walk away has no cursor, and reads the key
+        return device.CanPoint ? () => _aim = target : () => Press(Key.E); // who is free to walk away has no cursor, and reads the key
     }
 
     /// <summary>He has opened something that nobody explains.</summary>
@@ -130,13 +143,6 @@ public sealed class Newcomer(InputSource device, PilotSkill skill, int seed = 1)
         _frame = 0;
         Pilot.Goal = null;
         Pilot.Rest();
-    }
-
-    private void Click(RectTransform element)
-    {
-        var corners = element.GetWorldCorners();
-        device.PlaceMouse(new Vector2((corners[0].X + corners[2].X) / 2, (corners[0].Y + corners[2].Y) / 2));
-        Press(Key.MouseLeft);
     }
 
     private void Press(Key key)

@@ -5,7 +5,7 @@ using Korvath;
 
 namespace Piloting;
 
-/// <summary>Plays as a player does: he knows what he sees on the screen, and has a keyboard and a mouse.</summary>
+/// <summary>Plays as a player does: he knows what he sees on the screen, and holds a device.</summary>
 public sealed class Pilot
 {
     private const float Arm = 1.2f;
@@ -31,7 +31,11 @@ public sealed class Pilot
     private Vector3 _place;
     private double _placeUntil;
 
-    public Pilot(InputSource device, PilotSkill skill, int seed = 1)
+    public Pilot(InputSource keysAndMouse, PilotSkill skill, int seed = 1) : this(new HeldDevice(keysAndMouse, seed), skill, seed)
+    {
+    }
+
+    public Pilot(HeldDevice device, PilotSkill skill, int seed)
     {
         var chance = new Random(seed);
         _skill = skill;

@@ -5,17 +5,14 @@ using Engine.Scenes;
 
 namespace Piloting;
 
-/// <summary>Turns wishes into keys and movements of the mouse.</summary>
-internal sealed class PilotHands(InputSource device, PilotSkill skill, Random chance)
+/// <summary>Turns wishes into what his device can do.</summary>
+internal sealed class PilotHands(HeldDevice device, PilotSkill skill, Random chance)
 {
-    private const float DegreesPerPixel = 0.06f;
-
     /// <summary>Of the way that his mouse has before it, and of his error, in a sixtieth of a second.</summary>
     private const float Haste = 0.2f;
     private const float Drift = 0.1f;
     private const float ShortestTap = 0.015f;
     private const float Stray = 0.3f;
-    private const float KeyShare = 0.38f;
 
     private Vector2 _error;
     private Vector2 _nextError;
@@ -31,7 +28,7 @@ internal sealed class PilotHands(InputSource device, PilotSkill skill, Random ch
         var way = Vector3.Transform(point - eye.Transform.Position, Quaternion.Inverse(eye.Transform.Rotation));
         var miss = new Vector2(MathF.Atan2(way.X, way.Z), MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length())) * Turn.ToDegrees;
         var most = skill.TurnSpeed * Time.Delta;
-        device.MoveMouse(Vector2.Clamp((miss + Error()) * Time.ShareBySixtieths(Haste), new Vector2(-most), new Vector2(most)) / DegreesPerPixel);
+        device.Turn(Vector2.Clamp((miss + Error()) * Time.ShareBySixtieths(Haste), new Vector2(-most), new Vector2(most)));
         return miss.Length();
     }
 
@@ -40,21 +37,10 @@ internal sealed class PilotHands(InputSource device, PilotSkill skill, Random ch
     {
         var forward = (Camera.Main?.Transform.Forward ?? Vector3.UnitZ) with { Y = 0 };
         forward = Vector3.Normalize(forward);
-        var ahead = Vector3.Dot(direction, forward);
-        var aside = Vector3.Dot(direction, new Vector3(forward.Z, 0, -forward.X));
-        Hold(Key.W, ahead > KeyShare);
-        Hold(Key.S, ahead < -KeyShare);
-        Hold(Key.D, aside > KeyShare);
-        Hold(Key.A, aside < -KeyShare);
+        device.Step(new Vector2(Vector3.Dot(direction, new Vector3(forward.Z, 0, -forward.X)), Vector3.Dot(direction, forward)));
     }
 
-    public void Hold(Key key, bool isHeld)
-    {
-        if (isHeld)
-            device.Press(key);
-        else
-            device.Release(key);
-    }
+    public void Hold(Key key, bool isHeld) => device.Hold(key, isHeld);
 
     /// <summary>One key at a time, let go before the next.</summary>
     public void Tap(Key key)
@@ -68,6 +54,7 @@ internal sealed class PilotHands(InputSource device, PilotSkill skill, Random ch
     /// <summary>Once a frame.</summary>
     public void EndTap()
     {
+        device.Tremble();
         if (Time.RealNow - _tappedAt > ShortestTap)
             ReleaseTapped();
     }
@@ -78,6 +65,7 @@ internal sealed class PilotHands(InputSource device, PilotSkill skill, Random ch
         Hold(Key.MouseLeft, false);
         Hold(Key.LeftShift, false);
         ReleaseTapped();
+        device.Tremble();
     }
 
     private void ReleaseTapped()

@@ -1,0 +1,60 @@
+using Engine.Input;
+using Engine.Scenes;
+using Korvath;
+using Piloting;
+
+namespace Tests.Hub;
+
+/// <summary>The players of the tests hold their devices as people do.</summary>
+public sealed class HandTests
+{
+    /// <summary>Thumbs once walked at 71 % of the keys' pace, and nobody saw it: no stick was ever held but straight.</summary>
+    [Theory]
+    [InlineData(DeviceKind.KeyboardAndMouse, 60, 9.6f)]
+    [InlineData(DeviceKind.Gamepad, 25, 9.6f)]
+    [InlineData(DeviceKind.Gamepad, 144, 9.6f)]
+    [InlineData(DeviceKind.Touch, 25, 7.1f)] // walks before it runs
+    [InlineData(DeviceKind.Touch, 144, 7.1f)]
+    public void A_pilot_is_as_fast_with_any_device_and_stands_still_at_rest(DeviceKind device, int rate, float metres)
+    {
+        var (way, creep) = Walk(device, rate, seed: 3);
+        Assert.Equal(metres, way.Length(), 0.4f);
+        Assert.Equal(0, creep);
+    }
+
+    [Theory]
+    [InlineData(DeviceKind.KeyboardAndMouse)]
+    [InlineData(DeviceKind.Gamepad)]
+    [InlineData(DeviceKind.Touch)]
+    public void The_same_seed_has_the_same_hands(DeviceKind device)
+    {
+        Assert.Equal(Walk(device, 60, seed: 3), Walk(device, 60, seed: 3));
+        Assert.NotEqual(Walk(device, 60, seed: 3), Walk(device, 60, seed: 4));
+    }
+
+    /// <summary>From the arrival straight ahead: how far he comes in a moment, and how far in the next ones with his hands at rest.</summary>
+    private static (Vector3 Way, float Creep) Walk(DeviceKind device, int rate, int seed)
+    {
+        using var world = new GameWorld();
+        world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 5);
+        var body = FP_Controller.Instance!.Transform;
+        var from = body.Position;
+        var pilot = new Pilot(HeldDevice.Of(device, world.Device, seed), PilotSkill.Good, seed) { Goal = from + body.Forward * 12 };
+        Act(1.2f);
+        var way = body.Position - from;
+        pilot.Goal = body.Position;
+        Act(1);
+        var end = body.Position;
+        Act(2);
+        return (way, Vector3.Distance(end, body.Position));
+
+        void Act(float seconds)
+        {
+            for (var frame = 0; frame < seconds * rate; frame++)
+            {
+                pilot.Act();
+                world.Host.Frame(1f / rate);
+            }
+        }
+    }
+}
