@@ -27,6 +27,9 @@ public sealed class Pointer
     /// <summary>The element under the last press; none once released.</summary>
     public GameObject? Pressed => _pressed;
 
+    /// <summary>What it pressed has gone or faded, or nothing was there.</summary>
+    internal bool IsIdle => !_pressed.Exists() || !TouchSearch.IsReachable(_pressed.Transform, _event.PressPosition);
+
     /// <summary>A pointer of your own; it is there until you don't use it any more.</summary>
     public static Pointer Create() => Platform.Host.Current.System<InterfaceSystem>().Pointers.Create();
 

@@ -84,7 +84,7 @@ internal sealed class PointerSystem
         while (_fingers.Count < finger.Id)
             _fingers.Add(new Pointer(this, _fingers.Count + 1));
         var pointer = _fingers[finger.Id - 1];
-        if (finger.Phase == FingerPhase.Began)
+        if (finger.Phase == FingerPhase.Began || FindsHold(pointer, finger))
             pointer.Press(finger.Position);
         else
             pointer.Move(finger.Position);
@@ -93,6 +93,9 @@ internal sealed class PointerSystem
         else if (finger.Phase == FingerPhase.Cancelled)
             pointer.Cancel();
     }
+
+    private bool FindsHold(Pointer pointer, Finger finger) =>
+        finger.Movement != default && !finger.IsOver && pointer.IsIdle && Find(finger.Position, out _)?.GetComponent<PointerEntries>() is { TakesIdleFingers: true };
 
     private void FollowMouse()
     {

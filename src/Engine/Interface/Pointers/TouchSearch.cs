@@ -17,8 +17,8 @@ internal static class TouchSearch
         return null;
     }
 
-    /// <summary>A canvas inside another is subject to the groups and clips above it.</summary>
-    private static bool IsReachable(Transform? above, Vector2 point)
+    /// <summary>No group or clip there lets touches through, as for a canvas inside another.</summary>
+    public static bool IsReachable(Transform? above, Vector2 point)
     {
         for (; above is not null; above = above.Parent)
             foreach (var component in above.GameObject.ComponentList)

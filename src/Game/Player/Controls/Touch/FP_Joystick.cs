@@ -123,6 +123,7 @@ public class FP_Joystick : Component
     {
         _group = GameObject.GetOrAddComponent<AlphaGroup>();
         _entries = GameObject.GetOrAddComponent<PointerEntries>();
+        _entries.TakesIdleFingers = true;
         _initialStickPosition = stick.AnchoredPosition;
         _initialBasePosition = joystickBase.AnchoredPosition;
         this.Rect.DragFrom = 0;

@@ -63,6 +63,7 @@ public class FP_Lookpad : Component
     {
         this.Rect.DragFrom = 0;
         var entries = GameObject.GetOrAddComponent<PointerEntries>();
+        entries.TakesIdleFingers = true;
         entries.Press.Add(pointer =>
         {
             Press(pointer.Id, pointer.Position);

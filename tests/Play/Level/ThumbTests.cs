@@ -1,0 +1,45 @@
+using Engine.Scenes;
+using Korvath;
+
+namespace Tests.Level;
+
+/// <summary>On a phone both thumbs lie on the glass all the time.</summary>
+public sealed class ThumbTests : IDisposable
+{
+    private readonly GameWorld _world = new();
+
+    public void Dispose() => _world.Dispose();
+
+    /// <summary>He stood there until he had lifted them, while who held a key or a stick walked at once.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Thumbs_that_lie_there_before_he_can_move_walk_and_turn_as_soon_as_they_push(bool isOnHisWay)
+    {
+        _world.Run(3);
+        if (isOnHisWay)
+            _world.Loader.LoadLevel(showExitCutscene: false, 1, offsetTime: 2);
+        else
+            GameGUIManager.Instance!.OpenSettingsWindow();
+        _world.Run(1.5f);
+        Vector2[] thumbs = [new(180, 180), new(1000, 450)];
+        for (var thumb = 0; thumb < thumbs.Length; thumb++)
+            _world.Device.Touch(thumb, thumbs[thumb]);
+        _world.Run(0.2f);
+        if (isOnHisWay)
+            _world.Arrive();
+        else
+            UIManager.Topmost!.escButton.Click();
+        _world.Run(1);
+
+        var heading = FP_Controller.Instance!.Transform.Angles.Y;
+        for (var way = 1; way <= 50; way++)
+        {
+            _world.Device.MoveFinger(0, thumbs[0] + new Vector2(0, way));
+            _world.Device.MoveFinger(1, thumbs[1] + new Vector2(way, 0));
+            _world.Run(0.02f);
+        }
+        Assert.Equal(1, PlayerInputController.Instance!.MoveInput().Z, 0.01f);
+        Assert.Equal(15, Turn.Difference(heading, FP_Controller.Instance.Transform.Angles.Y), 2f);
+    }
+}
