@@ -42,4 +42,23 @@ public sealed class ThumbTests : IDisposable
         Assert.Equal(1, PlayerInputController.Instance!.MoveInput().Z, 0.01f);
         Assert.Equal(15, Turn.Difference(heading, FP_Controller.Instance.Transform.Angles.Y), 2f);
     }
+
+    /// <summary>News, offers and lessons wait until he is at rest, and they waited for ever: no thumb is quite still.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(15, false)]
+    public void Thumbs_that_only_tremble_put_off_nothing_that_opens_by_itself(float pixels, bool isAtRest)
+    {
+        _world.Run(2);
+        Vector2[] thumbs = [new(180, 180), new(1000, 450)];
+        for (var thumb = 0; thumb < thumbs.Length; thumb++)
+            _world.Device.Touch(thumb, thumbs[thumb]);
+        for (var time = 0f; time < 4; time += 0.05f)
+        {
+            for (var thumb = 0; thumb < thumbs.Length; thumb++)
+                _world.Device.MoveFinger(thumb, thumbs[thumb] + new Vector2(MathF.Sin(5 * time), MathF.Cos(7 * time)) * pixels);
+            _world.Run(0.05f);
+        }
+        Assert.Equal(isAtRest, FreeMoment.IsScreenFree);
+    }
 }

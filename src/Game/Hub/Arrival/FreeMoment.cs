@@ -12,6 +12,10 @@ public class FreeMoment : Component
 
     private const float Step = 0.1f;
 
+    /// <summary>Metres a second and degrees up to which a hand only trembles.</summary>
+    private const float Creep = 0.5f;
+    private const float Glance = 1;
+
     private double _lastWord = -Breath;
     private double _lastStep = -Rest;
     private Quaternion _lastLook;
@@ -59,8 +63,7 @@ public class FreeMoment : Component
     {
         if (FP_Controller.Instance.OrNone() is not { canControl: true } player || FP_CameraLook.Instance.OrNone()?.PlayerHead is not { } head)
             return;
-        if (player.IsMovement() || head.Rotation != _lastLook)
-            _lastStep = Time.RealNow;
-        _lastLook = head.Rotation;
+        if ((player.WantedVelocity with { Y = 0 }).Length() > Creep || Turn.Between(head.Rotation, _lastLook) > Glance)
+            (_lastStep, _lastLook) = (Time.RealNow, head.Rotation);
     }
 }
