@@ -121,6 +121,28 @@ public sealed class HudTests : HudFixture
         Assert.Equal([true, bothTell], row.GetComponentsBelow<KeyHint>().Select(static hint => hint.GetComponentBelow<Text>()!.Content.Length > 0));
     }
 
+    /// <summary>A stood under both, and pressed the one under the cursor.</summary>
+    [Fact]
+    public void A_gamepads_cursor_takes_its_sign_along()
+    {
+        var row = Show("""<row at="center" gap="60"><use prefab="ui/plus"/><use prefab="ui/plus"/></row>""");
+        Resources.Prefab("ui/pad_cursor")!.Copy();
+        var device = Host.System<InputSystem>().CreateSource();
+        device.Press(Key.PadX);
+        Run(2);
+        device.Lean(PadAxis.LeftStickY, 0.3f);
+        Run(2);
+        device.Lean(PadAxis.LeftStickY, 0);
+        foreach (var (step, place) in new[] { (Key.PadLeft, 0), (Key.PadRight, 1) })
+        {
+            device.Press(step);
+            Run(2);
+            device.Release(step);
+            Run(2);
+            Assert.Equal([place == 0, place == 1], row.GetComponentsBelow<KeyHint>().Select(static hint => hint.GetComponentBelow<Text>()!.Content.Length > 0));
+        }
+    }
+
     /// <summary>At the car's window the sign of the last balance ran out of the picture, and with some gamepads took its end along.</summary>
     [Fact]
     public void The_last_balance_tells_inside_the_picture_how_to_press_its_button()

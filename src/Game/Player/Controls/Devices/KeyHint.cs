@@ -109,8 +109,10 @@ public class KeyHint : Component
         {
             if (yieldsToWindows && AbstractDialog.IsAnyHoldingPlayer || TutorialWindow.HoldsBack(Transform))
                 return null;
+            if (CallsCursor && PadCursor.IsShown)
+                return PadCursor.Under == _button ? ControlBindings.Current.confirm : null;
             if (IsClicked)
-                return CallsCursor && PadCursor.IsShown ? ControlBindings.Current.confirm : _isPassedOver ? null : _otherBinding;
+                return _isPassedOver ? null : _otherBinding;
             if (!PadCursor.Takes(_binding))
                 return _isPassedOver ? null : _binding;
             return _button.Exists() && _button == WindowKeys.Listening?.declineButton ? ControlBindings.Current.decline : null;

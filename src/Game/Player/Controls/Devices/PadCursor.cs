@@ -40,6 +40,7 @@ public class PadCursor : Component
 
     private double _settled;
     private bool _isOnControl;
+    private Control? _under;
 
     /// <summary>It moves away under the press, and takes the cursor along.</summary>
     private Control? _carrier;
@@ -51,6 +52,9 @@ public class PadCursor : Component
     private double _nextStep;
 
     public static bool IsShown => SceneInstance<PadCursor>.Get().OrNone()?.cursor.GameObject.ActiveSelf == true;
+
+    /// <summary>What A presses while it shows.</summary>
+    public static Control? Under => IsShown ? SceneInstance<PadCursor>.Get()!._under.OrNone() : null;
 
     /// <summary>Those of a window whose buttons need it.</summary>
     private static ScrollRectSnap? Cards => WindowKeys.Listening is { needsCursor: true } keys ? keys.cards.OrNone() : null;
@@ -128,7 +132,8 @@ public class PadCursor : Component
             _place = CursorSteps.PlaceOn(_carrier);
         // Small leans move it slowly enough to hit a switch.
         Move(lean * lean.Length() * speed * Screen.Height / 1080 * Time.RealDelta);
-        _isOnControl = _pointer.Hover(_place) is { IsUsable: true } || _role != PadRole.Menu;
+        _under = _pointer.Hover(_place);
+        _isOnControl = _under is { IsUsable: true } || _role != PadRole.Menu;
         if (isKnown && Keys.WasPressed(Key.PadA) && WindowKeys.Listening is not { IsNew: true })
             _pointer.Press(_place);
         else if (_pointer.IsDown && !Keys.IsHeld(Key.PadA))
