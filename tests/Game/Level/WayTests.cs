@@ -44,12 +44,15 @@ public sealed class WayTests : IDisposable
 
     /// <summary>On his floor, above and below it, whether he looks straight on, up or down: only behind his back it changes sides.</summary>
     [Theory]
-    [InlineData(1920)]
-    [InlineData(1440)]
-    [InlineData(2520)]
-    public void A_mark_slides_while_he_turns(float width)
+    [InlineData(1920, false)]
+    [InlineData(1920, true)]
+    [InlineData(1440, false)]
+    [InlineData(2520, false)]
+    [InlineData(2520, true)]
+    public void A_mark_slides_while_he_turns(float width, bool isForThumbs)
     {
-        var (canvas, border, middle) = (new Vector2(width, 1080), new OffScreenIndicator().border, new OffScreenIndicator().middle);
+        var marks = new OffScreenIndicator();
+        var (canvas, border, middle) = (new Vector2(width, 1080), isForThumbs ? marks.borderForThumbs : marks.border, marks.middle);
         foreach (var way in (ReadOnlySpan<Vector3>)[new(0, -1.7f, 1), new(0, -1.7f, 3), new(0, -1.7f, 12), new(0, 0.3f, 9), new(0, -5, 4), new(0, 5, 4), new(0, 4, 20), new(0, 6, 2.5f)])
             foreach (var pitch in (ReadOnlySpan<float>)[0, -25, 25, 50])
             {

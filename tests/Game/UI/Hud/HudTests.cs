@@ -1,6 +1,7 @@
 using Engine.Content;
 using Engine.Input;
 using Engine.Interface;
+using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 using Korvath.Storage;
@@ -76,9 +77,26 @@ public sealed class HudTests : HudFixture
         Host.System<InputSystem>().CreateSource().Touch(1, new Vector2(960, 700));
         Run(2);
         var hud = GameGUIManager.Instance!;
-        RectTransform[] thumbs = [FP_Joystick.Instance!.joystickBase, .. hud.GetComponentsBelow<FP_Button>(withHidden: true).Where(static button => button.buttonId is 1 or 2 or 3 or 4 or 6).Select(static button => button.Rect)];
         foreach (var other in new[] { hud.skillsButtonView!.Rect, hud.ammoView!.fastShopButton!.Rect })
-            Assert.All(thumbs, thumb => Assert.True(Vector3.Distance(Middle(thumb), Middle(other)) > (thumb.Width + other.Width) / 2, $"{other.GameObject.Name} {Middle(other)} {other.Width} lies on {thumb.GameObject.Name} {Middle(thumb)} {thumb.Width}"));
+            AssertFreeOfThumbs(other);
+
+        // The hand that led to the gun shop lay under the red button, and what was behind him under his thumb.
+        var goal = new GameObject("goal").Copy();
+        var eye = new GameObject("eye") { Tag = "MainCamera" }.Copy();
+        eye.AddComponent<Camera>();
+        OffScreenIndicator.Instance!.AddIndicator(goal.Transform, 0);
+        for (var turn = 0; turn < 360; turn += 15)
+        {
+            goal.Transform.Position = Vector3.Transform(new Vector3(0, -0.5f, 9), Turn.About(Vector3.UnitY, turn));
+            Run(1);
+            AssertFreeOfThumbs(hud.GetComponentBelow<OffScreenMark>()!.Rect);
+        }
+    }
+
+    private static void AssertFreeOfThumbs(RectTransform other)
+    {
+        RectTransform[] thumbs = [FP_Joystick.Instance!.joystickBase, .. GameGUIManager.Instance!.GetComponentsBelow<FP_Button>(withHidden: true).Where(static button => button.buttonId is 1 or 2 or 3 or 4 or 6).Select(static button => button.Rect)];
+        Assert.All(thumbs, thumb => Assert.True(Vector3.Distance(Middle(thumb), Middle(other)) > (thumb.Width + other.Width) / 2, $"{other.GameObject.Name} {Middle(other)} {other.Width} lies on {thumb.GameObject.Name} {Middle(thumb)} {thumb.Width}"));
 
         static Vector3 Middle(RectTransform rect) => (rect.GetWorldCorners()[0] + rect.GetWorldCorners()[2]) / 2;
     }

@@ -1,3 +1,4 @@
+using Engine.Input;
 using Engine.Rendering;
 
 namespace Korvath;
@@ -21,6 +22,9 @@ public class OffScreenIndicator : Component
 
     /// <summary>What marks keep free of counters, tasks, signs and slots, in canvas units: left and right, top, bottom.</summary>
     public Vector3 border = new(255, 320, 250);
+
+    /// <summary>The same while a finger plays: also of the stick with the thumb on it, and of the buttons, which would hide them.</summary>
+    public Vector3 borderForThumbs = new(470, 320, 400);
 
     /// <summary>What they keep free in the middle, for messages and for what can be done there: half its width, top, bottom.</summary>
     public Vector3 middle = new(250, 320, 400);
@@ -128,7 +132,8 @@ public class OffScreenIndicator : Component
         var viewport = _eye.WorldToViewport(target.Position);
         var inPicture = CameraFilter.SeenAt(new Vector2(viewport.X, viewport.Y));
         var focus = canvas.Y / 2 / MathF.Tan(_eye.FieldOfView * MathF.PI / 360);
-        var (at, arrow) = FindMark(target.Position - eye.Position, eye.Rotation, (inPicture - new Vector2(0.5f)) * canvas, focus, canvas, border, middle, item.Rect.AnchoredPosition.X < 0);
+        var free = InputSystem.LastUsed == DeviceKind.Touch ? borderForThumbs : border;
+        var (at, arrow) = FindMark(target.Position - eye.Position, eye.Rotation, (inPicture - new Vector2(0.5f)) * canvas, focus, canvas, free, middle, item.Rect.AnchoredPosition.X < 0);
         item.Show(style, at, arrow);
     }
 }
