@@ -17,7 +17,7 @@ public sealed class ControlTests : InterfaceFixture
         slider.Value = 1;
         slider.Value = 9;
         var pointer = Pointer.Create();
-        pointer.Press(new Vector2(960, 540));
+        pointer.Press(new Vector2(960, 575)); // no thumb hits it exactly
         pointer.Move(new Vector2(100, 900));
         slider.From = 0.5f;
         Assert.Equal([3f, 1.6f, 0.2f, 0.5f], _heard);

@@ -45,6 +45,7 @@ internal sealed class SliderElement : ImageElement
         Fill(filled.Rect);
         slider.Filled = filled;
         slider.Knob = AddImage(item, "(knob)", FindPart("knob", node)).Rect;
+        AddReach(item);
     }
 
     protected override void Apply(GameObject item, ContentNode node)
@@ -54,6 +55,15 @@ internal sealed class SliderElement : ImageElement
         slider.To = node.Get("to", slider.To);
         slider.Value = node.Get("value", slider.Value);
         base.Apply(item, node);
+    }
+
+    /// <summary>On a phone a groove is three millimetres high: a thumb takes it from twice as far.</summary>
+    private static void AddReach(GameObject item)
+    {
+        var reach = new GameObject("(reach)", new RectTransform());
+        reach.Transform.Link(item.Transform);
+        reach.AddComponent<TouchArea>();
+        reach.Rect.Stretch(new Vector2(0, -0.5f), new Vector2(1, 1.5f));
     }
 }
 
