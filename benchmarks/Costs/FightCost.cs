@@ -16,6 +16,7 @@ namespace Benchmarks.Costs;
 /// <c>fight GROUP [FIRST] [LAST] [SECONDS]</c> has a row for each of a group's levels, drawn.
 /// <c>fight [LEVEL] arriving</c> tells what new content costs that arrives meanwhile.
 /// With the name of what a level of the day does to the player's senses, 21 ms.
+/// Two versions compare only where as many enemies fell: the least change in how somebody moves makes another fight of it, which may cost a tenth more or less.
 /// </summary>
 internal static class FightCost
 {
