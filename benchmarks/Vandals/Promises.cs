@@ -85,7 +85,7 @@ internal sealed class Promises
             return "two weapons are in hand";
         if (held is null)
             return hands.weaponSlots.Exists(static slot => slot.currentWeapon.Exists()) ? "no weapon is in hand, though there is one" : null;
-        if (!held.GameObject.IsActive)
+        if (!held.GameObject.IsActive && UltaArmsController.Instance?.reactorArms is not { IsActiveAndEnabled: true })
             return "the weapon in hand isn't seen";
         return FP_Controller.Instance!.runSpeedFactor != held.weaponData.runSpeedFactor ? "he doesn't run as the weapon in hand allows" : null;
     }
