@@ -68,21 +68,23 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         Assert.Contains("MedkitOfferWindow", offered);
     }
 
-    /// <summary>Within half an hour no second window of an offer opens, and after the fifth level the set is gone.</summary>
-    [Fact]
-    public void The_starter_set_becomes_cheaper_before_it_is_gone()
+    /// <summary>Within half an hour no second window of an offer opens, and after the fifth level the set is gone. Who fights once an evening finds the time of its first price over, and other offers before it.</summary>
+    [Theory]
+    [InlineData(4, "2 50 StarterPackOfferWindow, 3 50, 5 70, 5 70, 5 70, 5 80, 6 0")]
+    [InlineData(24 * 60, "2 50 StarterPackOfferWindow, 3 0 WeaponKitsOfferWindow, 5 70 MoneyOfferWindow, 5 80 GrenadeOfferWindow, 5 0 GrenadeOfferWindow, 5 0 GrenadeOfferWindow, 6 0 GrenadeOfferWindow")]
+    public void The_starter_set_becomes_cheaper_before_it_is_gone(int minutes, string expected)
     {
         _host.Scenes.Load("WindowStage");
         _host.Run(0.1f);
-        PlayerDataManager.Data.SetLastDailyReward(Device.UtcNow);
         var seen = new List<string>();
         foreach (var level in (int[])[2, 3, 5, 5, 5, 5, 6])
         {
+            PlayerDataManager.Data.SetLastDailyReward(Device.UtcNow);
             var windows = Arrive(arrival: 1, level);
-            seen.Add($"{level} {(StarterPackOffer.Instance!.IsOfferActive() ? StarterPackOffer.Instance.GetOfferData()!.defaultDiscountPercent : 0)} {string.Join(' ', windows)}".Trim());
-            Device.UtcNow = Device.UtcNow.AddMinutes(4);
+            seen.Add($"{level} {(StarterPackOffer.Instance!.IsTimerActive() ? StarterPackOffer.Instance.GetOfferData()!.defaultDiscountPercent : 0)} {string.Join(' ', windows)}".Trim());
+            Device.UtcNow = Device.UtcNow.AddMinutes(minutes);
         }
-        Assert.Equal(["2 50 StarterPackOfferWindow", "3 50", "5 70", "5 70", "5 70", "5 80", "6 0"], seen);
+        Assert.Equal(expected, string.Join(", ", seen));
     }
 
     /// <summary>He has time for one fight an evening, and grenades for films are there each time.</summary>

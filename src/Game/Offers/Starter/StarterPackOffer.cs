@@ -104,10 +104,10 @@ public partial class StarterPackOffer : AbstractPackOffer
         base.ActivateOffer();
     }
 
-    /// <summary>The next stage is due, and other offers have kept its window away. Before the last level, which may end it, its button tells of the better price by itself.</summary>
+    /// <summary>The next stage is due, also since the time of this one is over, and other offers have kept its window away. Before the last level, which may end it, its button tells of the better price by itself.</summary>
     public void GoOnQuietly()
     {
-        if (IsTimerActive() && showTriggerId > GetOfferStage() && IsStoryDone(LastLevel - 1) && IsForSale)
+        if (IsOfferActive() && showTriggerId > GetOfferStage() && IsStoryDone(LastLevel - 1) && IsForSale)
             ActivateOffer();
     }
 
