@@ -43,6 +43,37 @@ public sealed class ThumbTests : IDisposable
         Assert.Equal(15, Turn.Difference(heading, FP_Controller.Instance.Transform.Angles.Y), 2f);
     }
 
+    /// <summary>The hand that holds the phone touches its edge, and trembles too. It took the stick from the thumb, and ended the lesson that shows where that is.</summary>
+    [Fact]
+    public void What_only_lies_on_the_glass_leaves_the_stick_to_the_thumb()
+    {
+        _world.Run(3);
+        GameGUIManager.Instance!.OpenSettingsWindow();
+        _world.Run(1);
+        var (palm, thumb) = (new Vector2(40, 60), new Vector2(250, 250));
+        _world.Device.Touch(0, palm);
+        _world.Run(0.2f);
+        UIManager.Topmost!.escButton.Click();
+        _world.Run(1);
+
+        var touches = 0;
+        FP_Joystick.Instance!.onClick.Add(() => touches++);
+        for (var step = 0; step < 50; step++)
+        {
+            _world.Device.MoveFinger(0, palm + new Vector2(step % 3));
+            _world.Run(0.02f);
+        }
+        Assert.Equal(0, touches);
+        _world.Device.Touch(1, thumb);
+        for (var way = 1; way <= 50; way++)
+        {
+            _world.Device.MoveFinger(0, palm + new Vector2(way % 3));
+            _world.Device.MoveFinger(1, thumb + new Vector2(0, way));
+            _world.Run(0.02f);
+        }
+        Assert.Equal(1, PlayerInputController.Instance!.MoveInput().Z, 0.01f);
+    }
+
     /// <summary>News, offers and lessons wait until he is at rest, and they waited for ever: no thumb is quite still.</summary>
     [Theory]
     [InlineData(1, true)]

@@ -30,6 +30,9 @@ public sealed class Pointer
     /// <summary>What it pressed has gone or faded, or nothing was there.</summary>
     internal bool IsIdle => !_pressed.Exists() || !TouchSearch.IsReachable(_pressed.Transform, _event.PressPosition);
 
+    /// <summary>Where it has lain since it became idle, or since it last found nothing to hold.</summary>
+    internal Vector2? Rest { get; set; }
+
     /// <summary>A pointer of your own; it is there until you don't use it any more.</summary>
     public static Pointer Create() => Platform.Host.Current.System<InterfaceSystem>().Pointers.Create();
 
@@ -43,6 +46,7 @@ public sealed class Pointer
         if (IsDown)
             Cancel();
         IsDown = true;
+        Rest = null;
         _event.Position = _event.PressPosition = at;
         _event.Delta = default;
         _event.IsCancelled = false;

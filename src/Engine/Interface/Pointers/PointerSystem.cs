@@ -1,4 +1,5 @@
 using Engine.Input;
+using Engine.Platform;
 using Engine.Scenes;
 
 namespace Engine.Interface;
@@ -7,6 +8,9 @@ namespace Engine.Interface;
 internal sealed class PointerSystem
 {
     private const int FirstOfCode = 100;
+
+    /// <summary>What a finger moves without meaning it, as a share of the picture's height.</summary>
+    private const float Push = 0.01f;
 
     private readonly CanvasSet _canvases = new();
     private readonly List<Pointer> _fingers = [];
@@ -84,18 +88,35 @@ internal sealed class PointerSystem
         while (_fingers.Count < finger.Id)
             _fingers.Add(new Pointer(this, _fingers.Count + 1));
         var pointer = _fingers[finger.Id - 1];
-        if (finger.Phase == FingerPhase.Began || FindsHold(pointer, finger))
+        if (finger.Phase == FingerPhase.Began)
             pointer.Press(finger.Position);
-        else
-            pointer.Move(finger.Position);
+        else if (FindsHold(pointer, finger))
+            pointer.Press(pointer.Rest!.Value);
+        pointer.Move(finger.Position);
         if (finger.Phase == FingerPhase.Ended)
             pointer.Release();
         else if (finger.Phase == FingerPhase.Cancelled)
             pointer.Cancel();
     }
 
-    private bool FindsHold(Pointer pointer, Finger finger) =>
-        finger.Movement != default && !finger.IsOver && pointer.IsIdle && Find(finger.Position, out _)?.GetComponent<PointerEntries>() is { TakesIdleFingers: true };
+    /// <summary>It is idle, and pushes on from where a thumb rests. The hand around a phone lies there, too, but only trembles.</summary>
+    private bool FindsHold(Pointer pointer, Finger finger)
+    {
+        if (finger.Movement == default || finger.IsOver)
+            return false;
+        if (!pointer.IsIdle)
+        {
+            pointer.Rest = null;
+            return false;
+        }
+        pointer.Rest ??= finger.Position;
+        if (Vector2.Distance(finger.Position, pointer.Rest.Value) < Push * Screen.Height)
+            return false;
+        if (Find(pointer.Rest.Value, out _)?.GetComponent<PointerEntries>() is { TakesIdleFingers: true })
+            return true;
+        pointer.Rest = finger.Position;
+        return false;
+    }
 
     private void FollowMouse()
     {
