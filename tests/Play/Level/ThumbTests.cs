@@ -76,11 +76,14 @@ public sealed class ThumbTests : IDisposable
 
     /// <summary>News, offers and lessons wait until he is at rest, and they waited for ever: no thumb is quite still.</summary>
     [Theory]
-    [InlineData(1, true)]
-    [InlineData(15, false)]
-    public void Thumbs_that_only_tremble_put_off_nothing_that_opens_by_itself(float pixels, bool isAtRest)
+    [InlineData(1, false, true)]
+    [InlineData(15, false, false)]
+    [InlineData(1, true, false)]
+    public void Thumbs_that_only_tremble_put_off_nothing_that_opens_by_itself(float pixels, bool isPractising, bool isAtRest)
     {
         _world.Run(2);
+        if (isPractising)
+            ShootingGalleryManager.Instance!.BeginPractice();
         Vector2[] thumbs = [new(180, 180), new(1000, 450)];
         for (var thumb = 0; thumb < thumbs.Length; thumb++)
             _world.Device.Touch(thumb, thumbs[thumb]);

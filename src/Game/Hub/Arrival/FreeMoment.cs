@@ -38,7 +38,7 @@ public class FreeMoment : Component
 
     private static FreeMoment? Instance => SceneInstance<FreeMoment>.Get();
 
-    /// <summary>He walks or looks around. A window would come between.</summary>
+    /// <summary>He walks, looks around or practises at the range. A window would come between.</summary>
     private static bool IsPlayerOnHisWay => Instance is { } moment && Time.RealNow - moment._lastStep < Rest;
 
     private static bool IsTutorialNow => TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == true;
@@ -63,7 +63,8 @@ public class FreeMoment : Component
     {
         if (FP_Controller.Instance.OrNone() is not { canControl: true } player || FP_CameraLook.Instance.OrNone()?.PlayerHead is not { } head)
             return;
-        if ((player.WantedVelocity with { Y = 0 }).Length() > Creep || Turn.Between(head.Rotation, _lastLook) > Glance)
+        var isPractising = ShootingGalleryManager.Instance.OrNone() is { useUnlimitedAmmo: true }; // and aims, or waits for the first target
+        if (isPractising || (player.WantedVelocity with { Y = 0 }).Length() > Creep || Turn.Between(head.Rotation, _lastLook) > Glance)
             (_lastStep, _lastLook) = (Time.RealNow, head.Rotation);
     }
 }
