@@ -43,6 +43,29 @@ public sealed class ThumbTests : IDisposable
         Assert.Equal(15, Turn.Difference(heading, FP_Controller.Instance.Transform.Angles.Y), 2f);
     }
 
+    /// <summary>Beside him a mouse turned the view at once, and a held trigger had to be pulled anew.</summary>
+    [Fact]
+    public void A_thumb_that_fired_until_a_window_came_turns_the_view_when_that_has_gone_and_fires_no_more()
+    {
+        _world.Run(3);
+        var trigger = new Vector2(1100, 267);
+        _world.Device.Touch(0, trigger);
+        _world.Run(0.2f);
+        Assert.True(PlayerInputController.Instance!.PullsTrigger());
+        GameGUIManager.Instance!.OpenSettingsWindow();
+        _world.Run(1);
+        UIManager.Topmost!.escButton.Click();
+        _world.Run(1);
+        var heading = FP_Controller.Instance!.Transform.Angles.Y;
+        for (var way = 1; way <= 50; way++)
+        {
+            _world.Device.MoveFinger(0, trigger + new Vector2(way, 0));
+            _world.Run(0.02f);
+        }
+        Assert.Equal(15, Turn.Difference(heading, FP_Controller.Instance.Transform.Angles.Y), 2f);
+        Assert.False(PlayerInputController.Instance.PullsTrigger());
+    }
+
     /// <summary>The hand that holds the phone touches its edge, and trembles too. It took the stick from the thumb, and ended the lesson that shows where that is.</summary>
     [Fact]
     public void What_only_lies_on_the_glass_leaves_the_stick_to_the_thumb()

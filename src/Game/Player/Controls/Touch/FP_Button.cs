@@ -146,10 +146,11 @@ public partial class FP_Button : Component
         pointer.IsUsed = true;
     }
 
+    /// <summary>A finger that lay there when it was hidden presses it no more, but still has a way.</summary>
     private void Drag(PointerEvent pointer)
     {
         pointer.IsUsed = true;
-        if (_fingers.Count == 0 || _fingers[0] != pointer.Id)
+        if (_fingers.Count > 0 && _fingers[0] != pointer.Id)
             return;
         _way += pointer.Delta;
         dragInput = pointer.Position;
