@@ -12,9 +12,10 @@ public sealed class ThumbTests : IDisposable
 
     /// <summary>He stood there until he had lifted them, while who held a key or a stick walked at once.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Thumbs_that_lie_there_before_he_can_move_walk_and_turn_as_soon_as_they_push(bool isOnHisWay)
+    [InlineData(false, 1000, 450)]
+    [InlineData(true, 1000, 450)]
+    [InlineData(true, 1100, 267)] // where he will fire
+    public void Thumbs_that_lie_there_before_he_can_move_walk_and_turn_as_soon_as_they_push(bool isOnHisWay, float rightX, float rightY)
     {
         _world.Run(3);
         if (isOnHisWay)
@@ -22,7 +23,7 @@ public sealed class ThumbTests : IDisposable
         else
             GameGUIManager.Instance!.OpenSettingsWindow();
         _world.Run(1.5f);
-        Vector2[] thumbs = [new(180, 180), new(1000, 450)];
+        Vector2[] thumbs = [new(180, 180), new(rightX, rightY)];
         for (var thumb = 0; thumb < thumbs.Length; thumb++)
             _world.Device.Touch(thumb, thumbs[thumb]);
         _world.Run(0.2f);
@@ -41,6 +42,7 @@ public sealed class ThumbTests : IDisposable
         }
         Assert.Equal(1, PlayerInputController.Instance!.MoveInput().Z, 0.01f);
         Assert.Equal(15, Turn.Difference(heading, FP_Controller.Instance.Transform.Angles.Y), 2f);
+        Assert.False(PlayerInputController.Instance.PullsTrigger());
     }
 
     /// <summary>Beside him a mouse turned the view at once, and a held trigger had to be pulled anew.</summary>
@@ -48,6 +50,7 @@ public sealed class ThumbTests : IDisposable
     public void A_thumb_that_fired_until_a_window_came_turns_the_view_when_that_has_gone_and_fires_no_more()
     {
         _world.Run(3);
+        PlayerLocalDataController.Instance.touchInpuSensitivity.Value = 2;
         var trigger = new Vector2(1100, 267);
         _world.Device.Touch(0, trigger);
         _world.Run(0.2f);
@@ -62,7 +65,7 @@ public sealed class ThumbTests : IDisposable
             _world.Device.MoveFinger(0, trigger + new Vector2(way, 0));
             _world.Run(0.02f);
         }
-        Assert.Equal(15, Turn.Difference(heading, FP_Controller.Instance.Transform.Angles.Y), 2f);
+        Assert.Equal(30, Turn.Difference(heading, FP_Controller.Instance.Transform.Angles.Y), 4f);
         Assert.False(PlayerInputController.Instance.PullsTrigger());
     }
 

@@ -13,7 +13,7 @@ public class PointerEntries : Component
     [Authored] private BindableEvent<PointerEvent> _drag = new();
     [Authored] private BindableEvent<PointerEvent> _endDrag = new();
 
-    /// <summary>For what a thumb rests on: a finger that came down before it could be pressed presses it as soon as it pushes.</summary>
+    /// <summary>For what a thumb rests on: a finger that came down before it could be pressed takes hold of it as soon as it pushes.</summary>
     public bool TakesIdleFingers { get; set; }
 
     public BindableEvent<PointerEvent> Press => _press;

@@ -22,6 +22,9 @@ public sealed class PointerEvent
     /// <summary>That of the canvas under the press.</summary>
     public Camera Camera { get; internal set; } = null!;
 
+    /// <summary>On a press: the finger lay there before this could be pressed, and pushes now. It holds what it lies on, but didn't mean to press it.</summary>
+    public bool IsLate { get; internal set; }
+
     /// <summary>On a release: the pointer was taken away, and no click follows.</summary>
     public bool IsCancelled { get; internal set; }
 

@@ -91,7 +91,7 @@ internal sealed class PointerSystem
         if (finger.Phase == FingerPhase.Began)
             pointer.Press(finger.Position);
         else if (FindsHold(pointer, finger))
-            pointer.Press(pointer.Rest!.Value);
+            pointer.Press(pointer.Rest!.Value, isLate: true);
         pointer.Move(finger.Position);
         if (finger.Phase == FingerPhase.Ended)
             pointer.Release();

@@ -60,10 +60,7 @@ public partial class PlayerInputController : Component
     }
 
     /// <summary>The way of the finger that fires, as if the screen had its reference size: it turns the view too.</summary>
-    public Vector2 ShotInput() =>
-        UseMobileInput && touchScreenInputs.shotButton.Exists()
-            ? touchScreenInputs.shotButton.MoveInput() * FP_Lookpad.ReferenceScreen / new Vector2(Screen.Width, Screen.Height)
-            : Vector2.Zero;
+    public Vector2 ShotInput() => IsPressed(touchScreenInputs.shotButton) ? WayOnTrigger : Vector2.Zero;
 
     public bool Shoot() => PullsTrigger() || _autoshoot && HasScreenControls;
 
@@ -129,12 +126,19 @@ public partial class PlayerInputController : Component
 
     private ZoomHold SightsHold => _zoomHold ??= new ZoomHold(keyboardInputs, touchScreenInputs.zoomButton);
 
+    private Vector2 WayOnTrigger =>
+        UseMobileInput && touchScreenInputs.shotButton.Exists()
+            ? touchScreenInputs.shotButton.MoveInput() * FP_Lookpad.ReferenceScreen / new Vector2(Screen.Width, Screen.Height)
+            : Vector2.Zero;
+
     private bool IsRunKeyActive => runsOn || CharacterKeys.IsAnyHeld(keyboardInputs.RunKey) && touchScreenInputs.moveJoystick.MoveInput().Z + CharacterKeys.Axis("Vertical") > 0;
 
     private Vector2 TouchLook()
     {
         var lookPad = touchScreenInputs.lookPad.OrNone();
         var pad = lookPad?.LookInput() ?? Vector2.Zero;
+        if (lookPad is not null && !IsPressed(touchScreenInputs.shotButton)) // a finger that only lies on it turns the view as anywhere else
+            pad += WayOnTrigger * lookPad.Sensitivity * lookPad.DynamicSensitivity;
         if (Zoom())
             pad /= ZoomDivisor;
         pad += _lookStick.Way(lookPad?.DynamicSensitivity ?? 1) * (lookPad?.Sensitivity ?? 1);

@@ -16,6 +16,8 @@ public partial class FP_Button : Component
     public bool checkVisibilityByPlayerPrefs;
     public string visibilityCheckKey = "";
     [Optional] public AlphaGroup? additionalCG;
+    /// <summary>Its finger turns the view, too, so it takes one that lay there before the player could fire.</summary>
+    public bool takesIdleFingers;
 
     public BindableEvent onClick = new();
     public BindableEvent onSoundPlay = new();
@@ -96,7 +98,11 @@ public partial class FP_Button : Component
         _clickedFrame = _releasedFrame = -1;
     }
 
-    protected override void OnCreated() => _entries = GameObject.GetOrAddComponent<PointerEntries>();
+    protected override void OnCreated()
+    {
+        _entries = GameObject.GetOrAddComponent<PointerEntries>();
+        _entries.TakesIdleFingers = takesIdleFingers;
+    }
 
     protected override void OnEnabled()
     {
@@ -138,6 +144,8 @@ public partial class FP_Button : Component
 
     private void Press(PointerEvent pointer)
     {
+        if (pointer.IsLate)
+            return;
         _fingers.Add(pointer.Id);
         isPressed = true;
         toggle = !toggle;
@@ -146,7 +154,7 @@ public partial class FP_Button : Component
         pointer.IsUsed = true;
     }
 
-    /// <summary>A finger that lay there when it was hidden presses it no more, but still has a way.</summary>
+    /// <summary>A finger that lay there while it was hidden doesn't press it, but has a way.</summary>
     private void Drag(PointerEvent pointer)
     {
         pointer.IsUsed = true;
