@@ -52,7 +52,8 @@ public sealed class WayTests : IDisposable
     public void A_mark_slides_while_he_turns(float width, bool isForThumbs)
     {
         var marks = new OffScreenIndicator();
-        var (canvas, border, middle) = (new Vector2(width, 1080), isForThumbs ? marks.borderForThumbs : marks.border, marks.middle);
+        var canvas = new Vector2(width, 1080);
+        var (border, middle) = (marks.BorderOf(canvas, isForThumbs), marks.middle);
         foreach (var way in (ReadOnlySpan<Vector3>)[new(0, -1.7f, 1), new(0, -1.7f, 3), new(0, -1.7f, 12), new(0, 0.3f, 9), new(0, -5, 4), new(0, 5, 4), new(0, 4, 20), new(0, 6, 2.5f)])
             foreach (var pitch in (ReadOnlySpan<float>)[0, -25, 25, 50])
             {
@@ -64,6 +65,7 @@ public sealed class WayTests : IDisposable
                     if (isOverHead || Math.Abs(turn - 180) > 15)
                         Assert.True(Vector2.Distance(former.At, next.At) < (isOverHead ? 210 : 150), $"{way} {pitch} {turn}: {former} {next}");
                     Assert.True(way.Y is < -3 or > 0 || next.Arrow.Y >= 0, "an arrow down sends him a floor below");
+                    Assert.True(!isForThumbs || Math.Abs(next.At.X) < 575 - 64, "the fire button hides it, whose edge is there on the widest phone, too");
                     former = next;
                 }
             }

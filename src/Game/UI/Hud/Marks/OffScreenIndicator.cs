@@ -48,6 +48,10 @@ public class OffScreenIndicator : Component
             Log.Error($"The HUD has no mark of the style {style}.", this);
     }
 
+    /// <summary>What marks keep free of a canvas. On a wide one the buttons for thumbs keep their distance from its middle, not from its edge.</summary>
+    public Vector3 BorderOf(Vector2 canvas, bool isForThumbs) =>
+        isForThumbs ? borderForThumbs with { X = borderForThumbs.X + Math.Max(0, canvas.X / 2 - ControlLayout.HalfWidth) } : border;
+
     public void RemoveIndicator(Transform target) => _targets.RemoveAll(item => item.Target == target);
 
     /// <summary>After everything has moved, and the eye too.</summary>
@@ -132,7 +136,7 @@ public class OffScreenIndicator : Component
         var viewport = _eye.WorldToViewport(target.Position);
         var inPicture = CameraFilter.SeenAt(new Vector2(viewport.X, viewport.Y));
         var focus = canvas.Y / 2 / MathF.Tan(_eye.FieldOfView * MathF.PI / 360);
-        var free = InputSystem.LastUsed == DeviceKind.Touch ? borderForThumbs : border;
+        var free = BorderOf(canvas, isForThumbs: InputSystem.LastUsed == DeviceKind.Touch);
         var (at, arrow) = FindMark(target.Position - eye.Position, eye.Rotation, (inPicture - new Vector2(0.5f)) * canvas, focus, canvas, free, middle, item.Rect.AnchoredPosition.X < 0);
         item.Show(style, at, arrow);
     }
