@@ -44,8 +44,8 @@ internal sealed class Footing : Component
     private float _tried;
     private int _way;
 
-    /// <summary>Somebody is near enough to hold or push him.</summary>
-    private bool IsInCrowd => Unit.all.Exists(unit => unit.Alive && unit.unitState.active && Vector3.Distance(unit.Transform.Position, Transform.Position) < Crowd);
+    /// <summary>Somebody is near enough to hold or push him, or a chest, from whose lid he slides.</summary>
+    private bool IsInCrowd => RoguelikeChest.Near.Exists() || Unit.all.Exists(unit => unit.Alive && unit.unitState.active && Vector3.Distance(unit.Transform.Position, Transform.Position) < Crowd);
 
     /// <summary>What is wrong with him at this moment, and where.</summary>
     public string? Complaint { get; private set; }
