@@ -46,9 +46,9 @@ internal sealed class NewStart(Evening evening, Findings findings)
             findings.Tell($"other after a new start: {name}", $"{was} before, {now} after, {WhereIs(place)}");
     }
 
-    /// <summary>A lesson or news that he has had since, or a pack that the store has delivered late, changes what he meets: he is led to the runs from the moment on in which somebody announces them.</summary>
+    /// <summary>A lesson, news or a gift of the day that he has had since, or a pack that the store has delivered late, changes what he meets: he is led to the runs from the moment on in which somebody announces them.</summary>
     private static string DescribePlayer() =>
-        $"{Belongings.Count} {PlayerLocalDataController.Instance.RealPurchaseTotalCount.Value} {PlayerLocalDataController.Instance.IsNewGameModeRoguelikeWindowShowed.Value} {string.Join(' ', Changes.TableOf(PlayerDataManager.Data.ToJson()).Where(static entry => entry.Key.StartsWith("/tutorial/", StringComparison.Ordinal)))}";
+        $"{Belongings.Count} {PlayerDataManager.Data.GetLastDailyReward()} {PlayerLocalDataController.Instance.RealPurchaseTotalCount.Value} {PlayerLocalDataController.Instance.IsNewGameModeRoguelikeWindowShowed.Value} {string.Join(' ', Changes.TableOf(PlayerDataManager.Data.ToJson()).Where(static entry => entry.Key.StartsWith("/tutorial/", StringComparison.Ordinal)))}";
 
     private static string WhereIs(int place) => place switch { 0 => "at home", 1 => "in the first level", _ => "in a new run" };
 
