@@ -69,6 +69,22 @@ public sealed class ThumbTests : IDisposable
         Assert.False(PlayerInputController.Instance.PullsTrigger());
     }
 
+    /// <summary>The settings for looking around say nothing about the thumb that fires. Its last way was taken for a look, and the crosshair jumped off the target.</summary>
+    [Fact]
+    public void A_thumb_that_leaves_the_fire_button_on_its_way_turns_the_view_as_far_as_ever()
+    {
+        _world.Run(3);
+        PlayerLocalDataController.Instance.touchInpuSensitivity.Value = 3;
+        var trigger = new Vector2(1100, 267);
+        _world.Device.Touch(0, trigger);
+        _world.Run(0.2f);
+        var heading = FP_Controller.Instance!.Transform.Angles.Y;
+        _world.Device.MoveFinger(0, trigger + new Vector2(20, 0));
+        _world.Device.Lift(0);
+        _world.Run(0.2f);
+        Assert.Equal(6, Turn.Difference(heading, FP_Controller.Instance.Transform.Angles.Y), 0.5f);
+    }
+
     /// <summary>The hand that holds the phone touches its edge, and trembles too. It took the stick from the thumb, and ended the lesson that shows where that is.</summary>
     [Fact]
     public void What_only_lies_on_the_glass_leaves_the_stick_to_the_thumb()

@@ -60,7 +60,7 @@ public partial class PlayerInputController : Component
     }
 
     /// <summary>The way of the finger that fires, as if the screen had its reference size: it turns the view too.</summary>
-    public Vector2 ShotInput() => IsPressed(touchScreenInputs.shotButton) ? WayOnTrigger : Vector2.Zero;
+    public Vector2 ShotInput() => HasThumbFired ? WayOnTrigger : Vector2.Zero;
 
     public bool Shoot() => PullsTrigger() || _autoshoot && HasScreenControls;
 
@@ -126,6 +126,9 @@ public partial class PlayerInputController : Component
 
     private ZoomHold SightsHold => _zoomHold ??= new ZoomHold(keyboardInputs, touchScreenInputs.zoomButton);
 
+    /// <summary>In this frame, also if it has left meanwhile.</summary>
+    private bool HasThumbFired => touchScreenInputs.shotButton.OrNone() is { isPressed: true } or { released: true };
+
     private Vector2 WayOnTrigger =>
         UseMobileInput && touchScreenInputs.shotButton.Exists()
             ? touchScreenInputs.shotButton.MoveInput() * FP_Lookpad.ReferenceScreen / new Vector2(Screen.Width, Screen.Height)
@@ -137,7 +140,7 @@ public partial class PlayerInputController : Component
     {
         var lookPad = touchScreenInputs.lookPad.OrNone();
         var pad = lookPad?.LookInput() ?? Vector2.Zero;
-        if (lookPad is not null && !IsPressed(touchScreenInputs.shotButton)) // a finger that only lies on it turns the view as anywhere else
+        if (lookPad is not null && !HasThumbFired) // a finger that only lies on it turns the view as anywhere else
             pad += WayOnTrigger * lookPad.Sensitivity * lookPad.DynamicSensitivity;
         if (Zoom())
             pad /= ZoomDivisor;
