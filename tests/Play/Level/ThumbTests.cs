@@ -33,15 +33,18 @@ public sealed class ThumbTests : IDisposable
             UIManager.Topmost!.escButton.Click();
         _world.Run(1);
 
-        var heading = FP_Controller.Instance!.Transform.Angles.Y;
+        var (heading, turned) = (FP_Controller.Instance!.Transform.Angles.Y, 0f);
         for (var way = 1; way <= 50; way++)
         {
-            _world.Device.MoveFinger(0, thumbs[0] + new Vector2(0, way));
+            _world.Device.MoveFinger(0, thumbs[0] + new Vector2(0, isOnHisWay ? 50 : way)); // in one go, or slowly
             _world.Device.MoveFinger(1, thumbs[1] + new Vector2(way, 0));
             _world.Run(0.02f);
+            var next = Turn.Difference(heading, FP_Controller.Instance.Transform.Angles.Y);
+            Assert.True(next - turned < 1, "the view begins with a jerk");
+            turned = next;
         }
         Assert.Equal(1, PlayerInputController.Instance!.MoveInput().Z, 0.01f);
-        Assert.Equal(15, Turn.Difference(heading, FP_Controller.Instance.Transform.Angles.Y), 2f);
+        Assert.Equal(12.5f, turned, 1f); // without what shows that he pushes
         Assert.False(PlayerInputController.Instance.PullsTrigger());
     }
 

@@ -40,21 +40,20 @@ public sealed class Pointer
     public static bool Reaches(RectTransform element) =>
         Platform.Host.Current.System<InterfaceSystem>().Pointers.Find(MiddleOf(element), out _) is { } found && element.IsAboveOrSame(found.Transform);
 
-    /// <summary>Presses what lies at a point of the screen, or only takes hold of it.</summary>
-    public void Press(Vector2 at, bool isLate = false)
+    /// <summary>Presses what lies at a point of the screen, or only takes hold of what it has rested on until it pushed.</summary>
+    public void Press(Vector2 at, Vector2? rest = null)
     {
         if (IsDown)
             Cancel();
         IsDown = true;
         Rest = null;
-        _event.Position = _event.PressPosition = at;
-        _event.Delta = default;
-        (_event.IsLate, _event.IsCancelled) = (isLate, false);
-        _pressed = _system.Find(at, out var canvas);
+        (_event.Position, _event.PressPosition, _event.Delta) = (at, rest ?? at, default);
+        (_event.IsLate, _event.IsCancelled) = (rest is not null, false);
+        _pressed = _system.Find(_event.PressPosition, out var canvas);
         _event.Camera = canvas?.EventCamera ?? Canvas.Flat;
         _released = PointerRouting.FindReceiver(_pressed, PointerKind.Release);
         _clicked = PointerRouting.FindReceiver(_pressed, PointerKind.Click);
-        if (isLate || _clicked.OrNone()?.GetComponent<Control>() is { IsUsable: false })
+        if (_event.IsLate || _clicked.OrNone()?.GetComponent<Control>() is { IsUsable: false })
             _clicked = null; // it may wake under the finger, which didn't mean that
         _dragged = PointerRouting.FindDragged(_pressed);
         _dragFrom = _dragged is { Transform: RectTransform rect } ? rect.DragFrom * (canvas?.ScaleFactor ?? 1) : 0;

@@ -16,7 +16,7 @@ public sealed class PointerEvent
     /// <summary>The movement since the last frame.</summary>
     public Vector2 Delta { get; internal set; }
 
-    /// <summary>Where the press was.</summary>
+    /// <summary>Where the press was; of a late one, where the finger lay.</summary>
     public Vector2 PressPosition { get; internal set; }
 
     /// <summary>That of the canvas under the press.</summary>

@@ -91,8 +91,9 @@ internal sealed class PointerSystem
         if (finger.Phase == FingerPhase.Began)
             pointer.Press(finger.Position);
         else if (FindsHold(pointer, finger))
-            pointer.Press(pointer.Rest!.Value, isLate: true);
-        pointer.Move(finger.Position);
+            pointer.Press(finger.Position, pointer.Rest);
+        else
+            pointer.Move(finger.Position);
         if (finger.Phase == FingerPhase.Ended)
             pointer.Release();
         else if (finger.Phase == FingerPhase.Cancelled)
@@ -109,7 +110,7 @@ internal sealed class PointerSystem
             pointer.Rest = null;
             return false;
         }
-        pointer.Rest ??= finger.Position;
+        pointer.Rest ??= finger.Position - finger.Movement;
         if (Vector2.Distance(finger.Position, pointer.Rest.Value) < Push * Screen.Height)
             return false;
         if (Find(pointer.Rest.Value, out _)?.GetComponent<PointerEntries>() is { TakesIdleFingers: true })

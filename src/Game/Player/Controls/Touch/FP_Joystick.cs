@@ -133,7 +133,7 @@ public class FP_Joystick : Component
     {
         Reset();
         _entries.RemoveAll();
-        _entries.Press.Add(Press);
+        _entries.Press.Add(Begin);
         _entries.Drag.Add(Drag);
         _entries.Release.Add(Release);
     }
@@ -158,14 +158,21 @@ public class FP_Joystick : Component
         _runActivateTime = IsRunGesture ? _runActivateTime + Time.FixedStep : 0;
     }
 
-    private void Press(PointerEvent pointer)
+    private void Begin(PointerEvent pointer)
+    {
+        Press(pointer, pointer.PressPosition);
+        if (pointer.IsLate) // it has pushed already, and may hold still now
+            Drag(pointer);
+    }
+
+    private void Press(PointerEvent pointer, Vector2 centre)
     {
         pointer.IsUsed = true;
         if (IsPressed)
             return;
         _pointerId = pointer.Id;
         isPointerDown = true;
-        joystickBase.Position = stick.Position = new Vector3(pointer.Position, 0);
+        joystickBase.Position = stick.Position = new Vector3(centre, 0);
         _intermediateStickPosition = stick.AnchoredPosition;
         OnStartJoystickMovement.Raise(this, Coordinates);
         if (HideOnRelease)
@@ -177,7 +184,7 @@ public class FP_Joystick : Component
     {
         if (!isEnabled)
             return;
-        Press(pointer); // a thumb that has lain here since before a window or another finger begins anew where it is
+        Press(pointer, pointer.Position); // a thumb that has lain here since before a window or another finger begins anew where it is
         if (pointer.Id != _pointerId)
             return;
         isPointerDown = false;
