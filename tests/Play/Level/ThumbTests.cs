@@ -23,7 +23,7 @@ public sealed class ThumbTests : IDisposable
         else
             GameGUIManager.Instance!.OpenSettingsWindow();
         _world.Run(1.5f);
-        Vector2[] thumbs = [new(180, 180), new(rightX, rightY)];
+        Vector2[] thumbs = [new(180, 180), new(rightX, rightY), new(900, 500)]; // and a finger that goes along with the right one
         for (var thumb = 0; thumb < thumbs.Length; thumb++)
             _world.Device.Touch(thumb, thumbs[thumb]);
         _world.Run(0.2f);
@@ -38,6 +38,7 @@ public sealed class ThumbTests : IDisposable
         {
             _world.Device.MoveFinger(0, thumbs[0] + new Vector2(0, isOnHisWay ? 50 : way)); // in one go, or slowly
             _world.Device.MoveFinger(1, thumbs[1] + new Vector2(way, 0));
+            _world.Device.MoveFinger(2, thumbs[2] + new Vector2(way, 0));
             _world.Run(0.02f);
             var next = Turn.Difference(heading, FP_Controller.Instance.Transform.Angles.Y);
             Assert.True(next - turned < 1, "the view begins with a jerk");

@@ -140,7 +140,7 @@ public partial class PlayerInputController : Component
     {
         var lookPad = touchScreenInputs.lookPad.OrNone();
         var pad = lookPad?.LookInput() ?? Vector2.Zero;
-        if (lookPad is not null && !HasThumbFired) // a finger that only lies on it turns the view as anywhere else
+        if (lookPad is { IsTouched: false } && !HasThumbFired) // a finger that only lies on it turns the view as anywhere else, where one at a time does
             pad += WayOnTrigger * lookPad.Sensitivity * lookPad.DynamicSensitivity;
         if (Zoom())
             pad /= ZoomDivisor;

@@ -17,6 +17,9 @@ public class FP_Lookpad : Component
 
     public bool IsPressed { get; private set; }
 
+    /// <summary>By a finger, not by the mouse.</summary>
+    public bool IsTouched => _pointerId is not (NoPointer or DeviceFinger);
+
     /// <summary>As the player has set it.</summary>
     public float Sensitivity { get; private set; } = 1;
 
