@@ -198,19 +198,21 @@ public sealed class PictureTests : IDisposable
         Assert.InRange(Middle(host)[0], 220, 255);
     }
 
-    /// <summary>Whoever stood below a roof or a platform saw through it where a shell would fall.</summary>
+    /// <summary>Whoever stood below a roof or a platform saw through it where a shell would fall. From hardly above, and where it hangs over an edge, it covered what stood before it.</summary>
     [Theory]
-    [InlineData(2, true)]
-    [InlineData(-2, false)]
-    public void A_mark_is_seen_over_snow_but_not_from_below(float eye, bool isSeen)
+    [InlineData(2, -1.5f, 0, true)]
+    [InlineData(-2, -1.5f, 0, false)]
+    [InlineData(0.2f, -2.5f, 0, false)]
+    [InlineData(2, -1.5f, 0.5f, false)]
+    public void A_mark_is_seen_over_snow_but_through_nothing_else(float eye, float away, float slope, bool isSeen)
     {
         using var host = Start("""<box size="6 0.1 6" colour="#000000"/>""");
         _content.Add("sprites/square.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='8' height='8'><rect width='8' height='8' fill='#FFF'/></svg>")
             .Add("prefabs/mark.xml", """<object turn="90 0 0"><SpriteRenderer sprite="square" size="2 2"/></object>""");
         host.Content.Refresh();
         var mark = host.Content.Prefab("mark")!.Copy(Vector3.Zero, Turn.About(Vector3.UnitX, 90)).GetComponentBelow<SpriteRenderer>()!;
-        (mark.Relief, mark.Lift) = (new float[4], 0.11f);
-        Camera.Main!.Transform.Place(new Vector3(0, eye, -1.5f), Turn.Towards(new Vector3(0, -eye, 1.5f)));
+        (mark.Relief, mark.Lift) = ([slope, -slope, slope, -slope], 0.11f);
+        Camera.Main!.Transform.Place(new Vector3(0, eye, away), Turn.Towards(new Vector3(0, -eye, -away)));
         Assert.Equal(isSeen, Middle(host)[0] > 200);
     }
 

@@ -18,6 +18,12 @@ public sealed class SpriteRenderer : Renderer
     /// <summary>Over how much more, as a share of half its size, it thins out. One wider than two metres does so no sooner: films end in a light that fills the picture.</summary>
     private const float ThinsOver = 0.6f;
 
+    /// <summary>Metres of height within one cell of a relief from which on it hangs over an edge.</summary>
+    private const float Steep = 0.8f;
+
+    /// <summary>Metres above a relief below which an eye sees less and less of what lifts it: it would come before all that stands between.</summary>
+    private const float LowEye = 0.75f;
+
     [Authored, Optional] private Texture? sprite;
     [Authored] private Vector4 colour = Vector4.One;
     [Authored] private Vector2 size = Vector2.One;
@@ -138,20 +144,23 @@ public sealed class SpriteRenderer : Renderer
                 var (first, next) = (row * (cells + 1) + column, (row + 1) * (cells + 1) + column);
                 if (!float.IsFinite(relief[first] + relief[first + 1] + relief[next] + relief[next + 1]))
                     continue;
+                var lowest = Math.Min(Math.Min(relief[first], relief[first + 1]), Math.Min(relief[next], relief[next + 1]));
+                var highest = Math.Max(Math.Max(relief[first], relief[first + 1]), Math.Max(relief[next], relief[next + 1]));
+                var lift = highest - lowest < Steep ? Lift : 0;
                 var corners = view.Quads.Add(sprite, adds: glows);
-                corners[0] = At(column, row);
-                corners[1] = At(column, row + 1);
-                corners[2] = At(column + 1, row + 1);
-                corners[3] = At(column + 1, row);
+                corners[0] = At(column, row, lift);
+                corners[1] = At(column, row + 1, lift);
+                corners[2] = At(column + 1, row + 1, lift);
+                corners[3] = At(column + 1, row, lift);
             }
 
-        QuadCorner At(int column, int row)
+        QuadCorner At(int column, int row, float lift)
         {
             var place = new Vector2(column, row) / cells;
             var height = relief[row * (cells + 1) + column];
             var corner = middle + right * (2 * place.X - 1) + up * (2 * place.Y - 1) + Vector3.UnitY * height;
             var way = view.Eye - corner;
-            var share = way.Y > 0 ? Math.Min(Lift / way.Y, 0.5f) : 0; // whoever is below it sees the ground
+            var share = lift * Math.Max(0, way.Y) / Math.Max(way.Y * way.Y, LowEye * LowEye); // whoever is below it sees the ground
             return new QuadCorner(corner + way * share, place, colour);
         }
     }
