@@ -68,9 +68,9 @@ public sealed class EveningTests(ITestOutputHelper output) : IDisposable
         Assert.Contains("MedkitOfferWindow", offered);
     }
 
-    /// <summary>Within half an hour no second window of an offer opens, and after the fifth level the set is gone. Who fights once an evening finds the time of its first price over, and other offers before it.</summary>
+    /// <summary>Within half an hour no second window of an offer opens, and after the fifth level no better price comes, but the last one stays as long as its clock said. Who fights once an evening finds the time of its first price over, and other offers before it.</summary>
     [Theory]
-    [InlineData(4, "2 50 StarterPackOfferWindow, 3 50, 5 70, 5 70, 5 70, 5 80, 6 0")]
+    [InlineData(4, "2 50 StarterPackOfferWindow, 3 50, 5 70, 5 70, 5 70, 5 80, 6 80")]
     [InlineData(24 * 60, "2 50 StarterPackOfferWindow, 3 0 WeaponKitsOfferWindow, 5 70 MoneyOfferWindow, 5 80 GrenadeOfferWindow, 5 0 GrenadeOfferWindow, 5 0 GrenadeOfferWindow, 6 0 GrenadeOfferWindow")]
     public void The_starter_set_becomes_cheaper_before_it_is_gone(int minutes, string expected)
     {

@@ -84,7 +84,7 @@ public partial class StarterPackOffer : AbstractPackOffer
             if (stage < LastStage)
                 _playerData.StarterPackOfferBaseEnterCount.ResetValue();
         }
-        if (IsStoryDone(LastLevel) && IsOfferActive())
+        if (IsStoryDone(LastLevel) && IsOfferActive() && !IsTimerActive()) // the time that he was promised runs on
             OnOfferCompleted();
         return isDue;
     }
@@ -104,7 +104,7 @@ public partial class StarterPackOffer : AbstractPackOffer
         base.ActivateOffer();
     }
 
-    /// <summary>The next stage is due, also since the time of this one is over, and other offers have kept its window away. Before the last level, which may end it, its button tells of the better price by itself.</summary>
+    /// <summary>The next stage is due, also since the time of this one is over, and other offers have kept its window away. Before the last level, after which none begins, its button tells of the better price by itself.</summary>
     public void GoOnQuietly()
     {
         if (IsOfferActive() && showTriggerId > GetOfferStage() && IsStoryDone(LastLevel - 1) && IsForSale)
