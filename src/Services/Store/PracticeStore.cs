@@ -59,6 +59,8 @@ public sealed class PracticeStore : IStore
         Opened?.Invoke([.. owed.Select(static purchase => purchase.Product)]);
         foreach (var (number, product) in owed)
             Delivered?.Invoke(new Purchase(product, number, IsFresh: false));
+        await Wait.Until(() => Clock() is not null); // he is online a moment later
+        _ = Balance; // days count from his first start on, not from the first price that he presses
     }
 
     public ProductPrice? PriceOf(string product) =>

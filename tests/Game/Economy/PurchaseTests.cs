@@ -158,6 +158,20 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal([10m, 10m, 12m, 16m, 16m, 16m, 16m, 100m], balances);
     }
 
+    /// <summary>Offers greet him from the first evening on, and he may want none before the fifth day.</summary>
+    [Fact]
+    public void Days_on_which_he_bought_nothing_bring_practice_dollars_too()
+    {
+        foreach (var day in (int[])[1, 5])
+        {
+            Start("phone");
+            Run(1.2f);
+            Store.Clock = () => new DateTime(2030, 1, day); // the first answer from the network came later than the store opened
+            Run(0.1f);
+        }
+        Assert.Equal(18, Store.Balance);
+    }
+
     private void Run(float seconds) => _host!.Run(seconds);
 
     /// <summary>A player with 10 practice dollars, who pays without being asked.</summary>
