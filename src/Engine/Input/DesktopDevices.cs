@@ -91,7 +91,8 @@ internal sealed unsafe class DesktopDevices : IDisposable
 
     private void HearKey(SDL_KeyboardEvent heard)
     {
-        var key = (Key)heard.scancode;
+        // Signs say "ENTER", and the hand that lets go of the mouse finds the one beside the numbers first.
+        var key = heard.scancode is SDL_Scancode.SDL_SCANCODE_KP_ENTER ? Key.Enter : (Key)heard.scancode;
         if (!Enum.IsDefined(key))
             return;
         if (heard.down && TextEntry.IsActive && heard.key == SDL_Keycode.SDLK_V && (heard.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0)

@@ -146,7 +146,7 @@ public class TextField : Control, IPressReceiver
         }
         if (Keys.WasTyped(Key.Delete) && _place < _value.Length)
             Value = _value.Remove(_place, NextPlace - _place);
-        foreach (var key in (ReadOnlySpan<Key>)[Key.Enter, Key.KeypadEnter, Key.Escape])
+        foreach (var key in (ReadOnlySpan<Key>)[Key.Enter, Key.Escape])
         {
             if (!Keys.WasTyped(key))
                 continue;
