@@ -77,9 +77,11 @@ internal sealed unsafe class DesktopDevices : IDisposable
                 HearFinger(heard.tfinger);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                SDL_EnableScreenSaver();
                 TurnAway();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                SDL_DisableScreenSaver(); // no system takes a gamepad's presses for signs of life
                 FetchPointer();
                 _desk.TurnBack();
                 break;
