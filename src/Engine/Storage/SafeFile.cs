@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine.Platform;
 
 namespace Engine.Storage;
@@ -5,6 +6,9 @@ namespace Engine.Storage;
 /// <summary>A file that is whole at every moment: a new one is written beside it and takes its place, and the one before is kept.</summary>
 public sealed class SafeFile(string path)
 {
+    /// <summary>Seconds.</summary>
+    private const int LongestWait = 3;
+
     private string New => path + ".new";
 
     private string Kept => path + ".kept";
@@ -74,7 +78,17 @@ public sealed class SafeFile(string path)
     }
 
     /// <summary>Somebody may still mend by hand what the program can't read.</summary>
-    private void SetAside() => Try(() => File.Copy(path, $"{path}.damaged", overwrite: true));
+    private void SetAside() => Try(() =>
+    {
+        try
+        {
+            File.Copy(path, $"{path}.damaged", overwrite: true);
+        }
+        catch (UnauthorizedAccessException)
+        {
+            File.Move(path, $"{path}.damaged", overwrite: true); // it belongs to another user, and the second write from now would delete it
+        }
+    });
 
     /// <summary>In a folder that can't be written all stays as it is, and the game plays on.</summary>
     private static void Try(Action act)
@@ -90,12 +104,29 @@ public sealed class SafeFile(string path)
     {
         try
         {
-            return parse(File.ReadAllBytes(file));
+            return parse(ReadBytes(file));
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
             fault ??= $"'{Path.GetFileName(file)}' is damaged ({error.Message})";
             return null;
+        }
+    }
+
+    /// <summary>A scanner or a backup may hold it for a moment. On a failing disk each try may take many seconds.</summary>
+    private static byte[] ReadBytes(string file)
+    {
+        var begun = Stopwatch.GetTimestamp();
+        while (true)
+        {
+            try
+            {
+                return File.ReadAllBytes(file);
+            }
+            catch (IOException) when (Stopwatch.GetElapsedTime(begun).TotalSeconds < LongestWait)
+            {
+                Thread.Sleep(100);
+            }
         }
     }
 }

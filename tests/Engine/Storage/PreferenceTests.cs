@@ -49,6 +49,16 @@ public sealed class PreferenceTests : IDisposable
         Run(() => Assert.Equal(3, Preferences.GetInt("run")));
     }
 
+    /// <summary>It would begin with what was kept before, or anew, and soon write over the rest.</summary>
+    [Fact]
+    public void A_start_waits_for_a_file_that_another_program_holds()
+    {
+        Run(() => Preferences.Set("run", 1));
+        var scanner = new FileStream(Path.Combine(_folder, "preferences.json"), FileMode.Open, FileAccess.Read, FileShare.None);
+        using var end = new Timer(_ => scanner.Dispose(), null, 300, Timeout.Infinite);
+        Run(() => Assert.Equal(1, Preferences.GetInt("run")));
+    }
+
     [Fact]
     public async Task What_is_awaited_is_on_the_disk_with_all_that_changed_in_its_frame()
     {
