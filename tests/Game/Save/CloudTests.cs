@@ -299,6 +299,27 @@ public sealed class CloudTests : SaveFixture
         Assert.Equal((money, 0), (Data.Money, AbstractDialog.all.Count));
     }
 
+    /// <summary>The battery is empty just when he has signed in for the first time. He plays on offline, then on the tablet.</summary>
+    [Fact]
+    public void An_evening_after_a_first_sign_in_that_was_cut_off_isnt_lost_unasked()
+    {
+        SignInWith(money: 700);
+        EndSuddenly();
+        Start(before: Later);
+        Data.Money = 800;
+        Save();
+        Start("tablet", before: static () => Device.UtcNow = Device.UtcNow.AddDays(1));
+        Connect();
+        SignIn();
+        Data.Money = 710;
+        Save();
+        Start("phone", before: static () => Device.UtcNow = Device.UtcNow.AddDays(2));
+        Connect();
+        Press("noButton");
+        Press("yesButton");
+        Assert.Equal(800, Data.Money);
+    }
+
     /// <summary>The cloud has some of it already, or all, and the disk nothing yet. In the menu a run waits with the money that it has brought.</summary>
     [Fact]
     public void A_sudden_end_while_he_saves_leaves_all_or_nothing_of_it_and_the_money_of_his_run()

@@ -46,7 +46,8 @@ public static class CloudCopy
         var seen = seenDate.Value ?? "";
         if (server == seen || server == _replacedDate || !SaveDate.TryParse(server, out var saved) || saved <= SaveDate.EmptyLimit)
             return server == local ? Standing.Same : Standing.DeviceAhead;
-        if (seen.Length > 0 || AuthorizationManager.IsCompared)
+        var haveMet = seen.Length > 0 || sentDate.Value is { Length: > 0 }; // the program may have ended before it noted that its first copy has arrived
+        if (haveMet || AuthorizationManager.IsCompared)
             return local == seen ? Standing.CloudAhead : Standing.BothWentOn;
         return server == local ? Standing.Same : string.CompareOrdinal(server, local) > 0 ? Standing.CloudAhead : Standing.DeviceAhead;
     }
