@@ -17,7 +17,7 @@ public sealed class HandTests
     [InlineData(DeviceKind.Touch, 144, 7.1f)]
     public void A_pilot_is_as_fast_with_any_device_and_stands_still_at_rest(DeviceKind device, int rate, float metres)
     {
-        var (way, creep) = Walk(device, rate, seed: 3);
+        var (way, _, creep) = Walk(device, rate, seed: 3);
         Assert.Equal(metres, way.Length(), 0.4f);
         Assert.Equal(0, creep);
     }
@@ -32,21 +32,26 @@ public sealed class HandTests
         Assert.NotEqual(Walk(device, 60, seed: 3), Walk(device, 60, seed: 4));
     }
 
-    /// <summary>From the arrival straight ahead: how far he comes in a moment, and how far in the next ones with his hands at rest.</summary>
-    private static (Vector3 Way, float Creep) Walk(DeviceKind device, int rate, int seed)
+    /// <summary>From the arrival straight ahead: how far he comes in a moment, where he looks when he fires, and how far he comes with his hands at rest. The one who holds the device is always the same.</summary>
+    private static (Vector3 Way, Vector3 View, float Creep) Walk(DeviceKind device, int rate, int seed)
     {
         using var world = new GameWorld();
         world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 5);
         var body = FP_Controller.Instance!.Transform;
         var from = body.Position;
-        var pilot = new Pilot(HeldDevice.Of(device, world.Device, seed), PilotSkill.Good, seed) { Goal = from + body.Forward * 12 };
+        var hands = HeldDevice.Of(device, world.Device, seed);
+        var pilot = new Pilot(hands, PilotSkill.Good, seed: 1) { Goal = from + body.Forward * 12 };
         Act(1.2f);
         var way = body.Position - from;
+        hands.Press(Key.MouseLeft); // a mouse slips only then
+        world.Host.Frame(1f / rate);
+        hands.Release(Key.MouseLeft);
+        var view = body.Forward;
         pilot.Goal = body.Position;
         Act(1);
         var end = body.Position;
         Act(2);
-        return (way, Vector3.Distance(end, body.Position));
+        return (way, view, Vector3.Distance(end, body.Position));
 
         void Act(float seconds)
         {

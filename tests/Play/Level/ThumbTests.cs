@@ -12,10 +12,11 @@ public sealed class ThumbTests : IDisposable
 
     /// <summary>He stood there until he had lifted them, while who held a key or a stick walked at once.</summary>
     [Theory]
-    [InlineData(false, 1000, 450)]
-    [InlineData(true, 1000, 450)]
-    [InlineData(true, 1100, 267)] // where he will fire
-    public void Thumbs_that_lie_there_before_he_can_move_walk_and_turn_as_soon_as_they_push(bool isOnHisWay, float rightX, float rightY)
+    [InlineData(false, 1000, 450, 3)]
+    [InlineData(true, 1000, 450, 3)]
+    [InlineData(true, 1100, 267, 2)] // where he will fire
+    [InlineData(true, 1100, 267, 3)]
+    public void Thumbs_that_lie_there_before_he_can_move_walk_and_turn_as_soon_as_they_push(bool isOnHisWay, float rightX, float rightY, int fingers)
     {
         _world.Run(3);
         if (isOnHisWay)
@@ -23,9 +24,9 @@ public sealed class ThumbTests : IDisposable
         else
             GameGUIManager.Instance!.OpenSettingsWindow();
         _world.Run(1.5f);
-        Vector2[] thumbs = [new(180, 180), new(rightX, rightY), new(900, 500)]; // and a finger that goes along with the right one
-        for (var thumb = 0; thumb < thumbs.Length; thumb++)
-            _world.Device.Touch(thumb, thumbs[thumb]);
+        Vector2[] places = [new(180, 180), new(rightX, rightY), new(900, 500)]; // the third may go along with the right thumb
+        for (var finger = 0; finger < fingers; finger++)
+            _world.Device.Touch(finger, places[finger]);
         _world.Run(0.2f);
         if (isOnHisWay)
             _world.Arrive();
@@ -36,9 +37,9 @@ public sealed class ThumbTests : IDisposable
         var (heading, turned) = (FP_Controller.Instance!.Transform.Angles.Y, 0f);
         for (var way = 1; way <= 50; way++)
         {
-            _world.Device.MoveFinger(0, thumbs[0] + new Vector2(0, isOnHisWay ? 50 : way)); // in one go, or slowly
-            _world.Device.MoveFinger(1, thumbs[1] + new Vector2(way, 0));
-            _world.Device.MoveFinger(2, thumbs[2] + new Vector2(way, 0));
+            _world.Device.MoveFinger(0, places[0] + new Vector2(0, isOnHisWay ? 50 : way)); // in one go, or slowly
+            for (var finger = 1; finger < fingers; finger++)
+                _world.Device.MoveFinger(finger, places[finger] + new Vector2(way, 0));
             _world.Run(0.02f);
             var next = Turn.Difference(heading, FP_Controller.Instance.Transform.Angles.Y);
             Assert.True(next - turned < 1, "the view begins with a jerk");
