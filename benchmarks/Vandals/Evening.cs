@@ -56,8 +56,6 @@ internal sealed class Evening : IDisposable
 
     public Newcomer Player { get; private set; } = null!;
 
-    public DeviceKind MainDevice => MainDevices.Of(_seed);
-
     public int Starts { get; private set; }
 
     /// <summary>Since this start of the program. What is offered for a while may be over, and goes at the next one.</summary>
@@ -175,7 +173,7 @@ internal sealed class Evening : IDisposable
         Engine.Platform.Device.UtcNow = _date;
         HasMovedClock = false;
         Devices = _host.System<InputSystem>().CreateSource();
-        Device = HeldDevice.Of(MainDevice, Devices, _seed);
+        Device = HeldDevice.Of(MainDevices.Of(_seed), Devices, _seed);
         Player = new Newcomer(Device, PilotSkill.Good, _seed);
         _host.Scenes.Load(_chance.Next(4) == 0 ? "MenuScene" : "GameScene");
         PassUntil(static () => PlayerDataManager.IsInitialize, seconds: 10);

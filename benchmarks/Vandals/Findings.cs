@@ -30,6 +30,6 @@ internal sealed class Findings(int seed)
     public void Tell(string kind, string details = "")
     {
         if (_told.Add(kind))
-            Console.WriteLine($"## {seed} at {FrameRates.Of(seed)} frames a second with {MainDevices.NameOf(seed)}, after {Seconds:0} s: {kind}{(details.Length > 0 ? $"\n   {details}" : "")}\n   he did: {string.Join("; ", _acts)}");
+            Console.WriteLine($"## {seed} at {FrameRates.Of(seed)} frames a second with {MainDevices.Of(seed)}, after {Seconds:0} s: {kind}{(details.Length > 0 ? $"\n   {details}" : "")}\n   he did: {string.Join("; ", _acts)}");
     }
 }

@@ -4,6 +4,7 @@ using Engine.Interface;
 using Engine.Platform;
 using Engine.Scenes;
 using Korvath;
+using Piloting;
 
 namespace Benchmarks.Vandals;
 
@@ -38,7 +39,7 @@ internal sealed class Pranks
     public Pranks(Random chance, Evening evening, Findings findings)
     {
         (_chance, _evening, _findings) = (chance, evening, findings);
-        Action fidget = evening.MainDevice switch { DeviceKind.Gamepad => PressPad, DeviceKind.Touch => Swipe, _ => TurnWheel };
+        Action fidget = evening.Device switch { HeldGamepad => PressPad, HeldScreen => Swipe, _ => TurnWheel };
         _all = [PressAny, PressAny, PressAny, PressAny, TapKey, TapKey, TapTwoKeys, Roam, Roam, LookAway, fidget, fidget, TakeOtherDevice];
     }
 

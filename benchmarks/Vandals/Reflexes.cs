@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine.Input;
 using Engine.Scenes;
 using Korvath;
+using Piloting;
 
 namespace Benchmarks.Vandals;
 
@@ -22,7 +23,7 @@ internal sealed class Reflexes(Evening evening, Findings findings)
         evening.Device.LetGo();
         TryToRest();
         TryToWalk();
-        if (evening.MainDevice == DeviceKind.Gamepad)
+        if (evening.Device is HeldGamepad)
             return; // it goes through them one after the other
         for (var slot = 1; slot <= Slots.Length && Evening.IsFree; slot++)
             TryWeapon(slot);

@@ -90,7 +90,7 @@ internal sealed class Vandal : IDisposable
             if (act % ActsUntilRest == 0)
                 EndProgram();
         }
-        Console.WriteLine($"# seed {_seed} at {FrameRates.Of(_seed)} frames a second with {MainDevices.NameOf(_seed)}: {_findings.Seconds / 60:0} minutes, {_evening.Starts} starts, {_findings.Count} things to look at");
+        Console.WriteLine($"# seed {_seed} at {FrameRates.Of(_seed)} frames a second with {MainDevices.Of(_seed)}: {_findings.Seconds / 60:0} minutes, {_evening.Starts} starts, {_findings.Count} things to look at");
     }
 
     private void Act()

@@ -10,12 +10,12 @@ public sealed class HandTests
 {
     /// <summary>Thumbs once walked at 71 % of the keys' pace, and nobody saw it: no stick was ever held but straight.</summary>
     [Theory]
-    [InlineData(DeviceKind.KeyboardAndMouse, 60, 9.6f)]
-    [InlineData(DeviceKind.Gamepad, 25, 9.6f)]
-    [InlineData(DeviceKind.Gamepad, 144, 9.6f)]
-    [InlineData(DeviceKind.Touch, 25, 7.1f)] // walks before it runs
-    [InlineData(DeviceKind.Touch, 144, 7.1f)]
-    public void A_pilot_is_as_fast_with_any_device_and_stands_still_at_rest(DeviceKind device, int rate, float metres)
+    [InlineData("keys", 60, 9.6f)]
+    [InlineData("gamepad", 25, 9.6f)]
+    [InlineData("gamepad", 144, 9.6f)]
+    [InlineData("fingers", 25, 7.1f)] // walks before it runs
+    [InlineData("fingers", 144, 7.1f)]
+    public void A_pilot_is_as_fast_with_any_device_and_stands_still_at_rest(string device, int rate, float metres)
     {
         var (way, _, creep) = Walk(device, rate, seed: 3);
         Assert.Equal(metres, way.Length(), 0.4f);
@@ -23,17 +23,17 @@ public sealed class HandTests
     }
 
     [Theory]
-    [InlineData(DeviceKind.KeyboardAndMouse)]
-    [InlineData(DeviceKind.Gamepad)]
-    [InlineData(DeviceKind.Touch)]
-    public void The_same_seed_has_the_same_hands(DeviceKind device)
+    [InlineData("keys")]
+    [InlineData("gamepad")]
+    [InlineData("fingers")]
+    public void The_same_seed_has_the_same_hands(string device)
     {
         Assert.Equal(Walk(device, 60, seed: 3), Walk(device, 60, seed: 3));
         Assert.NotEqual(Walk(device, 60, seed: 3), Walk(device, 60, seed: 4));
     }
 
     /// <summary>From the arrival straight ahead: how far he comes in a moment, where he looks when he fires, and how far he comes with his hands at rest. The one who holds the device is always the same.</summary>
-    private static (Vector3 Way, Vector3 View, float Creep) Walk(DeviceKind device, int rate, int seed)
+    private static (Vector3 Way, Vector3 View, float Creep) Walk(string device, int rate, int seed)
     {
         using var world = new GameWorld();
         world.RunUntil(static () => CharacterKeys.AreHeard, atMost: 5);

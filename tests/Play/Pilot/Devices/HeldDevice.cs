@@ -14,22 +14,27 @@ public class HeldDevice(InputSource source, int seed)
     /// <summary>Pixels by which a mouse slips as its button goes down.</summary>
     private const float Slip = 3;
 
+    /// <summary>All that one may hold. Whatever joins them has its line here.</summary>
+    private static readonly (string Name, Func<InputSource, int, HeldDevice> Take)[] Kinds =
+    [
+        ("keys", static (source, seed) => new HeldDevice(source, seed)),
+        ("gamepad", static (source, seed) => new HeldGamepad(source, seed)),
+        ("fingers", static (source, seed) => new HeldScreen(source, seed)),
+    ];
+
     private readonly Random _chance = new(seed);
 
     /// <summary>What he holds down, and how each is let go.</summary>
     private readonly Dictionary<Key, Action> _held = [];
+
+    public static IReadOnlyList<string> Names { get; } = Array.ConvertAll(Kinds, static kind => kind.Name);
 
     /// <summary>He can point at anything on the screen while he walks.</summary>
     public virtual bool CanPoint => !Mouse.IsCaptured;
 
     protected InputSource Source => source;
 
-    public static HeldDevice Of(DeviceKind kind, InputSource source, int seed) => kind switch
-    {
-        DeviceKind.Gamepad => new HeldGamepad(source, seed),
-        DeviceKind.Touch => new HeldScreen(source, seed),
-        _ => new HeldDevice(source, seed),
-    };
+    public static HeldDevice Of(string name, InputSource source, int seed) => Kinds.Single(kind => kind.Name == name).Take(source, seed);
 
     public void Press(Key key)
     {
@@ -79,7 +84,7 @@ public class HeldDevice(InputSource source, int seed)
         return !Mouse.IsCaptured;
     }
 
-    /// <summary>Once a frame, also while he does nothing: what he holds moves a little all the same.</summary>
+    /// <summary>Before each frame, sometimes twice, also while he does nothing: what he holds moves a little all the same.</summary>
     public virtual void Tremble()
     {
     }
