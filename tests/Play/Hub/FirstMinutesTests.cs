@@ -135,7 +135,7 @@ public sealed class FirstMinutesTests : IDisposable
         world.Run(0.1f);
         Assert.True(HasTask());
         ShootingGalleryManager.Instance!.BeginPractice();
-        world.RunUntil(static () => ShootingGalleryManager.IsPractising, atMost: 6);
+        world.RunUntil(static () => ShootingGalleryManager.AreTargetsUp, atMost: 6);
         world.Run(0.1f);
         Assert.False(HasTask());
         ShootingGalleryManager.Instance.EndPractice();

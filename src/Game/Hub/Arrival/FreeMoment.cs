@@ -63,8 +63,8 @@ public class FreeMoment : Component
     {
         if (FP_Controller.Instance.OrNone() is not { canControl: true } player || FP_CameraLook.Instance.OrNone()?.PlayerHead is not { } head)
             return;
-        var isPractising = ShootingGalleryManager.Instance.OrNone() is { useUnlimitedAmmo: true }; // and aims, or waits for the first target
-        if (isPractising || (player.WantedVelocity with { Y = 0 }).Length() > Creep || Turn.Between(head.Rotation, _lastLook) > Glance)
+        if (ShootingGalleryManager.IsPractising // he aims, or waits for the first target
+            || (player.WantedVelocity with { Y = 0 }).Length() > Creep || Turn.Between(head.Rotation, _lastLook) > Glance)
             (_lastStep, _lastLook) = (Time.RealNow, head.Rotation);
     }
 }

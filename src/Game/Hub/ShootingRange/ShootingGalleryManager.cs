@@ -31,7 +31,11 @@ public partial class ShootingGalleryManager : Singleton<ShootingGalleryManager>
 
     public float trainingTime => _trainingTime;
 
-    public static bool IsPractising => Instance is { isTrainingNow: true };
+    /// <summary>From the countdown to the result.</summary>
+    public static bool IsPractising => Instance.OrNone() is { useUnlimitedAmmo: true };
+
+    /// <summary>After the countdown.</summary>
+    public static bool AreTargetsUp => Instance.OrNone() is { isTrainingNow: true };
 
     private static GameGUIManager? Hud => GameGUIManager.Instance.OrNone();
 

@@ -60,8 +60,7 @@ public class ShootingGalleryTrigger : AbstractZoneTrigger
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        var isPractising = ShootingGalleryManager.Instance is { useUnlimitedAmmo: true };
-        if (isPractising == _isWide || GetComponent<BoxCollider>() is not { } place)
+        if (ShootingGalleryManager.IsPractising == _isWide || GetComponent<BoxCollider>() is not { } place)
             return;
         _isWide = !_isWide;
         place.Size += new Vector3(2, 0, 2) * (_isWide ? Leeway : -Leeway);

@@ -26,7 +26,7 @@ public class HangarDoorTrigger : AbstractZoneTrigger
     private static string Price => (CannonBuildManager.Instance.OrNone()?.GetDetail(CannonDetailType.Base)?.data.detailsCount ?? 0).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>The way to the shooting range leads past it.</summary>
-    public override bool CanNotTriggerEnter() => base.CanNotTriggerEnter() || ShootingGalleryManager.Instance is { useUnlimitedAmmo: true }
+    public override bool CanNotTriggerEnter() => base.CanNotTriggerEnter() || ShootingGalleryManager.IsPractising
         || CannonTutorialZone.Instance.OrNone()?.IsZoneTriggered() != false && FP_Controller.Instance.OrNone()?.IsHeading(-Transform.Forward) == false;
 
     /// <summary>Tells how many gears the hall costs.</summary>

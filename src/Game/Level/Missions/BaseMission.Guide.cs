@@ -20,7 +20,7 @@ public partial class BaseMission
     /// <summary>Who practises shooting has another task until he is done.</summary>
     protected override void OnUpdate()
     {
-        if (_portal is not null && _tutorialManager?.IsAnyTutorialNow != true && ShootingGalleryManager.Instance.OrNone() is not { useUnlimitedAmmo: true })
+        if (_portal is not null && _tutorialManager?.IsAnyTutorialNow != true && !ShootingGalleryManager.IsPractising)
             MessageViewManager.Instance.OrNone()?.KeepTaskMessage(FirstLevelTask);
     }
 

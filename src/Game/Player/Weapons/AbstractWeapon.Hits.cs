@@ -158,7 +158,7 @@ public abstract partial class AbstractWeapon
     /// <summary>The targets of the range stand in for enemies, head and all.</summary>
     protected void SendShootingGalleryTargetDamage(in RayHit hit, bool headshot)
     {
-        if (ShootingGalleryManager.IsPractising && hit.GameObject.GetComponentAbove<ShootingGalleryTarget>() is { } target)
+        if (ShootingGalleryManager.AreTargetsUp && hit.GameObject.GetComponentAbove<ShootingGalleryTarget>() is { } target)
             Fell(target, headshot);
     }
 
@@ -173,7 +173,7 @@ public abstract partial class AbstractWeapon
     protected void StartLightning(in RayHit hit, float damage) => Perks.GetBonus<ElectricalBonus>(ItemID)?.Activate(hit.Point, damage);
 
     /// <summary>Targets of the range don't bleed.</summary>
-    private static bool IsPretended(string tag) => ShootingGalleryManager.IsPractising && tag.Contains(ParticleManager.enemyImpactTag);
+    private static bool IsPretended(string tag) => ShootingGalleryManager.AreTargetsUp && tag.Contains(ParticleManager.enemyImpactTag);
 
     /// <summary>Against what is no unit the perks of the player count, not those of the weapon.</summary>
     protected float DamageWithTraining

@@ -182,7 +182,7 @@ public abstract partial class AbstractWeapon
     {
         if (RoguelikeManager.IsRoguelikeNow)
             return _runCartridges ??= new RunCartridges(weaponData);
-        if (weaponData.IsInfiniteAmmo() || GameplayManager.Instance.OrNone()?.mission.OrNone() is DailyMission || ShootingGalleryManager.Instance is { useUnlimitedAmmo: true })
+        if (weaponData.IsInfiniteAmmo() || GameplayManager.Instance.OrNone()?.mission.OrNone() is DailyMission || ShootingGalleryManager.IsPractising)
             return _endlessCartridges ??= new EndlessCartridges(hasMagazine: !weaponData.isMinigunWeapon) { Loaded = Magazine.Size };
         return _savedCartridges ??= new SavedCartridges(ItemID);
     }

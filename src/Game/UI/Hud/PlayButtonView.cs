@@ -24,7 +24,7 @@ public class PlayButtonView : Component
         GameplayManager.IsPlayerOnBase()
         && PlayerHealthController.Instance.OrNone()?.isDead != true // he still lies where he came to
         && !AbstractDialog.IsAnyHoldingPlayer
-        && ShootingGalleryManager.Instance.OrNone() is not { useUnlimitedAmmo: true } // its result would open over the map
+        && !ShootingGalleryManager.IsPractising // its result would open over the map
         && LoadingBarView.Instance.OrNone()?.IsCovering != true
         && TutorialManager.isBasicTutorialsCompleted
         && TutorialManager.Instance.OrNone()?.IsAnyHoldingPlayer == false;

@@ -94,7 +94,7 @@ public abstract class AbstractDialog : Component, ISampled
         escButton.OrNone()?.Clicked.Add(Close);
         all.Add(this);
         IsHalting = haltsFight && !LocationLoadManager.IsLoading
-            && (!GameplayManager.IsPlayerOnBase() || ShootingGalleryManager.Instance.OrNone() is { useUnlimitedAmmo: true });
+            && (!GameplayManager.IsPlayerOnBase() || ShootingGalleryManager.IsPractising);
         OnWindowsCountChanged.Raise();
     }
 
