@@ -9,7 +9,7 @@ using Piloting;
 namespace Benchmarks.Lives;
 
 /// <summary>Much opens only for who asks. When his time is over he goes to each place of the hub, and of a camp, and presses whatever he sees there, each thing once.
-/// What he still hasn't met then has no way that leads to it.</summary>
+/// What he still hasn't met then has no way that leads to it, or is for fingers alone.</summary>
 internal sealed class Curiosity(FightWorld world)
 {
     private const float HeightOfMiddle = 1.1f;
@@ -77,15 +77,19 @@ internal sealed class Curiosity(FightWorld world)
     private void PressAll()
     {
         for (var press = 0; press < MostPresses; press++)
-            if (GameObject.FindAll<Control>().OfType<Control>().OrderBy(static control => control.Name == "playButton").ThenByDescending(static control => DepthOf(control.Transform)).FirstOrDefault(IsNew) is { } control)
+            if (FindNew() is { } control)
                 Click(control);
             else if (UIManager.Topmost is null)
                 return;
             else
-                world.Press(press % 4 == 3 ? Key.Enter : Key.Escape);
+                world.Press(press % 4 == 3 ? Key.Enter : Key.Escape); // some windows want an answer
     }
 
-    /// <summary>What lies on a button is pressed before it: the button may lead away, as PLAY does.</summary>
+    /// <summary>PLAY leads away, so it is the last.</summary>
+    private Control? FindNew() => GameObject.FindAll<Control>().OfType<Control>()
+        .OrderBy(static control => control.Name == "playButton").ThenByDescending(static control => DepthOf(control.Transform)).FirstOrDefault(IsNew);
+
+    /// <summary>What lies on a button is pressed before it: the button may lead away, too.</summary>
     private static int DepthOf(Transform? element) => element is null ? 0 : 1 + DepthOf(element.Parent);
 
     private bool IsNew(Control control) => control.IsUsable && control != UIManager.Topmost?.escButton && control.Transform is RectTransform rect && !_pressed.Contains(NameOf(control)) && Pointer.Reaches(rect);
