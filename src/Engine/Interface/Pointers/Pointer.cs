@@ -40,20 +40,28 @@ public sealed class Pointer
     public static bool Reaches(RectTransform element) =>
         Platform.Host.Current.System<InterfaceSystem>().Pointers.Find(MiddleOf(element), out _) is { } found && element.IsAboveOrSame(found.Transform);
 
-    /// <summary>Presses what lies at a point of the screen, or only takes hold of what it has rested on until it pushed.</summary>
-    public void Press(Vector2 at, Vector2? rest = null)
+    /// <summary>Presses what lies at a point of the screen.</summary>
+    public void Press(Vector2 at) => Press(at, at, isLate: false);
+
+    /// <summary>Presses an element in its middle; what covers it there is pressed instead.</summary>
+    public void Press(RectTransform element) => Press(MiddleOf(element));
+
+    /// <summary>It has pushed as far as here, and holds what it rested on until then. Nobody meant to press that.</summary>
+    internal void TakeHold(Vector2 at) => Press(at, Rest ?? at, isLate: true);
+
+    private void Press(Vector2 at, Vector2 from, bool isLate)
     {
         if (IsDown)
             Cancel();
         IsDown = true;
         Rest = null;
-        (_event.Position, _event.PressPosition, _event.Delta) = (at, rest ?? at, default);
-        (_event.IsLate, _event.IsCancelled) = (rest is not null, false);
-        _pressed = _system.Find(_event.PressPosition, out var canvas);
+        (_event.Position, _event.PressPosition, _event.Delta) = (at, from, default);
+        (_event.IsLate, _event.IsCancelled) = (isLate, false);
+        _pressed = _system.Find(from, out var canvas);
         _event.Camera = canvas?.EventCamera ?? Canvas.Flat;
         _released = PointerRouting.FindReceiver(_pressed, PointerKind.Release);
         _clicked = PointerRouting.FindReceiver(_pressed, PointerKind.Click);
-        if (_event.IsLate || _clicked.OrNone()?.GetComponent<Control>() is { IsUsable: false })
+        if (isLate || _clicked.OrNone()?.GetComponent<Control>() is { IsUsable: false })
             _clicked = null; // it may wake under the finger, which didn't mean that
         _dragged = PointerRouting.FindDragged(_pressed);
         _dragFrom = _dragged is { Transform: RectTransform rect } ? rect.DragFrom * (canvas?.ScaleFactor ?? 1) : 0;
@@ -61,9 +69,6 @@ public sealed class Pointer
         _system.OnPress(_pressed);
         PointerRouting.Send(PointerRouting.FindReceiver(_pressed, PointerKind.Press), PointerKind.Press, _event);
     }
-
-    /// <summary>Presses an element in its middle; what covers it there is pressed instead.</summary>
-    public void Press(RectTransform element) => Press(MiddleOf(element));
 
     public void Move(Vector2 to)
     {

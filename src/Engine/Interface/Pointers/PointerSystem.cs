@@ -91,7 +91,7 @@ internal sealed class PointerSystem
         if (finger.Phase == FingerPhase.Began)
             pointer.Press(finger.Position);
         else if (FindsHold(pointer, finger))
-            pointer.Press(finger.Position, pointer.Rest);
+            pointer.TakeHold(finger.Position);
         else
             pointer.Move(finger.Position);
         if (finger.Phase == FingerPhase.Ended)
