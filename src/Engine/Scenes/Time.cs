@@ -24,7 +24,7 @@ public static class Time
 
     public static int Frame { get; private set; }
 
-    /// <summary>1 is normal, 0.001 a pause. Outlives scenes.</summary>
+    /// <summary>1 is normal, next to nothing a pause. Outlives scenes.</summary>
     public static float Scale { get; set; } = 1;
 
     /// <summary>How far the picture stands between the last two fixed steps, 0 to 1.</summary>

@@ -9,6 +9,9 @@ public partial class GameplayManager : Component
     public static float healthMultiplier = 1;
     public static float moneyMultiplier = 1;
 
+    /// <summary>An hour of it is a thirtieth of a second. At a thousandth an hour was four seconds amid the enemies, and a night his death.</summary>
+    private const float PausedScale = 0.00001f;
+
     private static readonly AbstractAbilities NoAbilities = new();
     private static readonly GameSettingsData NoSettings = new();
 
@@ -76,7 +79,7 @@ public partial class GameplayManager : Component
     public void SetPause(bool pause)
     {
         pause |= AbstractDialog.IsAnyHalting;
-        Time.Scale = pause ? 0.001f : 1;
+        Time.Scale = pause ? PausedScale : 1;
         MainMusicManager.Instance.OrNone()?.SetPauseSound(pause);
     }
 

@@ -19,7 +19,7 @@ public sealed class ChestTests : RewardYard
         GameGUIManager.Instance!.ShowLootboxOpenWindow();
         Yard.Run(0.1f);
         var window = LootboxOpenWindow.Instance!;
-        Assert.Equal(0.001f, Time.Scale);
+        Assert.InRange(Time.Scale, 0, 0.01f);
         foreach (var press in presses.Split(' '))
             if (press == "gone")
                 Component.Destroy(window.GameObject);

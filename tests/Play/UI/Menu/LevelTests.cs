@@ -49,6 +49,19 @@ public sealed class LevelTests : IDisposable
         Assert.Equal((false, 7), (IsPaused, PlayerDataManager.Data.Items.GetItemsCount(MedkitItemData.FirstAidKit)));
     }
 
+    /// <summary>Enemies bit on, a thousand times as slowly: who came back after an hour was hurt, after a night he was dead.</summary>
+    [Fact]
+    public void A_fight_that_is_left_for_a_night_waits()
+    {
+        _world.EnterLevel();
+        _world.RunUntil(() => CharacterKeys.AreHeard, atMost: 5);
+        Press(Key.Escape);
+        var start = Time.Now;
+        for (var frame = 0; frame < 600; frame++)
+            _world.Host.Frame(0.1f);
+        Assert.InRange((Time.Now - start) * 600, 0, 0.5); // a minute, and a night has ten hours
+    }
+
     /// <summary>The coins of the last enemy are picked up when all others are saved already.</summary>
     [Fact]
     public void After_a_checkpoint_he_leaves_unasked_with_all_that_he_has_found()
