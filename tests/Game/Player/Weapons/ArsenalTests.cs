@@ -56,6 +56,17 @@ public sealed class ArsenalTests : IDisposable
         Assert.Equal(weapon, _lane.Arsenal.weaponSlots.FindIndex(slot => slot.currentWeapon == _lane.Weapon));
     }
 
+    /// <summary>It came when the finger had left the key, and the first shot a tenth of a second later than by the wheel.</summary>
+    [Fact]
+    public void A_number_takes_its_weapon_while_the_finger_is_still_on_the_key()
+    {
+        _lane.Take("Pump_Shotgun");
+        _lane.Take("Knife");
+        _lane.Device.Press(Key.Digit3);
+        _lane.Run(0.05f);
+        Assert.Equal("Pump_Shotgun", _lane.Weapon.weaponData.name);
+    }
+
     /// <summary>He threw it amid a crowd, and wants his gun.</summary>
     [Theory]
     [InlineData(Key.PadLeft)]

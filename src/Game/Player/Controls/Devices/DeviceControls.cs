@@ -71,7 +71,7 @@ public class DeviceControls : Component
         for (var i = 0; i < bindings.quickSlot.Count; i++)
         {
             var place = i;
-            _buttonKeys.Add(new ButtonKey(bindings.quickSlot[i], () => ShortcutManager.Instance.OrNone()?.shortcutsList.ElementAtOrDefault(place)));
+            _buttonKeys.Add(new ButtonKey(bindings.quickSlot[i], () => ShortcutManager.Instance.OrNone()?.shortcutsList.ElementAtOrDefault(place), isQuick: true));
         }
     }
 
