@@ -45,8 +45,9 @@ internal sealed class Evening : IDisposable
     /// <summary>He stands in the hub, and nothing holds him.</summary>
     public static bool IsFree => Homecoming.IsHome && IsAwake;
 
-    /// <summary>He has arrived somewhere and can go where he likes.</summary>
-    public static bool IsAwake => Game is not null && CharacterKeys.AreHeard && !LocationLoadManager.Instance!.IsBusy && !AbstractCutsceneController.isCutsceneNow;
+    /// <summary>He has arrived somewhere and can go where he likes. Behind the loading picture he is on his way to the menu, where he has no body.</summary>
+    public static bool IsAwake => Game is not null && CharacterKeys.AreHeard && !LocationLoadManager.Instance!.IsBusy && !AbstractCutsceneController.isCutsceneNow
+        && LoadingBarView.Instance.OrNone() is not { isShowingNow: true };
 
     /// <summary>In his hands.</summary>
     public HeldDevice Device { get; private set; } = null!;
