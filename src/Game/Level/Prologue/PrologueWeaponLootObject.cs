@@ -17,7 +17,7 @@ public class PrologueWeaponLootObject : AbstractWeaponLootObject
 
     public override void ClickButtonUse()
     {
-        if (WeaponData is not { } weapon)
+        if (WeaponData is null)
             return;
         SetWeapon();
         Despawn();

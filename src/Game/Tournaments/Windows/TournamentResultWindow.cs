@@ -14,7 +14,6 @@ public partial class TournamentResultWindow : AbstractDialog
     public List<GameObject> leaderboardViewFX = [];
     public Button passButton;
 
-    private Routine? _show;
     private bool isPassed;
     private bool _canGoOn;
     private bool _isLeaving;
@@ -43,7 +42,7 @@ public partial class TournamentResultWindow : AbstractDialog
         ShowBanner(LastLeague);
         CenterLeague((float)LastLeague);
         Play(SoundKeys.ROGUELIKE_TOURNAMENT_RESULT_WINDOW_OPEN);
-        _show = StartRoutine(Open());
+        StartRoutine(Open());
     }
 
     private static void Play(string key) => MainSoundManager.Instance.OrNone()?.PlayUISound(key);
@@ -74,7 +73,7 @@ public partial class TournamentResultWindow : AbstractDialog
         if (LastLeague == League)
             _canGoOn = true;
         else
-            _show = StartRoutine(ChangeLeague());
+            StartRoutine(ChangeLeague());
     }
 
     private void ShowPlace()
