@@ -159,9 +159,9 @@ public sealed class SecretTests : IDisposable
     public void He_is_told_by_day_when_the_room_is_full(int hour, string told)
     {
         Visit();
-        Device.UtcNow = Noon.AddHours(hour - 12);
+        Device.UtcNow = new DateTime(2030, 5, 4, hour, 0, 0, DateTimeKind.Local).ToUniversalTime();
         Lying()[0].PickUp();
-        Assert.Equal(told, Store.SecretRoomNotificationLastDate.Value.ToString("MM-dd HH:mm"));
+        Assert.Equal(told, Store.SecretRoomNotificationLastDate.Value.ToLocalTime().ToString("MM-dd HH:mm"));
     }
 
     [Fact]
