@@ -329,6 +329,28 @@ public sealed class DeviceTests : IDisposable
         Assert.False(input.Zoom());
     }
 
+    /// <summary>He met somebody, pressed the button a moment before he let go of Shift, and the sights never came.</summary>
+    [Fact]
+    public void Who_takes_aim_while_he_runs_aims_and_runs_on_afterwards()
+    {
+        Expect(isRunning: true, isAiming: false, [Key.W, Key.LeftShift], []);
+        Expect(isRunning: false, isAiming: true, [Key.MouseRight], []);
+        Expect(isRunning: true, isAiming: false, [], [Key.MouseRight]);
+        Expect(isRunning: false, isAiming: true, [Key.MouseRight], []);
+        Expect(isRunning: false, isAiming: true, [], [Key.LeftShift]);
+        Expect(isRunning: true, isAiming: false, [Key.LeftShift], []); // now he wants to run
+
+        void Expect(bool isRunning, bool isAiming, Key[] pressed, Key[] released)
+        {
+            foreach (var key in pressed)
+                _yard.Device.Press(key);
+            foreach (var key in released)
+                _yard.Device.Release(key);
+            _yard.Run(0.1f);
+            Assert.Equal((isRunning, isAiming), (_yard.Body.IsRunning(), PlayerInputController.Instance!.Zoom()));
+        }
+    }
+
     /// <summary>A palm beside the thumb stopped him, and the thumb then walked elsewhere.</summary>
     [Fact]
     public void A_second_finger_on_stick_or_trigger_changes_nothing_for_the_first()

@@ -30,6 +30,9 @@ public partial class PlayerInputController : Component
     /// <summary>A gamepad's stick was pressed, and leans ahead since: nobody holds it pressed for a whole way.</summary>
     [RunTime] public bool runsOn;
 
+    /// <summary>The frame in which he last pressed the key for running.</summary>
+    [RunTime] public int runPressed;
+
     private readonly DrunkSway _drunkSway = new();
     private readonly LookStick _lookStick = new();
     private ZoomHold? _zoomHold;
@@ -134,7 +137,9 @@ public partial class PlayerInputController : Component
             ? touchScreenInputs.shotButton.MoveInput() * FP_Lookpad.ReferenceScreen / new Vector2(Screen.Width, Screen.Height)
             : Vector2.Zero;
 
-    private bool IsRunKeyActive => runsOn || CharacterKeys.IsAnyHeld(keyboardInputs.RunKey) && touchScreenInputs.moveJoystick.MoveInput().Z + CharacterKeys.Axis("Vertical") > 0;
+    /// <summary>Who takes aim as he runs has the key for running still held: he runs on when he has lowered the sights, or presses it anew.</summary>
+    private bool IsRunKeyActive => runsOn || CharacterKeys.IsAnyHeld(keyboardInputs.RunKey) && !SightsHold.IsHeldSince(runPressed)
+        && touchScreenInputs.moveJoystick.MoveInput().Z + CharacterKeys.Axis("Vertical") > 0;
 
     private Vector2 TouchLook()
     {

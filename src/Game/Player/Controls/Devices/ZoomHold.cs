@@ -16,8 +16,10 @@ internal class ZoomHold(PlayerInputController.KeyboardInputs keys, FP_Button zoo
         }
     }
 
-    /// <summary>Only while the button on the screen could be pressed too.</summary>
-    private bool IsHeld => CharacterKeys.IsAnyHeld(keys.ZoomKey) && zoomButton.IsUsable;
+    private bool IsHeld => IsHeldSince(int.MinValue);
+
+    /// <summary>Only while the button on the screen could be pressed too, and if the key hasn't been held since before that frame.</summary>
+    public bool IsHeldSince(int frame) => CharacterKeys.IsAnyHeld(keys.ZoomKey, frame) && zoomButton.IsUsable;
 
     public void Silence(bool isByButton)
     {
