@@ -74,6 +74,19 @@ public sealed class AmmunitionTests : IDisposable
         Assert.Equal((false, filled, left), (carbine.isReloading, carbine.currentAmmoInMag, carbine.currentAmmoInPack));
     }
 
+    /// <summary>On a gamepad it began when the thumb had left the button, a tenth of a second later.</summary>
+    [Theory]
+    [InlineData(Key.R)]
+    [InlineData(Key.PadX)]
+    public void A_reload_begins_while_the_finger_is_still_on_the_key(Key reload)
+    {
+        var weapon = _lane.Take("Carbine");
+        weapon.currentAmmoInMag = 3;
+        _lane.Device.Press(reload);
+        _lane.Run(0.05f);
+        Assert.True(weapon.isReloading);
+    }
+
     /// <summary>The hands need a moment after a shot. What is pressed meanwhile may make the wish void.</summary>
     [Theory]
     [InlineData("Carbine", Key.R, null, 0, true)]

@@ -1,8 +1,8 @@
 namespace Korvath;
 
-/// <summary>A key that presses a button of the HUD like a finger, for as long as it is held.</summary>
-/// <param name="isQuick">It clicks as soon as it is pressed: other buttons do when it is let go, a tenth of a second later.</param>
-internal class ButtonKey(ControlBindings.Binding binding, Func<Component?> findButton, bool isQuick = false)
+/// <summary>A key that presses a button of the HUD like a finger, but clicks as soon as it is pressed: a finger does so when it leaves, a tenth of a second later.</summary>
+/// <param name="isHeld">The button does its work for as long as the key is held.</param>
+internal class ButtonKey(ControlBindings.Binding binding, Func<Component?> findButton, bool isHeld = false)
 {
     private readonly Pointer _pointer = Pointer.Create();
 
@@ -15,7 +15,7 @@ internal class ButtonKey(ControlBindings.Binding binding, Func<Component?> findB
             _pointer.Release();
         else if (isHeard && binding.WasPressed && findButton().OrNone() is { } button && Pointer.Reaches(button.Rect))
             _pointer.Press(button.Rect); // a hidden one lets touches through to whatever has its place now: the ultimate's is that of the way out of the hub
-        if (isQuick && _pointer.IsDown)
+        if (!isHeld && _pointer.IsDown)
             _pointer.Release();
     }
 }

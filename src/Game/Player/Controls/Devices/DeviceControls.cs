@@ -62,7 +62,7 @@ public class DeviceControls : Component
         _buttonKeys.Add(new ButtonKey(new() { pad = bindings.crouch.pad }, () => touch.crouchButton));
         _buttonKeys.Add(new ButtonKey(bindings.action, VisibleActions.Find));
         _playKey = new ButtonKey(bindings.play, static () => VisiblePlayButton);
-        _buttonKeys.Add(new ButtonKey(bindings.nail, () => VisibleActions.Hud?.nailButton.button));
+        _buttonKeys.Add(new ButtonKey(bindings.nail, () => VisibleActions.Hud?.nailButton.button, isHeld: true));
         _buttonKeys.Add(new ButtonKey(bindings.ultimate, () => VisibleActions.Hud?.ultaUseButton));
         _buttonKeys.Add(new ButtonKey(bindings.skipCountdown, () => VisibleActions.Hud?.battleParamsView.OrNone()?.skipTimerButton));
         _buttonKeys.Add(new ButtonKey(bindings.skills, () => VisibleActions.Hud?.skillsButtonView.OrNone()));
@@ -71,7 +71,7 @@ public class DeviceControls : Component
         for (var i = 0; i < bindings.quickSlot.Count; i++)
         {
             var place = i;
-            _buttonKeys.Add(new ButtonKey(bindings.quickSlot[i], () => ShortcutManager.Instance.OrNone()?.shortcutsList.ElementAtOrDefault(place), isQuick: true));
+            _buttonKeys.Add(new ButtonKey(bindings.quickSlot[i], () => ShortcutManager.Instance.OrNone()?.shortcutsList.ElementAtOrDefault(place)));
         }
     }
 
