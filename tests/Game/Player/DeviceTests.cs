@@ -127,6 +127,29 @@ public sealed class DeviceTests : IDisposable
         }
     }
 
+    /// <summary>Nobody jumps again in the first fifth of a second after a landing. A press was lost then, and before he had landed.</summary>
+    [Theory]
+    [InlineData(0.72f, 60)] // he lands after 0.8 s
+    [InlineData(0.85f, 25)]
+    [InlineData(0.85f, 240)]
+    [InlineData(0.95f, 60)]
+    public void A_second_jump_that_is_asked_for_too_early_comes_as_soon_as_it_may(float after, int rate)
+    {
+        var ground = _yard.Place.Y;
+        Tap();
+        Run(after - 0.08f, rate);
+        Tap();
+        Run(0.45f, rate);
+        Assert.True(_yard.Place.Y > ground + 0.5f);
+
+        void Tap()
+        {
+            _yard.Device.Press(Key.Space);
+            Run(0.08f, rate);
+            _yard.Device.Release(Key.Space);
+        }
+    }
+
     /// <summary>He closed a window or skipped a film, and the hero jumped.</summary>
     [Theory]
     [InlineData(Key.PadA)]

@@ -251,7 +251,7 @@ public abstract partial class AbstractWeapon : AbstractItem
             _animsContainer.SetFloat("CloseSpeed", haste);
         _animsContainer.SetFloat("RunSpeedFactor", FP_CameraLook.Instance.OrNone()?.GetAnimSpeedFactor() ?? 1);
         _animsContainer.SetFloat("Run", body?.IsRunning() == true ? RunValue : 0);
-        var jumps = input.Jump() && body?.CanJump() == true;
+        var jumps = body?.CanJump() == true && (input.Jump() || body.IsJumpDue);
         if (jumps && !_isHoldJumpButton && !_isReloading)
             _animsContainer.Play("Jump");
         _isHoldJumpButton = jumps;

@@ -10,6 +10,8 @@ public partial class FP_Controller : Component
     private const float LandingDistance = 2;
     private const int antiBunnyHopFactor = 10;
     private const float antiBumpFactor = 0.75f;
+    /// <summary>Seconds for which a press is remembered that came before he could jump again: just before he landed, or right after.</summary>
+    private const float JumpMemory = 0.3f;
     private const float LeastPace = 1;
     private const float LeastAttention = 0.7f;
 
@@ -60,6 +62,9 @@ public partial class FP_Controller : Component
     private float defaultHeight;
     private float speed;
 
+    private double _jumpPressed = double.NegativeInfinity;
+    private bool _isJumpHeld;
+
     /// <summary>A fixed step has seen the last input: some frames have none, and a quick tap would be lost in them.</summary>
     private bool _isInputSeen;
     private string surfaceTag = "Untagged";
@@ -87,6 +92,9 @@ public partial class FP_Controller : Component
     public bool IsRunning() => run;
 
     public bool CanJump() => canJump && jumpTimer >= antiBunnyHopFactor;
+
+    /// <summary>He has pressed the key a moment ago, and not jumped since.</summary>
+    public bool IsJumpDue => Time.Now - _jumpPressed < JumpMemory;
 
     public bool IsMovement() => inputX != 0 || inputZ != 0;
 
@@ -150,6 +158,7 @@ public partial class FP_Controller : Component
         PlayerInputController.Instance.OrNone()?.JoystickClear();
         inputX = inputZ = 0;
         jump = run = false;
+        _jumpPressed = double.NegativeInfinity;
     }
 
     protected override void OnCreated()
@@ -235,7 +244,11 @@ public partial class FP_Controller : Component
         crouch = input.Crouch();
         run = input.IsRunActive() && !input.Shoot() && !_isJumping
             && WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone() is not { isReloading: true };
-        jump = input.Jump() || jump && !_isInputSeen;
+        var isJumpHeld = input.Jump();
+        if (isJumpHeld && !_isJumpHeld)
+            _jumpPressed = Time.Now;
+        _isJumpHeld = isJumpHeld;
+        jump = IsJumpDue ? CanJump() : isJumpHeld || jump && !_isInputSeen;
         _isInputSeen = false;
     }
 
@@ -263,6 +276,7 @@ public partial class FP_Controller : Component
         {
             moveDirection.Y = _moveDirectionLerp.Y = jumpForce;
             jumpTimer = 0;
+            _jumpPressed = double.NegativeInfinity;
         }
     }
 
