@@ -57,6 +57,25 @@ public sealed class AimTests : IDisposable
         Assert.Equal(fires, isFiring);
     }
 
+    /// <summary>He pressed the stick to run past somebody, and walked on from where his gun had fired.</summary>
+    [Fact]
+    public void A_gun_that_fires_by_itself_only_interrupts_the_run_of_who_holds_a_gamepad()
+    {
+        _yard.Device.Lean(PadAxis.LeftStickY, 1);
+        _yard.Device.Press(Key.PadLeftStick);
+        _yard.Run(0.1f);
+        _yard.Device.Release(Key.PadLeftStick);
+        _yard.Run(0.2f);
+        Assert.True(_yard.Body.IsRunning());
+        var target = Target(_yard.Place + new Vector3(0, 0.75f, 16));
+        _yard.Host.RunUntil(() => PlayerInputController.Instance!.Shoot(), atMost: 2);
+        _yard.Run(0.1f);
+        Assert.False(_yard.Body.IsRunning());
+        target.GameObject.SetActive(false);
+        _yard.Run(0.3f);
+        Assert.True(_yard.Body.IsRunning());
+    }
+
     /// <summary>Players took a gun that kept still for broken. A rocket is the player's own decision: there he is told the trigger.</summary>
     [Theory]
     [InlineData("Carbine", 12, "fires")]

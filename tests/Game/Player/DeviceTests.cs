@@ -457,6 +457,19 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal((true, false, false), (IsRunning(1, Key.PadLeftStick), IsRunning(1, Key.PadUp, isFiring: true), IsRunning(1, Key.PadUp)));
     }
 
+    /// <summary>Many press it first and push it then. He ran for as long as it was pressed, and walked on.</summary>
+    [Fact]
+    public void A_stick_that_is_pressed_before_it_leans_runs_too()
+    {
+        _yard.Device.Press(Key.PadLeftStick);
+        _yard.Run(0.05f);
+        _yard.Device.Lean(PadAxis.LeftStickY, 1);
+        _yard.Run(0.05f);
+        _yard.Device.Release(Key.PadLeftStick);
+        _yard.Run(0.2f);
+        Assert.True(_yard.Body.IsRunning());
+    }
+
     [Fact]
     public void A_thumb_that_trembles_where_running_begins_runs()
     {

@@ -94,8 +94,8 @@ public class DeviceControls : Component
             _input.StandUp(); // a gamepad's B closes windows, too: one press too many, and he crept through a whole level
         if (bindings.run.WasPressed)
             _input.runPressed = Time.Frame;
-        _input.runsOn = isHeard && (_input.runsOn || bindings.run.pad.Any(Keys.WasPressed))
-            && Axes.Value("Vertical") > 0 && !_input.Shoot() && !_input.Zoom() && !_input.Crouch();
+        _input.runsOn = isHeard && (_input.runsOn || bindings.run.pad.Any(Keys.IsHeld))
+            && Axes.Value("Vertical") > 0 && !_input.PullsTrigger() && !_input.Zoom() && !_input.Crouch();
         CallWindows(isHeard, isForButtons);
         TapStick(isHeard);
         if (isForButtons)
