@@ -22,6 +22,18 @@ public static class Gamepads
         return farthest;
     }
 
+    /// <summary>Somebody holds a stick or trigger.</summary>
+    internal static bool IsAnyLeaning
+    {
+        get
+        {
+            foreach (var value in Leans.Values)
+                if (Math.Abs(value) > AxisBinding.Rest)
+                    return true;
+            return false;
+        }
+    }
+
     /// <summary>Shakes the gamepads, with a strength from 0 to 1; without one nothing happens.</summary>
     public static void Rumble(float strength, float seconds) => Rumbles?.Invoke(Math.Clamp(strength, 0, 1), seconds);
 

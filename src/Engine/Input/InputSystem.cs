@@ -6,12 +6,16 @@ namespace Engine.Input;
 /// <summary>Shows the acts of all devices to the game, frame by frame.</summary>
 public sealed class InputSystem : HostSystem
 {
+    /// <summary>Seconds after a touch of the gamepad in which a mouse that turns the view is taken for a part of it: a handheld's gyroscope and touchpad say that they are a mouse.</summary>
+    private const float PadMemory = 2;
+
     private static int _unpluggedIn;
 
     private readonly List<(InputSource?, long)> _delayed = [];
     private List<InputEvent> _waiting = [];
     private List<InputEvent> _kept = [];
     private int _mouseButtonChangedIn = -1;
+    private double _padTouched = double.NegativeInfinity;
 
     private readonly DesktopDevices? _devices;
 
@@ -147,13 +151,18 @@ public sealed class InputSystem : HostSystem
         var target = act.Act == InputAct.MoveMouse ? Mouse.Position + act.By : act.At;
         var inside = Vector2.Clamp(target, Vector2.Zero, new Vector2(Screen.Width, Screen.Height));
         Mouse.Move(Mouse.IsCaptured ? act.By : inside - Mouse.Position, inside);
-        if (Mouse.Movement != default && act.Act != InputAct.FindMouse)
+        if (Gamepads.IsAnyLeaning)
+            _padTouched = Time.RealNow; // at its rim a stick says nothing new for as long as he runs
+        var isPartOfPad = Mouse.IsCaptured && Time.RealNow < _padTouched + PadMemory;
+        if (Mouse.Movement != default && act.Act != InputAct.FindMouse && !isPartOfPad)
             Use(DeviceKind.KeyboardAndMouse, act.Source);
         return true;
     }
 
-    private static void Use(DeviceKind kind, InputSource source)
+    private void Use(DeviceKind kind, InputSource source)
     {
+        if (kind == DeviceKind.Gamepad)
+            _padTouched = Time.RealNow;
         if (LastUsed == kind && LastSource == source)
             return;
         (LastUsed, LastSource) = (kind, source);

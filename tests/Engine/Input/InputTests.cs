@@ -140,6 +140,28 @@ public sealed class InputTests : IDisposable
         Assert.Equal(0, Axes.Value("Horizontal"));
     }
 
+    /// <summary>A handheld's gyroscope says that it is a mouse: the signs of both devices came and went forty times a second.</summary>
+    [Fact]
+    public void A_mouse_that_turns_the_view_beside_a_gamepad_changes_no_signs()
+    {
+        Mouse.IsCaptured = true;
+        _source.Lean(PadAxis.LeftStickY, 1);
+        Assert.Equal(DeviceKind.Gamepad, UsedAfterMouse());
+        _host.Run(2.1f); // he runs, and a stick at its rim says nothing new
+        Assert.Equal(DeviceKind.Gamepad, UsedAfterMouse());
+        _source.Lean(PadAxis.LeftStickY, 0);
+        Assert.Equal(DeviceKind.Gamepad, UsedAfterMouse());
+        _host.Run(2.1f); // he has laid it aside
+        Assert.Equal(DeviceKind.KeyboardAndMouse, UsedAfterMouse());
+
+        DeviceKind UsedAfterMouse()
+        {
+            _source.MoveMouse(new Vector2(3, 0));
+            _host.Frame();
+            return InputSystem.LastUsed;
+        }
+    }
+
     /// <summary>He turned the view by it and still read the keyboard's keys.</summary>
     [Fact]
     public void A_stick_tells_the_device_as_soon_as_it_moves_anything()
