@@ -362,6 +362,7 @@ public sealed class DeviceTests : IDisposable
         Expect(isRunning: false, isAiming: true, [Key.MouseRight], []);
         Expect(isRunning: false, isAiming: true, [], [Key.LeftShift]);
         Expect(isRunning: true, isAiming: false, [Key.LeftShift], []); // now he wants to run
+        Expect(isRunning: false, isAiming: true, [], [Key.LeftShift]);
 
         void Expect(bool isRunning, bool isAiming, Key[] pressed, Key[] released)
         {
@@ -468,6 +469,25 @@ public sealed class DeviceTests : IDisposable
         _yard.Device.Release(Key.PadLeftStick);
         _yard.Run(0.2f);
         Assert.True(_yard.Body.IsRunning());
+    }
+
+    /// <summary>A thumb that pushed hard pressed the stick, too, and he stood there without sights.</summary>
+    [Fact]
+    public void Held_sights_come_back_when_a_gamepads_run_is_over()
+    {
+        Expect(isRunning: false, isAiming: true, lean: 1, Key.PadLeftTrigger);
+        Expect(isRunning: true, isAiming: false, lean: 1, Key.PadLeftStick);
+        _yard.Device.Release(Key.PadLeftStick);
+        Expect(isRunning: false, isAiming: true, lean: 0);
+
+        void Expect(bool isRunning, bool isAiming, float lean, params Key[] pressed)
+        {
+            _yard.Device.Lean(PadAxis.LeftStickY, lean);
+            foreach (var key in pressed)
+                _yard.Device.Press(key);
+            _yard.Run(0.1f);
+            Assert.Equal((isRunning, isAiming), (_yard.Body.IsRunning(), PlayerInputController.Instance!.Zoom()));
+        }
     }
 
     [Fact]

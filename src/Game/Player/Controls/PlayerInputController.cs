@@ -108,6 +108,9 @@ public partial class PlayerInputController : Component
         }
     }
 
+    /// <summary>What had lowered the sights is over: a key that is still held raises them again.</summary>
+    public void RaiseHeldSights() => SightsHold.Wake();
+
     public void JoystickClear() => touchScreenInputs.moveJoystick.Clear();
 
     public void SetAutoshoot(bool fires) => _autoshoot = fires;

@@ -141,6 +141,7 @@ public abstract partial class AbstractWeapon : AbstractItem
         UpdateAllSoundAttributes(); // he last held it elsewhere
         PlaySound(WeaponSound.Draw);
         _animsContainer.Rebind();
+        _isDrawing = true; // or held sights would come up for the one frame before the hands tell
         if (FP_Controller.Instance.OrNone() is { } body)
             body.runSpeedFactor = weaponData.runSpeedFactor;
         ResetAim();

@@ -67,6 +67,23 @@ public sealed class ArsenalTests : IDisposable
         Assert.Equal("Pump_Shotgun", _lane.Weapon.weaponData.name);
     }
 
+    /// <summary>He had to let go of the button and press it anew.</summary>
+    [Theory]
+    [InlineData("Service_Pistol", Key.Digit3, "Pump_Shotgun")]
+    [InlineData("Pump_Shotgun", Key.Digit1, "Service_Pistol")] // here the old one is put away after the new one was chosen
+    public void Who_aims_on_as_he_changes_weapons_aims_with_the_new_one(string before, Key key, string after)
+    {
+        _lane.Take(after);
+        _lane.Take(before);
+        _lane.Device.Press(Key.MouseRight);
+        _lane.Run(0.5f);
+        _lane.Press(key, 1);
+        Assert.Equal((after, true), (_lane.Weapon.weaponData.name, _lane.Weapon.PrevAiming));
+        _lane.Device.Release(Key.MouseRight);
+        _lane.Run(0.1f);
+        Assert.False(_lane.Weapon.PrevAiming);
+    }
+
     /// <summary>He threw it amid a crowd, and wants his gun.</summary>
     [Theory]
     [InlineData(Key.PadLeft)]

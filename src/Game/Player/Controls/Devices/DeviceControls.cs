@@ -28,6 +28,7 @@ public class DeviceControls : Component
     private bool _wasHeard;
     private bool _hasTappedStick;
     private bool _hasTurned;
+    private bool _hasRun;
     private bool _hasSlept;
     private double _cursorKeyPressed;
     private float _freeSeconds = PatienceOfPlay;
@@ -96,6 +97,9 @@ public class DeviceControls : Component
             _input.runPressed = Time.Frame;
         _input.runsOn = isHeard && (_input.runsOn || bindings.run.pad.Any(Keys.IsHeld))
             && Axes.Value("Vertical") > 0 && !_input.PullsTrigger() && !_input.Zoom() && !_input.Crouch();
+        if (_hasRun && !_input.IsRunActive())
+            _input.RaiseHeldSights();
+        _hasRun = _input.IsRunActive();
         CallWindows(isHeard, isForButtons);
         TapStick(isHeard);
         if (isForButtons)

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>The held key or trigger that raises the sights. Once lowered by the game it must be pressed anew, unless the game gives it back.</summary>
+/// <summary>The held key or trigger that raises the sights. Once lowered by the game it must be pressed anew, unless the game gives it back, as after a run, a reload or a change of weapons.</summary>
 internal class ZoomHold(PlayerInputController.KeyboardInputs keys, FP_Button zoomButton)
 {
     private bool _isSilenced;
@@ -28,6 +28,9 @@ internal class ZoomHold(PlayerInputController.KeyboardInputs keys, FP_Button zoo
         else if (isByButton)
             _wasTaken = false;
     }
+
+    /// <summary>It counts again if it is still held.</summary>
+    public void Wake() => _isSilenced = false;
 
     /// <summary>False if it wasn't a key that had raised the sights.</summary>
     public bool TryGiveBack()

@@ -221,6 +221,9 @@ public partial class WeaponItemsManager : AbstractItemsManager
             slot = weaponSlots.Find(other => other.currentWeapon.Exists());
         if (slot is not null)
             selectedShortcutID = slot.shortcutID;
+        foreach (var other in weaponSlots)
+            if (other != slot && other.IsInHand)
+                other.HideItem(); // a key may have come before the bar knew of a new weapon
         var weapon = slot?.currentWeapon;
         if (currentWeaponItem.OrNone() != weapon)
         {
@@ -229,9 +232,6 @@ public partial class WeaponItemsManager : AbstractItemsManager
             items = [.. weaponSlots.Select(other => other.currentWeapon.OrNone()).OfType<AbstractWeapon>()];
             OnWeaponChanged();
         }
-        foreach (var other in weaponSlots)
-            if (other != slot && other.IsInHand)
-                other.HideItem(); // a key may have come before the bar knew of a new weapon
         slot?.ShowItem(hands);
     }
 
@@ -250,6 +250,7 @@ public partial class WeaponItemsManager : AbstractItemsManager
             ammoCount = weapon.GetCount();
             PlayerInputController.Instance.OrNone()?.ZoomSwitch(false);
             ShowControlsFor(weapon);
+            PlayerInputController.Instance.OrNone()?.RaiseHeldSights();
         }
         onWeaponChanged.Raise();
     }
