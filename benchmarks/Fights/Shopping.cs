@@ -85,7 +85,7 @@ internal static class Shopping
     private static void Raise(FightWorld world)
     {
         UIManager.ShopUpgradeWindow(UpgradeCategoryType.Shops, ShopCategoryType.Arsenal);
-        world.Wait(0.5f);
+        world.Wait(1);
         foreach (var key in (ReadOnlySpan<Key>)[Key.Enter, Key.Enter, Key.Escape])
             world.Press(key, key == Key.Enter ? InstallTime : 0.1f);
     }

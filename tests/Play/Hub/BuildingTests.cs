@@ -137,7 +137,10 @@ public sealed class BuildingTests : IDisposable
         var goal = shop.currentItems.Cast<WeaponShopViewItem>().First(static card => card.currentItemData.shopLevelLock == 1);
         Assert.False(goal.powerRoot.ActiveSelf);
         UIManager.ShopUpgradeWindow(UpgradeCategoryType.Shops, ShopCategoryType.Arsenal);
-        _world.Run(0.5f);
+        for (var press = 0; press < 4; press++)
+            Press(Key.Enter); // the same key has said "unlock", and he hasn't read what that costs
+        Assert.Equal(1500, Saved.Money);
+        _world.Run(0.8f);
         Assert.Equal((false, false), (shop.GameObject.IsActive, FP_Controller.Instance!.canControl));
         Press(Key.Enter);
         Press(Key.Enter);
