@@ -1,6 +1,7 @@
 using Engine.Content;
 using Engine.Input;
 using Engine.Physics;
+using Engine.Rendering;
 using Engine.Scenes;
 using Korvath;
 
@@ -87,5 +88,30 @@ public sealed class FootingTests
         yard.Run(2);
         Assert.Equal(2.1f, mover.Height, 0.01f);
         Assert.InRange(yard.Place.Z, place.Z + 4, 20);
+    }
+
+    /// <summary>What he looked at leapt by centimetres from one picture to the next: as he stopped, a moment after each kerb, and on what is just low enough to step on.</summary>
+    [Theory]
+    [InlineData(0, 1.5f)]
+    [InlineData(0.12f, 1.5f)]
+    [InlineData(0.4f, 5)]
+    public void His_eyes_rise_and_sink_without_a_jerk(float step, float most)
+    {
+        using var yard = new PlayerYard();
+        if (step > 0)
+            new GameObject("kerb") { Layer = GameLayers.Default }.Copy(yard.Place + new Vector3(0, step / 2 - 1.06f, 7.05f), Quaternion.Identity).AddComponent<BoxCollider>().Size = new(3, step, 10);
+        yard.Device.Press(Key.W);
+        yard.Device.Press(Key.LeftShift);
+        var (height, pace, jerk) = (Camera.Main!.DrawnPosition.Y, 0f, 0f);
+        for (var frame = 0; frame < 90; frame++)
+        {
+            if (frame == 51)
+                yard.Device.Release(Key.W);
+            yard.Host.Frame(1f / 60);
+            var way = Camera.Main.DrawnPosition.Y - height;
+            jerk = Math.Max(jerk, Math.Abs(way - pace));
+            (height, pace) = (height + way, way);
+        }
+        Assert.InRange(jerk * 100, 0, most);
     }
 }

@@ -24,6 +24,7 @@ internal sealed class SoftFooting
         _rise += (push - _rise) * Math.Min(1, seconds / Evening);
         var lift = _rise - push;
         Hover += lift * (lift > 0 ? 1 - Hover / MostHover : 1) * seconds;
+        Hover = Math.Min(Hover, MostHover);
         Hover -= Hover * Math.Min(1, seconds / Settling);
         if (Hover < 0)
             (Hover, _rise) = (0, push);

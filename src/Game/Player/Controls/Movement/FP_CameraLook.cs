@@ -12,6 +12,9 @@ public partial class FP_CameraLook : Component
     private const float StillSpeed = 0.1f;
     private const float StepInterval = 0.5f;
 
+    /// <summary>How fast the height of his steps follows his pace: who stops would sink by it at once.</summary>
+    private const float PaceEasing = 8;
+
     /// <summary>Metres in a fixed step: nobody walks further, so he was moved, and his eyes would fly off with the speed.</summary>
     private const float LongestStep = 2;
 
@@ -122,7 +125,7 @@ public partial class FP_CameraLook : Component
         var stride = flatVelocity / (1 + flatVelocity * headBob.strideSpeedLengthen) * (Time.Delta / headBob.BobFrequency);
         _gait.Cycle += stride;
         _gait.Fade += ((velocity.Length() < StillSpeed ? 0 : 1) - _gait.Fade) * Time.Delta;
-        _gait.Speed = flatVelocity;
+        _gait.Speed += (flatVelocity - _gait.Speed) * Time.Share(PaceEasing);
         Step();
         _animSpeedFactor = stride * 1000 / 29.56f;
         if (_animSpeedFactor < 0.1f)
