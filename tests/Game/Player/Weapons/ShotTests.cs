@@ -57,6 +57,19 @@ public sealed class ShotTests : IDisposable
         Assert.Equal((8, 160f), (body.Count, body.Sum(impact => impact.damageValue)));
     }
 
+    /// <summary>He heard that he had hit the head, and saw the sign for a body.</summary>
+    [Fact]
+    public void One_pellet_in_the_head_makes_the_marks_of_a_hit_red()
+    {
+        var marks = AimScreenView.Instance!;
+        marks.OnDamage(headshot: true);
+        marks.OnDamage(headshot: false);
+        Assert.Equal(marks.headshotColor, marks.lines[0].Colour);
+        _lane.Run(0.1f);
+        marks.OnDamage(headshot: false);
+        Assert.Equal(Vector4.One, marks.lines[0].Colour);
+    }
+
     /// <summary>No buckshot counted as a hit, no bullet into the sky as a miss, and one that went on into a wall as both.</summary>
     [Theory]
     [InlineData("Service_Pistol")]

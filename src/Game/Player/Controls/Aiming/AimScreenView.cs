@@ -22,6 +22,7 @@ public partial class AimScreenView : CanvasGroupView
     public float timeAnimation = 1;
 
     private readonly List<Vector2> defoultPositions = [];
+    private int _headshotFrame = -1;
 
     public static AimScreenView? Instance => SceneInstance<AimScreenView>.Get();
 
@@ -30,6 +31,9 @@ public partial class AimScreenView : CanvasGroupView
     {
         if (!IsActiveAndEnabled)
             return;
+        headshot |= _headshotFrame == Time.Frame; // one pellet in the head is a headshot, whichever strikes last
+        if (headshot)
+            _headshotFrame = Time.Frame;
         ChangeColor(headshot);
         StopAllRoutines();
         crosshair.Alpha = 0;
