@@ -102,7 +102,7 @@ internal sealed class NewStart(Evening evening, Findings findings)
         evening.Press(Key.W, 0.1f);
         if (!Mouse.IsCaptured)
             evening.Press(Key.PadView);
-        evening.Devices.MoveMouse(Vector2.One);
+        evening.Press(Key.W, 0.1f); // a mouse alone counts as a part of the gamepad that was just touched
     }
 
     private static void EnterFirstLevel()
