@@ -5,6 +5,9 @@ namespace Korvath;
 public class LoadingBarView : ObjectStateView
 {
     private const float CoverTime = 2;
+
+    /// <summary>Seconds until the light is there from black: nothing is left to cover.</summary>
+    private const float ShortCoverTime = 0.5f;
     private const float BlackFrom = 0.75f;
     private const float Faint = 0.15f;
 
@@ -40,7 +43,7 @@ public class LoadingBarView : ObjectStateView
         if (isShowingNow && _teleportDeadCanvas.Alpha >= 1)
             return;
         _isDeadScreen = !alive;
-        if (await Run(Cover(alive ? _teleportAliveCanvas : _teleportDeadCanvas, CoverTime)))
+        if (await Run(Cover(alive ? _teleportAliveCanvas : _teleportDeadCanvas)))
             Show(withSub: false);
     }
 
@@ -90,14 +93,15 @@ public class LoadingBarView : ObjectStateView
         end?.TrySetResult(isComplete);
     }
 
-    private IEnumerator<Wait> Cover(AlphaGroup layer, float time)
+    private IEnumerator<Wait> Cover(AlphaGroup layer)
     {
         layer.BlocksTouches = true;
         while (layer.Alpha < 1)
         {
-            layer.Alpha += Share(time);
+            var share = Share(!_isDeadScreen && _teleportDeadBlackCanvas.Alpha >= 1 ? ShortCoverTime : CoverTime); // he may skip as the light rises
+            layer.Alpha += share;
             if (_isDeadScreen && layer.Alpha > BlackFrom)
-                _teleportDeadBlackCanvas.Alpha += Share(time) / (1 - BlackFrom);
+                _teleportDeadBlackCanvas.Alpha += share / (1 - BlackFrom);
             yield return Wait.Frame;
         }
         EndEffect(isComplete: true);

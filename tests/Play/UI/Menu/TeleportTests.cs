@@ -15,11 +15,15 @@ public sealed class TeleportTests : MenuFixture
 
     private static LoadingBarView Bar => LoadingBarView.Instance!;
 
-    /// <summary>s: cover, d: cover for a death, h: clear in 1 s, 0: clear at once; a dot is half a second, x ends the view.</summary>
+    /// <summary>s: cover, d: cover for a death, h: clear in 1 s, 0: clear at once, b: a skipped film has left it black; a dot is half a second, x ends the view.
+    /// Who skips a film wants to go on, and looked at the black for two seconds.</summary>
     [Theory]
     [InlineData("s.....h...", true)]
     [InlineData("d.....h...", true)]
     [InlineData("s.....0.", true)]
+    [InlineData("bs..", false)]
+    [InlineData("s.b..", false)]
+    [InlineData("bs..h...", true)]
     [InlineData("s.h...", true)]
     [InlineData("s.....h.s.....", false)]
     [InlineData("s.....h.d.....h...", true)]
@@ -42,6 +46,9 @@ public sealed class TeleportTests : MenuFixture
         {
             case '.':
                 Run(0.5f);
+                break;
+            case 'b':
+                Bar.StayBlack();
                 break;
             case 'x':
                 Engine.Scenes.Component.Destroy(Bar.GameObject);
