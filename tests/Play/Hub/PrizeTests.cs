@@ -74,6 +74,18 @@ public sealed class PrizeTests : IDisposable
         Await("BattlePassMainWindow");
     }
 
+    /// <summary>Up to seven presses lay between a won fight and his first step at home.</summary>
+    [Fact]
+    public void Who_has_hurried_the_bar_need_not_hurry_it_again_for_the_bonus()
+    {
+        _world.Game.levelResultData.battlePassExperience = 300;
+        _world.Game.SaveResultData();
+        Await("BattlePassResultWindow");
+        Press(Key.Enter);
+        Press(Key.Enter); // the bonus, which would take the bar five seconds
+        Await("BattlePassMainWindow");
+    }
+
     /// <summary>The pass opened by itself in the frame in which he closed the window before it: he shut it unseen, and heard of his first prize at the next start.</summary>
     [Fact]
     public void Who_closes_what_is_just_going_sees_the_pass()

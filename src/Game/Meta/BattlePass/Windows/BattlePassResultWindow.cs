@@ -41,6 +41,9 @@ public class BattlePassResultWindow : AbstractOfferWindow
     /// <summary>He has pressed something while the bar moved: he wants to go on.</summary>
     private bool _isHurried;
 
+    /// <summary>He did so before the bonus, and isn't asked for it once more.</summary>
+    private bool _wantsToGoOn;
+
     /// <summary>A prize waits for who closes the window.</summary>
     private bool _needOpenMainWindow;
 
@@ -99,7 +102,7 @@ public class BattlePassResultWindow : AbstractOfferWindow
         var end = pass.Show(amount, _runs);
         _needOpenMainWindow |= _runs.Exists(static run => run.To == run.Capacity);
         yield return Wait.Seconds(Pause);
-        _isHurried = false; // what he pressed until now was meant for the window before
+        _isHurried = _wantsToGoOn; // what he pressed until now was meant for the window before, or for the bonus
         foreach (var run in _runs)
         {
             bpIconFxObject.SetActive(true);
@@ -115,6 +118,7 @@ public class BattlePassResultWindow : AbstractOfferWindow
             if (_isHurried)
                 break;
         }
+        _wantsToGoOn = _isHurried;
         Tween.CancelAll(progressBar.GameObject);
         ShowPlace(end);
         ShowNextRewards(end.Level);
