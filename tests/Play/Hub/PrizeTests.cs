@@ -86,6 +86,26 @@ public sealed class PrizeTests : IDisposable
         Await("BattlePassMainWindow");
     }
 
+    /// <summary>After each fight his pointer had to climb to the bonus and come down again.</summary>
+    [Fact]
+    public void Who_has_claimed_the_result_finds_the_bonus_and_his_prizes_under_his_pointer()
+    {
+        _world.Game.levelResultData.battlePassExperience = 100;
+        _world.Game.levelResultData.battleMoneyEarned = 100;
+        var pointer = MiddleOf(((ResultWindow)UIManager.ResultWindow()!).claimButton);
+        UIManager.CloseWindow("ResultWindow");
+        _world.Game.SaveResultData();
+        Await("BattlePassResultWindow");
+        Assert.True(BattlePassResultWindow.Instance!.addExpButton.button.Rect.Contains(pointer));
+        Press(Key.Enter);
+        Press(Key.Escape);
+        Await("BattlePassMainWindow");
+        Assert.True(((BattlePassMainWindow)UIManager.Topmost!).claimButton.Rect.Contains(pointer));
+        Press(Key.Enter);
+        Await("BattlePassRewardWindow");
+        Assert.True(((BattlePassRewardWindow)UIManager.Topmost!).claimButton.Rect.Contains(pointer));
+    }
+
     /// <summary>The pass opened by itself in the frame in which he closed the window before it: he shut it unseen, and heard of his first prize at the next start.</summary>
     [Fact]
     public void Who_closes_what_is_just_going_sees_the_pass()
@@ -164,6 +184,13 @@ public sealed class PrizeTests : IDisposable
     {
         _world.RunUntil(() => UIManager.IsActiveWindow(window), atMost: 4);
         _world.Run(0.6f);
+    }
+
+    private Vector2 MiddleOf(Button button)
+    {
+        _world.Run(3);
+        var corners = button.Rect.GetWorldCorners();
+        return new Vector2(corners[0].X + corners[2].X, corners[0].Y + corners[2].Y) / 2;
     }
 
     /// <summary>It stands out of the window.</summary>
