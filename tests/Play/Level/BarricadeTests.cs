@@ -27,6 +27,21 @@ public sealed class BarricadeTests : IDisposable
         Assert.True(PlankPlace.all.Exists(place => place.hasPlank));
     }
 
+    /// <summary>He pressed it a moment before the hammer showed, and nothing came for as long as he held it.</summary>
+    [Theory]
+    [InlineData(Key.F)]
+    [InlineData(Key.PadRightShoulder)]
+    public void Who_comes_with_the_key_held_already_boards_up_the_door(Key key)
+    {
+        _world.EnterLevel(6);
+        var doorway = PlankPlace.all[0];
+        _world.Device.Press(key);
+        _world.Run(0.1f);
+        _world.Player.Transform.Place(doorway.Transform.Point(new Vector3(0, 1.1f, 1.5f)), doorway.Transform.Rotation * Turn.FromAngles(0, 180, 0));
+        _world.Run(1);
+        Assert.True(doorway.IsBarred);
+    }
+
     /// <summary>Players fled into a shed, saw no hammer there and took it for a fault.</summary>
     [Fact]
     public void Whoever_would_shut_himself_in_reads_that_it_takes_the_other_side()
