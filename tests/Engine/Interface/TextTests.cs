@@ -60,6 +60,23 @@ public sealed class TextTests : InterfaceFixture
         Assert.Equal(before, PictureOfLeftHalf(host));
     }
 
+    /// <summary>A player may type his name in a script that his machine can't show.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_letter_that_no_font_has_leaves_its_neighbour_whole(bool isBold)
+    {
+        using var folder = new Content.ContentFolder();
+        folder.Add("prefabs/canvas.xml", """<canvas><text name="name" at="right" fontSize="60"/><text at="left" fontSize="60">still</text></canvas>""");
+        using var host = new Host(new HostOptions { IsOffscreen = true, IsStepped = true, Width = 640, Height = 360, ContentRoots = [folder.Root] });
+        host.Content.Prefab("canvas")!.Copy();
+        var before = PictureOfLeftHalf(host);
+        var name = GameObject.Find("name")!.GetComponent<Text>()!;
+        (name.IsBold, name.Content) = (isBold, "\u0378"); // a code that stands for no letter
+        Assert.Contains(before, value => value > 100);
+        Assert.Equal(before, PictureOfLeftHalf(host));
+    }
+
     [Fact]
     public void A_large_title_has_room_after_an_evening_of_small_letters()
     {

@@ -112,6 +112,6 @@ internal sealed class FontBook
             }
         }
         Log.Once(LogLevel.Warning, $"No installed font has the letter U+{code:X4}.");
-        return new Glyph(faces[0], 0, BoxAdvance);
+        return new Glyph(faces.Find(static face => face is not CutLetters), 0, BoxAdvance); // the game's own have no box
     }
 }
