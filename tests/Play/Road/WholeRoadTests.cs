@@ -137,6 +137,7 @@ public sealed class WholeRoadTests : IDisposable
         await session.Press(Key.Q);
         await session.Until(static () => !IsHome && !LocationLoadManager.IsLoading && CharacterKeys.AreHeard, "he stands in the level of the day");
         await session.Press(Key.N); // the gate behind him stands open until they come
+        await session.Until(static () => Unit.all.Exists(static unit => unit.unitState.active), "they come"); // or he may stroll home through it
         await session.PlayUntil(static () => Game.levelResultData.battleWavesPassed > 0, "he wins it", atMost: 240);
         await GoHome(session, "DailyResultWindow", "new_prizes");
     }
