@@ -127,6 +127,16 @@ public sealed class DeviceTests : IDisposable
         }
     }
 
+    /// <summary>The steps that move him heard of it a picture later.</summary>
+    [Fact]
+    public void With_few_frames_he_leaves_the_ground_in_the_next_picture_too()
+    {
+        var ground = _yard.Place.Y;
+        _yard.Device.Press(Key.Space);
+        _yard.Host.Frame(1f / 25);
+        Assert.True(_yard.Place.Y > ground + 0.1f);
+    }
+
     /// <summary>Nobody jumps again in the first fifth of a second after a landing. A press was lost then, and before he had landed.</summary>
     [Theory]
     [InlineData(0.72f, 60)] // he lands after 0.8 s

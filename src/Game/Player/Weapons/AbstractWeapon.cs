@@ -39,7 +39,6 @@ public abstract partial class AbstractWeapon : AbstractItem
     private PlayerHealthController? _player;
     private Engine.Rendering.Material? _currentSkinMaterial;
     private double _pulled = double.NegativeInfinity;
-    private bool _isHoldJumpButton;
     private float _holdTime;
     private float _timeActive;
     private float _timeUsage;
@@ -180,7 +179,7 @@ public abstract partial class AbstractWeapon : AbstractItem
         if (CanShoot() && _timeActive > DrawDelay)
             Shoot();
         CheckZoom();
-        MoveHands(input);
+        MoveHands();
         UpdateMagazine(input);
         UpdateStatistics();
         UpdateParams();
@@ -242,7 +241,7 @@ public abstract partial class AbstractWeapon : AbstractItem
         _holdTime = _isHolding ? _holdTime + Time.Delta : 0;
     }
 
-    private void MoveHands(PlayerInputController input)
+    private void MoveHands()
     {
         var body = FP_Controller.Instance.OrNone();
         _animsContainer.SetFloat("DrawSpeed", weaponData.drawSpeed);
@@ -252,10 +251,8 @@ public abstract partial class AbstractWeapon : AbstractItem
             _animsContainer.SetFloat("CloseSpeed", haste);
         _animsContainer.SetFloat("RunSpeedFactor", FP_CameraLook.Instance.OrNone()?.GetAnimSpeedFactor() ?? 1);
         _animsContainer.SetFloat("Run", body?.IsRunning() == true ? RunValue : 0);
-        var jumps = body?.CanJump() == true && (input.Jump() || body.IsJumpDue);
-        if (jumps && !_isHoldJumpButton && !_isReloading)
+        if (body?.IsTakingOff == true && !_isReloading)
             _animsContainer.Play("Jump");
-        _isHoldJumpButton = jumps;
     }
 
     /// <summary>Time spent in the hub or on the way says nothing about a weapon, and on the way home the result is saved already.</summary>

@@ -11,7 +11,7 @@ public partial class FP_Controller : Component
     private const int antiBunnyHopFactor = 10;
     private const float antiBumpFactor = 0.75f;
     /// <summary>Seconds for which a press is remembered that came before he could jump again: just before he landed, or right after.</summary>
-    private const float JumpMemory = 0.3f;
+    private const float JumpMemory = 0.35f;
     private const float LeastPace = 1;
     private const float LeastAttention = 0.7f;
 
@@ -56,7 +56,6 @@ public partial class FP_Controller : Component
     private bool playerControl;
     private bool _isJumping;
     private bool _hasLeftGround;
-    private bool _hasTakenOff;
     private int jumpTimer = antiBunnyHopFactor;
     private float minCrouchHeight;
     private float defaultHeight;
@@ -64,9 +63,7 @@ public partial class FP_Controller : Component
 
     private double _jumpPressed = double.NegativeInfinity;
     private bool _isJumpHeld;
-
-    /// <summary>A fixed step has seen the last input: some frames have none, and a quick tap would be lost in them.</summary>
-    private bool _isInputSeen;
+    private int _jumpedIn = -1;
     private string surfaceTag = "Untagged";
     private float _frictionQ = 1;
     private float stanTimer;
@@ -93,8 +90,8 @@ public partial class FP_Controller : Component
 
     public bool CanJump() => canJump && jumpTimer >= antiBunnyHopFactor;
 
-    /// <summary>He has pressed the key a moment ago, and not jumped since.</summary>
-    public bool IsJumpDue => Time.Now - _jumpPressed < JumpMemory;
+    /// <summary>In the frame in which he leaves the ground.</summary>
+    public bool IsTakingOff => _jumpedIn == Time.Frame;
 
     public bool IsMovement() => inputX != 0 || inputZ != 0;
 
@@ -182,11 +179,6 @@ public partial class FP_Controller : Component
         OnInput.Raise(inputX, inputZ);
         if (run)
             input.ZoomSwitch(false);
-        if (!_hasTakenOff && jump && jumpTimer >= antiBunnyHopFactor)
-        {
-            _footSteps.OrNone()?.PlayJumpSound();
-            _hasTakenOff = true;
-        }
         _isJumping = !grounded;
         if (Vector3.Distance(Transform.Position, contactPoint) > LandingDistance)
             _hasLeftGround = true;
@@ -205,12 +197,12 @@ public partial class FP_Controller : Component
 
     protected override void OnFixedUpdate()
     {
-        _isInputSeen = true;
-        if (!canControl)
+        if (!canControl || PlayerInputController.Instance.OrNone() is not { } input)
         {
             ClearInput();
             return;
         }
+        HearJump(input);
         var factor = 1 / Math.Max(1, new Vector2(inputX, inputZ).Length()); // two keys lead further than a stick at its rim
         if (grounded)
             Walk(factor);
@@ -232,7 +224,7 @@ public partial class FP_Controller : Component
         _isOnCrowd |= hit.Normal.Y > LeastLift && hit.Collider.GameObject.Layer == GameLayers.Enemy;
         if (!grounded && _hasLeftGround)
             _footSteps.OrNone()?.PlayLandSound();
-        _hasLeftGround = _hasTakenOff = false;
+        _hasLeftGround = false;
         contactPoint = hit.Point;
         surfaceTag = hit.Collider.GameObject.Tag;
     }
@@ -244,12 +236,17 @@ public partial class FP_Controller : Component
         crouch = input.Crouch();
         run = input.IsRunActive() && !input.Shoot() && !_isJumping
             && WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone() is not { isReloading: true };
-        var isJumpHeld = input.Jump();
-        if (isJumpHeld && !_isJumpHeld)
+        HearJump(input);
+    }
+
+    /// <summary>Also before each step, which would else hear of it a picture later. Some frames have none.</summary>
+    private void HearJump(PlayerInputController input)
+    {
+        var isHeld = input.Jump();
+        if (isHeld && !_isJumpHeld)
             _jumpPressed = Time.Now;
-        _isJumpHeld = isJumpHeld;
-        jump = IsJumpDue ? CanJump() : isJumpHeld || jump && !_isInputSeen;
-        _isInputSeen = false;
+        _isJumpHeld = isHeld;
+        jump = Time.Now - _jumpPressed < JumpMemory ? CanJump() : isHeld;
     }
 
     private void EaseHeight()
@@ -276,7 +273,8 @@ public partial class FP_Controller : Component
         {
             moveDirection.Y = _moveDirectionLerp.Y = jumpForce;
             jumpTimer = 0;
-            _jumpPressed = double.NegativeInfinity;
+            (_jumpPressed, _jumpedIn) = (double.NegativeInfinity, Time.Frame);
+            _footSteps.OrNone()?.PlayJumpSound();
         }
     }
 
