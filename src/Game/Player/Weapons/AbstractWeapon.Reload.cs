@@ -15,6 +15,9 @@ public abstract partial class AbstractWeapon
     /// <summary>He wants to load, and may have to wait for his hands. Another shot makes it void,
     /// which only he fires then: a gun that fires by itself would never let him load.</summary>
     private bool _isReloadAsked;
+
+    /// <summary>He asked for it with the trigger down: that counts again as soon as his hands load, or when he pulls it anew.</summary>
+    private bool _isPullOver;
     private double _lastReloadTime = double.NegativeInfinity;
 
     public int maxAmmoInPack => Magazine.LargestReserve;
@@ -132,6 +135,8 @@ public abstract partial class AbstractWeapon
         var magazine = currentAmmoInMag;
         _outOfAmmo = magazine < 1;
         var hasRoom = magazine < Magazine.Size && currentAmmoInPack >= 1;
+        if (!_isReloadAsked && input.Reload())
+            _isPullOver = input.PullsTrigger();
         _isReloadAsked = hasRoom && (_isReloadAsked || input.Reload());
         var wantsToLoad = _outOfAmmo || input.Reload() || _isReloadAsked && !IsTriggerPulled; // who has pulled the trigger since wants his shot
         if (hasRoom && !_isReloading && wantsToLoad && Time.Now - _lastFired > weaponData.shootReloadDelay)
@@ -148,6 +153,7 @@ public abstract partial class AbstractWeapon
         if (state.Is("Reload"))
         {
             _isReloading = true;
+            _isPullOver = false;
             LowerSights();
         }
         else

@@ -67,7 +67,7 @@ public abstract partial class AbstractWeapon : AbstractItem
 
     protected bool IsTriggerPulled => HoldsTrigger || IsClickDue;
 
-    private bool HoldsTrigger => Input is { } input && (_isReloadAsked ? input.PullsTrigger() : input.Shoot());
+    private bool HoldsTrigger => Input is { } input && (_isReloadAsked ? input.PullsTrigger() && !_isPullOver : input.Shoot());
 
     private bool IsClickDue => _pulled > _lastFired && Time.Now - _pulled < ClickMemory;
 
@@ -225,6 +225,7 @@ public abstract partial class AbstractWeapon : AbstractItem
     private void FollowTrigger(PlayerInputController input)
     {
         var isPulled = input.PullsTrigger();
+        _isPullOver &= isPulled;
         var hasClicked = isPulled && !input.wasTriggerPulled && (_isReloading || currentAmmoInMag >= 1); // an empty gun loads first, and whole
         if (hasClicked || AwaitsHands)
             _pulled = Time.Now;

@@ -126,6 +126,26 @@ public sealed class AmmunitionTests : IDisposable
         Assert.Equal((true, 2), (weapon.isReloading, weapon.currentAmmoInMag));
     }
 
+    /// <summary>A gun that fires quickly left no gap for it: the key did nothing until he let go of the trigger, and nothing after that either.</summary>
+    [Theory]
+    [InlineData(Key.MouseLeft, Key.R)]
+    [InlineData(Key.PadRightTrigger, Key.PadX)]
+    public void Who_fires_on_as_he_asks_for_a_reload_loads_and_fires_on_after_it(Key trigger, Key reload)
+    {
+        var carbine = _lane.Take("Carbine");
+        _lane.Device.Press(trigger);
+        _lane.Run(0.5f);
+        _lane.Press(reload, 0.05f);
+        var left = carbine.currentAmmoInMag;
+        _lane.Run(0.4f);
+        Assert.Equal((true, left), (carbine.isReloading, carbine.currentAmmoInMag));
+        _lane.Host.RunUntil(() => !carbine.isReloading, atMost: 3);
+        Assert.True(carbine.currentAmmoInMag > left);
+        left = carbine.currentAmmoInMag;
+        _lane.Run(0.3f);
+        Assert.True(carbine.currentAmmoInMag < left);
+    }
+
     /// <summary>With a gamepad it went on firing over his key, and broke off the shells at every enemy that passed the crosshair.</summary>
     [Theory]
     [InlineData("Carbine", 20)]
