@@ -46,6 +46,22 @@ public sealed class UltimateTests : IDisposable
         Assert.True(Charge.isActive);
     }
 
+    /// <summary>He watches the number, and presses at 99 %.</summary>
+    [Fact]
+    public void A_press_just_before_it_is_charged_fires_it_once()
+    {
+        Pick("Decoy");
+        _yard.Run(0.1f);
+        Press();
+        _yard.Run(34.7f);
+        Assert.False(Charge.isActive);
+        Press();
+        _yard.Run(0.5f);
+        Assert.False(Charge.isActive);
+        _yard.Run(35);
+        Assert.True(Charge.isActive);
+    }
+
     [Fact]
     public void The_button_shows_in_levels_alone_and_comes_back_after_a_death()
     {

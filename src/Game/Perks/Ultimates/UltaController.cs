@@ -7,12 +7,16 @@ public class UltaController : StartedByPerk
 {
     private const float _updateTime = 0.5f;
 
+    /// <summary>Seconds for which a press is remembered that came before it was charged.</summary>
+    private const float Memory = 0.35f;
+
     private AbstractUltimateBonus? ulta;
     private UltaWeapon? weapon;
     private UltaButton? _button;
     private PlayerHealthController _player;
     private Pace _checks;
     private float timer;
+    private double _asked = double.NegativeInfinity;
 
     /// <summary>Fully charged.</summary>
     public bool isActive { get; private set; }
@@ -40,16 +44,17 @@ public class UltaController : StartedByPerk
         timer = ChargeTime;
     }
 
-    /// <summary>Fires if it can. The charge is gone whatever comes of it.</summary>
+    /// <summary>Fires if it can, or in a moment if it is charged by then. The charge is gone whatever comes of it.</summary>
     public void Use()
     {
+        _asked = Time.Now;
         if (!isActive || _player.isDead)
             return;
         if (weapon.Exists())
             weapon.Use(ulta!);
         else
             ulta!.Use(Transform);
-        timer = 0;
+        (timer, _asked) = (0, double.NegativeInfinity);
         isActive = false;
     }
 
@@ -85,6 +90,8 @@ public class UltaController : StartedByPerk
         {
             timer = ChargeTime;
             isActive = true;
+            if (Time.Now - _asked < Memory)
+                Use();
         }
         UpdateField();
     }
