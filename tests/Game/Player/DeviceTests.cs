@@ -481,6 +481,24 @@ public sealed class DeviceTests : IDisposable
         Assert.True(_yard.Body.IsRunning());
     }
 
+    /// <summary>A grenade has no sights, so he ran on, and also when he had a gun in hand again.</summary>
+    [Fact]
+    public void Who_takes_aim_as_a_gamepad_runs_aims_as_soon_as_he_holds_a_gun()
+    {
+        var sights = PlayerInputController.Instance!.touchScreenInputs.zoomButton.GameObject;
+        _yard.Device.Lean(PadAxis.LeftStickY, 1);
+        _yard.Device.Press(Key.PadLeftStick);
+        _yard.Run(0.1f);
+        _yard.Device.Release(Key.PadLeftStick);
+        sights.SetActive(false);
+        _yard.Device.Press(Key.PadLeftTrigger);
+        _yard.Run(0.1f);
+        Assert.True(_yard.Body.IsRunning());
+        sights.SetActive(true);
+        _yard.Run(0.1f);
+        Assert.Equal((false, true), (_yard.Body.IsRunning(), PlayerInputController.Instance.Zoom()));
+    }
+
     /// <summary>A thumb that pushed hard pressed the stick, too, and he stood there without sights.</summary>
     [Fact]
     public void Held_sights_come_back_when_a_gamepads_run_is_over()

@@ -90,6 +90,9 @@ public partial class PlayerInputController : Component
             button.toggle = false;
     }
 
+    /// <summary>Who takes aim as he runs may have the key for running still held: he runs on when he has lowered the sights, or presses it anew.</summary>
+    public bool HasAimedSinceRun => SightsHold.IsHeldSince(runPressed);
+
     public bool Zoom() => SightsHold.IsOn || touchScreenInputs.zoomButton.toggle;
 
     public bool IsRunActive() =>
@@ -140,8 +143,7 @@ public partial class PlayerInputController : Component
             ? touchScreenInputs.shotButton.MoveInput() * FP_Lookpad.ReferenceScreen / new Vector2(Screen.Width, Screen.Height)
             : Vector2.Zero;
 
-    /// <summary>Who takes aim as he runs has the key for running still held: he runs on when he has lowered the sights, or presses it anew.</summary>
-    private bool IsRunKeyActive => runsOn || CharacterKeys.IsAnyHeld(keyboardInputs.RunKey) && !SightsHold.IsHeldSince(runPressed)
+    private bool IsRunKeyActive => runsOn || CharacterKeys.IsAnyHeld(keyboardInputs.RunKey) && !HasAimedSinceRun
         && touchScreenInputs.moveJoystick.MoveInput().Z + CharacterKeys.Axis("Vertical") > 0;
 
     private Vector2 TouchLook()

@@ -96,7 +96,7 @@ public class DeviceControls : Component
         if (bindings.run.WasPressed)
             _input.runPressed = Time.Frame;
         _input.runsOn = isHeard && (_input.runsOn || bindings.run.pad.Any(Keys.IsHeld))
-            && Axes.Value("Vertical") > 0 && !_input.PullsTrigger() && !_input.Zoom() && !_input.Crouch();
+            && Axes.Value("Vertical") > 0 && !_input.PullsTrigger() && !_input.Zoom() && !_input.HasAimedSinceRun && !_input.Crouch();
         if (_hasRun && !_input.IsRunActive())
             _input.RaiseHeldSights();
         _hasRun = _input.IsRunActive();
