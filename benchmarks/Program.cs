@@ -4,6 +4,7 @@ using Benchmarks.Contests;
 using Benchmarks.Costs;
 using Benchmarks.Fights;
 using Benchmarks.Flaws;
+using Benchmarks.Hands;
 using Benchmarks.Hearing;
 using Benchmarks.Kills;
 using Benchmarks.Lives;
@@ -24,6 +25,7 @@ Trial[] trials =
     new("lives [SKILL] [HOURS] [TIMES]", "when something new comes, what never does, what each way to play pays, where one is stuck", ManyLives.Run),
     new("rounds [TIMES] [QUALITY …]", "what grows in memory at home and from visit to visit, and who holds it", Rounds.Run),
     new("vandal [MINUTES] [TIMES] [FIRST SEED] [FOLDER]", "which promises break when somebody does anything at any moment", Vandal.Run),
+    new("acts [TIMES]", "how long it takes from a press to its effect, what comes of one too early or beside another, and whether he stands there afterwards as his held keys say", HandsTable.Run),
     new("newcomers [SKILL] [TIMES] [FOLDER]", "the first minutes of players who only read the screen", Newcomers.Run),
     new("closings", "the same, ending the program at each stage", static _ => Closings.Run()),
     new("duels [KIND] [TIMES]", "what each enemy takes from a player who knows the answers, and from one who doesn't", Duels.Run),
