@@ -212,14 +212,7 @@ public sealed class FirstMinutesTests : IDisposable
     public void Who_comes_to_the_doorway_along_the_wall_sees_it_and_is_held_once(int frameRate)
     {
         using var world = new GameWorld(_data);
-        Record.Tutorial.MainTutorialPart2Completed = false;
-        world.EnterLevel();
-        world.RunUntil(static () => TutorialWindow.Instance.Exists(), atMost: 10);
-        Tutorials.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.Countdown);
-        world.WinWave();
-        world.RunUntil(static () => TutorialWindow.Instance.Exists(), atMost: 5);
-        Tutorials.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.TalkOfPlanks);
-        world.Run(0.5f);
+        BeSentToPlanks(world);
         var doorway = PlankPlace.all[0].Transform;
         var besideIt = doorway.Position + doorway.Direction(new Vector3(1.6f, 1.1f, 0.7f));
         var body = world.Player.Transform;
@@ -251,6 +244,23 @@ public sealed class FirstMinutesTests : IDisposable
             world.Device.Release(key);
             world.Host.Run(0.5f, frameRate);
         }
+    }
+
+    /// <summary>"Hold F" stood there, and nothing came until the lesson gave him up.</summary>
+    [Theory]
+    [InlineData(Key.F)]
+    [InlineData(Key.PadRightShoulder)]
+    public void Who_holds_the_key_as_he_is_told_boards_up_his_first_doorway(Key key)
+    {
+        using var world = new GameWorld(_data);
+        BeSentToPlanks(world);
+        var doorway = PlankPlace.all[0];
+        world.Player.Transform.Place(doorway.Transform.Point(new Vector3(0, 1.1f, 1.5f)), doorway.Transform.Rotation * Turn.FromAngles(0, 180, 0));
+        world.Run(0.5f);
+        Assert.False(CharacterKeys.AreHeard);
+        world.Device.Press(key);
+        world.Run(2.2f);
+        Assert.True(doorway.IsBoardedUp);
     }
 
     [Fact]
@@ -443,6 +453,18 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.True(Tutorials.IsActiveNow<MainTutorial>());
         mission.StartWave();
         Assert.True(mission.isWaveActive && world.Spawner.UnitsCount > 0);
+    }
+
+    private static void BeSentToPlanks(GameWorld world)
+    {
+        Record.Tutorial.MainTutorialPart2Completed = false;
+        world.EnterLevel();
+        world.RunUntil(static () => TutorialWindow.Instance.Exists(), atMost: 10);
+        Tutorials.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.Countdown);
+        world.WinWave();
+        world.RunUntil(static () => TutorialWindow.Instance.Exists(), atMost: 5);
+        Tutorials.NextStage<MainTutorialPart2>(MainTutorialPart2.Stage.TalkOfPlanks);
+        world.Run(0.5f);
     }
 
     private Host Start(int frameRate = 60)

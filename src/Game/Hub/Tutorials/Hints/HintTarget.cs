@@ -47,6 +47,6 @@ internal class HintTarget(RectTransform rect)
             return;
         _control = hint.control;
         _binding = ControlBindings.Find(_control);
-        _key = _binding is not null ? new ButtonKey(_binding, () => rect) : null;
+        _key = _binding is not null ? new ButtonKey(_binding, () => rect, hint.isHeld) : null;
     }
 }
