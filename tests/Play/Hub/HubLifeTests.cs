@@ -35,6 +35,21 @@ public sealed class HubLifeTests : IDisposable
         Assert.Empty(AbstractDialog.all);
     }
 
+    /// <summary>The map opens as soon as the key goes down, and a second press in haste had chosen a level there.</summary>
+    [Fact]
+    public void Who_presses_PLAY_twice_in_haste_still_reads_the_map()
+    {
+        _world.Run(1);
+        foreach (var pause in (ReadOnlySpan<float>)[0.25f, 0.5f]) // the second comes a third of a second after the first
+        {
+            _world.Device.Press(Key.Enter);
+            _world.Run(0.1f);
+            _world.Device.Release(Key.Enter);
+            _world.Run(pause);
+        }
+        Assert.Equal((true, false), (UIManager.IsActiveWindow("LevelMapWindow"), LocationLoadManager.IsLoading));
+    }
+
     /// <summary>The map stands in everybody's way: it opened for who crossed the hall, and who stepped back from the workshop's counter.</summary>
     [Theory]
     [InlineData("walks up to it", 0, 4, 180, Key.W, true)]
