@@ -102,7 +102,10 @@ internal sealed class NewStart(Evening evening, Findings findings)
         evening.Press(Key.W, 0.1f);
         if (!Mouse.IsCaptured)
             evening.Press(Key.PadView);
-        evening.Press(Key.W, 0.1f); // a mouse alone counts as a part of the gamepad that was just touched
+        evening.Devices.Press(Key.W); // on the keyboard, where his own device would lean a stick; a mouse alone counts as a part of the gamepad that was just touched
+        evening.Pass(0.1f);
+        evening.Devices.Release(Key.W);
+        evening.Pass(0.1f);
     }
 
     private static void EnterFirstLevel()
