@@ -310,6 +310,25 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.Null(WeaponItemsManager.Instance.GetWeaponFromSlot(SlotOfShotguns));
     }
 
+    /// <summary>His first step came before anybody waited for it, and no later one counted: the only door stayed shut.</summary>
+    [Fact]
+    public void Who_walks_and_looks_around_as_he_closes_the_first_speech_gets_out_of_the_first_room()
+    {
+        using var host = Start();
+        var device = host.System<InputSystem>().CreateSource();
+        SkipFirstFilms(host);
+        host.RunUntil(static () => TutorialWindow.Instance.Exists(), 5);
+        host.Run(1);
+        device.Press(Key.W);
+        device.Press(Key.Enter);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            device.MoveMouse(Vector2.UnitX);
+            host.Frame();
+        }
+        Assert.True(Tutorials.GetCurrentStage<PrologueTutorial>() > PrologueTutorial.Stage.SecondControl);
+    }
+
     /// <summary>He took it for locked, and stood there for the rest of the evening.</summary>
     [Theory]
     [InlineData(90, true)]
@@ -346,12 +365,7 @@ public sealed class FirstMinutesTests : IDisposable
     public void Who_dies_in_the_first_fight_reads_that_he_fell_and_begins_it_again_without_its_films()
     {
         using var host = Start();
-        for (var film = PrologueTutorial.Stage.IntroFilm; film <= PrologueTutorial.Stage.WakingFilm; film++)
-        {
-            host.RunUntil(static () => AbstractCutsceneController.isCutsceneNow, 10);
-            CinematicCutscenePlayer.Instance!.SkipCutscene();
-            host.Run(0.1f);
-        }
+        SkipFirstFilms(host);
         for (var stage = PrologueTutorial.Stage.Greeting; stage < PrologueTutorial.Stage.StorageFight; stage++)
             Tutorials.NextStage<PrologueTutorial>(stage);
         host.RunUntil(static () => SpawnManager.Instance!.UnitsCount > 0, 5);
@@ -453,6 +467,16 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.True(Tutorials.IsActiveNow<MainTutorial>());
         mission.StartWave();
         Assert.True(mission.isWaveActive && world.Spawner.UnitsCount > 0);
+    }
+
+    private static void SkipFirstFilms(Host host)
+    {
+        for (var film = PrologueTutorial.Stage.IntroFilm; film <= PrologueTutorial.Stage.WakingFilm; film++)
+        {
+            host.RunUntil(static () => AbstractCutsceneController.isCutsceneNow, 10);
+            CinematicCutscenePlayer.Instance!.SkipCutscene();
+            host.Run(0.1f);
+        }
     }
 
     private static void BeSentToPlanks(GameWorld world)

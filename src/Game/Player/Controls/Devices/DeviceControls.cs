@@ -26,8 +26,6 @@ public class DeviceControls : Component
     private PlayerInputController _input;
     private Vector2 _finger;
     private bool _wasHeard;
-    private bool _hasTappedStick;
-    private bool _hasTurned;
     private bool _hasRun;
     private bool _hasSlept;
     private double _cursorKeyPressed;
@@ -101,11 +99,11 @@ public class DeviceControls : Component
             _input.RaiseHeldSights();
         _hasRun = _input.IsRunActive();
         CallWindows(isHeard, isForButtons);
-        TapStick(isHeard);
+        if (isHeard)
+            TellOfTouches();
         if (isForButtons)
             ChangeWeapon();
         TurnView();
-        TellOfFirstTurn(isHeard);
         _wasHeard = isHeard;
     }
 
@@ -178,27 +176,14 @@ public class DeviceControls : Component
         return Keys.WasReleased(Key.Tab) && !Keys.WasLost(Key.Tab) && Time.RealNow - _cursorKeyPressed < LongestTap;
     }
 
-    /// <summary>Whoever waits for the first touch of the stick hears the first step of any device.</summary>
-    private void TapStick(bool isHeard)
+    /// <summary>Whoever waits for a touch of the stick hears each step by any device: he may have set out before.
+    /// The same for the pad, where the mouse lies all the time.</summary>
+    private void TellOfTouches()
     {
-        if (!_wasHeard)
-            _hasTappedStick = false;
-        if (_hasTappedStick || !isHeard || Axes.Value("Horizontal") == 0 && Axes.Value("Vertical") == 0)
-            return;
-        _hasTappedStick = true;
-        _input.touchScreenInputs.moveJoystick.onClick.Raise();
-    }
-
-    /// <summary>The same for the pad: the mouse lies on it all the time.</summary>
-    private void TellOfFirstTurn(bool isHeard)
-    {
-        if (!_wasHeard)
-            _hasTurned = false;
-        var hasTurned = Mouse.Movement != Vector2.Zero || Axes.Value("GamepadViewHorizontal") != 0 || Axes.Value("GamepadViewVertical") != 0;
-        if (_hasTurned || !isHeard || !hasTurned)
-            return;
-        _hasTurned = true;
-        Pad?.onClick.Raise();
+        if (FP_Controller.Instance.OrNone()?.IsMovement() == true)
+            _input.touchScreenInputs.moveJoystick.onClick.Raise();
+        if (Mouse.Movement != Vector2.Zero || Axes.Value("GamepadViewHorizontal") != 0 || Axes.Value("GamepadViewVertical") != 0)
+            Pad?.onClick.Raise();
     }
 
     private void ChangeWeapon()
