@@ -62,6 +62,20 @@ public sealed class UltimateTests : IDisposable
         Assert.True(Charge.isActive);
     }
 
+    /// <summary>The wave ended as he pressed, and the one that he picked then was gone before he had seen it.</summary>
+    [Fact]
+    public void A_press_for_the_one_before_fires_none_that_he_has_just_picked()
+    {
+        Pick("Decoy");
+        _yard.Run(0.1f);
+        Press();
+        _yard.Run(5);
+        Press();
+        Pick("Beam");
+        _yard.Run(0.5f);
+        Assert.True(Charge.isActive);
+    }
+
     [Fact]
     public void The_button_shows_in_levels_alone_and_comes_back_after_a_death()
     {

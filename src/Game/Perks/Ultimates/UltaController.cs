@@ -41,7 +41,7 @@ public class UltaController : StartedByPerk
         UpdateButtonState();
         if (ultimate.HasWeapon && !weapon.Exists())
             TakeWeapon(ultimate);
-        timer = ChargeTime;
+        (timer, _asked) = (ChargeTime, double.NegativeInfinity); // he had asked for the one before
     }
 
     /// <summary>Fires if it can, or in a moment if it is charged by then. The charge is gone whatever comes of it.</summary>
