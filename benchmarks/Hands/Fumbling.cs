@@ -7,6 +7,7 @@ internal sealed class Fumbling(Ground ground, Repertoire repertoire, bool isByPa
 {
     /// <summary>Seconds.</summary>
     private const float LongestPause = 0.35f;
+    private const float LongestSilence = 1.2f;
     private const float LongestReload = 9;
     private const float Settling = 1.5f;
 
@@ -48,6 +49,8 @@ internal sealed class Fumbling(Ground ground, Repertoire repertoire, bool isByPa
         }
         Settle();
         var faults = _stance.FindFaults();
+        if (_stance.Fires && !Ground.Weapon.weaponData.isMeleeWeapon && ground.RunUntil(static () => Ground.IsFiring || Ground.Weapon.isReloading, LongestSilence) is null)
+            faults.Add("his gun is silent");
         foreach (var (_, grip) in hands)
             grip.Release(ground.Device);
         _stance.LetGo();

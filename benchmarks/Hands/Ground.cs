@@ -40,6 +40,9 @@ internal sealed class Ground : IDisposable
 
     public static AbstractWeapon Weapon => WeaponItemsManager.Instance!.currentWeaponItem!;
 
+    /// <summary>One sees it at the muzzle. The cartridges in the gun change when he loads, too.</summary>
+    public static bool IsFiring => Weapon.weaponComponents.muzzleFlash.frontMuzzle.OrNone() is { Enabled: true };
+
     public InputSource Device { get; }
 
     /// <summary>Frames a second.</summary>

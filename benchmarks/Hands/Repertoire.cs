@@ -42,7 +42,7 @@ internal sealed class Repertoire(Ground ground, bool isByPad)
 
     public IReadOnlyList<Act> InFight =>
     [
-        new("fire", By(_controls.shoot), static () => Weapon.currentAmmoInMag)
+        new("fire", By(_controls.shoot), static () => Ground.IsFiring)
         {
             IsHeld = true, Hindrance = Drawing,
             Delays = new() { ["run"] = "his hands come up first", ["jump"] = "his hands come up first", ["reload"] = "he loads first" },

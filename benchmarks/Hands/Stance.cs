@@ -27,6 +27,8 @@ internal sealed class Stance(bool isByPad)
 
     private bool Aims => IsHeld(Control.Aim) && CanAim;
 
+    public bool Fires => IsHeld(Control.Fire);
+
     public void Begin()
     {
         _held.Clear();
@@ -65,11 +67,11 @@ internal sealed class Stance(bool isByPad)
         Expect(runs && !(isByPad ? IsHeld(Control.Ahead) : WantsToRun), "he runs");
         Expect(aims && !Aims, "he aims");
         Expect(runs && aims, "he runs and aims");
-        Expect(Input.Shoot() != IsHeld(Control.Fire), Input.Shoot() ? "he fires" : "he doesn't fire");
+        Expect(Input.Shoot() != Fires, Input.Shoot() ? "he fires" : "he doesn't fire");
         Expect(Ground.Body.IsCrouching() != (isByPad ? _isLow : IsHeld(Control.Crouch)), Ground.Body.IsCrouching() ? "he crouches" : "he doesn't crouch");
         Expect(_lastChange == Control.FirstWeapon && Ground.Weapon.weaponData.name != Ground.Weapons[0], "he holds another weapon than he chose");
         Expect(_jumps < 0, "he has jumped more often than he wanted");
-        if (!IsHeld(Control.Fire))
+        if (!Fires)
         {
             Expect(!aims && Aims && !(WantsToRun && IsLater(Control.Run, Control.Aim)), "he doesn't aim");
             Expect(!runs && WantsToRun && !_isLow && !(Aims && IsLater(Control.Aim, Control.Run)), "he doesn't run");
