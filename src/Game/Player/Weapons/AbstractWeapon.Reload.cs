@@ -11,6 +11,7 @@ public abstract partial class AbstractWeapon
     private RunCartridges? _runCartridges;
     private bool _isAimNeed;
     private bool _needZoomAfterReload;
+    private bool _wasReloadHeld;
 
     /// <summary>He wants to load, and may have to wait for his hands. Another shot makes it void,
     /// which only he fires then: a gun that fires by itself would never let him load.</summary>
@@ -135,8 +136,10 @@ public abstract partial class AbstractWeapon
         var magazine = currentAmmoInMag;
         _outOfAmmo = magazine < 1;
         var hasRoom = magazine < Magazine.Size && currentAmmoInPack >= 1;
-        if (!_isReloadAsked && input.Reload())
+        if (input.Reload() && !_wasReloadHeld)
             _isPullOver = input.PullsTrigger();
+        _isPullOver &= hasRoom;
+        _wasReloadHeld = input.Reload();
         _isReloadAsked = hasRoom && (_isReloadAsked || input.Reload());
         var wantsToLoad = _outOfAmmo || input.Reload() || _isReloadAsked && !IsTriggerPulled; // who has pulled the trigger since wants his shot
         if (hasRoom && !_isReloading && wantsToLoad && Time.Now - _lastFired > weaponData.shootReloadDelay)

@@ -146,6 +146,21 @@ public sealed class AmmunitionTests : IDisposable
         Assert.True(carbine.currentAmmoInMag < left);
     }
 
+    /// <summary>Each shot made room for one cartridge, and the key, which was still down, took his gun away for it.</summary>
+    [Theory]
+    [InlineData(Key.R, Key.MouseLeft)] // it was full
+    [InlineData(Key.MouseLeft, Key.R)]
+    public void Who_fires_with_his_finger_still_on_the_key_for_a_reload_fires_on(Key first, Key second)
+    {
+        var carbine = _lane.Take("Carbine");
+        _lane.Device.Press(first);
+        _lane.Run(0.3f);
+        _lane.Device.Press(second);
+        _lane.Run(2.7f);
+        Assert.False(carbine.isReloading);
+        Assert.True(carbine.currentAmmoInMag < carbine.weaponData.maxAmmoInMag - 2);
+    }
+
     /// <summary>With a gamepad it went on firing over his key, and broke off the shells at every enemy that passed the crosshair.</summary>
     [Theory]
     [InlineData("Carbine", 20)]
