@@ -17,7 +17,7 @@ public abstract partial class AbstractWeapon
     /// which only he fires then: a gun that fires by itself would never let him load.</summary>
     private bool _isReloadAsked;
 
-    /// <summary>He asked for it with the trigger down: that counts again as soon as his hands load, or when he pulls it anew.</summary>
+    /// <summary>He asked for it with the trigger down: that counts again when he has loaded, or pulls it anew.</summary>
     private bool _isPullOver;
     private double _lastReloadTime = double.NegativeInfinity;
 
@@ -156,7 +156,6 @@ public abstract partial class AbstractWeapon
         if (state.Is("Reload"))
         {
             _isReloading = true;
-            _isPullOver = false;
             LowerSights();
         }
         else

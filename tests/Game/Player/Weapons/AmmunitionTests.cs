@@ -146,6 +146,27 @@ public sealed class AmmunitionTests : IDisposable
         Assert.True(carbine.currentAmmoInMag < left);
     }
 
+    /// <summary>The trigger that he had held since before broke the loading off after one shell.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_fires_on_as_he_asks_for_shells_gets_all_of_them_unless_he_pulls_anew(bool pullsAnew)
+    {
+        var shotgun = _lane.Take("Pump_Shotgun");
+        shotgun.currentAmmoInMag = 3;
+        _lane.Device.Press(Key.MouseLeft);
+        _lane.Run(0.3f);
+        _lane.Press(Key.R, 0.1f);
+        _lane.Host.RunUntil(() => shotgun.currentAmmoInMag == 3, atMost: 3);
+        if (pullsAnew)
+            _lane.Device.Release(Key.MouseLeft);
+        _lane.Run(0.1f);
+        _lane.Device.Press(Key.MouseLeft);
+        var isFull = false;
+        _lane.Host.RunUntil(() => (isFull |= shotgun.currentAmmoInMag == shotgun.weaponData.maxAmmoInMag) || !shotgun.isReloading, atMost: 5);
+        Assert.Equal(pullsAnew, !isFull);
+    }
+
     /// <summary>Each shot made room for one cartridge, and the key, which was still down, took his gun away for it.</summary>
     [Theory]
     [InlineData(Key.R, Key.MouseLeft)] // it was full
