@@ -137,6 +137,22 @@ public sealed class DeviceTests : IDisposable
         Assert.True(_yard.Place.Y > ground + 0.1f);
     }
 
+    /// <summary>The step that heard of his jump still had the pace of the picture before, and he came a third as far.</summary>
+    [Theory]
+    [InlineData(Key.PadB, 0.5f, Key.PadA, 5.5f)] // a gamepad's crouch lasts until he jumps
+    [InlineData(Key.LeftShift, 0, Key.Space, 8)] // both at once
+    public void He_jumps_as_far_as_he_could_walk_or_run_then(Key before, float seconds, Key jump, float pace)
+    {
+        _yard.Device.Lean(PadAxis.LeftStickY, 1);
+        _yard.Run(0.5f);
+        _yard.Device.Press(before);
+        _yard.Run(seconds);
+        _yard.Device.Press(jump);
+        _yard.Run(0.2f);
+        Assert.False(_yard.Body.IsGrounded());
+        Assert.True((_yard.Body.WantedVelocity with { Y = 0 }).Length() > pace);
+    }
+
     /// <summary>Nobody jumps again in the first fifth of a second after a landing. A press was lost then, and before he had landed.</summary>
     [Theory]
     [InlineData(0.72f, 60)] // he lands after 0.8 s

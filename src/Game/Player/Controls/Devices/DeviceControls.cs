@@ -89,8 +89,7 @@ public class DeviceControls : Component
         var isForButtons = CharacterKeys.AreObeyed && Time.Frame >= _input.heardSince;
         foreach (var key in _buttonKeys)
             key.Follow(isForButtons);
-        if (isHeard && (bindings.run.WasPressed || bindings.jump.WasPressed))
-            _input.StandUp(); // a gamepad's B closes windows, too: one press too many, and he crept through a whole level
+        StandUp();
         if (bindings.run.WasPressed)
             _input.runPressed = Time.Frame;
         _input.runsOn = isHeard && (_input.runsOn || bindings.run.pad.Any(Keys.IsHeld))
@@ -107,6 +106,9 @@ public class DeviceControls : Component
         _wasHeard = isHeard;
     }
 
+    /// <summary>Before the step in which he jumps.</summary>
+    protected override void OnFixedUpdate() => StandUp();
+
     /// <summary>The press that closes a window in the next frame isn't meant for him either.</summary>
     protected override void OnLateUpdate()
     {
@@ -115,6 +117,13 @@ public class DeviceControls : Component
         _input.heardSince = Time.Frame + 2;
         if (Keys.WasPressed(Key.MouseLeft))
             _input.triggerRestsUntil = Time.RealNow + DoubleClick;
+    }
+
+    /// <summary>A gamepad's B closes windows, too: one press too many, and he crept through a whole level.</summary>
+    private void StandUp()
+    {
+        if (CharacterKeys.AreHeard && (bindings.run.WasPressed || bindings.jump.WasPressed))
+            _input.StandUp();
     }
 
     /// <summary>At a counter PLAY doesn't show, and its key opens the map all the same; in the ring of runs it means that one.</summary>

@@ -175,14 +175,14 @@ public partial class FP_Controller : Component
             ClearInput();
             return;
         }
-        ReadInput(input);
+        ReadMoves(input);
+        HearJump(input);
         OnInput.Raise(inputX, inputZ);
         if (run)
             input.ZoomSwitch(false);
         _isJumping = !grounded;
         if (Vector3.Distance(Transform.Position, contactPoint) > LandingDistance)
             _hasLeftGround = true;
-        isCrouching = canCrouch && (crouch || !CanStand());
         if (grounded)
             EaseHeight();
     }
@@ -202,7 +202,9 @@ public partial class FP_Controller : Component
             ClearInput();
             return;
         }
-        HearJump(input);
+        HearJump(input); // or the step would hear of it a picture later
+        if (_jumpPressed == Time.Now)
+            ReadMoves(input); // he takes the pace along with which he leaves the ground
         var factor = 1 / Math.Max(1, new Vector2(inputX, inputZ).Length()); // two keys lead further than a stick at its rim
         if (grounded)
             Walk(factor);
@@ -229,17 +231,16 @@ public partial class FP_Controller : Component
         surfaceTag = hit.Collider.GameObject.Tag;
     }
 
-    private void ReadInput(PlayerInputController input)
+    private void ReadMoves(PlayerInputController input)
     {
         inputX = input.MoveInput().X;
         inputZ = input.MoveInput().Z;
         crouch = input.Crouch();
+        isCrouching = canCrouch && (crouch || !CanStand());
         run = input.IsRunActive() && !input.Shoot() && !_isJumping
             && WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone() is not { isReloading: true };
-        HearJump(input);
     }
 
-    /// <summary>Also before each step, which would else hear of it a picture later. Some frames have none.</summary>
     private void HearJump(PlayerInputController input)
     {
         var isHeld = input.Jump();
