@@ -7,8 +7,10 @@ internal sealed class Stance(bool isByPad)
 {
     private const float Rising = 4;
 
-    /// <summary>In the order in which they were pressed.</summary>
-    private readonly List<Control> _held = [];
+    private readonly HashSet<Control> _held = [];
+
+    /// <summary>The last press of each, in their order, also if it isn't held any more.</summary>
+    private readonly List<Control> _presses = [];
 
     private int _jumps;
     private bool _isRising;
@@ -22,7 +24,6 @@ internal sealed class Stance(bool isByPad)
 
     private static bool CanAim => !Ground.Weapon.weaponData.isMeleeWeapon && Input.touchScreenInputs.zoomButton.IsUsable;
 
-    /// <summary>A gamepad's stick needs no more than a press, which this passes over.</summary>
     private bool WantsToRun => IsHeld(Control.Run) && IsHeld(Control.Ahead);
 
     private bool Aims => IsHeld(Control.Aim) && CanAim;
@@ -32,6 +33,7 @@ internal sealed class Stance(bool isByPad)
     public void Begin()
     {
         _held.Clear();
+        _presses.Clear();
         (_jumps, _isRising, _isLow, _lastChange) = (0, false, false, null);
     }
 
@@ -41,6 +43,8 @@ internal sealed class Stance(bool isByPad)
         if (_held.Remove(control))
             return false;
         _held.Add(control);
+        _presses.Remove(control);
+        _presses.Add(control);
         if (control == Control.Jump)
             _jumps++;
         if (control is Control.NextWeapon or Control.FirstWeapon)
@@ -73,7 +77,8 @@ internal sealed class Stance(bool isByPad)
         Expect(_jumps < 0, "he has jumped more often than he wanted");
         if (!Fires)
         {
-            Expect(!aims && Aims && !(WantsToRun && IsLater(Control.Run, Control.Aim)), "he doesn't aim");
+            var mayRun = isByPad ? runs : WantsToRun; // a gamepad's stick runs on when it was pressed once
+            Expect(!aims && Aims && !(mayRun && IsLater(Control.Run, Control.Aim)), "he doesn't aim");
             Expect(!runs && WantsToRun && !_isLow && !(Aims && IsLater(Control.Aim, Control.Run)), "he doesn't run");
         }
         return faults;
@@ -87,7 +92,7 @@ internal sealed class Stance(bool isByPad)
 
     private bool IsHeld(Control control) => _held.Contains(control);
 
-    private bool IsLater(Control one, Control other) => _held.IndexOf(one) > _held.IndexOf(other);
+    private bool IsLater(Control one, Control other) => _presses.IndexOf(one) > _presses.IndexOf(other);
 }
 
 internal enum Control
