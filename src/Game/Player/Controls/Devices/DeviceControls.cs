@@ -119,7 +119,7 @@ public class DeviceControls : Component
             _input.triggerRestsUntil = Time.RealNow + DoubleClick;
     }
 
-    /// <summary>A gamepad's B closes windows, too: one press too many, and he crept through a whole level.</summary>
+    /// <summary>Who runs or jumps ends a crouch that is switched on: a gamepad's B closes windows, too, and after one press too many he crept through a whole level.</summary>
     private void StandUp()
     {
         if (CharacterKeys.AreHeard && (bindings.run.WasPressed || bindings.jump.WasPressed))
