@@ -35,11 +35,23 @@ public sealed class HubLifeTests : IDisposable
         Assert.Empty(AbstractDialog.all);
     }
 
-    /// <summary>The map opens as soon as the key goes down, and a second press in haste had chosen a level there.</summary>
-    [Fact]
-    public void Who_presses_PLAY_twice_in_haste_still_reads_the_map()
+    /// <summary>The window opens as soon as the key goes down, and a second press in haste had chosen a level there, or paid a ticket for a run.</summary>
+    [Theory]
+    [InlineData(false, "LevelMapWindow")]
+    [InlineData(true, "RoguelikeModeWindow")]
+    public void Who_presses_PLAY_twice_in_haste_still_reads_what_it_opens(bool isInRing, string opened)
     {
         _world.Run(1);
+        if (isInRing)
+        {
+            PlayerDataManager.Data.RoguelikeData.Tickets = 1;
+            Component.Destroy(TournamentManager.Instance!.GameObject); // its invitation would lie over the hall
+            _world.Run(0.1f);
+            _world.Player.Transform.Position = GameObject.FindFirst<RoguelikeTrigger>()!.Transform.Position with { Y = 1.1f };
+            _world.Run(1);
+            Press(Key.Escape);
+            Assert.Empty(AbstractDialog.all);
+        }
         foreach (var pause in (ReadOnlySpan<float>)[0.25f, 0.5f]) // the second comes a third of a second after the first
         {
             _world.Device.Press(Key.Enter);
@@ -47,7 +59,7 @@ public sealed class HubLifeTests : IDisposable
             _world.Device.Release(Key.Enter);
             _world.Run(pause);
         }
-        Assert.Equal((true, false), (UIManager.IsActiveWindow("LevelMapWindow"), LocationLoadManager.IsLoading));
+        Assert.Equal((true, false), (UIManager.IsActiveWindow(opened), LocationLoadManager.IsLoading));
     }
 
     /// <summary>The map stands in everybody's way: it opened for who crossed the hall, and who stepped back from the workshop's counter.</summary>
