@@ -761,6 +761,14 @@ public sealed class RunTests : IDisposable
         Assert.Equal((true, false, true), (card.IsSelected, counter.CanRedeemSelectedItem, card.redeemCheckItem.IsActive));
         card.Weapon!.Ability.Add(RoguelikeManager.BonusData.GetWeaponBonus<AntiBossBonus>()!);
         Assert.True(counter.CanRedeemSelectedItem);
+
+        SharedPurse.Add(100);
+        counter.redeemForRCoinButton.button.Click();
+        _world.Run(0.5f);
+        var question = GameObject.FindFirst<SelectionWeaponWindow>()!;
+        Assert.Equal(["Redeem 2", "Purchased 1"], [TitleOf(question.theirsTitle, question.theirs), TitleOf(question.oursTitle, question.ours)]);
+
+        static string TitleOf(LocalizationText title, SelectWeaponUI weapon) => $"{title.GetComponent<Text>()!.Content} {weapon.Abilities.Count}";
     }
 
     [Fact]

@@ -45,6 +45,8 @@ public partial class MiniWeaponShopWindow
             BuyEffects(weapon);
         else if (UIManager.SelectionWeaponWindow(weapon, weapon.Skin, owned, owned.Skin) is { } question)
         {
+            question.theirsTitle.ShowKey("REDEEM"); // what this run has brought, beside what the weapon has for good
+            question.oursTitle.ShowKey("PURCHASED");
             question.OnTake += () => BuyEffects(weapon);
             question.OnLeft += static () => Teach(Lesson.Stage.Redeem);
         }

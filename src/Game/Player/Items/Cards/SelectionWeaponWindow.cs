@@ -9,6 +9,10 @@ public class SelectionWeaponWindow : AbstractDialog
     public SelectWeaponUI theirs;
     public SelectWeaponUI ours;
 
+    /// <summary>What stands over them.</summary>
+    public LocalizationText theirsTitle;
+    public LocalizationText oursTitle;
+
     public Button theirsTakeButton;
     public Button closeButton;
 
