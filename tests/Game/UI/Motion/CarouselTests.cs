@@ -111,6 +111,15 @@ public sealed class CarouselTests : HudFixture
     }
 
     [Fact]
+    public void A_card_that_is_asked_for_with_the_first_look_is_there_at_once()
+    {
+        Make(5);
+        _carousel.GoToElement(3, forced: true);
+        Run(1);
+        Assert.Equal(3, Settled());
+    }
+
+    [Fact]
     public void Among_equally_near_cards_the_last_one_wins()
     {
         Make(4, start: 1);

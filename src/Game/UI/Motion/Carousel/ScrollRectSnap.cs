@@ -39,7 +39,7 @@ public partial class ScrollRectSnap : Component
     /// <summary>Canvas units in a fixed step: a faster row runs on past the next card.</summary>
     public float inertiaStopLimit = 10;
 
-    /// <summary>The card in the centre after a layout. Set it before the cards are handed over: the next frame goes back to it.</summary>
+    /// <summary>The card in the centre after a layout. Set it before the cards are handed over.</summary>
     public int startElementId;
 
     /// <summary>Behind the last card comes the first again.</summary>
@@ -159,10 +159,7 @@ public partial class ScrollRectSnap : Component
         if (!CanScroll())
             return;
         if (scrollingElements.Count != _previousElementsCount)
-        {
             Arrange();
-            _previousElementsCount = scrollingElements.Count;
-        }
         MeasureDistances();
         FindCentred();
         ScaleAndFade();
@@ -190,6 +187,7 @@ public partial class ScrollRectSnap : Component
 
     private void Arrange()
     {
+        _previousElementsCount = scrollingElements.Count;
         _fadingEffects.Clear();
         for (var i = 0; i < scrollingElements.Count; i++)
         {
