@@ -46,8 +46,12 @@ public sealed class LevelDataTests
     }
 
     [Fact]
-    public void How_a_wave_comes_reaches_the_fight() =>
-        Assert.All([Story.GetWaveData(2), Free.GetWaveData(7)], static wave => Assert.Equal((0.3f, 1), (wave.spawnDelay, wave.pushes)));
+    public void All_that_a_file_says_of_a_wave_reaches_the_fight()
+    {
+        Assert.Equal(Story.zombieWaves[1], Story.GetWaveData(2));
+        Assert.Equal(Free.basicWavesCycle[1], Free.GetWaveData(2));
+        Assert.Equal(Free.basicWavesCycle[1] with { simpleZombiesCount = 22, zombieHealthMultiplier = 1.5f }, Free.GetWaveData(7));
+    }
 
     /// <summary>All five kinds in their order; only a wave larger than the list brings more.</summary>
     [Fact]

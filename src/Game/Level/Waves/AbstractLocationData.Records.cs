@@ -4,7 +4,7 @@ namespace Korvath;
 public abstract partial class AbstractLocationData
 {
     /// <summary>How many come, and how strong. What a data file leaves out takes these values: a boss among them.</summary>
-    public class SingleWaveData
+    public record SingleWaveData
     {
         public float spawnDelay = 1;
 
@@ -26,13 +26,13 @@ public abstract partial class AbstractLocationData
             simpleZombiesCount + simpleSpecialZombiesCount + fastZombiesCount + fastSpecialZombiesCount + bossesCount + bossesSpecialCount;
     }
 
-    public class WaveData : SingleWaveData
+    public record WaveData : SingleWaveData
     {
         public int wave = 1;
         public float zombieRewardMultiplier = 1;
     }
 
-    public class CheckPointWaveData : WaveData
+    public record CheckPointWaveData : WaveData
     {
         /// <summary>Won, it is kept for good, and the gate opens.</summary>
         public bool isCheckpoint;

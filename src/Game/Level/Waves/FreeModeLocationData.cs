@@ -25,16 +25,11 @@ public partial class FreeModeLocationData : AbstractLocationData
             return new WaveData();
         }
         var cycle = Math.Clamp(GetCycleNum(wave), 0, cyclesMaxCount);
-        return new WaveData
+        return basic with
         {
-            spawnDelay = basic.spawnDelay,
-            pushes = basic.pushes,
             simpleZombiesCount = basic.simpleZombiesCount + cycle * cycleModifiers.simpleZombiesCountDelta,
-            simpleSpecialZombiesCount = basic.simpleSpecialZombiesCount,
             fastZombiesCount = basic.fastZombiesCount + cycle * cycleModifiers.fastZombiesCountDelta,
-            fastSpecialZombiesCount = basic.fastSpecialZombiesCount,
             bossesCount = basic.bossesCount + cycle * cycleModifiers.bossesCountDelta,
-            bossesSpecialCount = basic.bossesSpecialCount,
             zombieRewardMultiplier = basic.zombieRewardMultiplier + cycle * cycleModifiers.zombieRewardMultiplierDelta,
             zombieDamageMultiplier = basic.zombieDamageMultiplier + cycle * cycleModifiers.zombieDamageMultiplierDelta,
             zombieHealthMultiplier = basic.zombieHealthMultiplier + cycle * cycleModifiers.zombieHealthMultiplierDelta,

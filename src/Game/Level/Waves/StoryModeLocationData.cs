@@ -22,20 +22,7 @@ public partial class StoryModeLocationData : AbstractLocationData
     public override WaveData GetWaveData(int wave)
     {
         if (Entry(wave) is { } entry)
-            return new WaveData
-            {
-                spawnDelay = entry.spawnDelay,
-                pushes = entry.pushes,
-                simpleZombiesCount = entry.simpleZombiesCount,
-                simpleSpecialZombiesCount = entry.simpleSpecialZombiesCount,
-                fastZombiesCount = entry.fastZombiesCount,
-                fastSpecialZombiesCount = entry.fastSpecialZombiesCount,
-                bossesCount = entry.bossesCount,
-                bossesSpecialCount = entry.bossesSpecialCount,
-                zombieRewardMultiplier = entry.zombieRewardMultiplier,
-                zombieDamageMultiplier = entry.zombieDamageMultiplier,
-                zombieHealthMultiplier = entry.zombieHealthMultiplier,
-            };
+            return entry;
         Log.Error($"NO STORY WAVE DATA FOR waveIndex={GetWaveIndex(Math.Max(wave, 1))}");
         return new WaveData();
     }

@@ -91,10 +91,11 @@ public partial class RoguelikeMissionLocation
     public AbstractLocationData.SingleWaveData GetWaveData(int wave)
     {
         var easy = number - RoguelikeManager.RoguelikeMissionData.stapComplexityEasilyWave;
-        var data = missionWaves[wave].GetWaveData(wave);
-        data.zombieDamageMultiplier = damageMultiplier;
-        data.zombieHealthMultiplier = easy >= 0 && wave == easyWave ? RoguelikeManager.GetHealthMultiplier(easy) : healthMultiplier;
-        return data;
+        return missionWaves[wave].GetWaveData(wave) with
+        {
+            zombieDamageMultiplier = damageMultiplier,
+            zombieHealthMultiplier = easy >= 0 && wave == easyWave ? RoguelikeManager.GetHealthMultiplier(easy) : healthMultiplier,
+        };
     }
 
     /// <summary>All waves as one.</summary>
