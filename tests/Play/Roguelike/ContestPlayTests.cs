@@ -88,6 +88,25 @@ public sealed class ContestPlayTests : IDisposable
         Assert.True(TournamentManager.CanShowConfirmationTournament); // the wait counts from the scheduled end
     }
 
+    /// <summary>His first tournament was over when he came back to the hall. The lesson on its board lay over the prize of his run on trial.</summary>
+    [Fact]
+    public void Who_comes_back_after_his_first_tournament_takes_all_prizes_before_its_board_is_explained()
+    {
+        Saved.Tutorial.RoguelikeTournamentsTutorialPart2Completed = false;
+        TournamentManager.StartTournament();
+        Store.ConfirmationTournamentReward.Value = true;
+        Store.RoguelikeTutorialEnterCount.Value = 1;
+        TournamentManager.FinishTournament();
+        OpenHall();
+        while (Find<TournamentResultWindow>().Exists())
+            Press(Engine.Input.Key.Enter);
+        Assert.Equal((true, false), (Find<RewardWindow>().Exists(), IsExplained()));
+        Press(Find<RewardWindow>().claimButton);
+        Assert.Equal((false, true), (Find<RewardWindow>().Exists(), IsExplained()));
+
+        static bool IsExplained() => TutorialManager.Instance!.IsActiveNow<RoguelikeTutorial_Tournaments_Part2>();
+    }
+
     /// <summary>Who owns few guns got a look for one that he lacks, in place of pieces for his own.</summary>
     [Fact]
     public void The_winner_wears_his_trophy_and_gets_none_for_a_weapon_that_he_lacks()

@@ -78,7 +78,11 @@ public partial class RoguelikeModeWindow
                 ShowTournamentResult();
                 break;
             case HallStep.GiveTestRunReward:
-                UIManager.RewardWindow(TournamentManager.TestRunRewards, [], 1, TournamentManager.PayTestRun, UpdateAction);
+                UIManager.RewardWindow(TournamentManager.TestRunRewards, [], 1, TournamentManager.PayTestRun, () =>
+                {
+                    UpdateView(); // a lesson has waited for it
+                    UpdateAction();
+                });
                 break;
             case HallStep.ConfirmTournament:
                 _wasInvitedToTournament = true;

@@ -49,9 +49,10 @@ public partial class TournamentMenu : AbstractCategoryMenu
         TournamentManager.OnTournamentUpdate.Raise();
     }
 
+    /// <summary>The prize of his run on trial comes before the lesson, which would lie over it.</summary>
     public override void UpdateView()
     {
-        if (TournamentManager.CanShowTournamentsTutorial(TutorialManager.isRoguelikeTournamentsTutorialPart2Completed))
+        if (TournamentManager.CanShowTournamentsTutorial(TutorialManager.isRoguelikeTournamentsTutorialPart2Completed) && !PlayerLocalDataController.Instance.ConfirmationTournamentReward.Value)
             TutorialManager.Instance.OrNone()?.StartTutorial<RoguelikeTutorial_Tournaments_Part2>();
         UpdateStatus();
         if (!isInitialize)
