@@ -9,11 +9,16 @@ internal sealed class Payers
 {
     private const float Moment = 0.5f;
 
-    /// <summary>What a fight, a contest, a day or a level of the pass has brought: each once.</summary>
-    private static readonly string[] Rewards = [nameof(LevelResultData), nameof(RewardCredit), nameof(RewardItemAsset), nameof(BattlePassRewardWindow), nameof(LuckyWheelWin), nameof(MainTutorial), nameof(PortalTutorial), nameof(RoguelikeTutorial_Perks)];
+    /// <summary>Of the shooting range. At the next start no class of its own is there when it pays, so the method tells.</summary>
+    private const string Range = nameof(GameplayManager.PayGalleryMoney);
 
+    /// <summary>What a fight, a practice, a contest, a day or a level of the pass has brought: each once.</summary>
+    private static readonly string[] Rewards = [Range, nameof(LevelResultData), nameof(RewardCredit), nameof(RewardItemAsset), nameof(BattlePassRewardWindow), nameof(LuckyWheelWin), nameof(MainTutorial), nameof(PortalTutorial), nameof(RoguelikeTutorial_Perks)];
+
+    /// <summary>As often as he likes; a tap on the dead behind the main menu pays some coins each time.</summary>
     private static readonly string[] Sales =
     [
+        nameof(MenuTouchScript),
         nameof(Deal), nameof(InAppAbstractData), nameof(InAppMoneyData), nameof(BankRCoinData), nameof(CompleteSetOfferData), nameof(CompleteSetOffer), nameof(IAPManager), nameof(FastShopViewItem), nameof(WeaponShopWindow), nameof(WorkshopWindow), nameof(SkinShopWindow), nameof(ShopUpgradeView), nameof(ZoneBaseUpgradeView), nameof(AbstractDetailsWindow),
         nameof(PumpingViewItem), nameof(StartRoguelikeMenu), nameof(ConfirmationTournamentWindow), nameof(SharedPurse), nameof(DeathWindow),
     ];
@@ -82,7 +87,10 @@ internal sealed class Payers
         var callers = new List<string>();
         foreach (var frame in new StackTrace(skipFrames: 2).GetFrames())
         {
-            var type = frame.GetMethod()?.DeclaringType;
+            var method = frame.GetMethod();
+            if (method?.Name == Range)
+                callers.Add(Range);
+            var type = method?.DeclaringType;
             while (type?.DeclaringType is { } outer && type.Name.StartsWith('<'))
                 type = outer;
             if (type?.Assembly == typeof(GameplayManager).Assembly && !type.Name.StartsWith("EventValue", StringComparison.Ordinal) && !callers.Contains(type.Name))
