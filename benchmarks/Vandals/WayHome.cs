@@ -58,11 +58,11 @@ internal sealed class WayHome(Evening evening)
             FP_Controller.Instance!.Transform.Position = arrival.Position;
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Once a frame. Where a gamepad's cursor rests, Enter would press that again and again; Esc puts it away.</summary>
     public void LeaveMenu(int frame)
     {
         if (frame % Second == 0)
-            evening.Device.Press(UIManager.Topmost is null or PersonalDataUsageDialog ? Key.Enter : Key.Escape);
+            evening.Device.Press(UIManager.Topmost is null or PersonalDataUsageDialog && !PadCursor.IsShown ? Key.Enter : Key.Escape);
         else if (frame % Second == Second / 2)
             evening.Device.LetGo();
     }
