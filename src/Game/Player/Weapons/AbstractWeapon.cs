@@ -227,7 +227,7 @@ public abstract partial class AbstractWeapon : AbstractItem
         var isPulled = input.PullsTrigger();
         _isPullOver &= isPulled;
         var hasClicked = isPulled && !input.wasTriggerPulled && (_isReloading || currentAmmoInMag >= 1); // an empty gun loads first, and whole
-        if (hasClicked || AwaitsHands)
+        if (hasClicked || AwaitsHands || _isDrawing && IsClickDue) // a heavy hammer takes a second to come up
             _pulled = Time.Now;
         var wouldRatherLoad = (BreaksLoading || !isPulled) && input.Reload() && currentAmmoInMag < Magazine.Size;
         if (wouldRatherLoad || !CharacterKeys.AreHeard || FP_Controller.Instance.OrNone()?.IsStanTimerMoreThanZero() == true)

@@ -258,6 +258,23 @@ public sealed class ShotTests : IDisposable
         Assert.Equal(loaded - 1, shotgun.currentAmmoInMag);
     }
 
+    /// <summary>It was forgotten before a heavy one had come up, and the enemy whom it was meant for bit on.</summary>
+    [Theory]
+    [InlineData("Knife")]
+    [InlineData("Pitchfork")]
+    [InlineData("Sledgehammer")]
+    public void A_click_while_a_weapon_for_the_hand_is_drawn_strikes_once_it_is(string name)
+    {
+        var weapon = _lane.Take(name);
+        _lane.Take("Service_Pistol");
+        var struck = _lane.Stand(0.8f);
+        _lane.Arsenal.UseItemByItemID(weapon.itemData.itemID, purchased: true);
+        _lane.Run(0.05f);
+        _lane.Press(Key.MouseLeft, 0.05f);
+        _lane.Run(3);
+        Assert.Single(struck);
+    }
+
     /// <summary>The gun began to load, all of it, and he waited for his shot.</summary>
     [Theory]
     [InlineData("Pump_Shotgun", false, 0.2f)]
