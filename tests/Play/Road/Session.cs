@@ -149,6 +149,7 @@ internal sealed class Session
     /// <summary>By the settings into the menu, and out.</summary>
     public async Task Leave()
     {
+        await Wait.RealSeconds(0.3f);
         await Press(Key.Escape);
         await Until(static () => GameObject.FindFirst<SettingsWindow>() is not null, "the settings open");
         await Wait.RealSeconds(1);

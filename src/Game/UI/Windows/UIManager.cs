@@ -14,6 +14,9 @@ public partial class UIManager : Component
     /// <summary>Windows that open in the middle of a fight: they are read while the scene starts.</summary>
     public List<string> readAhead = [];
 
+    private double _lastBack = double.NegativeInfinity;
+    private bool _wasForPause;
+
     /// <summary>The window manager of the loaded scenes; made where there is none.</summary>
     public static UIManager Instance
     {
@@ -90,7 +93,7 @@ public partial class UIManager : Component
     public static AbstractDialog? Topmost =>
         AbstractDialog.all.FindLast(static window => window.needDisableControl && !window.IsLeaving && !window.GameObject.IsDoomed && window.IsActiveAndEnabled);
 
-    /// <summary>Esc: presses the button that the topmost window has for it. False if no window is open.</summary>
+    /// <summary>Esc: presses the button that the topmost window has for it. False if the settings are to open, which pause a fight.</summary>
     public static bool PressBack()
     {
         if (CheatHUDWindow.IsActive)
@@ -98,10 +101,15 @@ public partial class UIManager : Component
             CheatHUDWindow.Close();
             return true;
         }
-        if (Topmost is not { } topmost)
-            return false;
-        if (topmost is TutorialWindow hint && hint.MakeWayForPause())
+        var topmost = Topmost;
+        var isForPause = topmost is null or TutorialWindow { AllowsPause: true };
+        if (Instance.IsEcho(isForPause))
+            return true;
+        if (topmost is null || isForPause)
+        {
+            (topmost as TutorialWindow)?.MakeWay();
             return Topmost is not null && SettingsWindow().Exists(); // the shop in which it points stays open under them
+        }
         if (!topmost.escButton.Exists() && (Keys.WasPressed(Key.PadMenu) || Keys.WasPressed(Key.MouseBack)))
             return true; // nobody gives up his loot who only wants to pause
         if (Korvath.WindowKeys.Listening is { } keys)
@@ -123,6 +131,15 @@ public partial class UIManager : Component
         foreach (var name in readAhead)
             if (Resources.Prefab($"UI/{name}") is { } template)
                 Canvas.Prepare(template);
+    }
+
+    /// <summary>Many press twice, some again and again: all these presses mean what the first one did, or the settings would close as soon as they open, and open as soon as they close.</summary>
+    private bool IsEcho(bool isForPause)
+    {
+        if (Time.RealNow > _lastBack + DeviceControls.DoubleClick)
+            _wasForPause = isForPause;
+        _lastBack = Time.RealNow;
+        return isForPause != _wasForPause;
     }
 
     /// <summary>None if it is open already: two presses of a button may come before the window covers it.</summary>

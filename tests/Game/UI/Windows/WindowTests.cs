@@ -8,7 +8,7 @@ namespace Tests.UI.Windows;
 
 public sealed class WindowTests : HudFixture
 {
-    private const int Patience = 20; // frames: whoever was still fighting when he was asked has answered nothing
+    private const int Patience = 22; // frames: whoever was still fighting when he was asked has answered nothing
 
     private readonly List<string> _answers = [];
 

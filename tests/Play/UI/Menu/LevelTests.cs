@@ -36,6 +36,7 @@ public sealed class LevelTests : IDisposable
 
         _world.Game.AddBattleMoney(70);
         PlayerDataManager.Data.Items.SetItemsCount(MedkitItemData.FirstAidKit, 7); // some taken here, some used
+        _world.Run(0.3f); // at once he would mean the window that has just gone
         Press(Key.Escape);
         Window<SettingsWindow>().mainMenuButton.button.Click();
         Run();
@@ -47,6 +48,24 @@ public sealed class LevelTests : IDisposable
         Window<PopupWindow>().yesButton.Click();
         _world.RunUntil(() => _world.Host.Scenes.Active.Name == "MenuScene", atMost: 10);
         Assert.Equal((false, 7), (IsPaused, PlayerDataManager.Data.Items.GetItemsCount(MedkitItemData.FirstAidKit)));
+    }
+
+    /// <summary>The second press closed what the first had opened, or opened anew what it had closed: whoever presses everything twice, or again and again, had no pause or never got out of it.</summary>
+    [Theory]
+    [InlineData(Key.Escape, 2)]
+    [InlineData(Key.Escape, 3)]
+    [InlineData(Key.PadMenu, 2)]
+    public void Presses_in_haste_pause_once_and_end_the_pause_once(Key back, int presses)
+    {
+        _world.EnterLevel();
+        _world.RunUntil(() => CharacterKeys.AreHeard, atMost: 5);
+        foreach (var isPaused in (bool[])[true, false, true])
+        {
+            for (var i = 0; i < presses; i++)
+                Press(back);
+            Assert.Equal((isPaused, isPaused), (SettingsWindow.IsActive, IsPaused));
+            _world.Run(0.3f);
+        }
     }
 
     /// <summary>Enemies bit on, a thousand times as slowly: who came back after an hour was hurt, after a night he was dead.</summary>
@@ -142,6 +161,7 @@ public sealed class LevelTests : IDisposable
         Press(Key.Escape);
         Assert.Equal((false, false, true), (SettingsTrigger.isShoping, IsPaused, CharacterKeys.AreHeard));
 
+        _world.Run(0.3f);
         Press(Key.Escape);
         Assert.Equal((true, false, false), (UIManager.IsActiveWindow("SettingsWindow"), IsPaused, SettingsTrigger.isShoping));
         Window<SettingsWindow>().mainMenuButton.button.Click();

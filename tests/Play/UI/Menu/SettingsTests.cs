@@ -91,7 +91,9 @@ public sealed class SettingsTests : MenuFixture
     public void The_cross_of_a_gamepad_leads_from_control_to_control()
     {
         Open();
-        Step(Key.PadMenu, Key.PadMenu); // closes the window and opens it as a gamepad does
+        Press(Key.PadMenu);
+        Run(0.3f);
+        Press(Key.PadMenu); // opens the window as a gamepad does
         Run(0.3f);
         Step(Key.PadRight, Key.PadLeft, Key.PadLeft);
         Assert.Equal(0.5f, Window.musicSlider.Value, 0.01f);

@@ -41,6 +41,9 @@ public partial class TutorialWindow : AbstractDialog
     public static RectTransform? CursorTarget =>
         Instance.OrNone() is { _isAside: false, _target: { HasPadButton: false } target } && target.Rect.Exists() ? target.Rect : null;
 
+    /// <summary>Whoever is to press something may pause before, unless the game stands still for it.</summary>
+    public bool AllowsPause => !IsHalting && _target is { IsWayOut: false };
+
     public void Init(TutorialWindowParams? tutorialWindowParams)
     {
         if (tutorialWindowParams is null)
@@ -83,14 +86,8 @@ public partial class TutorialWindow : AbstractDialog
             Hud?.HideTutorialWindow();
     }
 
-    /// <summary>Whoever is to press something may pause before, unless the game stands still for it. It is back when he has closed the settings.</summary>
-    public bool MakeWayForPause()
-    {
-        if (IsHalting || _target is null or { IsWayOut: true })
-            return false;
-        StepAside(true);
-        return true;
-    }
+    /// <summary>For a pause: it is back when he has closed the settings.</summary>
+    public void MakeWay() => StepAside(true);
 
     protected override void OnUpdate()
     {

@@ -11,7 +11,7 @@ public class DeviceControls : Component
     private const float LongestTap = 0.3f;
 
     /// <summary>Seconds from the first press to the end of the second: many click twice on whatever they close.</summary>
-    private const float DoubleClick = 0.35f;
+    internal const float DoubleClick = 0.35f;
 
     /// <summary>Seconds for which no window may have held him, and PLAY not have been pressed: who presses again and again means the one that has just gone.</summary>
     private const float PatienceOfPlay = 0.5f;
