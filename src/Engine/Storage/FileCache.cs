@@ -1,8 +1,10 @@
+using System.Security.Cryptography;
 using Engine.Platform;
 
 namespace Engine.Storage;
 
-/// <summary>Files of one kind in the user's folder that can be made anew at any time.</summary>
+/// <summary>Files of one kind in the user's folder that can be made anew at any time. Each begins with a sum over the rest:
+/// a worn disk, or on Windows a power cut, can leave one of the right length that is partly empty, and no later start would make it anew.</summary>
 internal sealed class FileCache
 {
     private static readonly TimeSpan Unused = TimeSpan.FromDays(30);
@@ -32,10 +34,19 @@ internal sealed class FileCache
     public bool IsOpen => _folder is not null;
 
     /// <summary>It counts as used: what is only kept ready is asked for at each start, and never read.</summary>
-    public bool Has(string name) => Read(name, static reader => reader) is not null;
+    public bool Has(string name) => Open(name, static reader => reader) is not null;
 
-    /// <summary>None if it isn't there or can't be read.</summary>
-    public T? Read<T>(string name, Func<BinaryReader, T?> read) where T : class
+    /// <summary>None if it isn't there, can't be read or isn't what was written.</summary>
+    public T? Read<T>(string name, Func<BinaryReader, T?> read) where T : class => Open(name, reader =>
+    {
+        var sum = reader.ReadUInt64();
+        if (sum != SumOf(reader.BaseStream))
+            return null;
+        reader.BaseStream.Position = sizeof(ulong);
+        return read(reader);
+    });
+
+    private T? Open<T>(string name, Func<BinaryReader, T?> read) where T : class
     {
         if (PathOf(name) is not { } path || !File.Exists(path))
             return null;
@@ -59,7 +70,15 @@ internal sealed class FileCache
         try
         {
             using (var writer = new BinaryWriter(File.Create(part)))
+            {
+                writer.Write(0ul);
                 write(writer);
+                writer.Flush();
+                writer.BaseStream.Position = sizeof(ulong);
+                var sum = SumOf(writer.BaseStream);
+                writer.BaseStream.Position = 0;
+                writer.Write(sum);
+            }
             File.Move(part, path, overwrite: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -97,6 +116,9 @@ internal sealed class FileCache
         if (DateTime.UtcNow - File.GetLastAccessTimeUtc(path) > TimeSpan.FromDays(1))
             File.SetLastAccessTimeUtc(path, DateTime.UtcNow);
     }
+
+    /// <summary>From where the file stands to its end.</summary>
+    private static ulong SumOf(Stream file) => BitConverter.ToUInt64(SHA256.HashData(file));
 
     /// <summary>A name may be a path: all files stand side by side.</summary>
     private string? PathOf(string name) => _folder is null ? null : Path.Combine(_folder, name.Replace('/', '.') + _ending);

@@ -559,8 +559,10 @@ public sealed class PictureTests : IDisposable
     }
 
     /// <summary>Triangles and views of scenes are kept from start to start: nobody may see it, whatever has become of their files.</summary>
-    [Fact]
-    public void The_next_start_shows_the_same_also_from_a_damaged_cache_and_what_has_changed()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_next_start_shows_the_same_also_from_a_damaged_cache_and_what_has_changed(bool isAsLong)
     {
         _content.Add("sprites/view.xml", $"<icon scene='Studio' size='{Width / 2}x{Height}'/>")
             .Add("prefabs/card.xml", $"<canvas reference='{Width}x{Height}'><image sprite='view' at='left' size='{Width / 2}x{Height}'/></canvas>");
@@ -568,10 +570,12 @@ public sealed class PictureTests : IDisposable
         var first = Seen("#E8402A");
         Assert.Equal(first, Seen("#E8402A"));
         foreach (var file in Directory.GetFiles(Path.Combine(data.Root, "cache"), "*", SearchOption.AllDirectories))
-            File.WriteAllBytes(file, File.ReadAllBytes(file)[..^20]);
+            File.WriteAllBytes(file, Damaged(File.ReadAllBytes(file)));
         Assert.Equal(first, Seen("#E8402A"));
         var other = Seen("#2A40E8");
         Assert.Equal([true, false], Enumerable.Range(0, first.Length).Where(i => !first[i].SequenceEqual(other[i])).Select(static i => i % 12 < 6).Distinct().OrderDescending()); // card and scene
+
+        byte[] Damaged(byte[] whole) => isAsLong ? [.. whole[..(whole.Length / 2)], .. new byte[whole.Length - whole.Length / 2]] : whole[..^20];
 
         byte[][] Seen(string colour)
         {

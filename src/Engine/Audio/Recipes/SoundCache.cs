@@ -6,9 +6,9 @@ namespace Engine.Audio.Recipes;
 /// <summary>Rendered sounds in the user's folder, so that only the first start renders them.</summary>
 internal sealed class SoundCache(string? dataFolder)
 {
-    private const int Mark = 0x32444E53; // "SND2"
+    private const int Mark = 0x33444E53; // "SND3"
 
-    private readonly FileCache _files = new(dataFolder, "sounds", ".snd2");
+    private readonly FileCache _files = new(dataFolder, "sounds", ".snd3");
 
     public bool IsOpen => _files.IsOpen;
 
