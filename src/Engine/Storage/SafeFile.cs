@@ -61,6 +61,7 @@ public sealed class SafeFile(string path)
             if (File.Exists(path))
                 File.Move(path, Kept, overwrite: true);
             File.Move(New, path);
+            Try(FlushName);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -68,6 +69,13 @@ public sealed class SafeFile(string path)
             Log.Once(LogLevel.Error, $"Nothing can be saved: {error.Message}");
             return false;
         }
+    }
+
+    /// <summary>A disk takes its time with names: if the power failed up to half a minute later, the next start would find the version before under this one.</summary>
+    private void FlushName()
+    {
+        using var file = File.OpenHandle(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete);
+        RandomAccess.FlushToDisk(file);
     }
 
     /// <summary>Before anything is written, or the next write would empty or replace the only whole copy.</summary>
