@@ -7,16 +7,13 @@ public class UltaController : StartedByPerk
 {
     private const float _updateTime = 0.5f;
 
-    /// <summary>Seconds for which a press is remembered that came before it was charged.</summary>
-    private const float Memory = 0.35f;
-
     private AbstractUltimateBonus? ulta;
     private UltaWeapon? weapon;
     private UltaButton? _button;
     private PlayerHealthController _player;
     private Pace _checks;
     private float timer;
-    private double _asked = double.NegativeInfinity;
+    private EarlyPress _press;
 
     /// <summary>Fully charged.</summary>
     public bool isActive { get; private set; }
@@ -41,20 +38,22 @@ public class UltaController : StartedByPerk
         UpdateButtonState();
         if (ultimate.HasWeapon && !weapon.Exists())
             TakeWeapon(ultimate);
-        (timer, _asked) = (ChargeTime, double.NegativeInfinity); // he had asked for the one before
+        timer = ChargeTime;
+        _press.Forget(); // it was for the one before
     }
 
     /// <summary>Fires if it can, or in a moment if it is charged by then. The charge is gone whatever comes of it.</summary>
     public void Use()
     {
-        _asked = Time.Now;
+        _press.Press();
         if (!isActive || _player.isDead)
             return;
         if (weapon.Exists())
             weapon.Use(ulta!);
         else
             ulta!.Use(Transform);
-        (timer, _asked) = (0, double.NegativeInfinity);
+        timer = 0;
+        _press.Forget();
         isActive = false;
     }
 
@@ -90,7 +89,7 @@ public class UltaController : StartedByPerk
         {
             timer = ChargeTime;
             isActive = true;
-            if (Time.Now - _asked < Memory)
+            if (_press.IsDue())
                 Use();
         }
         UpdateField();

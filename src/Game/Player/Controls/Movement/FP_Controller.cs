@@ -10,8 +10,6 @@ public partial class FP_Controller : Component
     private const float LandingDistance = 2;
     private const int antiBunnyHopFactor = 10;
     private const float antiBumpFactor = 0.75f;
-    /// <summary>Seconds for which a press is remembered that came before he could jump again: just before he landed, or right after.</summary>
-    private const float JumpMemory = 0.35f;
     private const float LeastPace = 1;
     private const float LeastAttention = 0.7f;
 
@@ -61,8 +59,8 @@ public partial class FP_Controller : Component
     private float defaultHeight;
     private float speed;
 
-    private double _jumpPressed = double.NegativeInfinity;
-    private bool _isJumpHeld;
+    /// <summary>It comes too early just before he lands, and right after.</summary>
+    private EarlyPress _jumpPress;
     private int _jumpedIn = -1;
     private string surfaceTag = "Untagged";
     private float _frictionQ = 1;
@@ -155,7 +153,7 @@ public partial class FP_Controller : Component
         PlayerInputController.Instance.OrNone()?.JoystickClear();
         inputX = inputZ = 0;
         jump = run = false;
-        _jumpPressed = double.NegativeInfinity;
+        _jumpPress.Forget();
     }
 
     protected override void OnCreated()
@@ -202,8 +200,7 @@ public partial class FP_Controller : Component
             ClearInput();
             return;
         }
-        HearJump(input); // or the step would hear of it a picture later
-        if (_jumpPressed == Time.Now)
+        if (HearJump(input)) // or the step would hear of it a picture later
             ReadMoves(input); // he takes the pace along with which he leaves the ground
         var factor = 1 / Math.Max(1, new Vector2(inputX, inputZ).Length()); // two keys lead further than a stick at its rim
         if (grounded)
@@ -241,13 +238,13 @@ public partial class FP_Controller : Component
             && WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone() is not { isReloading: true };
     }
 
-    private void HearJump(PlayerInputController input)
+    /// <summary>True once for each press.</summary>
+    private bool HearJump(PlayerInputController input)
     {
         var isHeld = input.Jump();
-        if (isHeld && !_isJumpHeld)
-            _jumpPressed = Time.Now;
-        _isJumpHeld = isHeld;
-        jump = Time.Now - _jumpPressed < JumpMemory ? CanJump() : isHeld;
+        var isPressed = _jumpPress.Follow(isHeld);
+        jump = _jumpPress.IsDue() ? CanJump() : isHeld;
+        return isPressed;
     }
 
     private void EaseHeight()
@@ -274,7 +271,8 @@ public partial class FP_Controller : Component
         {
             moveDirection.Y = _moveDirectionLerp.Y = jumpForce;
             jumpTimer = 0;
-            (_jumpPressed, _jumpedIn) = (double.NegativeInfinity, Time.Frame);
+            _jumpPress.Forget();
+            _jumpedIn = Time.Frame;
             _footSteps.OrNone()?.PlayJumpSound();
         }
     }
