@@ -35,13 +35,16 @@ public partial class PlayerInputController : Component
 
     private readonly DrunkSway _drunkSway = new();
     private readonly LookStick _lookStick = new();
-    private ZoomHold? _zoomHold;
     private bool _autoshoot;
     private bool _inverted;
     private bool _drunk;
     private bool _rage;
 
+    public PlayerInputController() => Sights = new Sights(this);
+
     public static PlayerInputController? Instance => SceneInstance<PlayerInputController>.Get();
+
+    internal Sights Sights { get; }
 
     /// <summary>Sideways and forward. Each question moves a drunkard's sway on.</summary>
     public Vector3 MoveInput()
@@ -91,9 +94,9 @@ public partial class PlayerInputController : Component
     }
 
     /// <summary>Who takes aim as he runs may have the key for running still held: he runs on when he has lowered the sights, or presses it anew.</summary>
-    public bool HasAimedSinceRun => SightsHold.IsHeldSince(runPressed);
+    public bool HasAimedSinceRun => Sights.IsKeyHeld(runPressed);
 
-    public bool Zoom() => SightsHold.IsOn || touchScreenInputs.zoomButton.toggle;
+    public bool Zoom() => Sights.AreUp;
 
     public bool IsRunActive() =>
         !_drunk && (touchScreenInputs.moveJoystick.IsRunActive() || isMoveInputNow && _rage || IsRunKeyActive);
@@ -101,18 +104,11 @@ public partial class PlayerInputController : Component
     /// <summary>Lowers the sights whatever device raised them, or gives back what was lowered.</summary>
     public void ZoomSwitch(bool on)
     {
-        var button = touchScreenInputs.zoomButton;
         if (on)
-            button.toggle = !SightsHold.TryGiveBack();
+            Sights.Raise();
         else
-        {
-            SightsHold.Silence(isByButton: button.toggle);
-            button.toggle = false;
-        }
+            Sights.Lower();
     }
-
-    /// <summary>What had lowered the sights is over: a key that is still held raises them again.</summary>
-    public void RaiseHeldSights() => SightsHold.Wake();
 
     public void JoystickClear() => touchScreenInputs.moveJoystick.Clear();
 
@@ -132,8 +128,6 @@ public partial class PlayerInputController : Component
     public float GetControlsMultiplier() => _inverted ? -1 : 1;
 
     private bool HasScreenControls => UseMobileInput && FP_Controller.Instance.OrNone()?.IsStanTimerMoreThanZero() != true;
-
-    private ZoomHold SightsHold => _zoomHold ??= new ZoomHold(keyboardInputs, touchScreenInputs.zoomButton);
 
     /// <summary>In this frame, also if it has left meanwhile.</summary>
     private bool HasThumbFired => touchScreenInputs.shotButton.OrNone() is { isPressed: true } or { released: true };

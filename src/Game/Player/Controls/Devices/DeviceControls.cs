@@ -95,7 +95,7 @@ public class DeviceControls : Component
         _input.runsOn = isHeard && (_input.runsOn || bindings.run.pad.Any(Keys.IsHeld))
             && Axes.Value("Vertical") > 0 && !_input.PullsTrigger() && !_input.Zoom() && !_input.HasAimedSinceRun && !_input.Crouch();
         if (_hasRun && !_input.IsRunActive())
-            _input.RaiseHeldSights();
+            _input.Sights.RaiseHeld();
         _hasRun = _input.IsRunActive();
         CallWindows(isHeard, isForButtons);
         if (isHeard)
@@ -115,6 +115,7 @@ public class DeviceControls : Component
         if (CharacterKeys.AreObeyed)
             return;
         _input.heardSince = Time.Frame + 2;
+        _input.Sights.RaiseHeld();
         if (Keys.WasPressed(Key.MouseLeft))
             _input.triggerRestsUntil = Time.RealNow + DoubleClick;
     }

@@ -250,7 +250,7 @@ public partial class WeaponItemsManager : AbstractItemsManager
             ammoCount = weapon.GetCount();
             PlayerInputController.Instance.OrNone()?.ZoomSwitch(false);
             ShowControlsFor(weapon);
-            PlayerInputController.Instance.OrNone()?.RaiseHeldSights();
+            PlayerInputController.Instance.OrNone()?.Sights.RaiseHeld();
         }
         onWeaponChanged.Raise();
     }
