@@ -27,24 +27,20 @@ public partial class PlayerInputController : Component
     /// <summary>In the frame before, whichever weapon he had in hand then.</summary>
     [RunTime] public bool wasTriggerPulled;
 
-    /// <summary>A gamepad's stick was pressed, and leans ahead since: nobody holds it pressed for a whole way.</summary>
-    [RunTime] public bool runsOn;
-
-    /// <summary>The frame in which he last pressed the key for running.</summary>
-    [RunTime] public int runPressed;
-
     private readonly DrunkSway _drunkSway = new();
     private readonly LookStick _lookStick = new();
     private bool _autoshoot;
     private bool _inverted;
-    private bool _drunk;
-    private bool _rage;
 
-    public PlayerInputController() => Sights = new Sights(this);
+    public PlayerInputController() => (Sights, Running) = (new Sights(this), new Running(this));
 
     public static PlayerInputController? Instance => SceneInstance<PlayerInputController>.Get();
 
     internal Sights Sights { get; }
+
+    internal Running Running { get; }
+
+    internal bool IsDrunk { get; private set; }
 
     /// <summary>Sideways and forward. Each question moves a drunkard's sway on.</summary>
     public Vector3 MoveInput()
@@ -52,7 +48,7 @@ public partial class PlayerInputController : Component
         var stick = touchScreenInputs.moveJoystick.MoveInput();
         var input = new Vector3(stick.X + CharacterKeys.Axis("Horizontal"), 0, stick.Z + CharacterKeys.Axis("Vertical"));
         isMoveInputNow = input != Vector3.Zero;
-        if (isMoveInputNow && _drunk)
+        if (isMoveInputNow && IsDrunk)
             input = (input + Vector3.UnitX * _drunkSway.OfMovement()) * float.Lerp(1, DrunkPace, Math.Abs(input.Z) / input.Length());
         return input;
     }
@@ -62,7 +58,7 @@ public partial class PlayerInputController : Component
     {
         var input = UseMobileInput ? TouchLook() : new Vector2(Axes.Value("Mouse X"), Axes.Value("Mouse Y")) * keyboardInputs.MouseSensitivity;
         isLookInputNow = input.LengthSquared() >= 1e-10f;
-        return _drunk ? input + _drunkSway.OfLook() : input;
+        return IsDrunk ? input + _drunkSway.OfLook() : input;
     }
 
     /// <summary>The way of the finger that fires, as if the screen had its reference size: it turns the view too.</summary>
@@ -93,13 +89,9 @@ public partial class PlayerInputController : Component
             button.toggle = false;
     }
 
-    /// <summary>Who takes aim as he runs may have the key for running still held: he runs on when he has lowered the sights, or presses it anew.</summary>
-    public bool HasAimedSinceRun => Sights.IsKeyHeld(runPressed);
-
     public bool Zoom() => Sights.AreUp;
 
-    public bool IsRunActive() =>
-        !_drunk && (touchScreenInputs.moveJoystick.IsRunActive() || isMoveInputNow && _rage || IsRunKeyActive);
+    public bool IsRunActive() => Running.IsWanted;
 
     /// <summary>Lowers the sights whatever device raised them, or gives back what was lowered.</summary>
     public void ZoomSwitch(bool on)
@@ -119,11 +111,11 @@ public partial class PlayerInputController : Component
     /// <summary>Sways steps and view as the data says; false without data ends it.</summary>
     public void SetDrunkControls(bool drunk, PlayerVisualModifierData? data)
     {
-        _drunk = drunk;
+        IsDrunk = drunk;
         _drunkSway.Use(data);
     }
 
-    public void SetRageMoveAcceleration(bool rage) => _rage = rage;
+    public void SetRageMoveAcceleration(bool rage) => Running.IsRaging = rage;
 
     public float GetControlsMultiplier() => _inverted ? -1 : 1;
 
@@ -136,9 +128,6 @@ public partial class PlayerInputController : Component
         UseMobileInput && touchScreenInputs.shotButton.Exists()
             ? touchScreenInputs.shotButton.MoveInput() * FP_Lookpad.ReferenceScreen / new Vector2(Screen.Width, Screen.Height)
             : Vector2.Zero;
-
-    private bool IsRunKeyActive => runsOn || CharacterKeys.IsAnyHeld(keyboardInputs.RunKey) && !HasAimedSinceRun
-        && touchScreenInputs.moveJoystick.MoveInput().Z + CharacterKeys.Axis("Vertical") > 0;
 
     private Vector2 TouchLook()
     {

@@ -26,7 +26,6 @@ public class DeviceControls : Component
     private PlayerInputController _input;
     private Vector2 _finger;
     private bool _wasHeard;
-    private bool _hasRun;
     private bool _hasSlept;
     private double _cursorKeyPressed;
     private float _freeSeconds = PatienceOfPlay;
@@ -90,13 +89,7 @@ public class DeviceControls : Component
         foreach (var key in _buttonKeys)
             key.Follow(isForButtons);
         StandUp();
-        if (bindings.run.WasPressed)
-            _input.runPressed = Time.Frame;
-        _input.runsOn = isHeard && (_input.runsOn || bindings.run.pad.Any(Keys.IsHeld))
-            && Axes.Value("Vertical") > 0 && !_input.PullsTrigger() && !_input.Zoom() && !_input.HasAimedSinceRun && !_input.Crouch();
-        if (_hasRun && !_input.IsRunActive())
-            _input.Sights.RaiseHeld();
-        _hasRun = _input.IsRunActive();
+        _input.Running.Follow(bindings.run, isHeard);
         CallWindows(isHeard, isForButtons);
         if (isHeard)
             TellOfTouches();

@@ -234,8 +234,7 @@ public partial class FP_Controller : Component
         inputZ = input.MoveInput().Z;
         crouch = input.Crouch();
         isCrouching = canCrouch && (crouch || !CanStand());
-        run = input.IsRunActive() && !input.Shoot() && !_isJumping
-            && WeaponItemsManager.Instance.OrNone()?.currentWeaponItem.OrNone() is not { isReloading: true };
+        run = input.Running.IsOn(isInAir: _isJumping);
     }
 
     /// <summary>True once for each press.</summary>
