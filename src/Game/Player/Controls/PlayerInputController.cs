@@ -18,17 +18,17 @@ public partial class PlayerInputController : Component
     [RunTime] public bool isMoveInputNow;
     [RunTime] public bool isLookInputNow;
 
-    /// <summary>Presses from before this frame weren't meant for him: the key that has answered a window or skipped a film is often still held when he can move again.</summary>
-    [RunTime] public int heardSince;
-
-    /// <summary>Real time: until then a click is the second one on what has just closed.</summary>
-    [RunTime] public double triggerRestsUntil;
-
-    /// <summary>In the frame before, whichever weapon he had in hand then.</summary>
-    [RunTime] public bool wasTriggerPulled;
-
     private readonly DrunkSway _drunkSway = new();
     private readonly LookStick _lookStick = new();
+
+    /// <summary>Only tells a new pull from a held one; the weapon remembers the click.</summary>
+    private EarlyPress _trigger;
+
+    /// <summary>Presses from before this frame weren't meant for him: the key that has answered a window or skipped a film is often still held when he can move again.</summary>
+    private int _heardSince;
+
+    /// <summary>Real time: until then a click is the second one on what has just closed.</summary>
+    private double _triggerRestsUntil;
     private bool _autoshoot;
     private bool _inverted;
 
@@ -41,6 +41,9 @@ public partial class PlayerInputController : Component
     internal Running Running { get; }
 
     internal bool IsDrunk { get; private set; }
+
+    /// <summary>A press is meant for him, and not for a window, a film or a cursor.</summary>
+    public bool HearsPresses => CharacterKeys.AreObeyed && Time.Frame >= _heardSince;
 
     /// <summary>Sideways and forward. Each question moves a drunkard's sway on.</summary>
     public Vector3 MoveInput()
@@ -67,18 +70,21 @@ public partial class PlayerInputController : Component
     public bool Shoot() => PullsTrigger() || _autoshoot && HasScreenControls;
 
     /// <summary>He himself, while <see cref="Shoot"/> is also true for a gun that fires by itself.</summary>
-    public bool PullsTrigger() => Time.RealNow >= triggerRestsUntil && (HasScreenControls
+    public bool PullsTrigger() => Time.RealNow >= _triggerRestsUntil && (HasScreenControls
         ? IsPressed(touchScreenInputs.shotButton) || IsPressed(touchScreenInputs.shotButton2) || CharacterKeys.IsAnyHeld(keyboardInputs.ShootKeyMobile)
         : CharacterKeys.IsAnyHeld(keyboardInputs.ShootKeyDesktop));
 
+    /// <summary>True once for each pull of the trigger, whichever weapon he has in hand by then.</summary>
+    public bool HearPull() => _trigger.Follow(PullsTrigger());
+
     public bool Action() => CharacterKeys.IsAnyHeld(keyboardInputs.ActionKey) || UseMobileInput && IsPressed(touchScreenInputs.actionButton);
 
-    public bool Reload() => CharacterKeys.IsAnyHeld(keyboardInputs.ReloadKey, heardSince) || touchScreenInputs.reloadButton.OrNone() is { released: true };
+    public bool Reload() => CharacterKeys.IsAnyHeld(keyboardInputs.ReloadKey, _heardSince) || touchScreenInputs.reloadButton.OrNone() is { released: true };
 
     /// <summary>Never: running is told by <see cref="IsRunActive"/>.</summary>
     public bool Run() => false;
 
-    public bool Jump() => CharacterKeys.IsAnyHeld(keyboardInputs.JumpKey, heardSince) || IsPressed(touchScreenInputs.jumpButton);
+    public bool Jump() => CharacterKeys.IsAnyHeld(keyboardInputs.JumpKey, _heardSince) || IsPressed(touchScreenInputs.jumpButton);
 
     public bool Crouch() => CharacterKeys.IsAnyHeld(keyboardInputs.CrouchKey) || touchScreenInputs.crouchButton.OrNone() is { toggle: true };
 
@@ -118,6 +124,17 @@ public partial class PlayerInputController : Component
     public void SetRageMoveAcceleration(bool rage) => Running.IsRaging = rage;
 
     public float GetControlsMultiplier() => _inverted ? -1 : 1;
+
+    /// <summary>The press that closes a window in the next frame isn't meant for him either.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (CharacterKeys.AreObeyed)
+            return;
+        _heardSince = Time.Frame + 2;
+        Sights.RaiseHeld();
+        if (Keys.WasPressed(Key.MouseLeft))
+            _triggerRestsUntil = Time.RealNow + DeviceControls.DoubleClick;
+    }
 
     private bool HasScreenControls => UseMobileInput && FP_Controller.Instance.OrNone()?.IsStanTimerMoreThanZero() != true;
 

@@ -226,13 +226,12 @@ public abstract partial class AbstractWeapon : AbstractItem
     {
         var isPulled = input.PullsTrigger();
         _isPullOver &= isPulled;
-        var hasClicked = isPulled && !input.wasTriggerPulled && (_isReloading || currentAmmoInMag >= 1); // an empty gun loads first, and whole
+        var hasClicked = input.HearPull() && (_isReloading || currentAmmoInMag >= 1); // an empty gun loads first, and whole
         if (hasClicked || AwaitsHands || _isDrawing && IsClickDue) // a heavy hammer takes a second to come up
             _pulled = Time.Now;
         var wouldRatherLoad = (BreaksLoading || !isPulled) && input.Reload() && currentAmmoInMag < Magazine.Size;
         if (wouldRatherLoad || !CharacterKeys.AreHeard || FP_Controller.Instance.OrNone()?.IsStanTimerMoreThanZero() == true)
             _pulled = double.NegativeInfinity; // or something has come between
-        input.wasTriggerPulled = isPulled;
     }
 
     private void UpdateHold()

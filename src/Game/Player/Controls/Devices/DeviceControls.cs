@@ -76,41 +76,35 @@ public class DeviceControls : Component
     /// <summary>Stands before stick, pad and buttons, so that they measure this frame's movement.</summary>
     protected override void OnUpdate()
     {
-        _hasSlept |= InputSystem.WasUnplugged; // nobody fights on with empty hands
-        // Also while he loads or a film runs: the window opens as soon as he would have control, but not in the one frame between two films.
-        var isAwayFromFight = (InputSystem.IsPlayerAway || _hasSlept) && !GameplayManager.IsPlayerOnBase();
-        if (isAwayFromFight && _wasHeard || bindings.back.WasPressed && !UIManager.PressBack())
-            GameGUIManager.Instance.OrNone()?.OpenSettingsWindow();
+        OpenSettings(); // first: under them nobody hears his keys
         var isHeard = CharacterKeys.AreHeard;
         _hasSlept &= !Keys.WasAnyPressed && !AbstractDialog.IsAnyHoldingPlayer && !(isHeard && GameplayManager.IsPlayerOnBase());
         var isCursorFree = IsCursorFree(isHeard); // asked each time: under a window it forgets that he freed it
-        Mouse.IsCaptured = isHeard && !isCursorFree || IsWatching;
-        var isForButtons = CharacterKeys.AreObeyed && Time.Frame >= _input.heardSince;
+        Mouse.IsCaptured = isHeard && !isCursorFree || IsWatching; // before anybody asks for its buttons: those of a free one press windows
+        var isForButtons = _input.HearsPresses;
         foreach (var key in _buttonKeys)
             key.Follow(isForButtons);
-        StandUp();
+        StandUp(); // after the button that crouches, before the run that a crouch would end
         _input.Running.Follow(bindings.run, isHeard);
         CallWindows(isHeard, isForButtons);
         if (isHeard)
             TellOfTouches();
         if (isForButtons)
             ChangeWeapon();
-        TurnView();
+        TurnView(); // last: sights and trigger slow it
         _wasHeard = isHeard;
     }
 
     /// <summary>Before the step in which he jumps.</summary>
     protected override void OnFixedUpdate() => StandUp();
 
-    /// <summary>The press that closes a window in the next frame isn't meant for him either.</summary>
-    protected override void OnLateUpdate()
+    /// <summary>For who asks for them, and for who has gone away from a fight. If a level loads or a film runs, they wait until he would have control, which isn't the one frame between two films.</summary>
+    private void OpenSettings()
     {
-        if (CharacterKeys.AreObeyed)
-            return;
-        _input.heardSince = Time.Frame + 2;
-        _input.Sights.RaiseHeld();
-        if (Keys.WasPressed(Key.MouseLeft))
-            _input.triggerRestsUntil = Time.RealNow + DoubleClick;
+        _hasSlept |= InputSystem.WasUnplugged; // nobody fights on with empty hands
+        var isAwayFromFight = (InputSystem.IsPlayerAway || _hasSlept) && !GameplayManager.IsPlayerOnBase();
+        if (isAwayFromFight && _wasHeard || bindings.back.WasPressed && !UIManager.PressBack())
+            GameGUIManager.Instance.OrNone()?.OpenSettingsWindow();
     }
 
     /// <summary>Who runs or jumps ends a crouch that is switched on: a gamepad's B closes windows, too, and after one press too many he crept through a whole level.</summary>
