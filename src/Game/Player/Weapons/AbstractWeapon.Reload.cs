@@ -5,10 +5,6 @@ public abstract partial class AbstractWeapon
 {
     protected bool _outOfAmmo;
 
-    private Magazine? _magazine;
-    private EndlessCartridges? _endlessCartridges;
-    private SavedCartridges? _savedCartridges;
-    private RunCartridges? _runCartridges;
     private bool _isAimNeed;
     private bool _needZoomAfterReload;
     private bool _wasReloadHeld;
@@ -20,49 +16,6 @@ public abstract partial class AbstractWeapon
     /// <summary>He asked for it with the trigger down: that counts again when he has loaded, or pulls it anew.</summary>
     private bool _isPullOver;
     private double _lastReloadTime = double.NegativeInfinity;
-
-    public int maxAmmoInPack => Magazine.LargestReserve;
-
-    public int currentAmmoInMag
-    {
-        get => Magazine.Loaded;
-        set => Magazine.Loaded = value;
-    }
-
-    public int currentAmmoInPack
-    {
-        get => Magazine.Reserve;
-        set => Magazine.Reserve = value;
-    }
-
-    private Magazine Magazine => _magazine ??= new Magazine(weaponData, ChooseStore);
-
-    /// <summary>Works out what fits in and fills the magazine.</summary>
-    public void InitAmmo()
-    {
-        EndLoading();
-        Magazine.Begin();
-    }
-
-    /// <summary>Fills the magazine from the reserve.</summary>
-    public virtual void RefillAmmo() =>
-        Magazine.Fill(weaponData.usesInsert && IsActiveAndEnabled ? Math.Max(0, _animsContainer.GetInt("NeedInsert")) : 0);
-
-    /// <summary>Adds magazines that were found or bought.</summary>
-    public void AddMag(int count)
-    {
-        EndLoading();
-        RefillAmmo();
-        Magazine.Add(count);
-        RefillAmmo();
-    }
-
-    /// <summary>He begins anew with a full magazine, also if he was loading it shell by shell.</summary>
-    public void CheckAmmoOnDeath()
-    {
-        _animsContainer.SetInteger("NeedInsert", 0);
-        RefillAmmo();
-    }
 
     public virtual void Reload()
     {
@@ -99,8 +52,6 @@ public abstract partial class AbstractWeapon
             Magazine.Insert();
     }
 
-    public virtual void OnBuyAmmo() { }
-
     /// <summary>Whoever was aiming when he reloaded takes aim again before he fires.</summary>
     public bool CheckReloadingAfterTime()
     {
@@ -109,14 +60,6 @@ public abstract partial class AbstractWeapon
         if (Time.Now - _lastReloadTime > weaponData.shootDelayAfterReloadIfZoom)
             _needZoomAfterReload = false;
         return !_needZoomAfterReload;
-    }
-
-    protected virtual void ShowNoAmmo()
-    {
-        if (IsSoundPlaying(WeaponSound.Reload) || IsSoundPlaying(WeaponSound.NoBullet))
-            return;
-        AmmoCountView.Instance.OrNone()?.AnimateNoAmmo();
-        PlaySound(WeaponSound.NoBullet);
     }
 
     /// <summary>The magazine is filled without the hands, which come back: they would push in what is there already.</summary>
@@ -183,15 +126,5 @@ public abstract partial class AbstractWeapon
         Input?.ZoomSwitch(true);
         _isAimNeed = false;
         ReloadFinish();
-    }
-
-    /// <summary>A run counts all that is fired. Neither the daily levels and the shooting range nor, outside the fights in which ammunition can run out, the first weapons do.</summary>
-    private ICartridgeStore ChooseStore()
-    {
-        if (RoguelikeManager.IsRoguelikeNow)
-            return _runCartridges ??= new RunCartridges(weaponData);
-        if (weaponData.IsInfiniteAmmo() || GameplayManager.Instance.OrNone()?.mission.OrNone() is DailyMission || ShootingGalleryManager.IsPractising)
-            return _endlessCartridges ??= new EndlessCartridges(hasMagazine: !weaponData.isMinigunWeapon) { Loaded = Magazine.Size };
-        return _savedCartridges ??= new SavedCartridges(ItemID);
     }
 }
