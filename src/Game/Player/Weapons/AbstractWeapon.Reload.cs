@@ -1,21 +1,44 @@
 namespace Korvath;
 
-// How the hands fill the magazine.
+// When a weapon is loaded, and how the hands do it.
 public abstract partial class AbstractWeapon
 {
-    protected bool _outOfAmmo;
+    /// <summary>The player wants to load, and may have to wait for his hands.</summary>
+    private EarlyPress _loadPress;
 
-    private bool _isAimNeed;
-    private bool _needZoomAfterReload;
-    private bool _wasReloadHeld;
+    /// <summary>He has asked for it with the trigger down, and who fires on would never load. That pull counts again when the gun is full; a new one always does.</summary>
+    private bool _isPullOverruled;
 
-    /// <summary>He wants to load, and may have to wait for his hands. Another shot makes it void,
-    /// which only he fires then: a gun that fires by itself would never let him load.</summary>
-    private bool _isReloadAsked;
+    /// <summary>He would aim if he weren't loading.</summary>
+    private bool _areSightsDue;
 
-    /// <summary>He asked for it with the trigger down: that counts again when he has loaded, or pulls it anew.</summary>
-    private bool _isPullOver;
-    private double _lastReloadTime = double.NegativeInfinity;
+    /// <summary>Since then the hands raise the loaded gun to the eye. None if he wasn't aiming.</summary>
+    private double? _aimsAgainSince;
+
+    private void LoadIfWanted(PlayerInputController input)
+    {
+        HearReload(input);
+        if (IsLoadWanted && CanLoad && !_isReloading && Time.Now - _lastFired > weaponData.shootReloadDelay)
+            Reload();
+        if (GetCount() < 1 && input.Shoot())
+            ShowNoAmmo();
+    }
+
+    /// <summary>An empty gun loads by itself. Who has pulled the trigger after he had asked to load wants his shot first.</summary>
+    private bool IsLoadWanted => currentAmmoInMag < 1 || Input?.Reload() == true || _loadPress.IsOpen && !IsTriggerPulled;
+
+    private bool CanLoad => !Magazine.IsFull && currentAmmoInPack >= 1;
+
+    private void HearReload(PlayerInputController input)
+    {
+        var isHeld = input.Reload();
+        _isPullOverruled |= _loadPress.Follow(isHeld);
+        _isPullOverruled &= input.PullsTrigger() && CanLoad;
+        if (!CanLoad)
+            _loadPress.Forget();
+        else if (isHeld)
+            _loadPress.Press(); // also for who has held the key since before there was room
+    }
 
     public virtual void Reload()
     {
@@ -24,6 +47,13 @@ public abstract partial class AbstractWeapon
         _animsContainer.SetInteger("NeedInsert", Magazine.Missing);
         _animsContainer.SetBool("StopReload", false);
         _animsContainer.Play("Reload");
+    }
+
+    /// <summary>One cartridge has been pushed in.</summary>
+    public virtual void OnBulletInsert()
+    {
+        if (weaponData.usesInsert)
+            Magazine.Insert();
     }
 
     /// <summary>The hands have finished loading.</summary>
@@ -41,26 +71,13 @@ public abstract partial class AbstractWeapon
         StopRoutine(_spawnCasingCor);
         StopRoutine(_bulletInMagTimerCor);
         _isReloading = false;
-        _isAimNeed = false;
+        _areSightsDue = false;
         Input?.ZoomSwitch(false);
     }
 
-    /// <summary>One cartridge has been pushed in.</summary>
-    public virtual void OnBulletInsert()
-    {
-        if (weaponData.usesInsert)
-            Magazine.Insert();
-    }
-
     /// <summary>Whoever was aiming when he reloaded takes aim again before he fires.</summary>
-    public bool CheckReloadingAfterTime()
-    {
-        if (!weaponData.HasShootDelayAfterReload)
-            return true;
-        if (Time.Now - _lastReloadTime > weaponData.shootDelayAfterReloadIfZoom)
-            _needZoomAfterReload = false;
-        return !_needZoomAfterReload;
-    }
+    public bool CheckReloadingAfterTime() =>
+        !(weaponData.HasShootDelayAfterReload && Time.Now - _aimsAgainSince <= weaponData.shootDelayAfterReloadIfZoom);
 
     /// <summary>The magazine is filled without the hands, which come back: they would push in what is there already.</summary>
     private void EndLoading()
@@ -74,23 +91,6 @@ public abstract partial class AbstractWeapon
         StopSound(WeaponSound.Reload, SoundStop.Fading);
     }
 
-    private void UpdateMagazine(PlayerInputController input)
-    {
-        var magazine = currentAmmoInMag;
-        _outOfAmmo = magazine < 1;
-        var hasRoom = magazine < Magazine.Size && currentAmmoInPack >= 1;
-        if (input.Reload() && !_wasReloadHeld)
-            _isPullOver = input.PullsTrigger();
-        _isPullOver &= hasRoom;
-        _wasReloadHeld = input.Reload();
-        _isReloadAsked = hasRoom && (_isReloadAsked || input.Reload());
-        var wantsToLoad = _outOfAmmo || input.Reload() || _isReloadAsked && !IsTriggerPulled; // who has pulled the trigger since wants his shot
-        if (hasRoom && !_isReloading && wantsToLoad && Time.Now - _lastFired > weaponData.shootReloadDelay)
-            Reload();
-        if (_outOfAmmo && input.Shoot() && currentAmmoInPack <= 0)
-            ShowNoAmmo();
-    }
-
     private void FollowReload(AnimatorState state)
     {
         var isInserting = weaponData.usesInsert;
@@ -99,32 +99,18 @@ public abstract partial class AbstractWeapon
         if (state.Is("Reload"))
         {
             _isReloading = true;
-            LowerSights();
+            _areSightsDue |= Input?.Zoom() == true;
+            Input?.ZoomSwitch(false);
         }
-        else
-        {
-            if (!isInserting || state.Is("Idle"))
-                _isReloading = false;
-            if (!_isReloading)
-                RaiseSights();
-        }
+        else if (!isInserting || state.Is("Idle"))
+            _isReloading = false;
         if (_isReloading)
-            _lastReloadTime = Time.Now;
-    }
-
-    private void LowerSights()
-    {
-        if (!_isAimNeed)
-            _isAimNeed = _needZoomAfterReload = Input?.Zoom() == true;
-        Input?.ZoomSwitch(false);
-    }
-
-    private void RaiseSights()
-    {
-        if (!_isAimNeed)
-            return;
-        Input?.ZoomSwitch(true);
-        _isAimNeed = false;
-        ReloadFinish();
+            _aimsAgainSince = _areSightsDue ? Time.Now : null;
+        else if (_areSightsDue)
+        {
+            _areSightsDue = false;
+            Input?.ZoomSwitch(true);
+            ReloadFinish();
+        }
     }
 }

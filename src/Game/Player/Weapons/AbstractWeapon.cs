@@ -4,12 +4,8 @@ namespace Korvath;
 /// Its kinds say when it may fire and what happens then.</summary>
 public abstract partial class AbstractWeapon : AbstractItem
 {
-    /// <summary>Seconds after it was drawn in which it can't fire.</summary>
-    private const float DrawDelay = 0.1f;
     /// <summary>Seconds after a shot in which the trigger counts as held.</summary>
     private const float HoldMemory = 0.5f;
-    /// <summary>Seconds after a shot in which a second click is only a nervous finger: the gun still kicks.</summary>
-    private const float KickTime = 0.25f;
     /// <summary>How much faster the hands come back from the shells for who pulls the trigger: he has somebody before him.</summary>
     private const float HasteToFire = 2.5f;
     private const float UsageStep = 5;
@@ -33,12 +29,9 @@ public abstract partial class AbstractWeapon : AbstractItem
     protected bool _isDrawing;
     protected bool _isHolding;
     protected bool _isInitialized;
-    protected double _lastFired = double.NegativeInfinity;
 
-    private Rhythm _shots;
     private PlayerHealthController? _player;
     private Engine.Rendering.Material? _currentSkinMaterial;
-    private double _pulled = double.NegativeInfinity;
     private float _holdTime;
     private float _timeActive;
     private float _timeUsage;
@@ -61,22 +54,6 @@ public abstract partial class AbstractWeapon : AbstractItem
 
     /// <summary>What the player's plight makes of the damage of whatever flies.</summary>
     protected static float RangedFactor => PlayerHealthController.Instance.OrNone()?.GetIsRedScreenOnMultipler(isMelee: false) ?? 1;
-
-    /// <summary>Seconds in which a click fires as soon as the hands are ready: they still swing from a jump or a sprint, pump, or strike the blow before.</summary>
-    protected virtual float ClickMemory => Math.Clamp(60 / weaponData.fireRate - KickTime, 0.25f, 0.6f);
-
-    protected bool IsTriggerPulled => HoldsTrigger || IsClickDue;
-
-    private bool HoldsTrigger => Input is { } input && (_isReloadAsked ? input.PullsTrigger() && !_isPullOver : input.Shoot());
-
-    private bool IsClickDue => _pulled > _lastFired && Time.Now - _pulled < ClickMemory;
-
-    /// <summary>A click waits until the hands have closed the gun, and raised it again if he was aiming: into the loading of shells, or when the counter is full already.</summary>
-    private bool AwaitsHands => IsClickDue && (weaponData.usesInsert || currentAmmoInMag >= Magazine.Size) && (_isReloading || !CheckReloadingAfterTime());
-
-    private bool BreaksLoading => weaponData.usesInsert && AwaitsHands;
-
-    protected bool IsTimeToFire => _shots.IsDue;
 
     public bool IsPlayreMovement => FP_Controller.Instance.OrNone()?.IsMovement() == true;
 
@@ -115,11 +92,6 @@ public abstract partial class AbstractWeapon : AbstractItem
     /// <summary>The end of each frame's work.</summary>
     public virtual void UpdateParams() { }
 
-    public abstract bool CanShoot();
-
-    /// <summary>Runs in every frame in which the weapon may fire; it paces itself.</summary>
-    public abstract void Shoot();
-
     public void UpdateDamage(float multiplier) => damageMiltiplicator = multiplier;
 
     /// <summary>Puts a skin on; none means the weapon's own look.</summary>
@@ -134,9 +106,10 @@ public abstract partial class AbstractWeapon : AbstractItem
         if (!_isInitialized)
             return;
         _timeActive = 0;
-        (_pulled, _isReloadAsked) = (double.NegativeInfinity, false);
+        _click.Forget();
+        _loadPress.Forget();
         if (Input is { } input)
-            FollowTrigger(input); // a click in the frame of the change would meet neither weapon
+            HearClick(input); // a click in the frame of the change would meet neither weapon
         UpdateAllSoundAttributes(); // he last held it elsewhere
         PlaySound(WeaponSound.Draw);
         _animsContainer.Rebind();
@@ -175,12 +148,10 @@ public abstract partial class AbstractWeapon : AbstractItem
         Scatter.Shake(inaccuracyValue);
         UpdateHold();
         AnimationCheck();
-        FollowTrigger(input);
-        if (CanShoot() && _timeActive > DrawDelay)
-            Shoot();
+        FireIfWanted(input);
         CheckZoom();
         MoveHands();
-        UpdateMagazine(input);
+        LoadIfWanted(input);
         UpdateStatistics();
         UpdateParams();
     }
@@ -193,14 +164,6 @@ public abstract partial class AbstractWeapon : AbstractItem
         _isJumping = state.Is("Jump");
         _isDrawing = state.Is("Draw");
         FollowReload(state);
-    }
-
-    protected void MarkFired()
-    {
-        _shots.Pause(60 / weaponData.fireRate);
-        _lastFired = Time.Now;
-        _isHolding = true;
-        _isReloadAsked = false;
     }
 
     /// <summary>The hands and the weapon jump with the shot, each time anew.</summary>
@@ -220,18 +183,6 @@ public abstract partial class AbstractWeapon : AbstractItem
     {
         if (_currentSkinMaterial is { } skin)
             weaponComponents.Paint(skin);
-    }
-
-    private void FollowTrigger(PlayerInputController input)
-    {
-        var isPulled = input.PullsTrigger();
-        _isPullOver &= isPulled;
-        var hasClicked = input.HearPull() && (_isReloading || currentAmmoInMag >= 1); // an empty gun loads first, and whole
-        if (hasClicked || AwaitsHands || _isDrawing && IsClickDue) // a heavy hammer takes a second to come up
-            _pulled = Time.Now;
-        var wouldRatherLoad = (BreaksLoading || !isPulled) && input.Reload() && currentAmmoInMag < Magazine.Size;
-        if (wouldRatherLoad || !CharacterKeys.AreHeard || FP_Controller.Instance.OrNone()?.IsStanTimerMoreThanZero() == true)
-            _pulled = double.NegativeInfinity; // or something has come between
     }
 
     private void UpdateHold()

@@ -26,6 +26,8 @@ public sealed class Magazine(WeaponItemData weapon, Func<ICartridgeStore> store)
     public int LargestReserve =>
         weapon.isMeleeWeapon ? 1 : Size * WithPercent(weapon.maxUnit, Perks.GetParameterWeapon<AmmoMaxInPackIncreaseBonus>(weapon.itemID));
 
+    public bool IsFull => Loaded >= Size;
+
     /// <summary>How many cartridges a reload can push in.</summary>
     public int Missing => Math.Min(Size - Loaded, Reserve);
 

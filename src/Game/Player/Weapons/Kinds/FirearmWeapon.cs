@@ -31,7 +31,7 @@ public class FirearmWeapon : AbstractWeapon
 
     public override bool CanShoot()
     {
-        var can = IsTriggerPulled && !_isReloading && currentAmmoInMag >= 1 && !_isRunning && !_isJumping && CheckReloadingAfterTime();
+        var can = base.CanShoot();
         if (!can)
             _queueDamage = 0;
         return can;

@@ -29,7 +29,7 @@ public class FlamethrowerWeapon : AbstractWeapon
     /// <summary>The trigger is asked when it runs, so that letting go puts the flame out; so does whatever keeps the player from firing.</summary>
     public override bool CanShoot()
     {
-        var can = !_isReloading && !_isRunning && !_isJumping && CheckReloadingAfterTime();
+        var can = AreHandsFree;
         if (!can && IsSoundPlaying(WeaponSound.Shot))
             PutOut();
         return can;

@@ -29,14 +29,14 @@ public class MeleeWeapon : AbstractWeapon
         _sounds.Create(WeaponSound.AttackOverhead, weaponData.meleeAttackOverheadSFXEvent);
     }
 
-    public override bool CanShoot() => IsTriggerPulled && !_isAttacking && !_isRunning && !_isJumping;
+    public override bool CanShoot() => base.CanShoot() && !_isAttacking;
 
     /// <summary>The sound of a swing keeps the next one back.</summary>
     public override void Shoot()
     {
         if (IsAnimPlaying)
             return;
-        _lastFired = Time.Now;
+        MarkUsed();
         _animsContainer.SetFloat("AttackSpeedFactor", weaponData.attackSpeed * (Perks.GetParameter<MeleeAttackSpeedIncreaseBonus>() / 100f + 1));
         _animsContainer.SetTrigger(Attacks[Chance.Range(0, Attacks.Length)]);
     }

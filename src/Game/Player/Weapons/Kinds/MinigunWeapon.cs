@@ -22,7 +22,7 @@ public class MinigunWeapon : FirearmWeapon
         _sounds.Create(WeaponSound.SpinDown, weaponData.spinDownSoundEvent);
     }
 
-    public override bool CanShoot() => !_isRunning && !_isJumping;
+    public override bool CanShoot() => AreHandsFree;
 
     /// <summary>Runs with and without the trigger, so that the barrels can slow down.</summary>
     public override void Shoot()

@@ -3,9 +3,6 @@ namespace Korvath;
 /// <summary>Fires rockets and shells that burst. What is loaded can be seen.</summary>
 public class ProjectileWeapon : AbstractWeapon
 {
-    public override bool CanShoot() =>
-        IsTriggerPulled && !_isReloading && !_outOfAmmo && !_isRunning && !_isJumping && CheckReloadingAfterTime();
-
     public override void Shoot()
     {
         if (!IsTimeToFire)

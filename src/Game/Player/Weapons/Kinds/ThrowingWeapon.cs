@@ -37,14 +37,12 @@ public class ThrowingWeapon : AbstractWeapon
         base.Init(weaponAnim, handsAnim);
     }
 
-    public override bool CanShoot() => IsTriggerPulled && !_isReloading && !_isRunning && !_isJumping;
-
     public override void Shoot()
     {
-        if (_isAttacking || _throwCor is { IsRunning: true } || currentAmmoInMag < 1)
+        if (_isAttacking || _throwCor is { IsRunning: true })
             return;
         _isReloading = true;
-        _lastFired = Time.Now;
+        MarkUsed();
         _animsContainer.SetTrigger("Throw");
         StopRoutine(_hideCor);
         _throwCor = StartRoutine(GrenadeThrow());
