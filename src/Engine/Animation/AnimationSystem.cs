@@ -35,7 +35,7 @@ internal sealed class AnimationSystem : HostSystem
         _players.Clear();
     }
 
-    /// <summary>Whom a film has just shown is drawn in this frame, and not in the pose in which he was built.</summary>
+    /// <summary>Shows the first pose of a clip that has just begun, or the figure would stand there as it was built.</summary>
     private void AnimateShown()
     {
         var players = GameObject.FindAll<ClipPlayer>();

@@ -38,7 +38,7 @@ public sealed class ClipPlayer : Component
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>It plays, and nothing has moved yet.</summary>
+    /// <summary>A clip has begun, and nothing has moved yet.</summary>
     internal bool IsUnposed => IsPlaying && _passes == 0;
 
     /// <summary>Seconds of one pass; 0 without a clip.</summary>

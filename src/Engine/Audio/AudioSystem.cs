@@ -63,7 +63,7 @@ public sealed class AudioSystem : HostSystem
 
     public override void ReadEvents() => _voices.Advance(Time.RealDelta);
 
-    /// <summary>The frame is over: everything stands where it is seen, and is heard there.</summary>
+    /// <summary>Places the sounds once everything stands where it is seen.</summary>
     public override void EndFrame()
     {
         _loudspeaker?.KeepOpen();
@@ -73,7 +73,7 @@ public sealed class AudioSystem : HostSystem
         _recording?.Add(Time.RealDelta);
     }
 
-    /// <summary>No frame follows that could silence what the game has just paused.</summary>
+    /// <summary>Silences what was paused: no later frame would do it.</summary>
     public override void SetPaused(bool paused)
     {
         if (IsHeard)

@@ -7,7 +7,7 @@ public interface IContentCheck
     void Check(ContentStore content);
 }
 
-/// <summary>Looks whether files can be read at all. It is asked before all others: a file that is missing to them makes hundreds of its neighbours look wrong.</summary>
+/// <summary>A check whether files can be read at all. It runs before all others, since one unreadable file makes hundreds of others look wrong.</summary>
 public interface IFileCheck : IContentCheck;
 
 /// <summary>Loads every content file and lists every fault, so that a wrong name never waits for the player.</summary>
@@ -31,7 +31,7 @@ public static class ContentCheck
         return InOrder(faults);
     }
 
-    /// <summary>A data file whose class nobody knows is as good as none.</summary>
+    /// <summary>Finds unreadable files, and data files whose class doesn't exist.</summary>
     private static void FindDamage(string[] files, ContentStore content)
     {
         foreach (var file in files)
@@ -49,7 +49,7 @@ public static class ContentCheck
             Guard(() => check.Check(content), check.GetType().Name, content);
     }
 
-    /// <summary>What breaks over one fault must not keep the others from being told.</summary>
+    /// <summary>Runs one step: if it throws, that is reported and the others still run.</summary>
     private static void Guard(Action step, string place, ContentStore content)
     {
         try

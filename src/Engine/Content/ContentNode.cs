@@ -108,7 +108,7 @@ public sealed class ContentNode
         return TryGet(attribute, out T? value) ? value! : present;
     }
 
-    /// <summary>The same attributes, and below them the styles of another kind of element: a button's caption is a text, too.</summary>
+    /// <summary>The same element read as another kind, with that kind's styles: a button's caption is a text, too.</summary>
     public ContentNode As(string element) => new(this, element);
 
     /// <summary>Hands over the component of the element that an attribute names, such as "#eye", once the whole file is read.</summary>

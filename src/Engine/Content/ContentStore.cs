@@ -58,8 +58,8 @@ public sealed class ContentStore
         Refresh();
     }
 
-    /// <summary>Makes files known that nobody has yet, while the game goes on: nothing that was read is forgotten, and a file that exists
-    /// already stays. Of an earlier addition the new one takes the place. May run in the background.</summary>
+    /// <summary>Adds the files of a folder while the game runs: nothing that was read is forgotten, and a file that exists already is kept.
+    /// Only those of an earlier addition, <paramref name="instead"/>, are replaced. May run in the background.</summary>
     public void Add(string root, string? instead = null)
     {
         var (added, twins) = _files.Add(root, instead);
@@ -218,7 +218,7 @@ public sealed class ContentStore
         return xml is null ? null : new FileReading(this, scene);
     }
 
-    /// <summary>Two faults of which the reader's own words don't tell what to do.</summary>
+    /// <summary>Adds to two messages of the XML reader what the author can do.</summary>
     private static string WithCure(string fault) =>
         fault.StartsWith("Root element is missing", StringComparison.Ordinal) ? "it is empty"
         : fault.StartsWith("Invalid character in the given encoding", StringComparison.Ordinal) ? $"{fault} Save the file as UTF-8."

@@ -50,7 +50,7 @@ internal sealed class SharedFiles(ContentStore content)
                 if (_depth == 1)
                     Complete();
                 else if (_isAnnouncing)
-                    Fill(); // an OnLoaded asks for it and wants to read it
+                    Fill(); // asked for by an OnLoaded, which wants to read it
                 return known;
             }
             finally

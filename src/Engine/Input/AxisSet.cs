@@ -17,10 +17,10 @@ public enum MouseWay
 [Record]
 public sealed class AxisBinding
 {
-    /// <summary>Worn sticks stop beside their middle.</summary>
+    /// <summary>Below this a stick counts as released: worn ones stop beside their middle.</summary>
     internal const float Rest = 0.24f;
 
-    /// <summary>Worn sticks come no further.</summary>
+    /// <summary>From here on a stick counts as at its rim: worn ones come no further.</summary>
     private const float Rim = 0.92f;
 
     public string name = "";
@@ -51,7 +51,7 @@ public sealed class AxisBinding
         return whole <= Rest ? 0 : lean / whole * Math.Min(1, (whole - Rest) / (Rim - Rest));
     }
 
-    /// <summary>A stick rests or leans as a whole: with a rest for each of its axes a slanted way would be pulled into a straight one.</summary>
+    /// <summary>The other axis of the same stick. Both are released together, or a slanted push would be pulled into a straight one.</summary>
     private PadAxis Partner => pad switch
     {
         PadAxis.LeftStickX => PadAxis.LeftStickY,

@@ -36,7 +36,7 @@ internal sealed unsafe class DesktopDevices : IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
     }
 
-    /// <summary>A touch screen that is unplugged says nothing: its fingers would stay for ever.</summary>
+    /// <summary>Takes the fingers away if the touch screen was unplugged, of which no event tells.</summary>
     public void CheckTouchScreen()
     {
         if (!_desk.HasFingers)
@@ -81,7 +81,7 @@ internal sealed unsafe class DesktopDevices : IDisposable
                 TurnAway();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                SDL_DisableScreenSaver(); // no system takes a gamepad's presses for signs of life
+                SDL_DisableScreenSaver(); // or it starts: a gamepad's presses don't count as use
                 FetchPointer();
                 _desk.TurnBack();
                 break;
@@ -93,7 +93,7 @@ internal sealed unsafe class DesktopDevices : IDisposable
 
     private void HearKey(SDL_KeyboardEvent heard)
     {
-        // Signs say "ENTER", and the hand that lets go of the mouse finds the one beside the numbers first.
+        // Enter beside the numbers counts, too: a hand that leaves the mouse finds that one first.
         var key = heard.scancode is SDL_Scancode.SDL_SCANCODE_KP_ENTER ? Key.Enter : (Key)heard.scancode;
         if (!Enum.IsDefined(key))
             return;
@@ -113,7 +113,7 @@ internal sealed unsafe class DesktopDevices : IDisposable
         SDL_SetWindowRelativeMouseMode(_window.Handle, captured);
     }
 
-    /// <summary>A captured mouse says nothing until its pointer has come over the window, and who returns by a key may have left it on another screen. With a button held he may be dragging the window.</summary>
+    /// <summary>Puts the pointer into the window when the player returns by a key: a captured mouse is silent while its pointer is elsewhere. Not while a button is held, since he may be dragging the window.</summary>
     private void FetchPointer()
     {
         if (Mouse.IsCaptured && SDL_GetKeyboardFocus() == _window.Handle && SDL_GetMouseFocus() != _window.Handle && SDL_GetGlobalMouseState(null, null) == 0)

@@ -5,7 +5,7 @@ public sealed class InputSource
 {
     private const float TriggerPress = 0.5f;
 
-    /// <summary>No finger holds a trigger quite still.</summary>
+    /// <summary>Lower than the press, since no finger holds a trigger quite still.</summary>
     private const float TriggerRelease = 0.4f;
 
     private readonly InputSystem _system;
@@ -33,7 +33,7 @@ public sealed class InputSource
     /// <summary>Pixels to the right and up; a free pointer stops at the window's edge.</summary>
     public void MoveMouse(Vector2 by) => _system.Post(new InputEvent(this, InputAct.MoveMouse) { By = by });
 
-    /// <summary>Puts the free pointer somewhere, in pixels from the window's lower left. It may also lie there already, where a window comes up: then no hand has touched it.</summary>
+    /// <summary>Puts the free pointer somewhere, in pixels from the window's lower left. It wasn't moved if a window has come up under it: then the mouse doesn't count as used.</summary>
     public void PlaceMouse(Vector2 at, bool isMoved = true) => _system.Post(new InputEvent(this, isMoved ? InputAct.PlaceMouse : InputAct.FindMouse) { At = at });
 
     public void TurnWheel(float steps) => _system.Post(new InputEvent(this, InputAct.Wheel) { By = new Vector2(0, steps) });
@@ -102,7 +102,7 @@ public sealed class InputSource
         _leaning.Clear();
     }
 
-    /// <summary>The gamepad is there: who has touched nothing yet, or has lost his, will take it.</summary>
+    /// <summary>The gamepad was plugged in. It counts as used if no device does, or if his own was unplugged.</summary>
     public void PlugIn() => _system.Post(new InputEvent(this, InputAct.PlugIn));
 
     /// <summary>The gamepad was unplugged, or its battery is empty.</summary>
@@ -119,7 +119,7 @@ public sealed class InputSource
         _system.Post(new InputEvent(this, InputAct.TurnAway));
     }
 
-    /// <summary>The player is back from there.</summary>
+    /// <summary>The player is back in the game's window.</summary>
     public void TurnBack() => _system.Post(new InputEvent(this, InputAct.TurnBack));
 
     internal bool HasFingers => _fingers.Count > 0;

@@ -152,7 +152,7 @@ public sealed class InputSystem : HostSystem
         var inside = Vector2.Clamp(target, Vector2.Zero, new Vector2(Screen.Width, Screen.Height));
         Mouse.Move(Mouse.IsCaptured ? act.By : inside - Mouse.Position, inside);
         if (Gamepads.IsAnyLeaning)
-            _padTouched = Time.RealNow; // at its rim a stick says nothing new for as long as he runs
+            _padTouched = Time.RealNow; // a stick that is held at its rim sends no events
         var isPartOfPad = Mouse.IsCaptured && Time.RealNow < _padTouched + PadMemory;
         if (Mouse.Movement != default && act.Act != InputAct.FindMouse && !isPartOfPad)
             Use(DeviceKind.KeyboardAndMouse, act.Source);

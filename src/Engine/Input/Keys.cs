@@ -25,7 +25,7 @@ public static class Keys
     /// <summary>True from the frame of the press to the last one before the release.</summary>
     public static bool IsHeld(Key key) => Holders[(int)key] > 0 && !IsTypedText(key);
 
-    /// <summary>The same, unless it went down before that frame.</summary>
+    /// <summary>True while a key is held that went down in the given frame or later.</summary>
     public static bool IsHeldSince(Key key, int frame) => IsHeld(key) && PressedIn[(int)key] >= frame;
 
     /// <summary>True in the frame in which the key went down.</summary>

@@ -14,7 +14,7 @@ public static class Mouse
     /// <summary>Steps of the wheel in this frame, away from the player positive.</summary>
     public static float Wheel { get; private set; }
 
-    /// <summary>The same in whole notches, for what goes on by one thing at each: a part is felt as a notch.</summary>
+    /// <summary>The wheel's notches that began in this frame, for what moves on by one thing with each.</summary>
     public static int Notches { get; private set; }
 
     /// <summary>Hides the pointer and gives its movements to the game alone.</summary>
@@ -26,7 +26,7 @@ public static class Mouse
             if (_isCaptured == value)
                 return;
             _isCaptured = value;
-            Movement = default; // the way of a free pointer, which leaps when the window changes its size, turns no view
+            Movement = default; // what the free pointer moved in this frame must not turn the view
             CaptureChanged?.Invoke(value);
         }
     }

@@ -9,13 +9,13 @@ internal sealed class WheelNotches
     /// <summary>Seconds without a movement after which a part belongs to a new notch.</summary>
     private const double Rest = 0.15;
 
-    /// <summary>Seconds between two notches that come in parts. Who is further by then strokes a touchpad.</summary>
+    /// <summary>Least seconds between two notches that come in parts. A stroke over a touchpad is quicker.</summary>
     private const double Beat = 0.15;
 
     /// <summary>What a resting finger moves, as a part of a notch.</summary>
     private const float Tremble = 0.05f;
 
-    /// <summary>Of a notch, as fine wheels tell of it. No finger on a touchpad keeps to them.</summary>
+    /// <summary>Fine wheels tell of eighths of a notch, a finger on a touchpad of any part.</summary>
     private const int Parts = 8;
 
     private double _moved = double.NegativeInfinity;

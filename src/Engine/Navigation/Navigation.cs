@@ -23,7 +23,7 @@ public static class Navigation
         return system.FindPath(ground, start, to, areas, path);
     }
 
-    /// <summary>The same for who has no use for a part of the way: false without one that leads there. Where none can, it isn't looked for.</summary>
+    /// <summary>The same, but false unless the way leads to the goal itself. Where none can, none is searched.</summary>
     public static bool FindWholePath(Vector3 from, Vector3 to, NavigationPath path, int areas = AllAreas, AgentType? type = null)
     {
         var system = NavigationSystem.Current;

@@ -177,7 +177,7 @@ public sealed class NavigationAgent : Component
     /// <summary>Fills the path with the way from here to a goal, at once. False if it is invalid.</summary>
     public bool FindPath(Vector3 goal, NavigationPath path) => _walker.FindPath(goal, path);
 
-    /// <summary>The same for who has no use for a part of the way: false without one that leads there. Where none can, it isn't looked for.</summary>
+    /// <summary>The same, but false unless the way leads to the goal itself. Where none can, none is searched.</summary>
     public bool FindWholePath(Vector3 goal, NavigationPath path) => _walker.FindPath(goal, path, isWhole: true);
 
     /// <summary>Follows a path that was found before; its goal becomes the destination. False for an invalid one.</summary>

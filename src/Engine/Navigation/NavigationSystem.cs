@@ -87,8 +87,8 @@ internal sealed class NavigationSystem : HostSystem
         return best;
     }
 
-    /// <summary>Who has a whim may prefer another way than others where several are about as long.</summary>
-    /// <param name="isWhole">A part of the way won't do.</param>
+    /// <summary>Agents with different whims choose different ways where several are about as long.</summary>
+    /// <param name="isWhole">Fails if the way doesn't lead to the goal.</param>
     public bool FindPath(Ground? ground, Place start, Vector3 goal, int areas, NavigationPath path, int whim = 0, bool isWhole = false)
     {
         using var _ = FrameMeter.Count(Work);

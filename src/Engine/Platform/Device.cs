@@ -7,7 +7,7 @@ namespace Engine.Platform;
 /// <summary>What the machine tells: date, language, memory. Tests set them.</summary>
 public static class Device
 {
-    /// <summary>No season's: a run must not end otherwise because it is winter.</summary>
+    /// <summary>The first day of the stepped clock, outside all seasons that change the game.</summary>
     private static readonly DateTime Stepped = new(2027, 5, 3, 12, 0, 0, DateTimeKind.Utc);
 
     private static (DateTime Date, double At)? _set;

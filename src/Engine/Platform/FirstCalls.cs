@@ -33,19 +33,19 @@ public static class FirstCalls
                 foreach (var called in calls.GenericOf(method))
                     if (parts.Contains(called.Module.Assembly))
                         AddWithType(called);
-                    else if (HasValues(called)) // .NET brings its own for all classes
+                    else if (HasValues(called)) // .NET has compiled those for classes
                         Add(called);
             }
             catch (PlatformNotSupportedException)
             {
-                // nobody calls it here
+                // it doesn't exist on this system
             }
 
         void AddWithType(MethodBase called)
         {
             Add(called);
             if (called is ConstructorInfo)
-                AddAll(called.DeclaringType!.GetMethods(Own).Where(static method => method.IsVirtual)); // nobody sees who calls these
+                AddAll(called.DeclaringType!.GetMethods(Own).Where(static method => method.IsVirtual)); // a virtual call doesn't name them
         }
 
         void AddAll(IEnumerable<MethodBase> methods)

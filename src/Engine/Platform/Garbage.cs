@@ -31,7 +31,7 @@ public static class Garbage
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
-    /// <summary>.NET wants to hear the end even of a time that is over.</summary>
+    /// <summary>Ends the time without collections; .NET asks for this even if it ran out.</summary>
     private static void End()
     {
         try
@@ -40,7 +40,7 @@ public static class Garbage
         }
         catch (InvalidOperationException)
         {
-            // it was, or none had begun
+            // it ran out, or none had begun
         }
     }
 }

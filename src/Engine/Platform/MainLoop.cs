@@ -51,7 +51,7 @@ public sealed class MainLoop
                 length = AwaitNextFrame();
         }
         if (_isSystemWaiting)
-            return; // it holds a lock until the program has ended, and they could not be taken back
+            return; // Windows holds a lock until the program has ended, and Dispose would wait for it
         foreach (var signal in _signals)
             signal.Dispose();
     }

@@ -9,13 +9,13 @@ internal sealed class MethodCalls
 {
     private const byte LongForm = 0xFE;
 
-    /// <summary>How the names begin that can mean a method with type parameters.</summary>
+    /// <summary>First bytes of the tokens that can mean a method with type parameters.</summary>
     private const int OfType = 0x0A, WithTypes = 0x2B;
 
     private static readonly OpCode[] Short = new OpCode[256];
     private static readonly OpCode[] Long = new OpCode[256];
 
-    /// <summary>Where no type is left open, a name always means the same.</summary>
+    /// <summary>Tokens read before: without open types each always means the same method.</summary>
     private readonly HashSet<(Module, int)> _known = [];
 
     static MethodCalls()
@@ -25,7 +25,7 @@ internal sealed class MethodCalls
                 (code.Size == 1 ? Short : Long)[(byte)code.Value] = code;
     }
 
-    /// <summary>Those with type parameters, and for which types. Most calls are told once, for the first method that has them.</summary>
+    /// <summary>The generic methods that a method calls, with their types. Most are told once, for the first one that calls them.</summary>
     public IEnumerable<MethodBase> GenericOf(MethodBase method)
     {
         if (method.GetMethodBody()?.GetILAsByteArray() is not { } code)

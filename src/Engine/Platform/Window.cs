@@ -52,7 +52,7 @@ public sealed unsafe class Window : HostSystem
                 SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
                 Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), NoDisplay);
             }
-            // All pixels of a scaled screen would take it four times as long.
+            // The software driver would take four times as long for all pixels.
             Open(options.Title, width, height, coarse, depthBits: 0);
         }
         SDL_SetWindowMinimumSize(_handle, 640, 360);
@@ -73,7 +73,7 @@ public sealed unsafe class Window : HostSystem
     /// <summary>The processor fills the pixels, with all its cores.</summary>
     internal bool IsDrawnBySoftware { get; }
 
-    /// <summary>The software driver brings a picture into a window twice as quickly if it has none. Others smooth edges on that way, which needs them.</summary>
+    /// <summary>Whether the window has a depth buffer. The software driver is twice as quick without; cards smooth edges with it.</summary>
     internal bool HasDepths { get; }
 
     /// <summary>How long the last picture kept the game waiting until all its pixels were filled; known of the software driver alone.</summary>
@@ -102,7 +102,7 @@ public sealed unsafe class Window : HostSystem
         }
     }
 
-    /// <summary>The sign in its frame and in the machine's list of programs.</summary>
+    /// <summary>Sets the icon of the window, also in the system's list of programs.</summary>
     internal void ShowSign(Pixels? sign)
     {
         if (sign is null || !IsOnScreen)

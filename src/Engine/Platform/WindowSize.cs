@@ -19,7 +19,7 @@ internal sealed unsafe class WindowSize
     /// <summary>The size of the window while it isn't maximised. The first one is what fitted this screen, any other he chose.</summary>
     private (int Width, int Height)? _free;
 
-    /// <summary>What he left on a larger screen is as good as none.</summary>
+    /// <summary>The size that he left, unless it doesn't fit this screen.</summary>
     public static (int Width, int Height, bool IsMaximised) Recall()
     {
         SDL_Rect screen, free; // without the system's own bars

@@ -170,7 +170,7 @@ public sealed class SceneSet
         return ahead.Reading;
     }
 
-    /// <summary>Nobody came for it: its models belong to no scene.</summary>
+    /// <summary>Drops what was read ahead and never loaded.</summary>
     private void DropAhead()
     {
         var models = Host.Current.Content.Models;

@@ -30,7 +30,7 @@ public static class Time
     /// <summary>How far the picture stands between the last two fixed steps, 0 to 1.</summary>
     public static float StepFraction { get; internal set; }
 
-    /// <summary>How much of the way to its goal something comes in this frame that follows it at a speed: from 60 on all of it.</summary>
+    /// <summary>The share of its way that something comes in this frame if it follows its goal at a speed: from 60 on all of it.</summary>
     public static float Share(float speed) => ShareBySixtieths(Math.Clamp(speed * UsualFrame, 0, 1));
 
     /// <summary>The same for something that comes nearer by a share of its way in each sixtieth of a second: it is as near after a second of many frames as of few.</summary>

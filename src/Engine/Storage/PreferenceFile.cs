@@ -58,7 +58,7 @@ internal sealed class PreferenceFile : HostSystem
     /// <summary>Writes at the end of this frame; true once it is on the disk.</summary>
     public Task<bool> Write() => (_asked ??= new(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
 
-    /// <summary>Once this run has written, the kept copy is no longer the one that its start has to fall back on.</summary>
+    /// <summary>Takes the kept copy, if it passes the test. Once this run has written, the copy is from this run, too.</summary>
     public bool GoBack(Func<bool> canUse)
     {
         if (_hasWritten || _file is not { } file)

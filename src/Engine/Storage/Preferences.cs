@@ -34,6 +34,6 @@ public static class Preferences
     /// <summary>The disk refused the last write: if the program ended now, what has changed since would be lost.</summary>
     public static bool IsFailing => Present.IsFailing;
 
-    /// <summary>For who can't read what he finds at the start: puts the copy kept before in the place of all values, if it serves him better.</summary>
+    /// <summary>Puts the copy that was kept before in the place of all values, if the caller can use it: for a start that can't read the present ones.</summary>
     public static bool GoBack(Func<bool> canUse) => Present.GoBack(canUse);
 }

@@ -85,7 +85,7 @@ public sealed class SafeFile(string path)
         Try(() => File.Move(copy, path, overwrite: true));
     }
 
-    /// <summary>Somebody may still mend by hand what the program can't read.</summary>
+    /// <summary>Keeps a damaged file aside: somebody may still mend it by hand.</summary>
     private void SetAside() => Try(() =>
     {
         try

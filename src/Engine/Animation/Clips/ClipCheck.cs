@@ -3,7 +3,7 @@ using Engine.Content;
 
 namespace Engine.Animation;
 
-/// <summary>A clip serves many figures, so it may name what some of them lack; what no model, prefab, scene or window has is a slip of the pen.</summary>
+/// <summary>Reports names in clips that no model, prefab, scene or window has. What only some figures lack is no fault, since a clip serves many.</summary>
 internal sealed class ClipCheck : IContentCheck
 {
     private static readonly string[] Folders = ["models", "prefabs", "scenes", "windows"];

@@ -12,7 +12,7 @@ internal sealed class CallReceivers(GameObject item)
     private readonly Dictionary<string, Action?> _actions = [];
     private int _componentCount;
 
-    /// <summary>Calls every public operation of this name that takes no arguments, but none of who plays the clip: it would begin itself anew.</summary>
+    /// <summary>Calls every public operation of this name that takes no arguments, but none of the clip's own player, which "Play" would start anew.</summary>
     public void Call(string name)
     {
         if (_componentCount != item.ComponentList.Count)

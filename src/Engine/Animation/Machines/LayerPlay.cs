@@ -44,7 +44,7 @@ internal sealed class LayerPlay
         _current.Start(Entry);
     }
 
-    /// <summary>What plays hears that it is left.</summary>
+    /// <summary>Leaves the playing states and tells their behaviours.</summary>
     public void End()
     {
         _current.End();

@@ -87,7 +87,7 @@ internal sealed class MachinePlay
         _rig?.Restore();
     }
 
-    /// <summary>What plays hears that it is left.</summary>
+    /// <summary>Leaves the playing states and tells their behaviours.</summary>
     public void End()
     {
         foreach (var layer in _layers)

@@ -7,7 +7,7 @@ namespace Engine.Animation;
 /// <summary>Drives a value from one end to another over time. It ends silently with its owner and runs on while the owner is hidden.</summary>
 public sealed class Tween
 {
-    /// <summary>What is due at a frame's time isn't put off by the last digits of that time.</summary>
+    /// <summary>Seconds by which a tween may end early: rounding must not cost it a frame.</summary>
     private const float Rounding = 1e-5f;
 
     private readonly Action<float> _apply;

@@ -10,7 +10,7 @@ internal readonly record struct Hearing(float Left, float Right, float Rate, flo
 /// <summary>A place in the mixer for one sound. The game says what is to be heard, the mixer's thread follows.</summary>
 internal sealed class MixerSlot
 {
-    private const int LoopRise = 32; // frames: a loop begins in the middle of its wave, which clicks; what it strikes stays sharp
+    private const int LoopRise = 32; // frames in which a loop rises, or its start would click; too few to soften what it strikes
 
     private RenderedSound _sound = null!;
     private double _place;
@@ -24,7 +24,7 @@ internal sealed class MixerSlot
 
     public bool IsBusy => _isBusy;
 
-    /// <summary>Whom it was given to last; only the game asks.</summary>
+    /// <summary>Who got the slot last; only the game's thread asks.</summary>
     public object? Owner { get; private set; }
 
     /// <summary>The name of the sound, for whoever hears the parts of the mix.</summary>
@@ -33,11 +33,11 @@ internal sealed class MixerSlot
     /// <summary>Counts the sounds that were given to this slot.</summary>
     public int Turn { get; private set; }
 
-    /// <summary>Taken over within one block, so that nothing clicks.</summary>
+    /// <summary>How it shall sound, reached within one block so that nothing clicks.</summary>
     public Hearing Target { get; set; }
 
     /// <summary>Only for a slot that isn't busy.</summary>
-    /// <param name="isSharp">A sound's own start, which must stay so; one that is joined later comes softly.</param>
+    /// <param name="isSharp">At full volume, as a sound's own start must be; one that is joined later fades in.</param>
     public void Begin(object owner, string name, RenderedSound sound, double place, bool isSharp, bool isLoop, in Hearing hearing)
     {
         (Owner, Name) = (owner, name);

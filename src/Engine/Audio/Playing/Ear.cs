@@ -43,7 +43,7 @@ internal readonly struct Ear
 
         var way = Vector3.Transform(position - _position, _toOwn);
         var distance = way.Length();
-        // What is very near stands on both sides at once.
+        // A sound that is very near is heard by both ears.
         var direction = way / Math.Max(distance, voice.Recipe.Near / 2 + 0.01f);
         var (right, left) = MathF.SinCos((direction.X * WidestPan + 1) * MathF.PI / 4);
         var clearness = float.Lerp(FarClearness, 1, MathF.Sqrt(nearness)) * float.Lerp(1, BehindClearness, Math.Max(0, -direction.Z));

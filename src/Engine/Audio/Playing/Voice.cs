@@ -10,7 +10,7 @@ namespace Engine.Audio.Playing;
 internal sealed class Voice(SoundStore store, Random chance)
 {
     private const float TooLate = 0.05f;  // seconds of an end that aren't worth a start
-    private const float JustBegun = 0.2f; // what was rendered within these seconds still begins with its first sample
+    private const float JustBegun = 0.2f; // seconds: samples that come no later than this still begin with the first one
 
     private double _place;
     private double _begunAt;
@@ -186,7 +186,7 @@ internal sealed class Voice(SoundStore store, Random chance)
 
     public float LevelIn(RenderedSound samples) => samples.LevelAt(Synthesis.Samples.In((float)_place));
 
-    /// <summary>Lets the mixer follow.</summary>
+    /// <summary>Tells the mixer what is heard of the sound now.</summary>
     public void Sound(Mixer mixer, RenderedSound samples, in Hearing hearing)
     {
         if (HasSlot)
@@ -199,7 +199,7 @@ internal sealed class Voice(SoundStore store, Random chance)
         if (!IsLoop && _take.Length - place < TooLate && place > 0)
             return;
         if (Recipe.Piece?.Ending is { } ending && !IsEnding)
-            store.Get(ending); // there when it is due
+            store.Get(ending); // rendered by the time it is due
         _slot = mixer.Begin(this, Recipe.Id, samples, place * Synthesis.Samples.Rate, isOnTime, IsLoop, hearing);
         (_delay, _isUnheard) = (_place - place, false);
     }
@@ -212,7 +212,7 @@ internal sealed class Voice(SoundStore store, Random chance)
         (_place, _begunAt, _endsAt, _isUnheard) = (0, 0, double.PositiveInfinity, true);
     }
 
-    /// <summary>Counted only: the mixer lets go of it.</summary>
+    /// <summary>The mixer lets go of the sound; its time goes on.</summary>
     public void Silence()
     {
         if (HasSlot)

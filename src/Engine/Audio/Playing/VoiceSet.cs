@@ -13,7 +13,7 @@ internal sealed class VoiceSet(SoundStore store, Random chance)
     private readonly List<Voice> _audible = [];
     private readonly Comparison<Voice> _loudestFirst = static (a, b) => b.Audibility.CompareTo(a.Audibility);
 
-    /// <summary>Those that sound near enough until somebody ends them.</summary>
+    /// <summary>The loops that are near enough to be heard.</summary>
     public IEnumerable<Recipe> FindLoops(Ear ear) => _voices.Where(voice => voice.IsLoop && voice.IsSounding && ear.Nearness(voice) > 0).Select(static voice => voice.Recipe);
 
     public Voice Take(Recipe recipe, SoundBus bus)

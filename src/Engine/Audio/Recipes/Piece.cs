@@ -14,7 +14,7 @@ internal sealed class Piece
     private readonly float[] _beginnings;
     private int _begun;
 
-    /// <param name="fingerprintOf">That of each of its takes.</param>
+    /// <param name="fingerprintOf">By number: 0 is the music, 1 its ending.</param>
     public Piece(ContentNode node, RecipeReader reader, RecipeShape shape, Func<int, string> fingerprintOf)
     {
         var bars = Math.Clamp(node.Get("bars", 8), 1, 256);
@@ -40,10 +40,10 @@ internal sealed class Piece
 
     public Score Round { get; }
 
-    /// <summary>With which it stops on a beat; without it, it only fades.</summary>
+    /// <summary>Ends the music on a beat; without one it only fades.</summary>
     public Score? Ending { get; }
 
-    /// <summary>In seconds. Whoever hears it again hears another passage first.</summary>
+    /// <summary>Seconds at which the music starts: another passage each time.</summary>
     public double NextBeginning() => _beginnings[_begun++ % _beginnings.Length];
 
     public double BeatAfter(double place) => Math.Ceiling(place / _beatSeconds) * _beatSeconds;

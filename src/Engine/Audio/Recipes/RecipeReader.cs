@@ -136,7 +136,7 @@ internal sealed class RecipeReader(SoundLibrary library, string id, RecipeReader
         return takes.Select((take, i) => new Blend(Fingerprint(i), take.Layers, shape, i, take.IsRepeated)).ToArray();
     }
 
-    /// <summary>Then it should never be quite the same again.</summary>
+    /// <summary>Short sounds with chance in them: they come often, and should differ each time.</summary>
     private static bool IsOftenHeard(IReadOnlyList<Layer> layers) => layers.Any(layer => layer.HasChance) && layers.Max(layer => layer.End) < Rare;
 
     private string Fingerprint(int take) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{take}{_written}")))[..32];

@@ -37,7 +37,7 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
         _patientWork.Release();
     }
 
-    /// <summary>One take by chance, but not the last one again. None is waited for while another is there: it is made meanwhile, for the next time.</summary>
+    /// <summary>A take by chance, but not the last one again. If it isn't rendered yet another one plays, and it is rendered for the next time.</summary>
     public Take Choose(Recipe recipe, Random chance)
     {
         var takes = recipe.Takes;
@@ -87,7 +87,7 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
         return rendered;
     }
 
-    /// <summary>Gives back the memory of what has ended and takes much of it.</summary>
+    /// <summary>Frees the samples of music that has ended; those of sounds are small and stay.</summary>
     public void Release(Take take)
     {
         if (take is not Score || take.Rendered is null)
@@ -177,7 +177,7 @@ internal sealed class SoundStore(string? dataFolder, bool isHeard) : IDisposable
             Take? ahead = null;
             lock (_gate)
                 if (!_unpacked.TryDequeue(out made) && (!_longAhead.TryDequeue(out ahead) || !_underWork.Add(ahead)))
-                    continue; // or somebody makes it already, for whom it is due
+                    continue; // or another thread makes it already
             Try(() =>
             {
                 if (ahead is null)

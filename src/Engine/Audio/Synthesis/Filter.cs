@@ -12,7 +12,7 @@ internal struct Filter
 {
     private readonly float _damping;
 
-    // What passes is a blend of all that the filter knows, so that no kind needs a way of its own.
+    // Shares of low part, band and whole signal in the result: so all kinds of filter are one formula.
     private readonly float _lowShare;
     private readonly float _bandShare;
     private readonly float _wholeShare;

@@ -56,7 +56,7 @@ internal abstract class Layer
 
     public float End => At + Length;
 
-    /// <summary>Without an edge of its own it fills a loop from end to end.</summary>
+    /// <summary>It neither rises nor falls, so it fills a loop from end to end.</summary>
     public bool IsSteady => _rise == 0 && _fall == 0;
 
     /// <summary>Chance decides its samples, so that two ears can hear two of it.</summary>

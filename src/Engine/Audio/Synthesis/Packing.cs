@@ -3,9 +3,9 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Audio.Synthesis;
 
-/// <summary>Samples in a quarter of their room. A piece of a channel is foretold sample by sample from the two before, with the weights that fit it best,
-/// and half a byte tells how many steps each lies from there. It happens while one plays, so it must leave next to no garbage,
-/// and be quick from the first sound on: the compiler is told to take its time at once.</summary>
+/// <summary>Packs samples into a quarter of their size, as ADPCM does: each is predicted from the two before, with the weights that fit its piece best,
+/// and half a byte tells how many steps it lies from there. This runs while one plays, so it leaves next to no garbage
+/// and is compiled with all optimisations at its first call.</summary>
 internal static class Packing
 {
     private const int Together = 128; // samples of a piece
@@ -57,7 +57,7 @@ internal static class Packing
         }
     }
 
-    /// <summary>Tries some steps and keeps the one with which it sounds most like itself.</summary>
+    /// <summary>Tries some sizes of steps and keeps the one with the least error.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void PackPiece(ReadOnlySpan<short> piece, ref Heard heard, Span<byte> packed)
     {

@@ -67,7 +67,7 @@ internal sealed class Throat : Layer
         var (tension, towards, pitch) = (0f, 0f, 0f);
         for (var i = 0; i < samples.Length; i++)
         {
-            // No living throat holds still.
+            // The tension of living cords wavers.
             if (i % Unrest == 0)
                 towards = dice.Next();
             if (i % Step == 0)

@@ -73,7 +73,7 @@ internal sealed class Tone : Layer
         }
     }
 
-    /// <summary>Turns a pointer on instead of asking for each sine.</summary>
+    /// <summary>Adds a sine wave by turning a vector, which is quicker than a sine for each sample.</summary>
     private static void AddSine(Span<float> samples, float phase, float advance, float loudness)
     {
         var (sine, cosine) = MathF.SinCos(phase * MathF.Tau);
@@ -115,7 +115,7 @@ internal sealed class Tone : Layer
         _ => (Saw(phase, advance) - Saw(phase < 0.5f ? phase + 0.5f : phase - 0.5f, advance)) * 0.8f,
     };
 
-    /// <summary>A saw whose jump is rounded off, or its overtones would fold back as false notes.</summary>
+    /// <summary>A sawtooth wave whose jump is rounded off against aliasing.</summary>
     internal static float Saw(float phase, float advance)
     {
         var saw = 2 * phase - 1;

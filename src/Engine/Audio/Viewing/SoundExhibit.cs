@@ -30,7 +30,7 @@ internal sealed class SoundExhibit() : Exhibit(Name)
 
     public override Task Save(string file, CommandLine line)
     {
-        // Among others one take tells enough of those that only chance parts.
+        // With several sounds, one take stands for those that differ by chance alone.
         var sounds = _shown.SelectMany(recipe => recipe.Takes.Where(take => _shown.Count == 1 || !take.IsRepeated).Select((take, i) =>
             (Name: recipe.Takes.Count > 1 ? $"{recipe.Id} {i + 1}" : recipe.Id, Sound: take.Render()))).ToArray();
         foreach (var (name, sound) in sounds)

@@ -82,7 +82,7 @@ public static class BundleFiles
         }
     }
 
-    /// <summary>An archive may lie about its lengths.</summary>
+    /// <summary>Fails if there is no room: an archive may lie about its lengths.</summary>
     private static long Copy(Stream from, Stream to, long room)
     {
         var part = new byte[64 << 10];

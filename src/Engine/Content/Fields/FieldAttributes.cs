@@ -29,7 +29,7 @@ public sealed class ReadByAttribute(params Type[] kinds) : Attribute
     public bool Includes(Type kind) => Array.Exists(kinds, known => known.IsAssignableFrom(kind));
 }
 
-/// <summary>Numbers between which a field lies; the content check tells others.</summary>
+/// <summary>The least and greatest value of a field; the content check reports others.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class RangeAttribute(float least, float most) : Attribute
 {
@@ -42,7 +42,7 @@ public sealed class RangeAttribute(float least, float most) : Attribute
 [AttributeUsage(AttributeTargets.Field)]
 public abstract class KeyAttribute : Attribute
 {
-    /// <summary>What is missing then: "text key".</summary>
+    /// <summary>What reports call the missing thing: "text key".</summary>
     public abstract string Kind { get; }
 
     public abstract bool IsKnown(string key, ContentStore content);

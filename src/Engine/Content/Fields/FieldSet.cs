@@ -24,7 +24,7 @@ public static class FieldSet
         return null;
     }
 
-    /// <summary>Also those that nobody shares.</summary>
+    /// <summary>All fields, also those that only code knows.</summary>
     internal static IEnumerable<FieldInfo> AllOf(Type type) => Lineage(type).SelectMany(static level => level.GetFields(Own));
 
     /// <summary>All events that content can bind, also those that only code may replace.</summary>

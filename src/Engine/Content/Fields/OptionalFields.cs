@@ -4,14 +4,14 @@ using Engine.Scenes;
 
 namespace Engine.Content;
 
-/// <summary>Finds what was built and never happens: fields that may stay empty, and do so in every file of the game.
-/// It asks only where all of them are there.</summary>
+/// <summary>Finds what was built and never happens: optional fields that every file of the game leaves empty.
+/// It needs the game's whole content.</summary>
 internal sealed class OptionalFields
 {
     /// <summary>Where each field was first left empty; none once a file has filled it, or says that it is empty on purpose.</summary>
     private readonly Dictionary<FieldInfo, ContentNode?> _open = [];
 
-    /// <summary>Notes what a file has given to a component or asset. A part that was written right beside it is meant for it.</summary>
+    /// <summary>Notes which fields a file has filled, and reports an empty one beside which a component of its class stands.</summary>
     public static void Note(object target, ContentNode node)
     {
         if (node.Content.Faults is null || node.Content.Find("data/game.xml") is null)
@@ -34,7 +34,7 @@ internal sealed class OptionalFields
 
     private static bool IsEmpty(object? value) => value is null or "" or ICollection { Count: 0 };
 
-    /// <summary>Of the engine's own classes no game needs everything.</summary>
+    /// <summary>Leaves out the engine's classes: no game needs all of them.</summary>
     private sealed class Check : IContentCheck
     {
         void IContentCheck.Check(ContentStore content)

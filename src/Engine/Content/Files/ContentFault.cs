@@ -5,7 +5,7 @@ namespace Engine.Content;
 /// <summary>Something wrong in a content file.</summary>
 public sealed record ContentFault(string File, int Line, string Text)
 {
-    /// <summary>Of a file that is no JSON. The reader tells its line again in its own words, and counts from 0 there.</summary>
+    /// <summary>The fault of a file that is no JSON. The reader's own mention of the line, which counts from 0, is cut off.</summary>
     public static ContentFault Of(string file, JsonException error) =>
         new(file, (int)(error.LineNumber ?? 0) + 1, error.Message.Split(" LineNumber:")[0]);
 

@@ -27,7 +27,7 @@ internal static class ContentManual
         return [$"There is no element or class '{name}'{Spelling.Meant(name, [.. ContentClasses.ElementNames, .. ContentClasses.Names])}"];
     }
 
-    /// <summary>An element knows its attributes only while it reads them: it is made without any and listened to. The game's words follow.</summary>
+    /// <summary>Lets the element read an empty node and notes what it asks for, since it has no list. The game's words follow.</summary>
     private static IEnumerable<Row> Asked(string name, ContentElement element, IReadOnlyList<string> roots, CodeSummaries summaries)
     {
         var rows = new Dictionary<string, Row>();
@@ -37,7 +37,7 @@ internal static class ContentManual
             Asked = (attribute, type, present) => rows.TryAdd(attribute, new Row(attribute, WordFor(type), Written(present), "")),
         };
         var words = content.Words.All.ToArray();
-        rows.Clear(); // their file asked too
+        rows.Clear(); // the file of words has asked, too
         var reading = new FileReading(content);
         element.Read(new ContentNode(reading, "", new XElement(name)), new GameObject("box", new RectTransform()));
         return rows.Values.Concat(element is ObjectElement

@@ -168,7 +168,7 @@ public class Scroll : Component, IBeginDragReceiver, IDragReceiver, IEndDragRece
         _speed = Vector2.Zero;
     }
 
-    /// <summary>The finger leaves within a frame, so that its way there tells only of a higher speed. A quick one has no other frame.</summary>
+    /// <summary>A quick flick has one frame. Otherwise the finger's last one is cut short, and counts only if it is faster.</summary>
     private void MeasureSpeed(float time)
     {
         var speed = (Content.AnchoredPosition - _lastPlace) / time;

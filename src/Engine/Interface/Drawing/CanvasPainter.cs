@@ -37,7 +37,7 @@ internal sealed class CanvasPainter(Painter painter)
         if (!item.IsActive || item.IsDoomed)
             return;
         if (!isRoot && item.GetComponent<Canvas>() is { Enabled: true })
-            return; // it has a turn of its own
+            return; // a canvas inside another is painted by itself
         var outerClip = _list.Clip;
         var outerMood = painter.Mood;
         Graphic? first = null;
@@ -68,7 +68,7 @@ internal sealed class CanvasPainter(Painter painter)
                     break;
             }
         }
-        alpha *= MathF.Min(own, dimmed); // who pales by himself isn't dimmed once more
+        alpha *= MathF.Min(own, dimmed); // what its group makes pale isn't dimmed, too
         if (alpha > 0 && !_list.Clip.IsEmpty)
         {
             if (first is not null && at is RectTransform rect)

@@ -21,7 +21,7 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
     private readonly uint _corners;
     private readonly uint _indices;
     private readonly Dictionary<(Shader? Shader, int Pages, bool HasLetters), LookProgram> _looks = [];
-    private readonly HashSet<bool> _rehearsed = []; // in the world, and before it
+    private readonly HashSet<bool> _rehearsed = []; // true for canvases in the world
     private int _indexedQuads;
 
     public InterfaceRenderer(GL gl, LetterPage letters, PicturePages pictures)
@@ -116,7 +116,7 @@ internal sealed unsafe class InterfaceRenderer : IDisposable
         _gl.DrawElements(PrimitiveType.Triangles, (uint)batch.Quads * 6, DrawElementsType.UnsignedInt, (void*)(batch.FirstQuad * 6 * sizeof(uint)));
     }
 
-    /// <summary>To the software driver a program is another one with each kind of texture that it could read, so none is left to what was drawn before.</summary>
+    /// <summary>Fills all slots: for another kind of texture, left there by others, the software driver compiles the program anew.</summary>
     private void BindPages(LookProgram look, BatchPages pages)
     {
         for (var slot = 0; slot < look.Pages; slot++)

@@ -12,7 +12,7 @@ internal sealed class Painter(DrawList list, PicturePages pictures, LetterPage l
 
     private Vector3 _origin, _right, _up;
 
-    /// <summary>Of all groups above the element.</summary>
+    /// <summary>What all groups above the element leave of it.</summary>
     public float Alpha { get; private set; }
 
     /// <summary>Added to all quads: the look of a control that is hovered or pressed.</summary>

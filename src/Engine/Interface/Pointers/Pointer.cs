@@ -46,7 +46,7 @@ public sealed class Pointer
     /// <summary>Presses an element in its middle; what covers it there is pressed instead.</summary>
     public void Press(RectTransform element) => Press(MiddleOf(element));
 
-    /// <summary>It has pushed as far as here, and holds what it rested on until then. Nobody meant to press that.</summary>
+    /// <summary>A finger that lay still has pushed as far as here: it takes hold of what it rested on, without a click.</summary>
     internal void TakeHold(Vector2 at) => Press(at, Rest ?? at, isLate: true);
 
     private void Press(Vector2 at, Vector2 from, bool isLate)
@@ -62,7 +62,7 @@ public sealed class Pointer
         _released = PointerRouting.FindReceiver(_pressed, PointerKind.Release);
         _clicked = PointerRouting.FindReceiver(_pressed, PointerKind.Click);
         if (isLate || _clicked.OrNone()?.GetComponent<Control>() is { IsUsable: false })
-            _clicked = null; // it may wake under the finger, which didn't mean that
+            _clicked = null; // it may become usable under the finger, which didn't mean that
         _dragged = PointerRouting.FindDragged(_pressed);
         _dragFrom = _dragged is { Transform: RectTransform rect } ? rect.DragFrom * (canvas?.ScaleFactor ?? 1) : 0;
         _isDragging = false;

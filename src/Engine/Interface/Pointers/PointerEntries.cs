@@ -3,7 +3,7 @@ using Engine.Scenes;
 
 namespace Engine.Interface;
 
-/// <summary>Holds listeners to an element's pointer events that code adds and takes away. It is no receiver for kinds without a listener.</summary>
+/// <summary>Lets code listen to an element's pointer events. Kinds of events without a listener go to the elements around it.</summary>
 public class PointerEntries : Component
 {
     [Authored] private BindableEvent<PointerEvent> _press = new();
@@ -13,7 +13,7 @@ public class PointerEntries : Component
     [Authored] private BindableEvent<PointerEvent> _drag = new();
     [Authored] private BindableEvent<PointerEvent> _endDrag = new();
 
-    /// <summary>For what a thumb rests on: a finger that came down before it could be pressed takes hold of it as soon as it pushes.</summary>
+    /// <summary>For what a thumb rests on: a finger that lay here before takes hold of it as soon as it pushes.</summary>
     public bool TakesIdleFingers { get; set; }
 
     public BindableEvent<PointerEvent> Press => _press;

@@ -100,7 +100,7 @@ internal sealed class PointerSystem
             pointer.Cancel();
     }
 
-    /// <summary>It is idle, and pushes on from where a thumb rests. The hand around a phone lies there, too, but only trembles.</summary>
+    /// <summary>Whether an idle finger has pushed away from where a thumb rests. The hand around a phone only trembles.</summary>
     private bool FindsHold(Pointer pointer, Finger finger)
     {
         if (finger.Movement == default || finger.IsOver)

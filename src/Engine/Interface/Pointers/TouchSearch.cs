@@ -17,7 +17,7 @@ internal static class TouchSearch
         return null;
     }
 
-    /// <summary>No group or clip there lets touches through, as for a canvas inside another.</summary>
+    /// <summary>Whether groups and clips around leave this point touchable; a canvas inside another asks, too.</summary>
     public static bool IsReachable(Transform? above, Vector2 point)
     {
         for (; above is not null; above = above.Parent)

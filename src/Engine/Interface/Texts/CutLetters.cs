@@ -31,7 +31,7 @@ internal sealed class CutLetters : FontFace
 
     public static CutLetters Bold(ContentStore content) => content.Library(static content => new CutLetters(content, Large, bold: true));
 
-    /// <summary>Those of sentences: what the first one lacks, the second has.</summary>
+    /// <summary>For sentences: small letters, and large ones for what those lack.</summary>
     public static CutLetters[] Plain(ContentStore content) =>
         content.Library(static content => new CutLetters[] { new(content, Small, bold: false), new(content, Large, bold: false) });
 
@@ -72,7 +72,7 @@ internal sealed class CutLetters : FontFace
             digit.Widen(digits.Max(static other => other.Advance));
     }
 
-    /// <summary>A translator may bring a letter that nobody has cut yet.</summary>
+    /// <summary>Reports letters of translations that nobody has cut yet.</summary>
     private sealed class Check : IContentCheck
     {
         private const char LastOfEurope = '\u052F';

@@ -179,7 +179,7 @@ public class Text : Graphic, ISizedContent
         return _layout;
     }
 
-    /// <summary>Another language brings other fonts.</summary>
+    /// <summary>Lays the text out anew after a change of fonts.</summary>
     private void Refresh()
     {
         if (_fontVersion == Fonts.Version)

@@ -3,7 +3,7 @@ namespace Engine.Navigation;
 /// <summary>How agents avoid each other: each tries a few ways to walk and takes the one that costs least.</summary>
 internal sealed class Courtesy
 {
-    /// <summary>Collisions farther ahead than this are nobody's concern yet.</summary>
+    /// <summary>Seconds for which an agent looks ahead for collisions.</summary>
     private const float Foresight = 1.5f;
 
     /// <summary>Seconds before two who block each other begin to squeeze past.</summary>
@@ -12,7 +12,7 @@ internal sealed class Courtesy
     /// <summary>The part of their width that they then give up.</summary>
     private const float Squeeze = 0.6f;
 
-    /// <summary>Who is so near to his goal and can't get on looks for a gap on another side of it, for some seconds at a time.</summary>
+    /// <summary>Metres to the goal within which a blocked agent looks for a gap on another side of it, for some seconds at a time.</summary>
     private const float Siege = 6;
     private const float Boredom = 0.7f;
     private const float Round = 6;
@@ -20,7 +20,7 @@ internal sealed class Courtesy
     /// <summary>How fast it takes up a new way, a second: it tries only a few, and would jerk from one to the next.</summary>
     private const float Ease = 12;
 
-    /// <summary>Who still has so far to go pushes aside one who stands in his way; nearer to the goal they stand around it.</summary>
+    /// <summary>Metres to the goal beyond which an agent pushes others out of its way; nearer they stand around it.</summary>
     private const float Shove = 3;
     private const float Giant = 1.3f;
 
@@ -163,7 +163,7 @@ internal sealed class Courtesy
         return GoesFirst(walker, other) ? 0.1f : 0.9f;
     }
 
-    /// <summary>One stands and the other has to walk around him; he does so for a while only, then pushes him aside, unless he is a giant.</summary>
+    /// <summary>Whether the first one stands and the other has to walk around it. After a while the other pushes it aside, unless it is a giant.</summary>
     private static bool Stands(Walker walker, Walker other) =>
         walker.Desired == Vector3.Zero && other.Desired != Vector3.Zero &&
         (other.BlockedFor < Patience || other.ToGoal < Shove || walker.Agent.Radius > Giant * other.Agent.Radius);

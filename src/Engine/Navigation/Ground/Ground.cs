@@ -5,10 +5,10 @@ namespace Engine.Navigation;
 /// <summary>Where one kind of agent can walk: its floors, the room that obstacles leave on them, and their regions.</summary>
 internal sealed class Ground
 {
-    /// <summary>So much nearer to walls than their radius may agents come: the grid's edges are steps, their way is smooth.</summary>
+    /// <summary>Metres by which agents may come nearer to walls than their radius: the grid's edges are steps, their way is smooth.</summary>
     public const float Tolerance = 0.1f;
 
-    /// <summary>So much less room does who slides along a wall, but only once: step by step it would lead him into ever narrower gaps.</summary>
+    /// <summary>Metres of room that an agent may lose along a wall, but only once, or it slides into ever narrower gaps.</summary>
     private const float Slack = 0.02f;
 
     private readonly float[] _room;
@@ -41,7 +41,7 @@ internal sealed class Ground
 
     public List<GroundLink> Links { get; } = [];
 
-    /// <summary>Those that it knew when it was new; none before.</summary>
+    /// <summary>Those that stood when it was built; none until then.</summary>
     public List<ObstacleBox>? Obstacles { get; set; }
 
     /// <summary>Grows with each change, so that agents know when to look for a new way.</summary>
@@ -119,7 +119,7 @@ internal sealed class Ground
     }
 
     /// <summary>Moves a point over the floors; walls, drops and obstacles let it slide along.</summary>
-    /// <param name="tolerance">So much less room than its radius will do.</param>
+    /// <param name="tolerance">Metres that it may come nearer to walls than its radius.</param>
     public int Slide(int floor, ref Vector3 position, Vector3 way, float tolerance)
     {
         way.Y = 0;

@@ -11,13 +11,13 @@ internal sealed class PlaceFinder(FloorGrid floors, RegionMap regions)
 
     private const float Inset = 0.01f;
 
-    /// <summary>Nobody's middle comes so high above his ground by a jump.</summary>
+    /// <summary>Metres above the ground that no jump reaches.</summary>
     private const float Leap = 3;
 
     /// <summary>Columns from the middle to the side of who stands on a rim.</summary>
     private const int Girth = 3;
 
-    /// <summary>So high at least and at most his middle is above the rim: beside it he sinks a little, and who is higher jumps.</summary>
+    /// <summary>Metres from the rim up to his middle: beside it he sinks a little, and higher up he jumps.</summary>
     private const float Lowest = 0.6f;
     private const float Highest = 1.6f;
 
@@ -36,7 +36,7 @@ internal sealed class PlaceFinder(FloorGrid floors, RegionMap regions)
         return (below >= 0 ? FindConnected(below, point, distance) : null) ?? FindNearest(point, distance);
     }
 
-    /// <summary>The highest floor under the sides of who hangs over a drop: he stands on its edge. What he only jumps beside isn't under him.</summary>
+    /// <summary>The highest floor under the sides of somebody over a drop, who stands on its edge. One beside which he jumps doesn't count.</summary>
     private int FindRim(Vector3 point)
     {
         var rim = FloorGrid.None;

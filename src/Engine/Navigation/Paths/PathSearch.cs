@@ -5,7 +5,7 @@ namespace Engine.Navigation;
 /// <summary>Finds the way from region to region and has it pulled straight.</summary>
 internal sealed class PathSearch
 {
-    /// <summary>By so much at most somebody's whim lengthens a stretch of ground.</summary>
+    /// <summary>The largest share by which an agent's whim lengthens a stretch of ground.</summary>
     private const float Whim = 0.25f;
 
     /// <summary>Metres by which level ground may rise.</summary>
@@ -18,7 +18,8 @@ internal sealed class PathSearch
     private Ground _ground = null!;
     private Vector3 _goal;
 
-    /// <summary>Where no way leads to the goal one comes as near to this as one can: the place that was found for who stands on a tractor may lie at its other end.</summary>
+    /// <summary>The goal as asked for: a path that can't reach it ends as near to this as it can. On the mesh,
+    /// who stands on a tractor may be placed at its other end.</summary>
     private Vector3 _asked;
 
     private int _areas;
@@ -79,7 +80,7 @@ internal sealed class PathSearch
         }
     }
 
-    /// <summary>What a metre costs there: without a whim 1, else each finds other places tedious.</summary>
+    /// <summary>What a metre costs there: 1 without a whim; with one each agent finds other places dear.</summary>
     private float Effort(Region region)
     {
         if (_whim == 0)

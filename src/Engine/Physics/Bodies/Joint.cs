@@ -92,7 +92,7 @@ public sealed class Joint : Component
 
     private Quaternion OtherRotation => connectedBody.Exists() ? connectedBody.Transform.Rotation : Quaternion.Identity;
 
-    /// <summary>A kinematic body is held by its own collider.</summary>
+    /// <summary>The body that is tied; of a kinematic one its own collider.</summary>
     private static SolverBody? SolverOf(RigidBody? body) =>
         !body.Exists() ? null : body.Link?.Solver ?? body.GetComponent<Collider>()?.Stand;
 

@@ -2,14 +2,14 @@ using Engine.Scenes;
 
 namespace Engine.Physics;
 
-/// <summary>Nobody stands on the living. It tells whoever came down on their heads which ways lead off, the one that he would choose first.</summary>
+/// <summary>Finds ways off for whoever came down on the heads of the living, where nobody can stand. His favourite comes first.</summary>
 internal sealed class CrowdExit
 {
     private const int Directions = 16;
     public const float Farthest = 5;
     private const float Stride = 0.2f;
 
-    /// <summary>Of the way on which he already is: with a new one in each step he would tremble between two.</summary>
+    /// <summary>Weight of the way that he is already on: with a new one in each step he would tremble between two.</summary>
     private const float Habit = 0.5f;
 
     private readonly float[] _efforts = new float[Directions];

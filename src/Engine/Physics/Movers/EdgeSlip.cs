@@ -2,10 +2,10 @@ using Engine.Scenes;
 
 namespace Engine.Physics;
 
-/// <summary>Whoever runs against the edge of a doorway or a crate and would get by a little further aside slips past it: to his eyes the way is open.</summary>
+/// <summary>Lets somebody who runs against the edge of a doorway or a crate slip past it, if the way is free a little further aside: to his eyes it is open.</summary>
 internal sealed class EdgeSlip(Mover mover)
 {
-    /// <summary>So many metres behind the edge his middle may be.</summary>
+    /// <summary>Metres by which his middle may lie behind the edge.</summary>
     private const float Grazing = 0.3f;
 
     /// <summary>The same to the side to which the wall leads him: he would get there by himself, but for the frame of the door.</summary>
@@ -17,18 +17,18 @@ internal sealed class EdgeSlip(Mover mover)
     /// <summary>Metres that must be free beyond: no niche draws him in.</summary>
     private const float Room = 0.6f;
 
-    /// <summary>Over a sill, and still under the lintel.</summary>
+    /// <summary>Metres up for the search: over a sill, and still under the lintel.</summary>
     private const float Lift = 0.1f;
 
     private const int Looks = 16;
 
-    /// <summary>Steps from one search to the next of who slides along a wall, since one costs as much as ten steps.</summary>
+    /// <summary>Steps between two searches while he slides along a wall, since one costs as much as ten steps.</summary>
     private const int Rest = 6;
 
-    /// <summary>The same while he leans where none has led past.</summary>
+    /// <summary>The same while he stays where no way led past.</summary>
     private const int LongRest = 12;
 
-    /// <summary>What points up less is the brink of something.</summary>
+    /// <summary>What points up less is an edge, and no ground.</summary>
     private const float Upright = 0.7f;
 
     /// <summary>The share of his pace with which he goes aside. Who slides along a wall as fast as this needs no help.</summary>
@@ -37,13 +37,13 @@ internal sealed class EdgeSlip(Mover mover)
     /// <summary>The share that still leads ahead meanwhile.</summary>
     private const float PaceAhead = 0.8f;
 
-    /// <summary>Of his way; a wall that turns him aside by less stands straight before him.</summary>
+    /// <summary>A wall that turns less of his way aside stands straight before him.</summary>
     private const float LeastLead = 0.1f;
 
     /// <summary>The share of his pace with which a wall leads him to one side: he doesn't mean to pass on the other, unless he is held.</summary>
     private const float Meant = 0.25f;
 
-    /// <summary>Who turns further than this means another way.</summary>
+    /// <summary>Cosine of the turn after which he means another way.</summary>
     private const float SameWay = 0.97f;
 
     private readonly MoverSpace _space = new(mover);
@@ -106,7 +106,7 @@ internal sealed class EdgeSlip(Mover mover)
         return _aside != Vector3.Zero;
     }
 
-    /// <summary>The normal of what stands before him, and not of a frame beside him. None if that lives.</summary>
+    /// <summary>The normal of what stands before him, and not of a frame beside him. None if it is somebody living.</summary>
     private Vector3? FindWall(Vector3 place, Vector3 level, Vector3 way)
     {
         if (!_space.Meet(place, level, out var first) || first.Shape.Collider.IsLiving)

@@ -27,7 +27,7 @@ internal sealed class MoverWalk(Mover mover)
     /// <summary>What points down more than this is a ceiling.</summary>
     private const float LeastCeiling = 0.7f;
 
-    /// <summary>Who moves by less than this share of his fall doesn't fall: two rocks throw him to and fro, the more the faster he would be.</summary>
+    /// <summary>The share of a fall below which the mover counts as held. It isn't 0, since two rocks throw it to and fro.</summary>
     private const float LeastShare = 0.075f;
 
     /// <summary>Who can't go this far in any direction is stuck.</summary>
@@ -88,7 +88,7 @@ internal sealed class MoverWalk(Mover mover)
         return place - start;
     }
 
-    /// <summary>No way leads out from between the solids around it. The living go again.</summary>
+    /// <summary>No way leads out from between the solids around it. The living don't count: they move on.</summary>
     public bool IsWedged(Vector3 place)
     {
         _space.Look(place, LeastWay);
@@ -220,7 +220,7 @@ internal sealed class MoverWalk(Mover mover)
                 StandOn(obstacle);
                 return landed;
             }
-            // Who leans on something steep stands on the ground beside it: it would push him off in each second step.
+            // What leans on something steep stands on the ground beside it, or it would be pushed off in each second step.
             if (_space.Meet(place, new Vector3(0, -fall - step, 0), out var ground, obstacle.Shape, isPastLiving: true)
                 && ground.Way - obstacle.Way < MoverSpace.Skin && IsGround(ground, landed))
             {

@@ -115,7 +115,7 @@ internal sealed class Cover
         }
         if (isOutside)
             return;
-        planes.AsSpan().Fill(Vector4.UnitW); // all the world lies beyond such a side
+        planes.AsSpan().Fill(Vector4.UnitW); // the eye is inside: with such sides it hides nothing
         beyond.AsSpan().Fill(1);
     }
 

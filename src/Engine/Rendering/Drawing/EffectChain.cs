@@ -94,7 +94,7 @@ internal sealed unsafe class EffectChain(GL gl, PictureStretcher stretcher) : ID
             gl.DeleteProgram(program.Id);
     }
 
-    /// <summary>The first frame has none before it but itself.</summary>
+    /// <summary>Lets a frame find itself as the one before: the first has none, nor has the first of a new size.</summary>
     private void Remember(CardCanvas picture)
     {
         _earlier.Resize(picture.Width, picture.Height);

@@ -57,7 +57,7 @@ internal sealed class LampSet
         return chosen;
     }
 
-    /// <summary>What all of them give to dust that hangs at a point: of each half, as of the sun.</summary>
+    /// <summary>The light that all lamps throw on dust at a point: half of each, as of the sun.</summary>
     public Vector4 At(Vector3 point)
     {
         var light = Vector4.Zero;

@@ -21,7 +21,7 @@ public sealed class PictureShare
     private const int CalmLooks = 4;
     private const int Underway = 4; // frames that the card has begun before it hears of a change
 
-    /// <summary>Who misses the screen's next picture by a little waits for nearly as long as it is shown.</summary>
+    /// <summary>Share of a refresh that a late frame may have waited for the screen.</summary>
     private const float LongestWait = 0.8f;
 
     private const float Slide = 0.2f; // seconds between two small steps down while the eye is still; up there is time to wait for a turn
@@ -86,7 +86,7 @@ public sealed class PictureShare
         Judge(TakeUsual(_frames), refresh > 0 ? InRefreshes(wanted, refresh) : wanted);
     }
 
-    /// <summary>Elsewhere there is more or less to draw: what was too large may not be so now.</summary>
+    /// <summary>In a new place there is more or less to draw: what was too large may not be so now.</summary>
     public void Forget() => (_tooLarge, _retry, _arriving) = (int.MaxValue, FirstRetry, Arrival);
 
     private void Judge(float frame, float wanted)
@@ -102,7 +102,7 @@ public sealed class PictureShare
     private bool CanGrow(float wanted) =>
         _now < _most && (_now + 1 < _tooLarge || _untilRetry <= 0) && Drawn * MathF.Pow((_now + 1f) / _now, 2) < wanted * Enough;
 
-    /// <summary>As if all of the card's time went with the pixels, so it never falls too low; if that was not enough, the next look tells.</summary>
+    /// <summary>Reckons as if all of the card's time went into pixels, so it never falls too low; the next look may go on.</summary>
     private void Shrink(float available)
     {
         if (_now == _least)
@@ -116,10 +116,10 @@ public sealed class PictureShare
 
     private int Fitting(float share) => Math.Clamp((int)(share * Steps + 0.01f), _least, _most);
 
-    /// <summary>As many whole ones as fit, and at least one.</summary>
+    /// <summary>The wanted time in whole refreshes, at least one.</summary>
     private static float InRefreshes(float wanted, float refresh) => refresh * Math.Max(1, MathF.Floor(wanted / refresh + 0.05f));
 
-    /// <summary>Two of three are no longer.</summary>
+    /// <summary>What two of three times don't exceed.</summary>
     private static float TakeUsual(List<float> times)
     {
         times.Sort();

@@ -6,7 +6,7 @@ namespace Engine.Rendering;
 /// <summary>Where the world is drawn: onto a canvas, which may be smaller than the window, and from there through whatever changes the picture.</summary>
 internal sealed class RenderTarget : IDisposable
 {
-    /// <summary>Nobody's picture gets coarser for more frames than these, whatever rate he has chosen.</summary>
+    /// <summary>The picture gets coarser for 60 frames a second, but not for more, whatever rate he has chosen.</summary>
     private const float SmoothFrame = 1f / 60;
 
     private const float LeastShare = 0.5f;
@@ -91,7 +91,7 @@ internal sealed class RenderTarget : IDisposable
             _stretcher.Draw(picture);
     }
 
-    /// <summary>Only where somebody plays: tests and pictures have no time of their own.</summary>
+    /// <summary>Adapts only where somebody plays: tests and pictures measure no time.</summary>
     private float ShareFor(QualityLevel quality, bool isTurning)
     {
         if (!_window.IsOnScreen || Host.Current.IsStepped)

@@ -51,7 +51,7 @@ public sealed class CameraFilter : ScreenEffect
         }
     }
 
-    /// <summary>Radiation begins when one steps near it.</summary>
+    /// <summary>The grain of radiation, which begins at one step.</summary>
     internal override Material SuddenPass
     {
         get
@@ -62,7 +62,7 @@ public sealed class CameraFilter : ScreenEffect
         }
     }
 
-    /// <summary>That of the first one in the scene.</summary>
+    /// <summary>The values of the scene's first filter.</summary>
     internal static Values Present
     {
         get

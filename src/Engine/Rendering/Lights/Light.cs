@@ -60,7 +60,7 @@ public sealed class Light : Component
     /// <summary>How much of a lamp is there yet, 0 to 1: it can rise or sink while something else lets it flicker.</summary>
     public float Presence { get; set; } = 1;
 
-    /// <summary>Of a lamp, as the shader takes it.</summary>
+    /// <summary>Colour and strength of a lamp, for the shader.</summary>
     internal Vector4 Shine => Tone.ToLight(colour) * (strength * Presence * LampPower);
 
     /// <summary>Of a sun: a weak moon does without, which spares the card a picture.</summary>

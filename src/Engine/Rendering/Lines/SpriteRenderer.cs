@@ -15,13 +15,13 @@ public sealed class SpriteRenderer : Renderer
     /// <summary>Metres before the eye at which nothing of a glow is left: who walks through it would see it end at one step.</summary>
     private const float Gone = 0.2f;
 
-    /// <summary>Over how much more, as a share of half its size, it thins out. One wider than two metres does so no sooner: films end in a light that fills the picture.</summary>
+    /// <summary>From there a glow reaches its full strength over this share of half its size, at most of a metre: films end in a light that fills the picture.</summary>
     private const float ThinsOver = 0.6f;
 
     /// <summary>Metres of height within one cell of a relief from which on it hangs over an edge.</summary>
     private const float Steep = 0.8f;
 
-    /// <summary>Metres above a relief below which an eye sees less and less of what lifts it: it would come before all that stands between.</summary>
+    /// <summary>Metres above a relief below which it is lifted less and less towards the eye, or it would come before all that stands between.</summary>
     private const float LowEye = 0.75f;
 
     [Authored, Optional] private Texture? sprite;

@@ -88,7 +88,7 @@ internal sealed class ModelDraft(ModelNode node)
                 if (solid.Form == 0 || solid.Form == form + 1)
                     forms[form].Add(solid, toMesh, joint);
             if (solid.Form > 1 || solid.IsThrough)
-                continue; // the ragdoll is that of the first, without what hangs from it
+                continue; // the ragdoll has the boxes of the first form, without what hangs from it
             foreach (var corner in solid.Shape.Faces.SelectMany(face => face))
                 Node.Bounds = Node.Bounds.With(Vector3.Transform(corner, solid.Place));
         }

@@ -10,7 +10,7 @@ internal sealed class ModelLibrary(ContentStore content)
 {
     private readonly ConcurrentDictionary<string, Model?> _models = new();
 
-    /// <summary>Of scenes that are gone. Who comes back soon finds them again.</summary>
+    /// <summary>Models of scenes that are gone. Who comes back soon finds them again.</summary>
     private readonly ConcurrentDictionary<string, WeakReference<Model>> _left = new();
 
     /// <summary>None where nothing is drawn: a check of content runs without a host.</summary>

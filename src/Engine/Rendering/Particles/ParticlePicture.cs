@@ -37,7 +37,7 @@ internal readonly ref struct ParticlePicture(ViewBatches view, ParticleSettings 
         }
     }
 
-    /// <summary>Who stands in a pillar of light would see the world through a sheet.</summary>
+    /// <summary>Fades light around the eye: who stands in a pillar of it would see the world through a sheet.</summary>
     private float SeenFromOutside(Vector3 position, float width)
     {
         var way = position - view.Eye;

@@ -15,7 +15,7 @@ internal abstract class BackgroundPicture : ISpriteSource
 
     public virtual bool GrowsFiner => false;
 
-    /// <summary>Waits for all drawings: a scene is read by the rules of the program that runs, which ends now.</summary>
+    /// <summary>Waits until all begun pictures are drawn: those of scenes need the host, which may end now.</summary>
     public static void FinishAll() => SpinWait.SpinUntil(static () => Volatile.Read(ref _running) == 0);
 
     public void Prepare(float scale) => Begin(scale);

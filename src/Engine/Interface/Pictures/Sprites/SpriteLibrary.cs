@@ -9,7 +9,7 @@ internal sealed class SpriteLibrary
     private const string Folder = "sprites";
     private const float LargestSide = 4096;
 
-    /// <summary>The file of a folder that stands for those that aren't there.</summary>
+    /// <summary>The file in a folder that serves all models without one of their own.</summary>
     private const string ForEach = "each";
 
     private readonly ContentStore _content;

@@ -9,7 +9,7 @@ namespace Engine.Interface;
 /// <summary>A sprite's vector file. <c>{accent}</c> in it is that colour of the palette, <c>data-slice="28"</c> or <c>"left lower right upper"</c> keeps its border from being stretched.</summary>
 internal sealed partial class SvgPicture : BackgroundPicture
 {
-    /// <summary>A larger one is a ground or a soft glow, in which nobody misses a pixel.</summary>
+    /// <summary>The largest icon. Larger pictures are backgrounds or soft glows, which stretch well.</summary>
     private const float LargestSign = 100;
 
     private readonly string _text;

@@ -9,7 +9,7 @@ internal static partial class SvgRules
 {
     private const int DeepestNesting = 200;
 
-    /// <summary>What is used again counts again.</summary>
+    /// <summary>What is used several times counts each time.</summary>
     private const int MostPieces = 20_000;
 
     private static readonly XmlReaderSettings Safe = new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null };

@@ -95,7 +95,7 @@ internal sealed unsafe class BatchPainter : IDisposable
         }
     }
 
-    /// <summary>Things that are half seen cover what lies behind them only in part, and lie upon their own depth.</summary>
+    /// <summary>Blends things that are half seen. Their depth is drawn before, so an equal one must pass.</summary>
     public void SetFading(bool isFading)
     {
         if (isFading)

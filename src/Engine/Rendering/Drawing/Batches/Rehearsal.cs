@@ -11,7 +11,7 @@ internal sealed class Rehearsal(GL gl, BatchPainter painter)
     /// <summary>Views after a load that its cover surely hides.</summary>
     private const int Hidden = 8;
 
-    /// <summary>What reads its colours from a table comes first: the software driver takes figures that were drawn before it for others.</summary>
+    /// <summary>Those that read colours from a table come first: the software driver wouldn't know figures again that it drew before them.</summary>
     private static readonly string[] InFights = ["figure", "solid", "dissolve", "fade", "ice", "beyond"];
     private static readonly SurfaceFeatures[] Forms = [SurfaceFeatures.None, SurfaceFeatures.Lamps, SurfaceFeatures.Figure, SurfaceFeatures.Figure | SurfaceFeatures.Lamps];
 
@@ -22,7 +22,7 @@ internal sealed class Rehearsal(GL gl, BatchPainter painter)
     private int _views;
     private readonly Texture _picture = new("picture", 2, 2, new byte[16]);
 
-    /// <summary>A load hides the next pictures.</summary>
+    /// <summary>From now on a load hides the pictures.</summary>
     public void Begin() => _views = 0;
 
     /// <summary>Between the upload of a view and its drawing. A sun or a setting can also change how all surfaces are drawn while somebody plays:
@@ -57,7 +57,7 @@ internal sealed class Rehearsal(GL gl, BatchPainter painter)
         painter.SetFading(false);
     }
 
-    /// <summary>A figure's, as into the sun's map.</summary>
+    /// <summary>Draws a figure's shadow, as into the sun's map.</summary>
     private void DrawShadow(MeshBatch batch)
     {
         gl.Enable(EnableCap.DepthClamp);
@@ -65,7 +65,7 @@ internal sealed class Rehearsal(GL gl, BatchPainter painter)
         gl.Disable(EnableCap.DepthClamp);
     }
 
-    /// <summary>Its pixels read pictures, its corners tables of colours: to the software driver a program with another kind of texture is another program.</summary>
+    /// <summary>Has pictures for its pixels and tables of colours for its corners, as in a fight: the software driver compiles anew for other textures.</summary>
     private MeshBatch Example(GpuMesh mesh, string shader)
     {
         var material = new Material(Shader.Find(shader)!);

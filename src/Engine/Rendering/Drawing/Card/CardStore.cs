@@ -77,7 +77,7 @@ internal sealed class CardStore(GL gl) : IDisposable
 /// <summary>A texture on the graphics card.</summary>
 internal sealed class GpuTexture : IDisposable
 {
-    /// <summary>So that each colour of an enlarged table keeps its middle.</summary>
+    /// <summary>How much finer an enlarged table is, so that each colour keeps its middle.</summary>
     private const int Finer = 4;
 
     private readonly GL _gl;
@@ -92,7 +92,7 @@ internal sealed class GpuTexture : IDisposable
         if (texture.IsSharp)
             pixels = Enlarged(pixels);
         Upload(pixels, level: 0);
-        // The card could halve it by itself, but the first time it thinks about that for several frames.
+        // The card could make these smaller copies, but takes several frames for the first.
         for (var level = 1; !texture.IsSharp && (pixels.Width > 1 || pixels.Height > 1); level++)
             Upload(pixels = Halved(pixels), level);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)(texture.IsSharp ? TextureMinFilter.Nearest : TextureMinFilter.LinearMipmapLinear));

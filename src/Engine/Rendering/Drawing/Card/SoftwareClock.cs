@@ -3,7 +3,7 @@ using Engine.Scenes;
 
 namespace Engine.Rendering;
 
-/// <summary>The same for the software driver, which fills pixels while the game reckons the next frame: they cost nothing as long as it hardly waits for them.</summary>
+/// <summary>Times the software driver, which fills pixels while the game reckons the next frame: they cost nothing while the game hardly waits.</summary>
 internal sealed class SoftwareClock(Window window) : IPixelClock
 {
     /// <summary>Seconds that go by with bringing the picture into the window, however small it is.</summary>

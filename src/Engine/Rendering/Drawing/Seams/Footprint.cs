@@ -10,7 +10,7 @@ internal sealed class Footprint
     public const float LeastHeight = 0.15f;
     private const float MostGap = 0.5f;
 
-    /// <summary>Of a pole, half of its thickness.</summary>
+    /// <summary>Metres: what is thinner darkens nothing. Of a pole half counts.</summary>
     private const float LeastThickness = 0.03f;
 
     private const float LeastReach = 0.12f;

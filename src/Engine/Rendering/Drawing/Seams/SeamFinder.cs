@@ -10,7 +10,7 @@ internal sealed class SeamFinder
 {
     private const float CellSize = 3;
 
-    /// <summary>Hills and skies that surround a place.</summary>
+    /// <summary>Metres: what is larger is a hill or the sky.</summary>
     private const float LargestSolid = 150;
 
     /// <summary>Square metres, and metres across: on smaller faces nobody sees it.</summary>

@@ -9,7 +9,7 @@ namespace Engine.Rendering;
 /// </summary>
 internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : IDisposable
 {
-    /// <summary>Metres across; smaller places get a finer map. Most are, and theirs is never drawn anew: shadows jump a little then.</summary>
+    /// <summary>Metres across. Most places are smaller: their map is finer, and never drawn anew, at which shadows jump.</summary>
     private const float WidestReach = 63;
 
     /// <summary>Metres from the eye; what is parked out of sight doesn't stretch the map.</summary>
@@ -24,7 +24,7 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
     /// <summary>Triangles at rest that may be drawn each frame before they are taken into the kept map.</summary>
     private const int MostResting = 1500;
 
-    /// <summary>Metres from where it begins: under a low sun shadows never end, and nobody sees so far ahead of whom they belong to.</summary>
+    /// <summary>Metres after which a shadow ends: under a low sun it never would, and nobody sees so far away whom it belongs to.</summary>
     private const float LongestShadow = 30;
 
     /// <summary>Metres by which ground may differ without shading itself.</summary>
@@ -135,7 +135,7 @@ internal sealed class SunShadow(GL gl, CardStore card, BatchPainter painter) : I
 
     private static bool IsCaster(Renderer renderer, Camera camera) => renderer.ThrowsShadow && camera.Layers.Contains(renderer.GameObject.Layer);
 
-    /// <summary>It holds all heights: what falls out of the world must not draw it anew.</summary>
+    /// <summary>Whether the map still fits. Heights don't count: what falls out of the world must not draw it anew.</summary>
     private bool Covers(Camera camera, in Box casters)
     {
         const float Limit = WidestReach * Slack;

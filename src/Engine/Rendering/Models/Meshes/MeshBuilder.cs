@@ -27,7 +27,7 @@ internal sealed class MeshBuilder
     /// <summary>Large places are cut into parts of at least this size, each with its own lamps.</summary>
     private const float PartSize = 12;
 
-    /// <summary>Of a side; each part is a call to the card.</summary>
+    /// <summary>The most along a side; each is a call to the card.</summary>
     private const int MostParts = 3;
 
     /// <summary>Of what spans kilometres little is near: pieces of a face may be this share of it.</summary>
@@ -100,7 +100,7 @@ internal sealed class MeshBuilder
     public Mesh Build(string name, Material[] materials, bool isFigure)
     {
         _isFigure = isFigure; // its solids move apart
-        var opaque = isFigure ? [] : _opaque; // alone, for whoever waits for it may wait for good and would keep the builder
+        var opaque = isFigure ? [] : _opaque; // a local, or the function below would keep the whole builder
         return new Mesh(this)
         {
             name = name, Bounds = _bounds, Limbs = isFigure ? _limbs : [], Solids = _solids, IsFigure = isFigure, Materials = materials,
@@ -327,7 +327,7 @@ internal sealed class MeshBuilder
         return new Vector4(colour.X * tone, colour.Y * tone, colour.Z * tone, colour.W);
     }
 
-    /// <summary>Tells up from down where nothing else does.</summary>
+    /// <summary>Darkens walls at their foot, to tell up from down.</summary>
     private Vector4 Shaded(Vector4 colour, Vector3 corner, Vector3 normal)
     {
         if (_isFigure || _bounds.Size.Y < LeastHeight || Math.Abs(normal.Y) > 0.9f)
