@@ -13,10 +13,10 @@ public interface IVideos
     /// <summary>A film can begin now. Asked by every button in every frame.</summary>
     bool IsReady { get; }
 
-    /// <summary>Once. Answers what went wrong, or nothing.</summary>
+    /// <summary>Call it once. Answers what went wrong, or nothing.</summary>
     Task<string?> Start();
 
-    /// <summary>Somebody may want a film soon.</summary>
+    /// <summary>Gets a film ready, since one may be wanted soon.</summary>
     void Prepare();
 
     /// <summary>Does nothing while none is ready.</summary>

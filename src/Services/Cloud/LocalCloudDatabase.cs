@@ -33,7 +33,7 @@ public sealed class LocalCloudDatabase(string? file) : ICloudDatabase
 
     public Task Remove(string path) => Change(tree => tree.Remove(path));
 
-    /// <summary>Some flags come as bare words.</summary>
+    /// <summary>Some flags come as bare words, which are no JSON.</summary>
     private static JsonNode? Parse(string json) => json switch
     {
         "True" => true,

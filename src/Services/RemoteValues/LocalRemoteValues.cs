@@ -5,7 +5,7 @@ using Engine.Scenes;
 
 namespace Services.RemoteValues;
 
-/// <summary>Takes a file for the server: an object of texts, numbers and flags.</summary>
+/// <summary>Reads a file in place of a server: an object of texts, numbers and flags.</summary>
 public sealed class LocalRemoteValues(string? file) : IRemoteValues
 {
     private Dictionary<string, string> _defaults = [];

@@ -9,13 +9,13 @@ public interface IStore
     /// <summary>A purchase ended without payment.</summary>
     event Action<string, Refusal>? NotBought;
 
-    /// <summary>It is ready from now on. Names the products that are paid and come now.</summary>
+    /// <summary>The store is ready. Names the products paid before that are delivered now.</summary>
     event Action<IReadOnlyCollection<string>>? Opened;
 
     /// <summary>Prices are known and something can be bought.</summary>
     bool IsReady { get; }
 
-    /// <summary>Once, as soon as somebody listens to the events.</summary>
+    /// <summary>Call it once, as soon as somebody listens to the events.</summary>
     void Open();
 
     /// <summary>None while the store isn't ready, or for what it doesn't sell.</summary>

@@ -9,7 +9,7 @@ internal sealed class PracticeJournal
 {
     private const decimal StartBalance = 5;
 
-    /// <summary>Who has as much gets no more.</summary>
+    /// <summary>The daily pay stops at this balance.</summary>
     private const decimal MostOfPay = 100;
 
     private readonly SafeFile? _file;

@@ -59,7 +59,7 @@ public sealed class PracticeStore : IStore
         Opened?.Invoke([.. owed.Select(static purchase => purchase.Product)]);
         foreach (var (number, product) in owed)
             Delivered?.Invoke(new Purchase(product, number, IsFresh: false));
-        await Wait.Until(() => Clock() is not null); // he is online a moment later
+        await Wait.Until(() => Clock() is not null); // the date is known once he is online
         _ = Balance; // days count from his first start on, not from the first price that he presses
     }
 

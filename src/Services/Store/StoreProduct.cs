@@ -7,7 +7,7 @@ public sealed record StoreProduct(string Id, decimal Price, bool IsOnce);
 /// <summary>A purchase that waits for the player's answer.</summary>
 public sealed record StoreOrder(StoreProduct Product, decimal Balance)
 {
-    /// <summary>Above 0 he can't pay.</summary>
+    /// <summary>What the player lacks; above 0 he can't pay.</summary>
     public decimal Missing => Product.Price - Balance;
 }
 

@@ -51,7 +51,7 @@ public sealed class WebClient(HttpMessageHandler handler, TimeSpan? timeForPart 
             if (!response.IsSuccessStatusCode)
                 return new WebAnswer(status, [], Error: $"HTTP/1.1 {status} {response.ReasonPhrase}");
             await using var body = await response.Content.ReadAsStreamAsync(patience.Token);
-            using var written = File.Create(file); // to end it in the background would take a frame more or less
+            using var written = File.Create(file); // closed in the background it would take a frame more or less
             var (whole, part, enough) = (response.Content.Headers.ContentLength, new byte[64 << 10], LeastPart);
             while (await body.ReadAsync(part, patience.Token) is > 0 and var count)
             {
