@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Nobody may ship a file with the tester's tools switched on.</summary>
+/// <summary>Reports settings with the tester's tools switched on: nobody may ship them.</summary>
 internal sealed class CheatCheck : IContentCheck
 {
     public void Check(ContentStore content)

@@ -87,7 +87,7 @@ public class ZombieDebugger : Component
             text.Content = content;
     }
 
-    /// <summary>Who dies leaves the list while it is walked.</summary>
+    /// <summary>Walks a copy, since who dies leaves the list.</summary>
     private void HitAll(float damage, Vector3 force, DamageType type)
     {
         foreach (var target in Damageable.All.ToArray())

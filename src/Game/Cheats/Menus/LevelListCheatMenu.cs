@@ -22,7 +22,7 @@ public abstract class LevelListCheatMenu : AbstractCheatMenu
         locationCheatViewPrefab.GameObject.SetActive(false);
     }
 
-    /// <summary>The first entry of each group is the hub.</summary>
+    /// <summary>Leaves out the first entry of the group, which is the hub.</summary>
     private void AddRows(LocationGroupType type, Transform parent)
     {
         foreach (var level in LocationManager.Instance.OrNone()?.GetLocationGroupData(type)?.locationsList.Skip(1) ?? [])

@@ -5,7 +5,7 @@ public class OfferCheatMenu : AbstractCheatMenu
 {
     public Rows<OfferCheatView> offers;
 
-    /// <summary>Another start finds other offers.</summary>
+    /// <summary>Lists the offers anew: each start has others.</summary>
     public override void UpdateView()
     {
         var all = AbstractOffersManager.all.SelectMany(static group => group.offers).Union(AbstractOffer.all).ToList();

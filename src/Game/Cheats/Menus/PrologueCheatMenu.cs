@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>For whoever has seen the first minutes often enough.</summary>
+/// <summary>Skips films, for whoever has seen the first minutes often enough.</summary>
 public class PrologueCheatMenu : AbstractCheatMenu
 {
     [Authored] private Button _skipCutscene;

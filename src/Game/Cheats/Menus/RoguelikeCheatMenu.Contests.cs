@@ -1,6 +1,6 @@
 namespace Korvath;
 
-// Contests without two days of waiting. While they stand still, nothing happens.
+// Contests without two days of waiting. Offline they stand still, and nothing happens.
 public partial class RoguelikeCheatMenu
 {
     private const int GoodRun = 5000;

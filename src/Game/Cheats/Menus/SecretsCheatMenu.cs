@@ -10,7 +10,7 @@ public class SecretsCheatMenu : LevelListCheatMenu
     public Button resetBase;
     public Button resetAll;
 
-    /// <summary>Counts as looted at the beginning of all times.</summary>
+    /// <summary>Fills a secret room: its last looting is long ago now.</summary>
     public static void Reset(int secretId)
     {
         PlayerLocalDataController.Instance.SetSecretLootLastTime(secretId, PackedDate.Write(DateTime.MinValue));

@@ -1,4 +1,4 @@
 namespace Korvath;
 
-/// <summary>For figures that show their clips without being units.</summary>
+/// <summary>Hears the calls of clips for figures that aren't units.</summary>
 public class UnitDemoAnimationEventReceiver : CutsceneAnimatorEventReceiver;
