@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Files that are whole and that nobody ever meets, since the list by which the game knows them doesn't name them.</summary>
+/// <summary>Reports files that nobody ever meets, since the list by which the game knows them doesn't name them.</summary>
 internal sealed class ListingCheck : IContentCheck
 {
     public void Check(ContentStore content)

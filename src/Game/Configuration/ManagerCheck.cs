@@ -5,7 +5,7 @@ namespace Korvath;
 /// <summary>Managers that stand nowhere: whoever asks for one by its Instance gets none, and what it should do doesn't happen.</summary>
 internal sealed class ManagerCheck : IContentCheck
 {
-    /// <summary>Spare, or made by whoever asks first.</summary>
+    /// <summary>Spare, or made when first asked for.</summary>
     private static readonly Type[] Unplaced = [typeof(Localization), typeof(DLC_Controller), typeof(CinematicCutsceneManager), typeof(LoadTextureManager)];
 
     public void Check(ContentStore content)
