@@ -6,7 +6,7 @@ public struct Rhythm
     /// <summary>Fights are tuned at so many frames a second: each pause lasts whole ones of them.</summary>
     private const float TunedRate = 60;
 
-    /// <summary>So many seconds it comes too early rather than a frame too late, or its pauses would waver.</summary>
+    /// <summary>Seconds by which it may come early, or it would be a frame late at times, and its pauses would waver.</summary>
     private const float Haste = 0.002f;
 
     private double _next;
