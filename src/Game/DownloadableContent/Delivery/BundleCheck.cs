@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>A bundle that was changed on the server's side isn't fetched again before the list there has its new hash.</summary>
+/// <summary>Reports bundles that have changed: without a new hash in the server's list nobody fetches them again.</summary>
 internal sealed class BundleCheck : IContentCheck
 {
     private const string ListOfBundles = "/dlc_config.json";

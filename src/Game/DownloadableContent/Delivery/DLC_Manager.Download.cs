@@ -114,7 +114,7 @@ public partial class DLC_Manager
         DebugLog($"DLC GET CONTENT SUCCESS: assetBundleName={name}");
     }
 
-    /// <summary>What would take time in the frame that files the bundle.</summary>
+    /// <summary>Does beforehand what would take time in the frame that files the bundle.</summary>
     private static void Prepare(ContentBundle bundle, string type, ContentBundle? old, ContentStore game)
     {
         if (type == AssetBundleItem.Scene)

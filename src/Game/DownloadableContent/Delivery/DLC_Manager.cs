@@ -57,7 +57,7 @@ public partial class DLC_Manager : Component
     /// <summary>Loaders announce themselves here; what they load is there already, so nothing is shown.</summary>
     public void ShowLoaderNoTasks() { }
 
-    /// <summary>Stands out in the log, where nobody looks for it unless it is switched on.</summary>
+    /// <summary>Logs as an error, to stand out, if <see cref="enableDebugLog"/> is on.</summary>
     public void DebugLog(string message)
     {
         if (enableDebugLog)

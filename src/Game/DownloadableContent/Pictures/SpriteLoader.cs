@@ -46,7 +46,7 @@ public class SpriteLoader : Component
         _image.Sprite = newSprite ?? loaded;
     }
 
-    /// <summary>One look-up at a time.</summary>
+    /// <summary>Does nothing while a look-up runs.</summary>
     private void UpdateSpriteFromDLC()
     {
         if (_isLookingUp || DLC_Unpacker.Instance is not { } unpacker || !unpacker.IsSpriteDownloaded(nameImage))
