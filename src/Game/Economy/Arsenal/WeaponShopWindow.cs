@@ -17,10 +17,10 @@ public partial class WeaponShopWindow : AbstractShopWindow
     public ButtonItemCG buyWeapon = new();
     public Text weaponPriceText;
 
-    /// <summary>How many one gets for the price of what is thrown away.</summary>
+    /// <summary>How many pieces the price buys of a weapon that is thrown.</summary>
     public List<Text> saleAmountTexts = [];
 
-    /// <summary>Stands in its place while a sale makes the weapon cheaper.</summary>
+    /// <summary>In place of <see cref="buyWeapon"/> while a sale makes the weapon cheaper.</summary>
     public ButtonItemCG bigSaleBuyWeapon = new();
     public Text bigSalePriceText;
     public Text bigSaleOldPriceText;
@@ -56,7 +56,7 @@ public partial class WeaponShopWindow : AbstractShopWindow
         && (tutorials.IsActiveNow<WeaponSkinTutorial>() && tutorials.GetCurrentStage<WeaponSkinTutorial>() < WeaponSkinTutorial.Stage.LeaveArsenal
             || tutorials.IsActiveNow<MainTutorial>() && tutorials.GetCurrentStage<MainTutorial>() <= MainTutorial.Stage.LeaveArsenal);
 
-    /// <summary>He is to buy it or to dress it, and it is the cheapest of its kind.</summary>
+    /// <summary>A tutorial speaks of the pistol, which is the cheapest of its kind and has the first card.</summary>
     private static bool IsAboutPistol => Tutorials is { } tutorials
         && (tutorials.IsActiveNow<MainTutorial>() && tutorials.GetCurrentStage<MainTutorial>() == MainTutorial.Stage.BuyPistol
             || tutorials.IsActiveNow<WeaponSkinTutorial>() && tutorials.GetCurrentStage<WeaponSkinTutorial>() == WeaponSkinTutorial.Stage.ShowSkins);
@@ -75,7 +75,7 @@ public partial class WeaponShopWindow : AbstractShopWindow
         LoadItems(weapons, IsAboutPistol ? 0 : Math.Max(0, weapons.FindLastIndex(owned.IsAtHand)));
     }
 
-    /// <summary>Who is being taught doesn't scroll away.</summary>
+    /// <summary>Holds the cards still during a tutorial.</summary>
     public void UpdateScrollRect()
     {
         if (scrollGroup.Exists())
@@ -117,7 +117,7 @@ public partial class WeaponShopWindow : AbstractShopWindow
             categoryButtonsManager.SelectButton((int)weapon.category);
     }
 
-    /// <summary>That of the weapon in hand. Who holds none chooses first.</summary>
+    /// <summary>That of the weapon in hand; without one the player chooses first.</summary>
     private void ShowFirstCategory()
     {
         if (IsAboutPistol)

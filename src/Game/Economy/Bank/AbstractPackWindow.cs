@@ -9,7 +9,7 @@ public abstract class AbstractPackWindow : AbstractShopWindow
 
     public ButtonItemCG buyButton = new();
 
-    /// <summary>Stands in its place while the pack is cheaper.</summary>
+    /// <summary>In place of <see cref="buyButton"/> while the pack is cheaper.</summary>
     public ButtonItemCG discountBuyButton = new();
 
     /// <summary>For packs that cost nothing.</summary>

@@ -30,12 +30,12 @@ public partial class BankWindow : AbstractPackWindow, IPortalShop, ITicketShop
 
     private static UniversalEventManager? Events => UniversalEventManager.Instance.OrNone();
 
-    /// <summary>Like <see cref="StartAtTickets"/> it holds for the cards, which are made in the next frame.</summary>
+    /// <summary>Shows the portals first. Like <see cref="StartAtTickets"/>, call it before the cards are made in the next frame.</summary>
     public void StartAtPortals() => _firstSupply = 0;
 
     public void StartAtTickets() => _firstSupply = TicketsAmongSupplies;
 
-    /// <summary>The same, for the pack of this number.</summary>
+    /// <summary>The same for the pack of skins with this number.</summary>
     public void StartAtWeaponSkins(int skinPackId) => _firstSkinPack = skinPackId;
 
     public bool IsHotItemActive() => Chosen is { category: BankItemCategory.Hot };
@@ -103,7 +103,7 @@ public partial class BankWindow : AbstractPackWindow, IPortalShop, ITicketShop
         base.Buy(card);
     }
 
-    /// <summary>What the offers push stands in front. Answers which of it comes first.</summary>
+    /// <summary>Adds what is on offer before all others. Answers the place of the card to show.</summary>
     private int AddHotItems()
     {
         if (WeaponSkinPackOffer.Instance.OrNone()?.GetHotItem() is { } looks)

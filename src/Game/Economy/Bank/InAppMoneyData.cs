@@ -8,7 +8,7 @@ public partial class InAppMoneyData : InAppAbstractData
     private const int LeastMoney = 100;
     private const int HighestLevel = 14;
 
-    /// <summary>No level of the story.</summary>
+    /// <summary>A level of the story that doesn't count where only the player's record can be asked.</summary>
     private const int SkippedLevel = 9;
 
     public int moneyCount;
@@ -86,7 +86,7 @@ public partial class InAppMoneyData : InAppAbstractData
         PlayerLocalDataController.Instance.LastPurchasedMoneyPackId.Value = id;
     }
 
-    /// <summary>Where a run rests he pays from one purse for all that he has.</summary>
+    /// <summary>In a camp of a run he pays from a purse of its own, which gets the money, too.</summary>
     private static void Add(int money)
     {
         PlayerDataManager.Data.Money += money;

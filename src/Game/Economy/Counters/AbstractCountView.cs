@@ -7,7 +7,7 @@ public abstract class AbstractCountView : CanvasGroupView
 
     protected static AbstractMission? Mission => GameplayManager.Instance.OrNone()?.mission.OrNone();
 
-    /// <summary>Also where there are no missions at all.</summary>
+    /// <summary>Also true in a scene without missions.</summary>
     protected static bool IsHome => Mission is BaseMission || !GameplayManager.Instance.Exists();
 
     protected abstract bool GetShowState();

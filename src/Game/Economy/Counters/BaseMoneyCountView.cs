@@ -25,7 +25,7 @@ public class BaseMoneyCountView : AbstractMoneyCountView
     private static bool IsSilent => TutorialManager.Instance.OrNone() is { } tutorials
         && tutorials.IsActiveNow<MainTutorial>() && tutorials.GetCurrentStage<MainTutorial>() < MainTutorial.Stage.InstallBody;
 
-    /// <summary>New sound banks want it made anew.</summary>
+    /// <summary>Also makes the sounds anew, for new sound banks.</summary>
     protected virtual void InitSound()
     {
         ReleaseAllSounds();

@@ -10,7 +10,7 @@ public class FastShopWindow : AbstractDialog, IPurchaseListener
     public Rows<FastShopViewMoney> donorViewMoney;
     public Rows<FastShopViewPortal> donorViewPortal;
 
-    /// <summary>The first pack of each is offered, if there are any.</summary>
+    /// <summary>Of each list the first pack is offered, if there is one.</summary>
     [Optional] public MoneyInAppsList? moneyInappsDataList;
     [Optional] public PortalInAppsList? portalInappsDataList;
 

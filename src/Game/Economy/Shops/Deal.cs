@@ -22,7 +22,7 @@ public readonly record struct Deal(int Price, bool IsOwned, bool IsLocked, bool 
     /// <summary>What he lacks; below 1 if that is nothing.</summary>
     public int MissingMoney => Lack(Price);
 
-    /// <summary>The packs of money don't know of a sale.</summary>
+    /// <summary>What packs of money have to cover: they know of no sale.</summary>
     public int MissingForFullPrice => Lack(FullPrice);
 
     /// <summary>Gives him one of the goods that one has only once, and takes the money. The caller saves.</summary>

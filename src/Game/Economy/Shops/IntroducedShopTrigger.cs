@@ -34,7 +34,7 @@ public abstract class IntroducedShopTrigger : AbstractShopTrigger
         HideQuestionMark();
     }
 
-    /// <summary>Who has used the same window elsewhere meanwhile knows it.</summary>
+    /// <summary>Takes it away once the player knows the window, from here or elsewhere.</summary>
     private void HideQuestionMark()
     {
         if (IsKnown)

@@ -21,11 +21,11 @@ public partial class SkinManager
 
     public Skin? GetGeneratedWeaponLootSkin_AsSkin() => GetSkinByID(_generatedWeaponLootSkin.weaponIndex, _generatedWeaponLootSkin.skinID);
 
-    /// <summary>It lacks them beside those that were found in this level.</summary>
+    /// <summary>What the skin still lacks beside the pieces found in this level.</summary>
     private int MissingPieces => GetDetailCountToCompleteSkin(_generatedWeaponLootSkin.weaponIndex, _generatedWeaponLootSkin.skinID)
         - (GameplayManager.Instance.OrNone()?.levelResultData.battleSkinCollected ?? 0);
 
-    /// <summary>So many may still be laid out: he will take those that lie about, too.</summary>
+    /// <summary>How many may still be laid out: he will take those that lie about, too.</summary>
     public int GetPiecesToFind() => Math.Max(0, MissingPieces - GameObject.FindAll<WeaponLoot>().Count);
 
     /// <summary>What was found in this level completes it.</summary>

@@ -34,7 +34,7 @@ public partial class SkinManager : Component
     public static int PowerOf(WeaponItemData weapon) =>
         (int)(weapon.power * (weapon.skins.Count > 0 ? GetDataInUse(weapon).damageMultiplicator : 1));
 
-    /// <summary>By the numbers that he reads in the arsenal, where the perks that it has kept count, too.</summary>
+    /// <summary>Compares the power that the arsenal shows, in which a weapon's perks count, too.</summary>
     public static bool IsStronger(WeaponItemData weapon, WeaponItemData other)
     {
         return Shown(weapon) > Shown(other);

@@ -94,7 +94,7 @@ public partial class SkinShopWindow : AbstractShopWindow
         }
         FindNovelties();
         OpenPage(isSkins: weapon.HasSkins);
-        ShowCards(ChooseStart()); // which makes them old news
+        ShowCards(ChooseStart()); // shown skins are no news any more
         weaponNameText.Content = weapon.itemName;
         if (!weapon.HasSkins)
             skinsButton.Hide();

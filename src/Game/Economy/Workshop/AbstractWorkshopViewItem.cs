@@ -22,7 +22,7 @@ public abstract class AbstractWorkshopViewItem : AbstractShopViewItem
 
     protected virtual string ItemName => (currentItemData.hasLocalization ? Localization.Instance.GetTextByKey(currentItemData.localizationKey) : null) ?? currentItemData.itemName;
 
-    /// <summary>The same as the counter, where a lock covers that. Barricades have it in their name.</summary>
+    /// <summary>What it adds, for when a lock covers the counter. Barricades have it in their name.</summary>
     protected virtual string Gain => "";
 
     public override void UpdateView()

@@ -12,7 +12,7 @@ public class MiniBankWindow : AbstractPackWindow
 
     public static MiniBankWindow? Instance => SceneInstance<MiniBankWindow>.Get();
 
-    /// <summary>Holds for the cards, which are made in the next frame.</summary>
+    /// <summary>Shown first. Set it before the cards are made in the next frame.</summary>
     public BankItemCategory StartCategory { get; set; } = BankItemCategory.Money;
 
     public override void ShowSample() => PlayerLocalDataController.Instance.SharedPlayerMoneyTemp.Value = SampleMoney;

@@ -1,11 +1,11 @@
 namespace Korvath;
 
-/// <summary>The same for the cannon.</summary>
+/// <summary>Whoever walks up to the cannon sees what it still lacks.</summary>
 public class CannonDetailsTrigger : PlayerVolume
 {
     public static CannonDetailsTrigger? Instance => SceneInstance<CannonDetailsTrigger>.Get();
 
-    /// <summary>Its lesson has sent the window away to speak, and he may want the next part.</summary>
+    /// <summary>The tutorial had closed the window to speak, and the player may want the next part.</summary>
     public void GoOn()
     {
         if (inTrigger)

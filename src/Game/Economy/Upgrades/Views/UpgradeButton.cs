@@ -7,7 +7,7 @@ public class UpgradeButton : ShinyButton
 
     public Text costText;
 
-    /// <summary>In what one pays.</summary>
+    /// <summary>The sign of what one pays with.</summary>
     public Image detailIcon;
 
     public void SetCost(int cost) => costText.Content = AppUtilities.FormatMoneyToString(cost);
