@@ -1,7 +1,7 @@
 namespace Korvath;
 
 /// <summary>What the hub has to tell the player when he comes home: one window or tutorial, the most important first.
-/// Whatever finds him still thinking about a lesson comes later.</summary>
+/// If he has just been taught something, it comes later.</summary>
 public class HubWelcome : Component
 {
     private const float Step = 0.5f;
@@ -17,16 +17,16 @@ public class HubWelcome : Component
 
     private static int Visit => PlayerLocalDataController.Instance.GetBaseEnterCount();
 
-    /// <summary>Nobody wants to be sold anything over his own grave: it waits until he comes home on his feet.</summary>
+    /// <summary>Nobody wants to buy right after his death: the offer waits until he comes home alive.</summary>
     private static bool IsPassOfferDue => PlayerLocalDataController.Instance.IsBattlePassOfferDue.Value
         && PlayerHealthController.Instance.OrNone()?.isDeadLastGame != true;
 
-    /// <summary>Who comes for a perk isn't kept waiting for his lesson: until then nobody sells him any.</summary>
+    /// <summary>Who stands where perks are sold gets their tutorial at once: he can't buy any before.</summary>
     private static bool IsAtPerks => RoguelikeZone.Instance is { inTrigger: true };
 
     private static bool IsTutorialNow => TutorialManager.Instance.OrNone()?.IsAnyTutorialNow == true;
 
-    /// <summary>Two may run side by side: each waits for a free screen.</summary>
+    /// <summary>Calls may run side by side: each waits for a free screen.</summary>
     public void ShowWindows() => StartRoutine(Arrive());
 
     /// <summary>He has put off the lesson about perks.</summary>
@@ -114,7 +114,7 @@ public class HubWelcome : Component
         while (GameplayManager.IsPlayerOnBase() && !(FreeMoment.IsCalm && IsFree && FreeMoment.IsPlayerFree && !ShowNews() && !TeachPerks()));
     }
 
-    /// <summary>Who ends the run that waited has its coins, and nobody would let him buy a perk.</summary>
+    /// <summary>After a run that had waited the player has coins, but can't buy a perk before the tutorial.</summary>
     private IEnumerator<Wait> CatchUpAfterRun()
     {
         while (RoguelikeManager.ContinueGame && GameplayManager.IsPlayerOnBase())

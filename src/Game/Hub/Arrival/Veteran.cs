@@ -33,7 +33,7 @@ public static class Veteran
             save.Items.SetItemPurchased(pistol.itemID, true);
             save.Items.SetItemToSlot(pistol.availableShortcut, pistol.itemID, purchased: true);
         }
-        // This check takes the wheel for known by everybody who knows his first level.
+        // This repair of old records would make the lucky wheel count as known.
         PlayerLocalDataController.Instance.IsMainTutorialPart2StateChecked.Value = true;
         PlayerDataManager.Save();
     }

@@ -123,7 +123,7 @@ public partial class LevelMapViewItem : AbstractMapViewItem
 
     private static string GetName(LocationDataContainer? level) => Localization.Instance.GetTextByKey(level?.localizationKey) ?? "";
 
-    /// <summary>Beside the waves of an open level it looked like a prize.</summary>
+    /// <summary>The part that would open the level; on an open one it would look like a prize.</summary>
     private void ShowMissingPart()
     {
         var isShown = !IsShownOpen && locationContainer.unlockType == LocationUnlockType.InstallCarDetail;

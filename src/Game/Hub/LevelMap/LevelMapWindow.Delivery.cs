@@ -17,7 +17,7 @@ public partial class LevelMapWindow
 
     protected override void OnDestroyed()
     {
-        if (_hasTurned && _shown is { } group && IsOpen(group) && (_isEntering || !forceTimeShiftingMode)) // the time machine calls everybody who passes it
+        if (_hasTurned && _shown is { } group && IsOpen(group) && (_isEntering || !forceTimeShiftingMode)) // who only passes the time machine has chosen nothing
             (startLocationGroupType, _isHisChoice) = (group, !forceTimeShiftingMode);
         DLC_Unpacker.Instance.OrNone()?.onSceneDlcLoaded.Remove(OnSceneArrived);
         base.OnDestroyed();

@@ -16,10 +16,10 @@ public partial class LevelMapWindow
     /// <summary>He has pressed something meanwhile: he wants to go on.</summary>
     private bool _isHurried;
 
-    /// <summary>He has begun to do something here, and the page isn't turned under his hand. Who confirms wants to go on where he plays.</summary>
+    /// <summary>The player has begun to do something here, so the page isn't turned under his hand. To confirm means the level where he goes on.</summary>
     private bool _isBusyHere;
 
-    /// <summary>By the key, or on its button.</summary>
+    /// <summary>The player confirms, by key or button.</summary>
     private bool IsConfirming => ControlBindings.Current.confirm.WasPressed
         || Keys.WasPressed(Key.MouseLeft) && enterButton.button.Rect.Contains(Mouse.Position)
         || Fingers.HaveTouched && enterButton.button.Rect.Contains(Fingers.All[^1].Position);
@@ -90,7 +90,7 @@ public partial class LevelMapWindow
         return Wait.Until(() => _isHurried || Time.RealNow >= end);
     }
 
-    /// <summary>What hears no press meanwhile doesn't look as if it did.</summary>
+    /// <summary>Blocks the cards, and shows that the button below hears no press either.</summary>
     private void HoldCards(bool on)
     {
         blocker.SetActive(on);

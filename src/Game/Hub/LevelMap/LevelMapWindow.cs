@@ -54,7 +54,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
 
     private static LocationManager? Levels => LocationManager.Instance.OrNone();
 
-    /// <summary>Whoever presses the key now would go back to the level that he has just won.</summary>
+    /// <summary>Nothing can be entered meanwhile: a press would lead back into the level that he has just won.</summary>
     private bool IsShowingNews => blocker.IsActive;
 
     /// <summary>The player turns to another group of levels.</summary>
@@ -150,7 +150,7 @@ public partial class LevelMapWindow : AbstractDialog, IPurchaseListener
             tab.SetStateNotification(tab.categoryID != (int)group && levels.GetLocationGroupData((LocationGroupType)tab.categoryID) is { } other && HasNewLevel(other));
     }
 
-    /// <summary>One that breaks its lock as soon as he looks. Those that are open already have nothing to show.</summary>
+    /// <summary>A level that breaks its lock as soon as the player looks. Those that are open already have nothing to show.</summary>
     private static bool HasNewLevel(LocationGroupData group) => group.locationsList.Exists(level => level is { serialNumber: not 0, isOpened: false }
         && level.IsLevelOpened() && !PlayerDataManager.Data.Locations.IsLevelUnlockAnimationPlayed(group.locationGroupType, level.serialNumber));
 

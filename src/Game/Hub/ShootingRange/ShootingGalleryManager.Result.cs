@@ -26,14 +26,14 @@ public partial class ShootingGalleryManager
             moneyEarned += targetCost;
         }
 
-        /// <summary>Comes beside the hit that it is.</summary>
+        /// <summary>Counts in addition to the hit itself.</summary>
         public void AddHeadshots()
         {
             headshots++;
             moneyEarned += headshotCost;
         }
 
-        /// <summary>A blast may hit more than once.</summary>
+        /// <summary>At most 100: a blast may hit more than once.</summary>
         public float GetShootAccuracyPercent() => Math.Clamp(shotsOnTarget * 100f / Math.Max(shotAttempts, 1), 0, 100);
 
         public void Save() => GameplayManager.Instance.OrNone()?.AddMoney(moneyEarned);

@@ -103,7 +103,7 @@ public class ShootingGalleryTrigger : AbstractZoneTrigger
 
     protected override string GetTutorialZoneKey() => "ShootingGallery";
 
-    /// <summary>Behind the film: whoever came along the wall would begin with his back to them.</summary>
+    /// <summary>Hidden by the film: who came along the wall would begin with his back to them.</summary>
     private static void FaceTargets()
     {
         if (ShootingGalleryManager.Instance is { targetRails: [var nearest, ..] })

@@ -13,7 +13,7 @@ public abstract class AbstractZoneTrigger : PlayerVolume
 
     private bool _isTelling;
 
-    /// <summary>It was closed when the player came.</summary>
+    /// <summary>The zone was closed when the player came.</summary>
     private bool _isAwaited;
 
     public static bool isAnyTriggered => all.Exists(static zone => zone.inTrigger);

@@ -60,7 +60,7 @@ public abstract partial class AbstractTutorial
     protected bool PointAndTell(string element, Func<string> message, string soundKey, bool shade = false, bool isFree = false, RectTransform? reading = null) =>
         Beside(element, message, soundKey, isPointer: true, shade, pause: !isFree, isFree, reading);
 
-    /// <summary>One that comes late is dropped if the player has gone on meanwhile: nobody would close it.</summary>
+    /// <summary>A late hint is dropped if the player has gone on meanwhile: nobody would close it.</summary>
     protected void Show(TutorialWindow.TutorialWindowParams hint, bool hideGUI, float delay)
     {
         _tutorialWindowParams = hint;
@@ -95,7 +95,7 @@ public abstract partial class AbstractTutorial
         _offScreenArrow?.AddIndicator(target, LessonMark);
     }
 
-    /// <summary>The goal may go on when he has come near.</summary>
+    /// <summary>Moves the mark if its goal has gone on when he came near.</summary>
     private void LeadOn()
     {
         if (_way is not { } place || _goal.OrNone() is not { } goal || goal.Position == place)

@@ -28,7 +28,7 @@ public partial class TutorialManager : Component
     public static bool IsLootPickupEnabled =>
         Instance.OrNone()?.GetTutorialObject<SecretTutorial>() is not { HoldsLoot: true };
 
-    /// <summary>Two short ones leave the player to himself.</summary>
+    /// <summary>Without two short ones, which leave the player to himself.</summary>
     public bool IsAnyTutorialNow => IsAnyNow(holding: false);
 
     /// <summary>One of them doesn't let him leave the hub yet.</summary>
@@ -37,7 +37,7 @@ public partial class TutorialManager : Component
     /// <summary>The levers of secret rooms work: the player knows the base, and nobody explains anything else to him now.</summary>
     public static bool IsSecretsEnabled => isCarTutorialCompleted && Instance.OrNone()?.IsBusyWithBasics != true;
 
-    /// <summary>Nobody has told the player yet how all this began.</summary>
+    /// <summary>The player hasn't been through the prologue yet.</summary>
     public static bool CanStartPrologue =>
         !isPrologueTutorialCompleted && !isMainTutorialCompleted && Saved.MainTutorialStage <= MainTutorial.Stage.Medkit;
 

@@ -5,11 +5,11 @@ public partial class CinematicCutscenePlayer
 {
     private static LocationManager? Levels => LocationManager.Instance.OrNone();
 
-    /// <summary>They differ from level to level.</summary>
+    /// <summary>Films that differ from level to level.</summary>
     private static bool IsOfLevel(CinematicCutsceneType type) =>
         type is CinematicCutsceneType.BaseIntro or CinematicCutsceneType.BaseOutro or CinematicCutsceneType.LocationIntro or CinematicCutsceneType.LocationOutro;
 
-    /// <summary>Of a level with two ways out that which he takes. Who has won it sees its own end by either.</summary>
+    /// <summary>Of two ways out the nearer one. The ending of a won level has a place of its own.</summary>
     private static CinematicCutscenePoint? FindPoint(CinematicCutsceneType type)
     {
         if (!IsOfLevel(type))

@@ -76,7 +76,7 @@ public partial class CinematicCutscenePlayer : AbstractCutsceneController
         onCutsceneSkipped.Raise();
     }
 
-    /// <summary>Its place goes: the rest would play under an empty sky.</summary>
+    /// <summary>Called when the film's place goes: the rest would play under an empty sky.</summary>
     public void EndCutscene() => _currentCutscene.OrNone()?.Skip();
 
     /// <summary>The length of the film that was started last, if there are any for this occasion.</summary>

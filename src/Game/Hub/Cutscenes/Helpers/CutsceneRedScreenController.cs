@@ -16,7 +16,7 @@ public class CutsceneRedScreenController : Component
             overlay.cg.Alpha = alpha;
     }
 
-    /// <summary>It may have begun long before the film.</summary>
+    /// <summary>The rim may have turned red long before the film.</summary>
     protected override void OnEnabled()
     {
         all.Add(this);

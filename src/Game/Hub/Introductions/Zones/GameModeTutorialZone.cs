@@ -5,7 +5,7 @@ public class GameModeTutorialZone : AbstractTutorialZone
 {
     public static GameModeTutorialZone? Instance => SceneInstance<GameModeTutorialZone>.Get();
 
-    /// <summary>By a task that is there as soon as the place is.</summary>
+    /// <summary>A task tells of the place as soon as it is open.</summary>
     public override bool IsAnnounced => true;
 
     /// <summary>He has been told what it is for.</summary>

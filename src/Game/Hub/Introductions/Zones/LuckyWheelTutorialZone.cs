@@ -5,7 +5,7 @@ public class LuckyWheelTutorialZone : AbstractTutorialZone
 {
     public static LuckyWheelTutorialZone? Instance => SceneInstance<LuckyWheelTutorialZone>.Get();
 
-    /// <summary>By a task that is there as soon as the place is.</summary>
+    /// <summary>A task tells of the place as soon as it is there.</summary>
     public override bool IsAnnounced => true;
 
     protected override bool GetSaveValue() => Saved.LuckyWheelTutorialZoneTriggered;

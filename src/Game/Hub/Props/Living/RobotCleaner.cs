@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>The cleaning robot: what one hears of its wheels and its engine, and of its opinion.</summary>
+/// <summary>The sounds of the cleaning robot: wheels, engine, and a curse when it is shot at.</summary>
 public class RobotCleaner : Component
 {
     private const float StandingPitch = 0.5f;

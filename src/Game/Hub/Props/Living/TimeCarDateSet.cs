@@ -16,7 +16,7 @@ public class TimeCarDateSet : Component
 
     private Routine? _search;
 
-    /// <summary>It knows where it is and was. Where it goes it still has to find.</summary>
+    /// <summary>Shows where it is and was. Where it goes still has to be found.</summary>
     public void ShowPresent()
     {
         Row2Present.Show(PrologueDatesAsset.PresentTime);

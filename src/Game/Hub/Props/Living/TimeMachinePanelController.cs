@@ -3,7 +3,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>The date display of the time machine, which can't make up its mind until somebody leaves with it.</summary>
+/// <summary>The date display of the time machine: random dates, until somebody leaves with it.</summary>
 public class TimeMachinePanelController : Component
 {
     private const float SearchTime = 0.8f;

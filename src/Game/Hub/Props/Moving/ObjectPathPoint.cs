@@ -20,7 +20,7 @@ public class ObjectPathPoint : Component
 
     public void CallEndMoveEvent() => mainEvents.endMoveEvent.Raise();
 
-    /// <summary>Each comes its own while after the stay has begun.</summary>
+    /// <summary>Each comes some time after the stay has begun.</summary>
     public void CallAdditionalEvents()
     {
         foreach (var item in additionalEvents)

@@ -10,7 +10,7 @@ public class MusicJingleTrigger : Component
     public SoundEventItem secondaryJingleEvent = new();
     public TriggerType triggerType;
 
-    /// <summary>While a tutorial speaks, nobody sings.</summary>
+    /// <summary>No tune at these stages of tutorials.</summary>
     public List<TutorialCheckItem> tutorialCheckList = [];
 
     private bool _isPlayedOnce;

@@ -37,7 +37,7 @@ public class CannonTutorial : FeatureTutorial
         BeginStage(stage < Stage.End ? Stage.Talk : Stage.End);
     }
 
-    /// <summary>He has other plans, and those places would wait for the end of this. The door speaks of it again to who walks up to it.</summary>
+    /// <summary>Who goes elsewhere has other plans, and other places wait for the end of this. The cannon's door speaks of it again.</summary>
     public override void OnPlaceEntered(AbstractZoneTrigger place)
     {
         if (stage != Stage.WayToCannon || place is HangarDoorTrigger)

@@ -34,7 +34,7 @@ public abstract class FeatureTutorial : AbstractTutorial
         _guiManager?.ShowOfferButtons();
     }
 
-    /// <summary>It is shown while he lies there; all others would speak over what he has lost.</summary>
+    /// <summary>Shown while the player lies dead; all others would cover what he has lost.</summary>
     protected virtual bool IsForTheDead => false;
 
     /// <summary>False while something that the stage shows isn't there.</summary>
@@ -62,14 +62,14 @@ public abstract class FeatureTutorial : AbstractTutorial
         return true;
     }
 
-    /// <summary>The same for what belongs to runs.</summary>
+    /// <summary>Reports a step of what belongs to runs.</summary>
     protected bool ReportInRun(int step)
     {
         SendRoguelikeStageAnalytics(step);
         return true;
     }
 
-    /// <summary>The same for those that a question mark has begun.</summary>
+    /// <summary>Reports a step of what a question mark has begun.</summary>
     protected bool ReportAsQuestion(int step)
     {
         SendFreeTutorialStageAnalytics(step, needCheckFreeTutorialTrigger: false);

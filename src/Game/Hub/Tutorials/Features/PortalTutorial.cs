@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>He lies dead with something in his pockets: a portal, given if he has none, brings both home.</summary>
+/// <summary>Shows the dead player that a portal brings him home with his loot. He gets one if he has none.</summary>
 public class PortalTutorial : FeatureTutorial
 {
     /// <summary>Its stages in their order. Code and content name them; records hold the numbers.</summary>

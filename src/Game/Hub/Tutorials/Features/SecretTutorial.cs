@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>One of the books isn't for reading. From there on every lever that the player finds tells him something.</summary>
+/// <summary>The lever of the hub's secret room, which is one of the books, and what such rooms and pieces of skins are for.</summary>
 public class SecretTutorial : FeatureTutorial
 {
     /// <summary>Its stages in their order. Code and content name them; records hold the numbers.</summary>
@@ -15,7 +15,7 @@ public class SecretTutorial : FeatureTutorial
         public const int End = 8;
     }
 
-    /// <summary>A door has opened before anybody spoke of levers.</summary>
+    /// <summary>For a secret door that opens before anybody spoke of levers.</summary>
     public const string Short = "SHORT";
 
     private const int RoomOfHub = 10000;
@@ -68,7 +68,7 @@ public class SecretTutorial : FeatureTutorial
         return false;
     }
 
-    /// <summary>The lever in the hub waits for him. What he has opened in a level he has seen.</summary>
+    /// <summary>In a level he has seen the room, so it is over. In the hub the lever waits for him.</summary>
     public override void OnPlayerMoved()
     {
         if (_isInLevel && IsStageShown)

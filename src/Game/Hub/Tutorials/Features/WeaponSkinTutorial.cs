@@ -18,7 +18,7 @@ public class WeaponSkinTutorial : FeatureTutorial
     private const string Shop = "WeaponShopWindow";
     private const string Skins = "SkinShopWindow";
 
-    /// <summary>Stronger than the pistol, which takes its place as soon as it is dressed.</summary>
+    /// <summary>What the pistol replaces when it gets its skin, if that was stronger.</summary>
     private WeaponItemData? _putAway;
 
     protected override string StageEvent => "Tutorial_WeaponSkin";

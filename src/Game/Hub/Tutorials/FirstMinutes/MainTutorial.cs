@@ -101,7 +101,7 @@ public class MainTutorial : AbstractTutorial
         return false;
     }
 
-    /// <summary>The last film of the escape may end here, too, before his own has begun.</summary>
+    /// <summary>The last film of the escape may end here, too, before that of the return has begun.</summary>
     public override void OnCutsceneEnded()
     {
         if (isActiveNow && IsStageShown && NextStage(Stage.ReturnFilm))
@@ -191,7 +191,7 @@ public class MainTutorial : AbstractTutorial
         return LetGo();
     }
 
-    /// <summary>He has just fallen out of the air.</summary>
+    /// <summary>He has just fallen out of the air: little health, no armour, no medkit.</summary>
     private static void WeakenPlayer()
     {
         Record.Items.SetItemsCount(MedkitItemData.FirstAidKit, 0);
@@ -209,7 +209,7 @@ public class MainTutorial : AbstractTutorial
         CarBuildManager.Instance.OrNone()?.UpdateView();
     }
 
-    /// <summary>He buys it again, and loses nothing by it.</summary>
+    /// <summary>Pays its price back, so that he can buy it again.</summary>
     private static void TakeBackPistol()
     {
         if (Inventory.Instance.OrNone() is not { } inventory || inventory.GetItemDataByItemID(Pistol) is not WeaponItemData pistol || !HasPistol)

@@ -23,10 +23,10 @@ public class MainTutorialPart2 : AbstractTutorial
 
     private const int Wheels = (int)CarDetailType.Wheels;
 
-    /// <summary>Then the wave comes, planks or none.</summary>
+    /// <summary>Seconds after which the tutorial goes on to the next wave without planks, too.</summary>
     private const float TimeForPlanks = 45;
 
-    /// <summary>Seconds for which he is held at the first doorway, unless he nails. Who had only run through thought that the game hung.</summary>
+    /// <summary>Seconds for which he is held at the first doorway, unless he nails. For longer it would look as if the game hung.</summary>
     private const float TimeForFirstNail = 2.5f;
 
     private static readonly Dictionary<int, int> Steps = new() { [Stage.Countdown] = 39, [Stage.TalkOfPlanks] = 40, [Stage.Checkpoint] = 41, [Stage.End] = 42 };
@@ -136,7 +136,7 @@ public class MainTutorialPart2 : AbstractTutorial
         }
     }
 
-    /// <summary>The fight doesn't wait meanwhile. Who comes a second time has seen it, and keeps his hands.</summary>
+    /// <summary>The fight goes on meanwhile. He is held the first time only, later he has his hands free.</summary>
     private bool PointAtNails()
     {
         if (CanvasObject.GetRectTransform(ElementIds.NailButton) is not { } nails)
@@ -155,7 +155,7 @@ public class MainTutorialPart2 : AbstractTutorial
         return _isFreed ? LetGo() : Hold();
     }
 
-    /// <summary>Who came along the wall would have only that before him, and can't turn.</summary>
+    /// <summary>Turns him to the doorway, which he can't do while held: he may have come along the wall.</summary>
     private void HoldAtDoorway()
     {
         if (FP_CameraLook.Instance.OrNone() is { } eyes && PlankPlace.all.Find(static place => place.IsOffered) is { } doorway)
@@ -168,7 +168,7 @@ public class MainTutorialPart2 : AbstractTutorial
         BeginStage(Stage.Nails);
     }
 
-    /// <summary>A level that is won has none.</summary>
+    /// <summary>A level that is won has none: the way home follows.</summary>
     private void CallNextWave(StoryMission mission)
     {
         if (LocationManager.Instance.OrNone()?.isStoryModeWavesNow == true)

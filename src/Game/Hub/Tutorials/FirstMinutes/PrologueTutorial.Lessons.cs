@@ -13,7 +13,7 @@ public partial class PrologueTutorial
 
     private static bool IsZombieInView => Camera.Main is { } eye && AimTargetObject.all.Exists(target => target.IsValid() && IsWorthAShot(target.GetBounds(eye).Size));
 
-    /// <summary>Whoever stands beside the picture has an outline without width.</summary>
+    /// <summary>Large enough to aim at. Beside the picture an outline has no width.</summary>
     private static bool IsWorthAShot(Vector2 outline) => MathF.Min(outline.X, outline.Y) > SmallestOutline;
 
     private static PlayerInputController.TouchScreenInputs? Touch => PlayerInputController.Instance.OrNone()?.touchScreenInputs;

@@ -177,7 +177,7 @@ public partial class PrologueTutorial : AbstractTutorial
                 WeaponItemsManager.Instance.OrNone()?.SetDailyWeapon(Data?.armoryRoomWeapon?.itemID ?? 0);
                 Ask("PROLOGUE_TUTORIAL_4");
                 if (SpawnManager.Instance.OrNone() is { UnitsCount: 0 })
-                    Spawn(Data?.armoryAdditionalUnitList); // he has stabbed all of them, and there is something to learn
+                    Spawn(Data?.armoryAdditionalUnitList); // all are dead, and he needs somebody to aim at
                 _tutorialManager?.StartRoutine(TeachAimAtFirstSight());
                 break;
             case Stage.ArmoryFight:
@@ -190,14 +190,14 @@ public partial class PrologueTutorial : AbstractTutorial
                 break;
             case Stage.StorageFilm:
                 PlayFilm(CinematicCutsceneType.Tutorial_Prologue_Storage_Enter);
-                SpawnManager.Instance.OrNone()?.Prepare(Data?.storageRoomAdditionalUnitList.Select(static item => item.unitData) ?? []); // they stand there when it ends
+                SpawnManager.Instance.OrNone()?.Prepare(Data?.storageRoomAdditionalUnitList.Select(static item => item.unitData) ?? []); // to stand there when the film ends
                 MoveTo(TutorialPlaces.Storage_PlayerPoint);
                 break;
             case Stage.StorageFight:
                 WeaponItemsManager.Instance.OrNone()?.SetDailyWeapon(Data?.storageRoomWeapon?.itemID ?? 0);
                 _isGearFound = false;
                 Ask("PROLOGUE_TUTORIAL_8");
-                SpawnAdditionalZombies(); // before the wave takes those who are built
+                SpawnAdditionalZombies(); // before the wave takes the units built for this
                 Mission?.StartWave(2);
                 Play(Data?.storage_GameplayMusic);
                 break;
@@ -267,7 +267,7 @@ public partial class PrologueTutorial : AbstractTutorial
 
     private static void MoveTo(string place) => _gameManager?.MoveToTargetPoint(TutorialObject.GetObjectTransform(place));
 
-    /// <summary>The hub is loaded under its last seconds; one that is skipped or missing keeps nobody waiting. Both go by the clock of the game, which stands while the program does.</summary>
+    /// <summary>Ends in the last seconds of the film, under which the hub is loaded, or at once without it. Game time counts, which stands while the program does.</summary>
     private IEnumerator<Wait> FinishWithFilm()
     {
         var end = Time.Now + (_cutscenePlayer?.GetCutsceneDuration(CinematicCutsceneType.Tutorial_Prologue_BaseTimeCarEscape) ?? 0) - CutOfLastFilm;

@@ -34,10 +34,10 @@ public partial class TutorialWindow : AbstractDialog
     public static bool HoldsBack(Transform element) =>
         Instance.OrNone() is { needDisableControl: true, _target: not null } hint && !IsPointingAt(element) && !hint.Rect.IsAboveOrSame(element);
 
-    /// <summary>All that can be pressed now is the element at which it points, by its button on a gamepad or by the cursor. None while there is more.</summary>
+    /// <summary>How a gamepad presses the one element that can be pressed now: by its own button or by the cursor. None while there are more.</summary>
     public static PadRole? Role => Instance.OrNone() is { needDisableControl: true, _target: { } target } ? target.HasPadButton ? PadRole.Character : PadRole.Cursor : null;
 
-    /// <summary>At this it points, and no button of a gamepad presses it.</summary>
+    /// <summary>The element that a hint points at, if no button of a gamepad presses it.</summary>
     public static RectTransform? CursorTarget =>
         Instance.OrNone() is { _isAside: false, _target: { HasPadButton: false } target } && target.Rect.Exists() ? target.Rect : null;
 
@@ -131,7 +131,7 @@ public partial class TutorialWindow : AbstractDialog
             IsHalting = isPaused;
     }
 
-    /// <summary>Who is shown what to press has nothing to confirm.</summary>
+    /// <summary>Hides OK where an arrow shows what to press instead.</summary>
     private void PrepareOk()
     {
         var isShownWhatToPress = _params.useArrow && (_params.useBubbleWindow || _params.useSmallBubbleWindow);

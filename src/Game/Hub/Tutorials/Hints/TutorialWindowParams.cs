@@ -27,7 +27,7 @@ public partial class TutorialWindow
         /// <summary>A finished text.</summary>
         public string? message;
 
-        /// <summary>The same in any language, for who chooses another one in a pause before he presses.</summary>
+        /// <summary>The text in any language, for who chooses another one in a pause.</summary>
         public Func<string>? words;
 
         /// <summary>The element to point at.</summary>

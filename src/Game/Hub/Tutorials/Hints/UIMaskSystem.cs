@@ -24,7 +24,7 @@ public class UIMaskSystem : Component
 
     private RectTransform? _target;
 
-    /// <summary>Hangs over the element's lower edge: half of it lay in the shade.</summary>
+    /// <summary>The element's key, which hangs over its lower edge and would lie half in the shade.</summary>
     private KeyHint? _key;
 
     private bool _showsKey;

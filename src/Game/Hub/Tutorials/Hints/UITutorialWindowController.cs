@@ -114,7 +114,7 @@ public class UITutorialWindowController : Component
             UpdateWindow(_hasTarget, _useArrow);
     }
 
-    /// <summary>Not by a hair: the bubble of an element in the middle would jump from side to side.</summary>
+    /// <summary>Clearly left: by a hair, the bubble of an element in the middle would jump from side to side.</summary>
     private static bool IsLeft(Area target) => target.At(new Vector2(0.5f)).X < -1;
 
     private Vector3 KeepInView(Vector2 place, Vector2 half, WindowPadding padding)
