@@ -9,7 +9,7 @@ public partial class GameplayManager : Component
     public static float healthMultiplier = 1;
     public static float moneyMultiplier = 1;
 
-    /// <summary>An hour of it is a thirtieth of a second. At a thousandth an hour was four seconds amid the enemies, and a night his death.</summary>
+    /// <summary>In a pause an hour counts as a thirtieth of a second. At a thousandth, enemies would kill the player in one night.</summary>
     private const float PausedScale = 0.00001f;
 
     private static readonly AbstractAbilities NoAbilities = new();
@@ -123,7 +123,7 @@ public partial class GameplayManager : Component
     /// <summary>The clock outlives the scene: whoever leaves under an open window finds the next one going.</summary>
     protected override void OnDestroyed() => Time.Scale = 1;
 
-    /// <summary>A place to try things out has no levels to begin with.</summary>
+    /// <summary>A place to try things out has no levels, so nothing begins.</summary>
     protected override void OnStarted()
     {
         _player = GameObject.FindWithTag(GameTags.Player);

@@ -51,14 +51,14 @@ public partial class GameplayManager
             GivePortal();
     }
 
-    /// <summary>A lesson that he has left for this fight, or a secret that he has just opened, doesn't keep it from him.</summary>
+    /// <summary>Other tutorials don't keep it from him, whether left for this fight or begun by a secret just now.</summary>
     private static void GivePortal()
     {
         TutorialManager.Instance.OrNone()?.Finish<CarTutorial>(); // it would speak first, and ends on the way home anyway
         TutorialManager.Instance.OrNone()?.StartTutorial<PortalTutorial>();
     }
 
-    /// <summary>The first fight has no middle in which one could go on. Nothing that still happens in it leads a dead man further.</summary>
+    /// <summary>The prologue has no checkpoints, so it begins anew. Its tutorial ends first, or it would lead the dead player on.</summary>
     private async Task BeginAgain()
     {
         TutorialManager.Instance.OrNone()?.Cancel<PrologueTutorial>();
@@ -89,7 +89,7 @@ public partial class GameplayManager
         }
     }
 
-    /// <summary>A grenade that comes back ends it, too.</summary>
+    /// <summary>He can die at the range, too, by his own grenade.</summary>
     private static void EndShootingPractice()
     {
         if (ShootingGalleryTrigger.Instance.OrNone() is { isPlayerInTrigger: true } trigger)
@@ -161,7 +161,7 @@ public partial class GameplayManager
             await cutscene.ShowTeleportation(_player);
     }
 
-    /// <summary>Whoever has looked at what he loses has lain there long enough.</summary>
+    /// <summary>Waits some seconds after the fall. Those in which he looked at what he loses count.</summary>
     private async Task HearLastHeartbeats()
     {
         MainSoundManager.Instance.OrNone()?.PlayUISound(SoundKeys.DEATH_HEARTBEAT);

@@ -58,7 +58,7 @@ public class LoadLevelTrigger : Component
         mission.SendWinLevelAnalytics();
     }
 
-    /// <summary>As the closing leaves would.</summary>
+    /// <summary>Back into the level, as the closing gate would push him.</summary>
     private void PushInside(GameplayManager game)
     {
         if (FP_Controller.Instance.OrNone() is { } player && Navigation.FindPlace(Transform.Position - Transform.Forward * WayInside, Height * 2, out var ground))

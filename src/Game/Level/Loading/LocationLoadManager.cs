@@ -179,7 +179,7 @@ public partial class LocationLoadManager : Component
         _ = ReadCast(serialNumber);
     }
 
-    /// <summary>Those who come there, and the films about it.</summary>
+    /// <summary>Reads the units that come in the level, and its films.</summary>
     private static Task ReadCast(int serialNumber)
     {
         var level = LocationManager.Instance.OrNone()?.GetLocationContainer(serialNumber);

@@ -51,7 +51,7 @@ public partial class LocationDataContainer
         return level.serialNumber >= 0 && level.serialNumber < waves.Length ? Math.Max(0, waves[level.serialNumber]) : 0;
     }
 
-    /// <summary>The first level looks at itself.</summary>
+    /// <summary>The first level has none before it, and asks for itself.</summary>
     private bool IsPreviousLevelPassed()
     {
         var group = LocationManager.Instance.OrNone()?.GetLocationGroupData(this);

@@ -10,7 +10,7 @@ public partial class LocationDataContainer : DataAsset
     public string levelName = "";
     [SpriteKey] public string levelImageSpriteName = "";
 
-    /// <summary>That picture is painted from the level's scene. This one stands in until the scene has come.</summary>
+    /// <summary>In place of <see cref="levelImageSpriteName"/>, which is painted from the scene, until that has come.</summary>
     [SpriteKey] public string earlyImageSpriteName = "levels/unknown";
     public string localizationKey = "";
     public bool isAlwaysOpened;

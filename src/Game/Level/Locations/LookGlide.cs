@@ -45,7 +45,7 @@ internal sealed class LookGlide
             (_sun.Colour, _sun.Strength) = (Vector4.Lerp(_formerSun.Colour, _ownSun.Colour, Eased), float.Lerp(_formerSun.Strength, _ownSun.Strength, Eased));
     }
 
-    /// <summary>Takes a look that is dressed as the new one back to where the way has come.</summary>
+    /// <summary>Mixes the new look, which is given, with the former one.</summary>
     public void Temper(Look look)
     {
         _sky ??= new Material(look.Sky);

@@ -6,7 +6,7 @@ public abstract partial class AbstractMission : Component
     /// <summary>Ticks of the countdown in a second.</summary>
     private const int timerFrequency = 10;
 
-    /// <summary>For so many the gate waits for who runs out at the last moment.</summary>
+    /// <summary>Ticks that the wave waits for a player who runs out at the last moment.</summary>
     private const int LastTicks = 8;
 
     private const float BattleMusicDelay = 2;
@@ -55,7 +55,7 @@ public abstract partial class AbstractMission : Component
 
     protected static GameSettingsData Settings => GameplayManager.gameSettings;
 
-    /// <summary>Between two pushes of a wave too.</summary>
+    /// <summary>True between two pushes of a wave, too.</summary>
     protected virtual bool IsFighting => isWaveActive;
 
     /// <summary>The mission is the one that is played; the player may have left since the last wait.</summary>
@@ -108,7 +108,7 @@ public abstract partial class AbstractMission : Component
         Destroy(this);
     }
 
-    /// <summary>Who leaves for the menu ends no mission.</summary>
+    /// <summary>Who leaves for the menu ends no mission, so it stops listening here.</summary>
     protected override void OnDestroyed() => Plank.onPlankInstalled.Remove(OnDoorBlockInstalled);
 
     /// <summary>A boss's bar stands in place of the panel until he falls.</summary>

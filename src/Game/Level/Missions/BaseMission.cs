@@ -34,7 +34,7 @@ public partial class BaseMission : AbstractMission
         base.FinishMission();
     }
 
-    /// <summary>Who is being taught hears nobody but his teacher.</summary>
+    /// <summary>The first tutorials go on before the hub shows anything else.</summary>
     private static void Welcome()
     {
         if (TutorialManager.isPrologueTutorialCompleted && !TutorialManager.isMainTutorialCompleted)

@@ -5,7 +5,7 @@ public partial class FreeMission : WaveMission
 {
     public override int Wave => Math.Max(1, Group?.GetLocalWave(GameModeType.FreeMode, currentLevelSerialNumber) ?? 1);
 
-    /// <summary>Nothing shows him that it goes on from earlier visits: he counts those of this one.</summary>
+    /// <summary>Counts this visit: nothing shows the player that earlier ones go on.</summary>
     public override int CountedWave => (GameplayManager.Instance.OrNone()?.levelResultData.battleWavesPassed ?? 0) + 1;
 
     public override string GetGameModeKey() => "freemode";

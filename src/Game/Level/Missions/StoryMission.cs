@@ -18,7 +18,7 @@ public partial class StoryMission : WaveMission
 
     public bool HasWonLevel => HasWonCheckpoint && _lastWave;
 
-    /// <summary>With which he begins again if he falls now: what he has won since the door was open last counts no more.</summary>
+    /// <summary>Where the player begins again if he falls now: what he has won since the gate was last open is lost.</summary>
     public int WaveAfterFall => _locationManager?.GetLocationContainer(currentLevelSerialNumber) is { } level ? Math.Max(1, level.GetPassedStoryWavesCount(level)) : 1;
 
     /// <summary>The player prepares for the next wave, and his tutorial calls it.</summary>
@@ -66,7 +66,7 @@ public partial class StoryMission : WaveMission
         PlayerDataManager.Data.Locations.FreeModeWavesCombo = 0;
     }
 
-    /// <summary>Who has boarded up a door meanwhile has had no time yet to look for a medkit.</summary>
+    /// <summary>A long countdown: who has boarded up a door had no time yet to look for a medkit.</summary>
     public void CountAfterLesson() => Countdown(Settings.openDoorAfterCheckpointTime);
 
     protected override void CalculateNextWave()
@@ -100,7 +100,7 @@ public partial class StoryMission : WaveMission
             if (!IsHeldByTutorial)
                 Countdown(Settings.openDoorAfterCheckpointTime);
         }
-        else if (!IsHeldByTutorial) // which sends him to another door
+        else if (!IsHeldByTutorial) // the tutorial calls the wave itself
         {
             HudMessages.ShowBattleEndWaveNotificationOnStoryMode(GetCountWaveToEnd());
             Countdown(Settings.openDoorBetweenWavesTime);

@@ -25,6 +25,6 @@ internal sealed class MusicCheck : IContentCheck
         }
     }
 
-    /// <summary>A sound that plays a piece has none of its own.</summary>
+    /// <summary>A sound that only plays another piece has no bars of its own, and passes.</summary>
     private static int CountPassages(ContentNode? piece) => piece is { Name: "music" } ? piece.Text("first")?.Split(' ').Length ?? 1 : FewestPassages;
 }

@@ -148,7 +148,7 @@ public class PlankPlace : PlayerVolume
     /// <summary>Its planks push him to the side on which he stands.</summary>
     private bool IsInFront(Transform viewer) => Vector3.Dot(viewer.Position - plankPlaces[0].plankPlace.Position, Transform.Forward) > 0;
 
-    /// <summary>At a point some metres beyond the doorway.</summary>
+    /// <summary>Whether he looks at a point beyond the doorway.</summary>
     private bool IsLookingThrough(Transform viewer)
     {
         var beyond = Transform.Position + Transform.Forward * (IsInFront(viewer) ? -LookDistance : LookDistance);
@@ -164,7 +164,7 @@ public class PlankPlace : PlayerVolume
         (NailButton?.view as NailButtonView)?.SetUsable(!isRefused);
     }
 
-    /// <summary>What one plank leaves of the blast goes on to the next; one that holds takes the rest again.</summary>
+    /// <summary>Behind a plank that breaks the next one takes the whole damage, and what the first left of it besides. One that holds is hit again by what exceeds the rest of its strength.</summary>
     private void Blast(float damage)
     {
         for (var turns = _planks.Count; turns > 0 && damage > 0 && hasPlank; turns--)

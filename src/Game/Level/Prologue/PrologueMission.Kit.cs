@@ -26,7 +26,7 @@ public partial class PrologueMission
         StartRoutine(IEResetPlayerItems(applyStartItems: false));
     }
 
-    /// <summary>He comes home hurt and almost as he was born.</summary>
+    /// <summary>He comes home hurt, with his first weapons and nothing else.</summary>
     public void SetPlayerStats_End()
     {
         ForgetLastGame();
@@ -43,7 +43,7 @@ public partial class PrologueMission
             game.levelResultData.battleDetailCollected--;
     }
 
-    /// <summary>Takes all weapons away but those with which he begins, or those too.</summary>
+    /// <summary>Takes all weapons away, or all but those with which he begins.</summary>
     public void ResetPlayerItems(bool applyStartItems)
     {
         if (Owned is not { } inventory)

@@ -35,10 +35,10 @@ public class PrologueMissionData : DataAsset
         public string spawnPointTag = "";
         public AbstractUnitData unitData;
 
-        /// <summary>He carries the gear.</summary>
+        /// <summary>This unit carries the gear.</summary>
         public bool spawnDetailAfterDeath;
 
-        /// <summary>The film before the fight has shown him so.</summary>
+        /// <summary>As the film before the fight shows this unit.</summary>
         [Optional] public UnitLook? look;
     }
 }

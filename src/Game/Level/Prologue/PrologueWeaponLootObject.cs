@@ -3,7 +3,7 @@ namespace Korvath;
 /// <summary>A weapon that lies ready in the overrun base. It is lent like the others there.</summary>
 public class PrologueWeaponLootObject : AbstractWeaponLootObject
 {
-    /// <summary>What lies there from the beginning; none if somebody else says it.</summary>
+    /// <summary>What lies there from the beginning; none if code decides it.</summary>
     [Optional] public PrologueWeaponLootData? content;
 
     public override void Init(RoguelikeAbstractLootData? loot, AbstractGroupPumping? pumping)

@@ -10,7 +10,7 @@ public class LootZone : Component
     private const float EffectLead = 0.5f;
     private const float EffectTime = 4;
 
-    /// <summary>Metres from which nobody needs to be led to it any more. Who runs over its roof does.</summary>
+    /// <summary>Metres from which he needs no mark to find the room. On its roof he still does.</summary>
     private const float Near = 2.5f;
 
     /// <summary>Metres from which he has left it again.</summary>
@@ -31,7 +31,7 @@ public class LootZone : Component
     [RunTime] public float timerSeconds;
     [RunTime] public BindableEvent activateSecretLootEvent = new();
 
-    /// <summary>One thing comes at most once more than this.</summary>
+    /// <summary>How often a thing may come again after the first time.</summary>
     [Authored] private int _maxLootCountPerLocation = 3;
 
     private readonly SoundEventItem _loopSound = new();
@@ -195,7 +195,7 @@ public class LootZone : Component
         }
     }
 
-    /// <summary>The first one taken starts the wait, and the others still lie there.</summary>
+    /// <summary>The first one taken starts the wait for new ones, and the others still lie there.</summary>
     private bool HoldsThings()
     {
         _things.RemoveAll(static thing => !thing.lootZone.Exists());
@@ -205,7 +205,7 @@ public class LootZone : Component
     private bool IsPlayerWithin(float reach) =>
         FP_Controller.Instance.OrNone() is not { } player || Vector3.Distance(player.Transform.Position, Transform.Position) < reach;
 
-    /// <summary>Some levers open a room at the other end of their place.</summary>
+    /// <summary>Marks the room, since some levers open one at the other end of their place.</summary>
     private void Mark(bool on)
     {
         if (on == _isMarked)

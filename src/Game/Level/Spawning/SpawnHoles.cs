@@ -10,7 +10,7 @@ internal sealed class SpawnHoles(List<UnitSpawnPoint> points, int waveSize)
     private const float RankOfRecent = 2.5f;
     private const float RankOfSpent = 0.5f;
 
-    /// <summary>Of points that are suited alike, those where somebody has just come wait.</summary>
+    /// <summary>Taken from a point's rank if somebody has just come there: equal ones go first.</summary>
     private const float Rest = 0.25f;
 
     private readonly List<Vector3> _arrivals = [];

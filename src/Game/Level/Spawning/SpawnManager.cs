@@ -7,7 +7,7 @@ public partial class SpawnManager : Component
 {
     private const float BuildInterval = 0.25f;
 
-    /// <summary>As long as nothing is to be seen yet. A run's first wave comes while the cover lifts.</summary>
+    /// <summary>Seconds between two units built behind a load's cover. A run's first wave comes while it lifts.</summary>
     private const float HurriedInterval = 0.06f;
     private const int SmallWave = 6;
     private const int Stragglers = 3;

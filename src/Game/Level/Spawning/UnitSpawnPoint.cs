@@ -9,8 +9,8 @@ public class UnitSpawnPoint : Component
     /// <summary>Marks the points of the tutorial mission.</summary>
     public const string tutorialTag = "TutorialSpawnPoint";
 
-    // Metres from the player: hidden places nearer than the first are none, from those before the second somebody stands beside him at once,
-    // behind his back the third will do, beyond the last it takes long.
+    // Metres from the player: nearer than the first no place is hidden, nearer than the second somebody stands beside him at once,
+    // behind his back one must be beyond the third, and beyond the last the way takes long.
     private const float Beside = 7;
     private const float Near = 12;
     private const float Far = 14;
@@ -25,7 +25,7 @@ public class UnitSpawnPoint : Component
     public bool isAdditionalUnitPoint;
     public string pointTag = "";
 
-    /// <summary>Nobody is to appear before the player's eyes or at his elbow, and those who come from afar come late.</summary>
+    /// <summary>0 to 4: nobody is to appear before the player's eyes or at his elbow, and who comes from afar comes late.</summary>
     public int Suitability
     {
         get

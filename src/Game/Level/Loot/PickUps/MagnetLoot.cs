@@ -115,7 +115,7 @@ public class MagnetLoot : AbstractPoolObject
         Transform.Position = Vector3.Lerp(Transform.Position, _startPos, Time.Share(2));
     }
 
-    /// <summary>Something else has helped him meanwhile.</summary>
+    /// <summary>Back to its place: he doesn't need it any more.</summary>
     private void SinkBack()
     {
         Transform.Position = Vector3.Lerp(Transform.Position, _startPos, Time.Share(2));
