@@ -3,7 +3,7 @@ namespace Korvath;
 /// <summary>The ladder of the pass: a fight's experience fills the bar of a level, and a full bar is the next level.</summary>
 public class BattlePassConfigData : DataAsset
 {
-    /// <summary>How long a round lasts. It takes nothing away.</summary>
+    /// <summary>How long a round lasts. Its end takes nothing away from the player.</summary>
     public int timerSeconds = 259200;
 
     /// <summary>The next round begins at once, until the player has everything.</summary>
@@ -33,14 +33,14 @@ public class BattlePassItemData : DataAsset
 /// <summary>What one takes from a level at once.</summary>
 public class BattlePassRewardItem
 {
-    /// <summary>The player needn't have come so far.</summary>
+    /// <summary>The player can take it before he has reached this level.</summary>
     public bool alwaysUnlocked;
 
     public List<BattlePassReward> rewards = [];
 
     public bool HasPreview => GetPreviewReward()?.HasReward() == true;
 
-    /// <summary>The reward that stands for all.</summary>
+    /// <summary>The reward whose picture stands for all of them.</summary>
     public RewardItemAsset? GetPreviewReward() => rewards.Count == 0 ? null : rewards.Find(static entry => entry.showOnPreview)?.reward ?? rewards[0].reward;
 }
 

@@ -52,7 +52,7 @@ public partial class BattlePassManager
 
     private BattlePassPlace Top => new(GetMaxLevel(), GetExperienceCapacity(GetMaxLevel()));
 
-    /// <summary>The nearest place to what the record says that is possible.</summary>
+    /// <summary>The player's place by his record, moved to the nearest one that the ladder has.</summary>
     private BattlePassPlace Present
     {
         get

@@ -3,15 +3,15 @@ namespace Korvath;
 /// <summary>Leads the player up the ladder of the pass. What he earns is in his record at once; he sees it as soon as the hub is free for it.</summary>
 public partial class BattlePassManager : Component
 {
-    /// <summary>The player stands a level higher without having fought for it.</summary>
+    /// <summary>The player has bought a level.</summary>
     public static readonly BindableEvent OnPurchaseLevel = new();
 
     public BattlePassConfigData config;
 
-    /// <summary>What is credited and not shown yet. Several fights have one window.</summary>
+    /// <summary>Experience that is credited and not shown yet. One window shows that of several fights.</summary>
     private int _news;
 
-    /// <summary>What earlier starts have credited, for who still has to hear what it is for.</summary>
+    /// <summary>Experience of earlier starts, shown once more to a player to whom nobody has explained the pass yet.</summary>
     private int _untold;
 
     /// <summary>A level was bought, and the player hasn't been at its prizes since.</summary>
@@ -31,7 +31,7 @@ public partial class BattlePassManager : Component
 
     private static BattlePassSave Saved => PlayerDataManager.Data.BattlePass;
 
-    /// <summary>Who doesn't know the pass yet hears of it when he has learned everything else, and is left in peace.</summary>
+    /// <summary>Whoever doesn't know the pass yet is shown it once he has done the basic tutorials and has a calm moment.</summary>
     private static bool IsWelcome => TutorialManager.isBattlePassTutorialCompleted
         || TutorialManager.isBasicTutorialsCompleted && FreeMoment.IsCalm;
 
@@ -102,7 +102,7 @@ public partial class BattlePassManager : Component
         Present = Climb(from, value);
     }
 
-    /// <summary>The first fight fills the first bar exactly. Who has taken a prize by himself knows the pass.</summary>
+    /// <summary>The first fight always fills the first bar exactly. A player who has already taken a prize needs no tutorial.</summary>
     private int BeginAsNewcomer(int value)
     {
         if (Saved.Level == 0)
@@ -125,7 +125,7 @@ public partial class BattlePassManager : Component
         PlayerDataManager.SaveAtOnce();
     }
 
-    /// <summary>He left before anybody had told him what his first levels are for.</summary>
+    /// <summary>Shows the first levels once more to a player who left before the pass was explained to him.</summary>
     private void TellAgain()
     {
         if (TutorialManager.isBattlePassTutorialCompleted || _news > 0 || Present.Level == 0 || HasClaimed)

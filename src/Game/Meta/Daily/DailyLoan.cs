@@ -36,7 +36,7 @@ public static class DailyLoan
         PlayerDataManager.SaveAtOnce();
     }
 
-    /// <summary>The program ended in the level.</summary>
+    /// <summary>Gives everything back if the program ended in the level.</summary>
     public static void EndIfLeft(bool isPlayed)
     {
         if (!isPlayed)

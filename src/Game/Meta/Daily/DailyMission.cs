@@ -9,10 +9,10 @@ public class DailyMission : AbstractMission
 
     private static LocationGroupType Group => _locationManager?.currentLocationGroupType ?? default;
 
-    /// <summary>The first time.</summary>
+    /// <summary>Only the first win of this level brings its prizes.</summary>
     public override bool IsPaid => Daily is { } daily && !daily.IsDailyMissionPassed(daily.currentDailyMission.index);
 
-    /// <summary>The way home is open.</summary>
+    /// <summary>The wave is won, and the way home is open.</summary>
     public bool HasWon => _gameplayManager is { levelResultData.battleWavesPassed: > 0 };
 
     public override void StartMission(int currentLevelSerialNumber)

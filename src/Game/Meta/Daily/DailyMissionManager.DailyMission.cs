@@ -19,7 +19,7 @@ public partial class DailyMissionManager
         /// <summary>It can be played. One that a tester has composed has no prizes of its own.</summary>
         public bool IsOpen => GetMissingPart() is null;
 
-        /// <summary>Why it can't be kept, if so.</summary>
+        /// <summary>Why the level can't be stored; none if it can.</summary>
         public string? GetFault() => GetMissingPart() ?? (rewards.Count == 0 ? "rewards count is 0" : null);
 
         private string? GetMissingPart() =>

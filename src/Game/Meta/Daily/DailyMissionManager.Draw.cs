@@ -9,7 +9,7 @@ public partial class DailyMissionManager
     /// <summary>How often the levels have been renewed.</summary>
     private static int Number => PlayerDataManager.Data.Daily.DailyGenerationNum;
 
-    /// <summary>One in which something is missing is drawn once more, and then stays closed.</summary>
+    /// <summary>Draws the level, and once more if a part is missing. If one is missing again, the level stays closed.</summary>
     private void GenerateDailyData(DailyMission slot)
     {
         Draw(slot);
@@ -58,7 +58,7 @@ public partial class DailyMissionManager
         return DrawAny(places);
     }
 
-    /// <summary>If all have been there lately, any of them.</summary>
+    /// <summary>One that hasn't been there lately, or any of them if all have.</summary>
     private static T? DrawUnbanned<T>(List<T> candidates) where T : DataAsset
     {
         var left = candidates.ToList();

@@ -6,7 +6,7 @@ public partial class DailyMissionManager
     /// <summary>What the last win has brought: nothing to who had won that level before.</summary>
     [RunTime] public List<RewardItemAsset> prizes = [];
 
-    /// <summary>For the wave that was just finished, which counts already.</summary>
+    /// <summary>The experience for the wave that was just won, which is already counted.</summary>
     public int GetCurrentBattlePassExperience() =>
         dailyMissionsList.basicrewards.battlePassSettings.For(Store.Get_BattlePass_DailyPassCount(currentDailyMission.index));
 

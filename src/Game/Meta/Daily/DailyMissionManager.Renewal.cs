@@ -24,7 +24,7 @@ public partial class DailyMissionManager
 
     public void SetDailyMissionPassed(int index, bool passed) => Store.IsDailyMissionPassed[index].Value = passed;
 
-    /// <summary>What new content brings may be among them.</summary>
+    /// <summary>Levels are drawn only when downloaded content is known, since they may use it.</summary>
     private static bool IsContentKnown => DLC_Manager.Instance.OrNone()?.canLoadDailyMissionData != false;
 
     /// <summary>A record has been taken into use.</summary>
@@ -74,7 +74,7 @@ public partial class DailyMissionManager
         PlayerDataManager.SaveOnDevice(); // the player has done nothing by which this device would be ahead of another
     }
 
-    /// <summary>The clock was wrong when the level came.</summary>
+    /// <summary>Brings a date back that lies too far ahead, because the clock was wrong when the level was drawn.</summary>
     private static void KeepDateInReach(int index)
     {
         var latest = InternetChecker.currentDateTime + GetLength(index);

@@ -84,7 +84,7 @@ public partial class DailyMissionManager : Component
 
     public void ApplyDailyVisualModifiers() => ForEachModifier(static modifier => modifier.Apply());
 
-    /// <summary>One that fails doesn't keep the others from it.</summary>
+    /// <summary>Calls all of them, even if one fails.</summary>
     private static void ForEachModifier(Action<AbstractVisualModifier> act)
     {
         foreach (var modifier in AbstractVisualModifier.all.ToArray())

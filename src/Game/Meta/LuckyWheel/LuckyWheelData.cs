@@ -32,7 +32,7 @@ public class LuckyWheelData : DataAsset
 
     public LuckyWheelRarityItemData? GetRarityItemData(RewardItemAsset rewardItem) => rarityItems.Find(rarity => rarity.Holds(rewardItem));
 
-    /// <summary>The card of a chance. The upper end of a class has none, so classes leave gaps between them.</summary>
+    /// <summary>The card of the class in whose range this chance lies. The upper end of the range doesn't belong to it here.</summary>
     public string? GetCardSubSpriteName(float chance) => rarityItems.Find(rarity =>
         rarity.type != LuckyWheelRarityType.Secret && rarity.rarityRangeSettings.chanceMin <= chance && chance < rarity.rarityRangeSettings.chanceMax)?.cardSubSpriteName;
 

@@ -102,7 +102,7 @@ public class LuckyWheelWindow : AbstractDialog
         ReleaseAllSounds();
     }
 
-    /// <summary>So that no card comes in without its picture.</summary>
+    /// <summary>Loads the prize's pictures before its card comes in.</summary>
     private static void Prepare(RewardItemAsset prize)
     {
         if (prize.sprite is { } picture)

@@ -41,7 +41,7 @@ public abstract class AbstractResultWindow : AbstractDialog
     /// <summary>A row's bonus has been applied.</summary>
     public void AddRewardedVideoShowCount() => _rewardedVideoShowCount++;
 
-    /// <summary>A dead man has his controls back when he rises.</summary>
+    /// <summary>Gives the player his controls back, unless he is dead: then he gets them when he rises.</summary>
     protected override void OnDisabled()
     {
         if (PlayerHealthController.Instance.OrNone() is not { isDead: true })

@@ -30,7 +30,7 @@ public abstract class AbstractWindowRewardItem : Component
     /// <summary>What the bonus says about itself.</summary>
     protected abstract string GetAdButtonDefaultText();
 
-    /// <summary>Another label may be tried out from afar; one without a text counts for nothing.</summary>
+    /// <summary>A remote value may replace the label. One without a text is ignored.</summary>
     protected string GetRemoteConfigAdButtonText()
     {
         var key = RemoteConfigManager.Instance.OrNone()?.GetAssociatedSubject_String("RESULT_WINDOW_AD_TEXT");

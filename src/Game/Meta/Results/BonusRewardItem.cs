@@ -59,7 +59,7 @@ public abstract class BonusRewardItem : LevelRewardItem
         return gain;
     }
 
-    /// <summary>"+137" beside "×2" looked like two kinds of gift.</summary>
+    /// <summary>Always the amount that is added: "+137" in one row and "×2" in the next would look like two kinds of gift.</summary>
     protected override string GetAdButtonDefaultText() => _adRewardParams is { } bonus ? "+" + Format(bonus.Apply(rewardValue) - rewardValue) : "";
 
     protected override void Animate()

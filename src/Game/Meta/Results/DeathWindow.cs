@@ -12,7 +12,7 @@ public class DeathWindow : AbstractResultWindow
     /// <summary>How far he came.</summary>
     public Text fallen;
 
-    /// <summary>The waves since the door was open last have to be won again.</summary>
+    /// <summary>Says from which wave the next attempt begins.</summary>
     public Text nextTime;
 
     public Button saveButton;
@@ -57,7 +57,7 @@ public class DeathWindow : AbstractResultWindow
         noPortalsHint.SetActive(!HasPortals);
     }
 
-    /// <summary>Credited is on the way home, never here.</summary>
+    /// <summary>Only keeps the result. It is credited on the way home.</summary>
     protected override void SaveResultData() => _levelResultData.Save();
 
     protected override void OnStarted()

@@ -6,7 +6,7 @@ namespace Korvath;
 /// Until he claims it, the result is kept, and the next start would credit it.</summary>
 public class ResultWindow : AbstractResultWindow
 {
-    /// <summary>All but the shade.</summary>
+    /// <summary>All of the window but the dark sheet behind it.</summary>
     public GameObject stage;
 
     /// <summary>The pattern of the row for a skin or a weapon, which have a name.</summary>
@@ -110,7 +110,7 @@ public class ResultWindow : AbstractResultWindow
 
     private static string Fill(string key, string text) => Localization.Instance.GetTextByKey(key, "{x}", text) ?? text;
 
-    /// <summary>Not of a first visit: their levers are still hidden, and he would believe that he had searched badly.</summary>
+    /// <summary>Hidden as long as no level shows its levers: a new player would believe that he had searched badly.</summary>
     private void ShowSecrets()
     {
         var secrets = LevelResultData.levelSecretsList?.GetLevelSecretsState(_levelResultData.lastPlayedLevelSerialNumber);
@@ -166,7 +166,7 @@ public class ResultWindow : AbstractResultWindow
         var count = _rewardedVideoShowCount.ToString(CultureInfo.InvariantCulture);
         UniversalEventManager.Instance.OrNone()?.AddEvent("RewardWindow: Claim.Button. Rewarded click: " + count);
         UniversalEventManager.Instance.OrNone()?.LogCloudEvent("RewardWindow_Claim", "Ads", count);
-        if (IsRoguelikeResult && TournamentManager.HasOpenRace) // it may go on without him: with the run he has lost his place
+        if (IsRoguelikeResult && TournamentManager.HasOpenRace) // the race may go on without him: with the run he has lost his place
             UIManager.RaceRoguelikeWindow();
         SaveResultData();
     }

@@ -24,7 +24,7 @@ public partial class TaskDisplayManager
         _ => true,
     };
 
-    /// <summary>Or has just been done. At home all of it begins, in runs nothing counts.</summary>
+    /// <summary>A task on the list can be done here or has just been done. At home all tasks count, in runs none.</summary>
     private bool IsAnythingToDoHere() => !RoguelikeManager.IsRoguelikeNow
         && (GameplayManager.IsPlayerOnBase() || viewDonor.Any(static row => row.currentItem is { } item && (item.completed || CanBeDoneInLevel(item.data))));
 

@@ -62,7 +62,7 @@ public partial class TaskDisplayManager : Component
         UpdateViewFull();
     }
 
-    /// <summary>Not where none of this can be done, and not over a fight.</summary>
+    /// <summary>Shows the tasks, but not where none of them can be done, and not over a fight.</summary>
     public void EnableScreen() => screenCG.Alpha = !IsFight && IsAnythingToDoHere() ? 1 : 0;
 
     public void DisableScreen()
@@ -136,7 +136,7 @@ public partial class TaskDisplayManager : Component
         StartRoutine(TickOff());
     }
 
-    /// <summary>The level may be won now, as soon as its last wave is noted.</summary>
+    /// <summary>Waits a moment, since the win of the level is noted only after its last wave.</summary>
     private IEnumerator<Wait> TickOff()
     {
         yield return Wait.Seconds(1);

@@ -68,7 +68,7 @@ public class BattlePassExpCountView : CanvasGroupView
         Saved.LevelValue.AddListenerAndRun(this, _ => UpdateView());
     }
 
-    /// <summary>Two places of the hub leave the player to himself.</summary>
+    /// <summary>The player stands at something of the hub that wants his attention. The secret room, once he knows it, and the hangar's door don't count.</summary>
     private static bool IsInZone() =>
         AbstractZoneTrigger.isAnyTriggered
         && !(SecretZoneTrigger.Instance.OrNone()?.inTrigger == true && TutorialManager.isSecretTutorialCompleted)

@@ -5,7 +5,7 @@ public class BattlePassMainScrollController : ScrollRectSnap
 {
     public int middleElementId { get; private set; }
 
-    /// <summary>Stands there at once.</summary>
+    /// <summary>Jumps to the station without scrolling.</summary>
     public void GoToElement(int elementId) => GoToElement(elementId, forced: true);
 
     protected override void OnCreated()

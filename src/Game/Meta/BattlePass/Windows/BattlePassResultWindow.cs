@@ -41,7 +41,7 @@ public class BattlePassResultWindow : AbstractOfferWindow
     /// <summary>He has pressed something while the bar moved: he wants to go on.</summary>
     private bool _isHurried;
 
-    /// <summary>He did so before the bonus, and isn't asked for it once more.</summary>
+    /// <summary>He has hurried the fight's bar, so that of the bonus is hurried without another press.</summary>
     private bool _wantsToGoOn;
 
     /// <summary>A prize waits for who closes the window.</summary>

@@ -72,7 +72,7 @@ public class BattlePassRewardWindow : AbstractOfferWindow
         });
     }
 
-    /// <summary>What the player has already pays its worth.</summary>
+    /// <summary>Gives the reward, or its worth in money if the player has it already.</summary>
     private static void Give(RewardItemAsset reward)
     {
         if (reward.IsRCoin())

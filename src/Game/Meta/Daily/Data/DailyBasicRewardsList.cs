@@ -20,7 +20,7 @@ public class DailyBasicRewardsList : DataAsset
         public int firstRunExperience;
         public int otherRunExperience;
 
-        /// <summary>From this run on there is none.</summary>
+        /// <summary>From the win with this number on a level brings no experience.</summary>
         public int runMaxCount;
 
         /// <summary>What the run of this number is worth, the first being 1.</summary>

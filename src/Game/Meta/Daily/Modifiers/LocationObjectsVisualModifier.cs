@@ -3,7 +3,7 @@ namespace Korvath;
 /// <summary>Opens and closes parts of a place for levels of the day and for runs that ask for it.</summary>
 public class LocationObjectsVisualModifier : AbstractVisualModifier
 {
-    // There are more of these when the additional room is open, and fewer of those.
+    // What is shown and what is hidden while the additional room is open; otherwise it is the other way round.
     public List<GameObject> enableObjects = [];
     public List<GameObject> disableObjects = [];
 

@@ -8,10 +8,10 @@ public class DailyResultWindow : AbstractResultWindow
 {
     private const int MostReportedFinishes = 5;
 
-    /// <summary>With weapons that nobody aims well one is flattered by less than so many percent more.</summary>
+    /// <summary>Weapons that can't be aimed well get less than so many percent added to accuracy and coolness.</summary>
     private const int Flattery = 20;
 
-    /// <summary>All but the shade.</summary>
+    /// <summary>All of the window but the dark sheet behind it.</summary>
     public GameObject stage;
 
     /// <summary>The pattern of the row for a skin, which has a name.</summary>

@@ -5,7 +5,7 @@ namespace Korvath;
 /// <summary>Puts a filter before the player's eyes.</summary>
 public class CameraFilterVisualModifier : PlayerVisualModifier
 {
-    /// <summary>What the settings call one, in the units of the picture.</summary>
+    /// <summary>How far colours are split at a setting of 1, as a share of the picture.</summary>
     private const float Split = 0.006f;
 
     [OnSameElement] public CameraFilter filter;

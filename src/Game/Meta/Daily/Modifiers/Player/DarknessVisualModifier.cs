@@ -5,7 +5,7 @@ public class DarknessVisualModifier : CameraFilterVisualModifier
 {
     private const float GlareTime = 0.12f;
 
-    /// <summary>The share of the dark that is left in it.</summary>
+    /// <summary>The share of the darkness that remains in the flash of a shot.</summary>
     private const float LeftOfDark = 0.3f;
 
     private int _shots;

@@ -16,7 +16,7 @@ public class ScaleVisualModifier : ZombieVisualModifier
 
     public override void Reset() => ResetDebug();
 
-    /// <summary>The same whatever is played now.</summary>
+    /// <summary>Applies the sizes even if no level of the day asks for them.</summary>
     public void ApplyDebug(float correction = 1)
     {
         foreach (var item in transforms)
