@@ -5,7 +5,7 @@ public abstract partial class AbstractOffer
 {
     private const int Slots = 8;
 
-    /// <summary>Less isn't worth a window.</summary>
+    /// <summary>A pack that makes the player stronger by less gets no window for it.</summary>
     private const int LeastGain = 100;
 
     private static Inventory? _inventory => Inventory.Instance.OrNone();

@@ -39,7 +39,7 @@ public abstract partial class AbstractOffer : Component
     /// <summary>By which its window is found.</summary>
     protected virtual string WindowTag => "";
 
-    /// <summary>In the HUD's row; none without one.</summary>
+    /// <summary>Its place in the HUD's row of buttons; none for an offer without a button.</summary>
     protected virtual AbstractOfferButtonContainer? Container => null;
 
     public virtual IReadOnlyList<Button> GetOfferButtons() => Container.OrNone()?.offerButtons ?? [];

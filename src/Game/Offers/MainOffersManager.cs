@@ -34,7 +34,7 @@ public partial class MainOffersManager : Component
     /// <summary>The big sale is over.</summary>
     public void CompleteAllActiveOffers() => AbstractOffersManager.all.ForEach(static group => group.CompleteAllActiveOffers());
 
-    /// <summary>Of a film's money and hot money each player gets what he is used to, if nothing weighs more than the two.</summary>
+    /// <summary>The weightiest offer that may remind the player of itself. If both money for films and hot money may, paying players get the hot one.</summary>
     public AbstractOffer? GetOfferToShowAgain()
     {
         var offers = Answers(static group => group.GetOfferToShowAgain());

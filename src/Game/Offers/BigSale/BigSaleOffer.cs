@@ -9,7 +9,7 @@ public partial class BigSaleOffer : AbstractOffer
 
     public static BigSaleOffer? Instance => SceneInstance<BigSaleOffer>.Get();
 
-    /// <summary>Not that of the window, which ends by its own clock.</summary>
+    /// <summary>On purpose not the tag of its window: that ends by its own clock, not with the offer.</summary>
     protected override string WindowTag => "BigSaleOfferWindow";
 
     protected override AbstractOfferButtonContainer? Container => SceneInstance<BigSaleOfferButtonContainer>.Get();
@@ -25,7 +25,7 @@ public partial class BigSaleOffer : AbstractOffer
         && (sales.IsBigSaleNow() || sales.CanStartSale() && !_playerData.IsBigSaleStarted.Value)
         && IsPastFirstLessons && sales.CanShowOfferWindowOnSale(OfferType.BigSale);
 
-    /// <summary>The kits begin anew, still for their ordinary time: the sale isn't on before they have.</summary>
+    /// <summary>Starts the weapon kits anew before the sale counts as started, so that they still run for their ordinary time.</summary>
     public override void ActivateOffer()
     {
         if (_playerData.IsBigSaleStarted.Value)

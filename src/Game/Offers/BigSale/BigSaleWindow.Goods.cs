@@ -66,7 +66,7 @@ public partial class BigSaleWindow
             Add(completeSets).Init(Draw(sets));
     }
 
-    /// <summary>What the player has goes, from the end on, as long as something else is left.</summary>
+    /// <summary>Removes packs that the player has, from the end on, but always leaves one.</summary>
     private static List<T> LeaveOne<T>(List<T> packs, Predicate<T> isPurchased)
     {
         for (var i = packs.Count - 1; i >= 0 && packs.Count > 1; i--)

@@ -25,7 +25,7 @@ public class OfferButtonView : ObjectStateView
 
     public void SetSale() => SetSaleTexts(static () => Localization.Capitals(MultiLanguages.SALE));
 
-    /// <summary>By what the offer's countdown calls it is found. It is only read here, never called.</summary>
+    /// <summary>What the offer's countdown calls at its end. The button never calls it: it only finds the countdown by it, to show the time left.</summary>
     public void SetAction(Action? action) => _currentAction = action;
 
     public void SetOffer(AbstractOffer? offer) => _currentOffer = offer;

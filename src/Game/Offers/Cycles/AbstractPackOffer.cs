@@ -23,7 +23,7 @@ public abstract class AbstractPackOffer : AbstractOffer
         ShowOnButton(begins: true);
     }
 
-    /// <summary>What was paid while the offer wasn't there, and what has been lost since.</summary>
+    /// <summary>Gives what was paid while the offer wasn't there, and what has been lost since.</summary>
     public abstract void CheckPendingRewards();
 
     protected void StopTimer()

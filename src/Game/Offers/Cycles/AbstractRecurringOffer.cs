@@ -32,7 +32,7 @@ public abstract class AbstractRecurringOffer : AbstractOffer
     protected abstract int GetOfferTime();
     protected abstract int GetCulldownTime();
 
-    /// <summary>Runs from now on. A rest that it cuts short would end it with its own end.</summary>
+    /// <summary>Starts the offer's time. A rest that still runs is ended first, since its end would end the offer, too.</summary>
     protected void Run(int seconds)
     {
         offerTimer?.ClearCulldown();

@@ -11,10 +11,10 @@ public partial class HotOffer
     private static bool AreFirstStepsNow =>
         _playerData.NeedHotOfferFirstSteps.Value && Settings is { hotOfferFirstSteps.Count: > 0 } && _playerData.LastPurchasedMoneyPackId.Value > 0;
 
-    /// <summary>The next time, or this time, all packs come at once.</summary>
+    /// <summary>All packs are hot at once: now, or the next time that the offer begins.</summary>
     public bool IsExtraHotOffer() => Settings is not null && _playerData.ExtraHotOfferTriggerStepId.Value == Times.extraOfferTriggerStepsCount;
 
-    /// <summary>What has begun stays as it is, also if the player comes into a group with another cycle.</summary>
+    /// <summary>The hot pack. While the offer runs it stays the same, even if the player comes into a group with another cycle.</summary>
     public InAppMoneyData? GetActualMoneyPack() => FindPack(IsTimerActive() && !IsExtraHotOffer() ? _playerData.LastHotOfferId.Value : GetPackId());
 
     public int GetOfferMoneyBonus() => GetActualMoneyPack()?.hotOfferBonusMoneyCount ?? 0;

@@ -120,10 +120,10 @@ public partial class HotOffer : AbstractRecurringOffer
             return;
         if (!_playerData.IsLastHotOfferOnSale.IsValueStored())
         {
-            GetPackId(); // earlier versions didn't note it, and the cycle still tells until the player comes into another group
+            GetPackId(); // earlier versions didn't store whether it is a sale; this finds it out from the player's place in the cycle
             _playerData.IsLastHotOfferOnSale.Value = sale;
         }
-        sale = _playerData.IsLastHotOfferOnSale.Value; // it has a time of its own then
+        sale = _playerData.IsLastHotOfferOnSale.Value; // a sale runs for another time than a bonus
         offerTimer.SetTimer(GetOfferTime(), reset: false);
     }
 

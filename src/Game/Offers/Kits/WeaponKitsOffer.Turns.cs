@@ -5,7 +5,7 @@ public partial class WeaponKitsOffer
 {
     private bool _anyActualWeaponKitPurchased;
 
-    /// <summary>Of the player who has come farthest.</summary>
+    /// <summary>The rank of the kit that suits the player best.</summary>
     public int actualWeaponKitIndex => GetActualWeaponKitID();
 
     private static List<WeaponSetOfferCycleItem> Cycle => _playerOfferSettingsData?.weaponSetOfferMainCycle ?? [];
@@ -40,10 +40,10 @@ public partial class WeaponKitsOffer
         return kits;
     }
 
-    /// <summary>Where all kits are shown, those that the player has are among them.</summary>
+    /// <summary>Some kit of the turn isn't bought yet. The list alone doesn't tell: during the big sale it has the bought ones, too.</summary>
     private bool HasKitToSell(int stepDelta) => GetActualWeaponKitWrappedList(stepDelta).Exists(static kit => !kit.data.IsPurchased);
 
-    /// <summary>Those that the player has already among them.</summary>
+    /// <summary>Includes the kits that the player has already.</summary>
     private List<WrappedWeaponKitOfferData> ChooseKits(int stepDelta)
     {
         if (IsEverythingShown)

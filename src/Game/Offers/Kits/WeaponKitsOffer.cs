@@ -30,7 +30,7 @@ public partial class WeaponKitsOffer : AbstractRecurringOffer
 
     public override int GetPriority() => Times.priority;
 
-    /// <summary>A turn without a kit keeps an arrival quiet, and is over with it.</summary>
+    /// <summary>If the next turn has no kit to sell, it is skipped, and nothing is offered at this arrival.</summary>
     public override bool CanActivate()
     {
         if (offerTimer is null || _playerOfferSettingsData is null)
@@ -137,7 +137,7 @@ public partial class WeaponKitsOffer : AbstractRecurringOffer
     private IEnumerator<Wait> BeginWhenReady()
     {
         yield return Wait.Until(CanGiveGoods);
-        var isNothingLeft = !HasKitToSell(stepDelta: 0); // tells how long the present turn lasts, too
+        var isNothingLeft = !HasKitToSell(stepDelta: 0); // the call also sets whether the turn is a sale, which decides how long it lasts
         ResumeTimer();
         if (_playerData.IsBigSaleTimer(_timerSaveKey) && IsTimerActive())
             offerTimer!.SetTimer(GetActualWeaponKit()?.bigSaleTimerSeconds ?? 0, reset: false);

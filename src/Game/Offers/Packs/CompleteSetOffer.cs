@@ -3,7 +3,7 @@ namespace Korvath;
 /// <summary>Holds the sets of the bank, and gives what of them is still owed or was lost.</summary>
 public class CompleteSetOffer : Component
 {
-    /// <summary>Each set brings the sale of one. The later stages of the starter pack are sets of higher numbers.</summary>
+    /// <summary>Buying a set starts the sale of the pack of looks with its number. Sets of higher numbers are later stages of the starter pack and start the first.</summary>
     private const int SkinPacks = 3;
 
     public List<CompleteSetOfferData> offerDataList = [];
@@ -23,7 +23,7 @@ public class CompleteSetOffer : Component
             Starter.PurchaseSet(id, firstPurchase);
         else
             Find(id)?.CompletePurchase(firstPurchase);
-        if (firstPurchase && AppConfigManager.Instance.OrNone()?.IsBigSaleNow() != true) // it waits until he is at home and nobody teaches him anything
+        if (firstPurchase && AppConfigManager.Instance.OrNone()?.IsBigSaleNow() != true) // the sale waits until the player is at home and in no tutorial
             WeaponSkinPackOffer.Instance.OrNone()?.ActivateSaleOffer(id > SkinPacks ? 1 : id);
     }
 

@@ -57,7 +57,7 @@ public partial class OfferItemAsset
         }
     }
 
-    /// <summary>Whatever is counted is "there": a pack that is given back brings only what lasts and was lost.</summary>
+    /// <summary>The player has it already. Always true for goods that are counted, so that a pack which is delivered once more brings only lasting things that were lost.</summary>
     public bool HasItem() => type switch
     {
         OfferItemType.Weapon => FindWeapon() is { } weapon && Owned!.IsItemPurchased(weapon),

@@ -15,7 +15,7 @@ public class PlayerOfferSettingsData : DataAsset
 
     public HotOfferItem hotOfferSettings = new();
 
-    /// <summary>Added to the pack that was bought last, for the one with which the first steps begin.</summary>
+    /// <summary>For players who have bought a pack: the first steps begin so many packs above that one.</summary>
     public int hotOfferStartPackIdDelta;
     public List<HotMoneyOfferCycleItem> hotOfferFirstSteps = [];
     public List<HotMoneyOfferCycleItem> hotOfferMainCycle = [];

@@ -57,7 +57,7 @@ public class SkinPackSale_Offer : AbstractPackOffer
         UpdateShops();
     }
 
-    /// <summary>The packs are looked after together, whether they are on sale or not.</summary>
+    /// <summary>Does nothing: <see cref="WeaponSkinPackOffer"/> looks after all packs together.</summary>
     public override void CheckPendingRewards() { }
 
     /// <summary>All packs share one button.</summary>

@@ -9,7 +9,7 @@ public class WeaponSkinPackOffer : Component
     public List<WeaponSkinPackOfferData> offerDataList = [];
     public List<SkinPackSale_Offer> saleOffers = [];
 
-    /// <summary>The big sale has prices of its own.</summary>
+    /// <summary>The big sale ends the sales of these packs, since it has prices of its own.</summary>
     public bool completeSaleOffersOnBigSale;
 
     private Routine? _openWindowCor;

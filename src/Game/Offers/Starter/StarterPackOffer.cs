@@ -166,7 +166,7 @@ public partial class StarterPackOffer : AbstractPackOffer
         UpdateShops();
     }
 
-    /// <summary>The sets are looked after together with those of the bank.</summary>
+    /// <summary>Does nothing: <see cref="CompleteSetOffer"/> looks after these sets, too.</summary>
     public override void CheckPendingRewards() { }
 
     protected override void OnPlayerBaseEntered()

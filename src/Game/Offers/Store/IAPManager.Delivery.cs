@@ -11,8 +11,8 @@ public partial class IAPManager
     /// <summary>What the purchase brings that is being given.</summary>
     private List<OfferInfoLine> _goods = [];
 
-    /// <summary>The player's record isn't written during a run, and the run keeps nothing but balances. A weapon that is lent lies where a bought one would go.
-    /// Later lessons leave the player free to buy, and may last until he has been in a level and back.</summary>
+    /// <summary>The goods can be given now. During a run only money can: the run keeps balances, but the player's record isn't written. The same holds while weapons are lent,
+    /// which lie where a bought one would go. Early tutorials must be over; later ones may last long, so they don't delay what was paid.</summary>
     private static bool CanGive(IAPConstantType type) => PlayerDataManager.IsInitialize && !PlayerDataManager.IsChoosing && !RunBalances.AreWaiting
         && TutorialManager.isPrologueTutorialCompleted && TutorialManager.isMainTutorialCompleted && TutorialManager.Instance.OrNone()?.IsFirstMinutesNow != true
         && !LocationLoadManager.IsLoading && (!RoguelikeManager.IsRoguelikeNow && !Inventory.AreWeaponsLent || type >= IAPConstantType.MoneyPack_01 && type <= IAPConstantType.MoneyPack_06_Sale);

@@ -9,7 +9,7 @@ public class PurchaseWindow : OneButtonDialog
     private const int Few = 3;
     private const float ScaleOfFew = 1.4f;
 
-    /// <summary>So long it takes the clicks of who clicks twice: the button that buys once more lies below its own.</summary>
+    /// <summary>The window stays so many seconds after the press that closes it: the second click of a double click would otherwise buy again with the button below.</summary>
     private const float CloseDelay = 0.3f;
 
     /// <summary>The cards of the first row and of the second.</summary>

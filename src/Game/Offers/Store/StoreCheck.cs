@@ -5,7 +5,7 @@ internal sealed class StoreCheck : IContentCheck
 {
     private const string Config = "server/files.korvath.invalid/configs/1/app_config.json";
 
-    /// <summary>In percent: prices end in 9.</summary>
+    /// <summary>Percent by which a discount may differ from the one that the prices give, since all prices end in 9.</summary>
     private const double Tolerance = 1;
 
     public void Check(ContentStore content)

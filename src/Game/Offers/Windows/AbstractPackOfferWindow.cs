@@ -6,7 +6,7 @@ public abstract class AbstractPackOfferWindow : AbstractPricedOfferWindow, IPack
     public Text offerText;
     public Rows<OfferItemView> offerItemViews;
 
-    /// <summary>The beds of the cells.</summary>
+    /// <summary>The backgrounds of the cells.</summary>
     public SubSprite itemSprites = new();
 
     /// <summary>Says that the player has it.</summary>

@@ -5,7 +5,7 @@ public abstract class AbstractPricedOfferWindow : AbstractOfferWindow, IPurchase
 {
     public Image offerImage;
 
-    /// <summary>Stays away without an end.</summary>
+    /// <summary>Hidden for an offer without an end.</summary>
     public GameObject timerRoot;
     public Text timerText;
 
@@ -55,7 +55,7 @@ public abstract class AbstractPricedOfferWindow : AbstractOfferWindow, IPurchase
 
     protected abstract PackDeal GetDeal();
 
-    /// <summary>The store is ready.</summary>
+    /// <summary>Called only while the store is ready.</summary>
     protected abstract void Buy();
 
     /// <summary>Shows itself as in the game.</summary>
@@ -83,7 +83,7 @@ public abstract class AbstractPricedOfferWindow : AbstractOfferWindow, IPurchase
     private IEnumerator<Wait> ShowLoaded()
     {
         yield return Wait.Until(AbstractOffer.CanGiveGoods);
-        yield return Wait.Frame; // the offers begin in this one
+        yield return Wait.Frame; // the offers start in this frame
         FillSample();
     }
 

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>Opens the second level for a film to whoever is stuck in the first one. It comes once, and never runs.</summary>
+/// <summary>Opens the second level for a film to whoever is stuck in the first one. Its window comes only once, and there is no countdown.</summary>
 public class LevelOffer : AbstractOffer
 {
     private const int UsualWave = 6;
@@ -13,7 +13,7 @@ public class LevelOffer : AbstractOffer
 
     private static LocationGroupData? Levels => LocationManager.Instance.OrNone()?.GetLocationGroupData(LocationGroupType.Classic);
 
-    /// <summary>Who has died early is helped early.</summary>
+    /// <summary>The wave that the player must have reached: 6, or an earlier one in which he has just died.</summary>
     private static int NeededWave => _playerData.LastWavePlayerDead.Value is (4 or 5) and var wave ? wave : UsualWave;
 
     public override bool CanActivate() =>

@@ -21,7 +21,7 @@ public abstract class AbstractAdOffer : AbstractRecurringOffer
 
     protected abstract Storage.StoredInt WatchCount { get; }
 
-    /// <summary>None for an offer that doesn't come to mind twice.</summary>
+    /// <summary>Whether the offer has reminded the player of itself; none for an offer that never does.</summary>
     protected virtual Storage.StoredBool? ShowedAgain => null;
 
     protected abstract OfferType Type { get; }
@@ -88,7 +88,7 @@ public abstract class AbstractAdOffer : AbstractRecurringOffer
             showed.Value = false;
     }
 
-    /// <summary>He keeps the films that he has seen for the next time.</summary>
+    /// <summary>The films that he has seen count on when the offer comes again.</summary>
     public override void DeactivateOffer() => base.OnOfferCompleted();
 
     /// <summary>A film was watched to its end. Whatever becomes of the window, film, gift and pause reach the disk together.</summary>

@@ -5,7 +5,7 @@ public class AdOfferData : AbstractOfferData
 {
     public List<RewardItem> rewardsList = [];
 
-    /// <summary>Levels, by rising number. Whoever has won a wave in one gets the gift that has its place in each list, and before that the first.</summary>
+    /// <summary>Levels, by rising number. Each gift has a variant for each of them: the player gets that of the last level in which he has won a wave.</summary>
     public List<int> locationDependences = [];
 
     /// <summary>Its picture, or that of its first gift.</summary>

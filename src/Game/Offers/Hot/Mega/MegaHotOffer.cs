@@ -3,7 +3,7 @@ namespace Korvath;
 /// <summary>Makes a pack of money both larger and cheaper for those who haven't bought any, between two hot offers.</summary>
 public class MegaHotOffer : AbstractRecurringOffer
 {
-    /// <summary>Of the story: a higher one must be open.</summary>
+    /// <summary>The offer comes only once a story level above this one is open.</summary>
     private const int LevelBefore = 5;
 
     public MegaHotOfferData offerData;

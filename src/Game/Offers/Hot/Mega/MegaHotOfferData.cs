@@ -5,7 +5,7 @@ public class MegaHotOfferData : AbstractOfferData
 {
     public List<OfferItem> offerItems = [];
 
-    /// <summary>The first one for packs that nobody names.</summary>
+    /// <summary>The pack that belongs to this hot one. For a hot pack that no entry names it is that of the first entry.</summary>
     public InAppMoneyData? GetActualMoneyPack(int hotPackId) =>
         (offerItems.Find(item => item.hotOfferInappDataIds.Contains(hotPackId)) ?? offerItems.FirstOrDefault())?.offerInappData;
 
