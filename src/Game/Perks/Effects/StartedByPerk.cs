@@ -5,7 +5,7 @@ public abstract class StartedByPerk : Component
 {
     protected abstract AbstractBonus? Perk { get; }
 
-    /// <summary>Ends all that this perk has started, however often it was picked. Stored runs are shown without ever starting theirs.</summary>
+    /// <summary>Ends all that this perk has started, however often it was picked. For a stored run that is only shown there is nothing to end.</summary>
     public static void End(AbstractBonus perk)
     {
         foreach (var started in PlayerHealthController.Instance.OrNone()?.GetComponentsBelow<StartedByPerk>(withHidden: true) ?? [])

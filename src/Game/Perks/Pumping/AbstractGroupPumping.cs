@@ -22,7 +22,7 @@ public abstract class AbstractGroupPumping : AbstractBonus
     public override bool HasCount => false;
     public override bool HasSprite => false;
 
-    /// <summary>Refreshes what the group feeds.</summary>
+    /// <summary>Called after a purchase: passes the new value on to whoever keeps a copy of it.</summary>
     public virtual void Update() { }
 
     public override int GetValue()

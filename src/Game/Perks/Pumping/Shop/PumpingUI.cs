@@ -3,7 +3,7 @@ namespace Korvath;
 /// <summary>One step of a lasting upgrade. It opens when the one before it is full.</summary>
 public class PumpingUI : Component
 {
-    /// <summary>The element with which perks introduce themselves.</summary>
+    /// <summary>The first upgrade's element, at which the tutorial about perks points.</summary>
     public const string IdOfFirst = "PumpingButton";
 
     private const float PaleAlpha = 0.7f;
