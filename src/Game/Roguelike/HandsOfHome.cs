@@ -46,7 +46,7 @@ internal static class HandsOfHome
         RestoreSkins();
         Hands?.SelectSlot(_selected);
         foreach (var weapon in _weapons.Values)
-            Hands?.UpdateAmmo(weapon.itemID); // one that he held in the run too is the same, and knows only the run's cartridges
+            Hands?.UpdateAmmo(weapon.itemID); // a weapon that he also held in the run is the same object, and still counts the run's cartridges
         _weapons.Clear();
     }
 

@@ -26,7 +26,7 @@ public partial class RoguelikeManager
 
     public static List<AbstractBonus> GetRandomUltaBonuses() => BonusData.GetRandomUltaBonuses(OfferSize);
 
-    /// <summary>He has chosen behind the ring what he would have chosen before it: from here the run goes on with it.</summary>
+    /// <summary>The player has chosen the perk that was still due from the place before. From here the run goes on with it.</summary>
     public static void TakeLatePerk()
     {
         if (Mission is not { IsPerkDue: true } place)
@@ -34,7 +34,7 @@ public partial class RoguelikeManager
         place.IsPerkDue = false;
         ForgetOffer();
         SaveProgress();
-        (Game?.mission.OrNone() as RoguelikeBaseMission)?.UpdateSharedWallet(); // it may have been money, and the counters there have reckoned already
+        (Game?.mission.OrNone() as RoguelikeBaseMission)?.UpdateSharedWallet(); // the perk may have been money, which the camp's purse doesn't count yet
         EquivalentExchangeBonus.Deliver();
     }
 

@@ -11,7 +11,7 @@ public partial class RoguelikeManager : Singleton<RoguelikeManager>
     [Optional] public RoguelikeLootData? destructibleLootData;
     [Optional] public RoguelikeBossLootData? bossLootData;
 
-    /// <summary>What glitters is worth more everywhere; no kill of a run pays money, so it leaves this.</summary>
+    /// <summary>What glittering units leave in a run, where kills pay no money.</summary>
     [Optional] public RoguelikeLootData? bountyLootData;
 
     /// <summary>A run is under way.</summary>

@@ -32,7 +32,7 @@ public sealed partial class RunChain(Func<RoguelikeMissionData> rules)
     /// <summary>A run goes on in this place, or begins anew where there is none.</summary>
     public void StandAt(RoguelikeMissionLocation? place) => _script = place is not null && IsOfScript(place) ? place.Number : NoScript;
 
-    /// <summary>The steps of a run that goes on follow from its number.</summary>
+    /// <summary>Brings the steps by which places grow harder to where they are at this number.</summary>
     public void GoOnFrom(int number)
     {
         ResetSteps();

@@ -44,7 +44,7 @@ public class RoguelikeNextDoorItem : AbstractDoorItem
             SetDangerView();
     }
 
-    /// <summary>After a fight the run's place is the next one already; a place to rest stays it until he leaves.</summary>
+    /// <summary>Tells what the next place is. After a fight the run already stands at it, in a place to rest not yet.</summary>
     private void SetDangerView()
     {
         var setting = RoguelikeManager.WeaponRoguelikeSetting;

@@ -3,7 +3,7 @@ namespace Korvath;
 // What comes first whenever something may have changed.
 public partial class RoguelikeModeWindow
 {
-    /// <summary>An invitation that he has closed leaves the rest its turn, and doesn't meet him at each return to a tab.</summary>
+    /// <summary>He has seen the invitation since he opened the hall, so it doesn't come again, and the next thing gets its turn.</summary>
     private bool _wasInvitedToRace;
     private bool _wasInvitedToTournament;
 

@@ -94,7 +94,8 @@ public partial class RoguelikeModeWindow : AbstractDialog, IPurchaseListener
             MenuOf(i)?.UpdateNotification(tabs.buttonsList[i]);
     }
 
-    /// <summary>Those of the bank, below the counters of the room, where he sees his new one arrive. With it he may be invited to what he couldn't pay before.</summary>
+    /// <summary>Opens the bank at its tickets, below the counters of the room, where he sees a new ticket arrive.
+    /// Afterwards the hall decides anew what comes: he may now be able to pay for it.</summary>
     public void OpenTickets()
     {
         if (Hud is not { } hud)
@@ -156,7 +157,7 @@ public partial class RoguelikeModeWindow : AbstractDialog, IPurchaseListener
         _currentTab = tab;
         tabs.SelectButton(tab);
         CurrentMenu?.OnShow();
-        CurrentMenu?.UpdateNotification(tabs.buttonsList[tab]); // what it told of may have been seen with this
+        CurrentMenu?.UpdateNotification(tabs.buttonsList[tab]); // opening the page may have shown him what its mark told of
     }
 
     /// <summary>"No" ends the run that waits; so Esc is no answer, but leaves the hall.</summary>

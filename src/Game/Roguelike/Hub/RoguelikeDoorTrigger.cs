@@ -39,7 +39,7 @@ public class RoguelikeDoorTrigger : AbstractZoneTrigger
         RoguelikeRoomDoorController.Instance.OrNone()?.Open();
         if (isBusy || Zone is not { } zone || zone.IsZoneTriggered())
             return;
-        zone.canShowFX = true; // he has come without being called
+        zone.canShowFX = true; // the question mark hasn't called him, but the film is for who comes by himself, too
         if (await Introduce(zone, MultiLanguages.FREE_TUTORIAL_ROGUELIKE_BASE_PORTAL_CUTSCENE))
             _tutorialManager?.StartTutorial<RoguelikeTutorial_Part1>();
         EndIntroduction();

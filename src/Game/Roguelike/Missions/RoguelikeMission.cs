@@ -168,12 +168,12 @@ public partial class RoguelikeMission : AbstractMission
 
     private static void ComeHome(GameplayManager game)
     {
-        RoguelikeManager.FinishMode(); // if no ring and no death has ended the run, the way home does
+        RoguelikeManager.FinishMode(); // does nothing if a ring or a death has ended the run already
         _guiManager?.HideSkills();
         if (game.levelResultData.CollectedAnything())
             _guiManager?.ShowResultWindow();
         else if (TournamentManager.HasOpenRace)
-            UIManager.RaceRoguelikeWindow(); // else it follows his trophies
+            UIManager.RaceRoguelikeWindow(); // otherwise it opens after the result
     }
 
     /// <summary>The first place of all introduces itself before anybody comes.</summary>
@@ -261,7 +261,7 @@ public partial class RoguelikeMission : AbstractMission
         UIManager.SelectionUltaBonusWindow();
     }
 
-    /// <summary>He left a won place by the main menu, and its ring still owes him one. He sees where he is, and nobody comes before he has chosen.</summary>
+    /// <summary>Offers the perk that is still due to a player who left a won place by the main menu. He sees first where he is, and nobody comes before he has chosen.</summary>
     private static IEnumerator<Wait> OfferLatePerk()
     {
         yield return Wait.RealSeconds(LatePerkTime);

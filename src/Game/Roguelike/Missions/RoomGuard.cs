@@ -33,7 +33,7 @@ public class RoomGuard : Component
             Destroy(_sleeper.GameObject);
     }
 
-    /// <summary>Once the player has been led in, it is known how strong the place is.</summary>
+    /// <summary>Called when the player has arrived: only then it is known how strong the units of this place are.</summary>
     private void LieDown()
     {
         if (GameplayManager.Instance.OrNone()?.mission is not RoguelikeMission { LocationData: not null }

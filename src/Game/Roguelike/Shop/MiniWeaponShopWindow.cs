@@ -166,7 +166,7 @@ public partial class MiniWeaponShopWindow : AbstractShopWindow
             UpdateView(false);
     }
 
-    /// <summary>On the weakest weapon that can still be raised and has effects one sees most.</summary>
+    /// <summary>The weapon for the lesson: the weakest that has effects and can still be raised, since on that one the player sees most.</summary>
     private int FindPupil()
     {
         var cards = currentItems.Cast<WeaponWithAttributeShopViewItem>().Select(static (card, place) => (card.Weapon, place)).Where(static card => card.Weapon is not null).ToList();

@@ -100,7 +100,7 @@ public class WeaponWithAttributeShopViewItem : AbstractShopViewItem
         }
     }
 
-    /// <summary>Half turned into other letters, a colour's mark would stand there as words.</summary>
+    /// <summary>Takes out the marks for colours: while the letters change one by one, they would be seen as words.</summary>
     private static string WithoutColours(string text) => Regex.Replace(text, "<[^>]*>", "");
 
     private void Fade(float from, float to, float time) => Tween.Value(blockCG.GameObject, from, to, time, alpha => blockCG.Alpha = alpha);

@@ -18,6 +18,6 @@ public class RoguelikeTutorialZone : AbstractTutorialZoneInMemory
 
     public override bool IsZoneTriggered() => Triggered || !IsRoguelikeTutorialReady || IsRoguelikeTutorialCompleted;
 
-    /// <summary>He has left before he knew the way.</summary>
+    /// <summary>Lets the tutorial begin again for a player who has left before he knew the way.</summary>
     public void ResetTrigger() => SetSaveValue(false);
 }

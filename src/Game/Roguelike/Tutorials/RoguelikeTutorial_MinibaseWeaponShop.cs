@@ -22,7 +22,7 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
         public const int End = 11;
     }
 
-    /// <summary>What was done in this run is done, and for nothing once only, even if the program ends in between.</summary>
+    /// <summary>The stage at which the lesson goes on in the shop. It is stored, so that each free service is given once, even if the program ends in between.</summary>
     private static StoredInt NextInShop => PlayerLocalDataController.Instance.CounterLessonStage;
 
     private static MiniWeaponShopWindow? Shop => MiniWeaponShopWindow.Instance.OrNone();
@@ -37,7 +37,8 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
         BeginStage(Stage.Film);
     }
 
-    /// <summary>Who closes the shop is led to it again, and goes on there where he was. So is who ran past it: the other counter has the same button, and he would be held there for good.</summary>
+    /// <summary>Leads a player who closes the shop back to it, and goes on where he was. The same for one who runs past it:
+    /// the other counter has the same button, and the lesson would hold him there.</summary>
     public override void UpdateState()
     {
         if (stage is >= Stage.Explain and < Stage.End && Shop is null)
@@ -104,7 +105,7 @@ public class RoguelikeTutorial_MinibaseWeaponShop : FeatureTutorial
             case Stage.End:
                 return End();
             default:
-                NextInShop.Value = stage + 1; // the weapon changes
+                NextInShop.Value = stage + 1; // a stage in which the weapon is seen changing
                 return true;
         }
     }

@@ -37,7 +37,7 @@ public class RoguelikeTutorial_Perks : FeatureTutorial
         base.Finish();
     }
 
-    /// <summary>Nobody sells him a perk before: it begins again as soon as he comes to their room, or when he has been left in peace for a while.</summary>
+    /// <summary>Begins again soon if the player leaves it by going to another place: nobody sells him a perk before it is done.</summary>
     public override void OnPlaceEntered(AbstractZoneTrigger place)
     {
         base.OnPlaceEntered(place);

@@ -15,7 +15,7 @@ public class WeaponRoguelikeLocationData : DataAsset
 
     public WeaponItemData? GetRandomWeapon(List<WeaponItemData>? ignored, int weaponLevel) => CalculateRandomWeapon(GetAvailableWeapons(ignored, weaponLevel));
 
-    /// <summary>The player's own weapons, those alone that reach this level, or the next lower one that any reaches.</summary>
+    /// <summary>The player's own weapons that can have this level; if there are none, those that can have the next lower one.</summary>
     public List<WeaponChance> GetAvailableWeapons(List<WeaponItemData>? ignored, int weaponLevel)
     {
         var owned = RoguelikeManager.GetAvailableWeapons().Select(static id => WeaponItemsManager.Instance.OrNone()?.GetItemDataByItemID(id))

@@ -79,7 +79,7 @@ public abstract partial class AbstractWeaponLootObject
         _createModel = StartRoutine(MakeModel(skin));
     }
 
-    /// <summary>A step in each frame, so that no drop is felt in the fight.</summary>
+    /// <summary>Spreads the work over several frames, so that the fight doesn't stutter.</summary>
     private IEnumerator<Wait> MakeModel(SkinDataItem skin)
     {
         yield return Wait.Frame;
@@ -94,7 +94,7 @@ public abstract partial class AbstractWeaponLootObject
         model.SetActive(false);
         yield return Wait.Frame;
         foreach (var part in model.GetComponentsBelow<Transform>(withHidden: true))
-            part.GameObject.Layer = GameLayers.Default; // those of the hands are drawn through walls
+            part.GameObject.Layer = GameLayers.Default; // on the layer of the hands they would be drawn through walls
         WeaponModel.Dress(model, skin);
         yield return Wait.Frame;
         foreach (var mesh in model.GetComponentsBelow<ModelRenderer>(withHidden: true))

@@ -81,7 +81,7 @@ public partial class WeaponRoguelikeLootObject : AbstractWeaponLootObject
             RoguelikeManager.SetWeapon(found);
             Despawn();
             if (Mission is RoguelikeBaseMission)
-                RoguelikeManager.SaveProgress(); // as the comparison does, which he doesn't see for an empty slot
+                RoguelikeManager.SaveProgress(); // the window that compares two weapons saves, too, but it doesn't open for an empty slot
         }
         (Mission as RoguelikeBaseMission)?.UpdateWeapons();
     }
