@@ -8,7 +8,7 @@ public partial class PlayerDataManager
 
     public static bool IsAuthorization => LoadAccount() is not null;
 
-    /// <summary>Another copy may take the record's place at any moment, and with it goes whatever it is given now.</summary>
+    /// <summary>The player may be about to choose between two copies of his progress: what the record is given until then could be lost.</summary>
     public static bool IsChoosing => ProgressComparison.IsAwaited || Instance.OrNone()?._question.Exists() == true;
 
     /// <summary>Who plays on this device; none at the very first start, or if what is stored is damaged.</summary>

@@ -18,7 +18,7 @@ public static class CloudCopy
     private static readonly StoredString sentDate = new("CloudDateSent");
     private static readonly StoredInt sentMoney = new("PaidMoneySent");
 
-    /// <summary>An answer that was under way while a copy arrived may still tell of the one before.</summary>
+    /// <summary>The date of the copy that the last sending has replaced: an answer that was under way meanwhile may still tell of it.</summary>
     private static string? _replacedDate;
 
     private static SaveData? _sending;

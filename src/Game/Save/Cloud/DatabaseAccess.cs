@@ -6,7 +6,7 @@ public class DatabaseAccess : Singleton<DatabaseAccess>
     /// <summary>Logs what went well, too.</summary>
     public bool debug;
 
-    /// <summary>Who signs in again at once doesn't meet what he has deleted.</summary>
+    /// <summary>The deletion that runs. Reading waits for it, or who signs in again at once would get back what he has deleted.</summary>
     private static Task? _removal;
 
     private bool isInitialize;
@@ -110,14 +110,14 @@ public class DatabaseAccess : Singleton<DatabaseAccess>
             PlayerDataManager.SaveAllData();
     }
 
-    /// <summary>As late as any other answer: who has signed in is told first.</summary>
+    /// <summary>Answers in the next frame, as a real answer would at the earliest: first everybody hears that the player has signed in.</summary>
     private static async Task AnswerNone(Action<SaveData?> callback)
     {
         await Wait.Frame;
         callback(null);
     }
 
-    /// <summary>A scene that has just begun still looks for the cloud.</summary>
+    /// <summary>Waits until it is known whether the cloud can be reached: a scene that has just begun still finds that out.</summary>
     private static async Task Delete(string path)
     {
         if (await CloudConnection.CheckConnectionAsync())

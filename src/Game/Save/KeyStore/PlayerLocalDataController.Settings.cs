@@ -8,7 +8,7 @@ public partial class PlayerLocalDataController
     public readonly StoredBool NeedResetVolume = new("NeedResetVolume", true);
     public readonly StoredInt GraphicQualityLevel = new("QualityLevel");
 
-    /// <summary>The level was chosen before the card had shown what it can do.</summary>
+    /// <summary>The picture quality was chosen before the graphics card had shown what it can do.</summary>
     public readonly StoredBool IsCardUntried = new("IsCardUntried");
     public readonly StoredInt TargetFpsLevel = new("TargetFpsLevel");
     public readonly StoredInt TargetFpsCount = new("TargetFpsCount", -1);

@@ -11,7 +11,7 @@ public static class AESCryptography
     private const int KeyLength = 32;
     private const int VectorLength = 16;
 
-    /// <summary>Replaces what is no key: nothing could be saved with it.</summary>
+    /// <summary>Makes a new key if there is none, or if the stored one is damaged: nothing could be saved with that.</summary>
     public static void GenerateAndSaveKey()
     {
         if (StoredKey() is null)
