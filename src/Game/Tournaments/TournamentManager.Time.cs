@@ -59,7 +59,7 @@ public partial class TournamentManager
             contest.FinishDate = DateTimeNow;
     }
 
-    /// <summary>What was marked by another clock says nothing about the time since.</summary>
+    /// <summary>Corrects a start that lies ahead of the clock. The mark begins anew, too: another clock has set it.</summary>
     private static bool MendStart(AbstractTournament? contest, StoredString mark)
     {
         if (contest is not { IsActive: true } || !contest.MendStart(DateTimeNow))
@@ -85,7 +85,7 @@ public partial class TournamentManager
         return (end < DateTimeNow ? end : DateTimeNow) - last;
     }
 
-    /// <summary>Its end tells of itself.</summary>
+    /// <summary>Not after the race's end, which is told by itself.</summary>
     private static void TellRaceMoved()
     {
         if (IsRacing)

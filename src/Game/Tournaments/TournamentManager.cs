@@ -59,7 +59,7 @@ public partial class TournamentManager : Singleton<TournamentManager>
         tournament = Read(Store.Tournament_, Tournament.Parse);
         tournament?.UpdateTournamentData(TournamentRules);
         if (tournament is { IsActive: true, PlayerScore: 0 })
-            Store.TournamentLastPlayerPlace.Value = tournament.GetSeenPlace(); // older saves have him first there
+            Store.TournamentLastPlayerPlace.Value = tournament.GetSeenPlace(); // older saves say here that he is first
         race = Read(Store.Race_, Race.Parse);
         race?.UpdateTournamentData(RaceRules);
     }

@@ -54,7 +54,7 @@ public abstract partial class AbstractTournament
     public TournamentData Data => data;
     public DateTime StartDate { get => _start.Of(_startDate, "startDate"); private set => _startDate = AppUtilities.ConvertDateToString(value); }
 
-    /// <summary>That of the player's last run. As long as it is the start's, he hasn't seen the contest.</summary>
+    /// <summary>The date of the player's last run. As long as it is the start's, he hasn't seen the contest.</summary>
     public DateTime LastPlayDate { get => _lastPlay.Of(_lastPlayDate, "lastPlayDate"); private set => _lastPlayDate = AppUtilities.ConvertDateToString(value); }
 
     public DateTime FinishDate { get => _finish.Of(_finishDate, "finishDate"); protected internal set => _finishDate = AppUtilities.ConvertDateToString(value); }

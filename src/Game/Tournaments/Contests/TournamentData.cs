@@ -16,7 +16,7 @@ public partial class TournamentData : DataAsset
     /// <summary>In a tournament how often a rival may gain, below 1 without limit; in a race the runs that the player has to win with.</summary>
     public int maxCountGame;
 
-    /// <summary>The places that a race is long, and the first one of all.</summary>
+    /// <summary>How many places a race is long; the first race of all has its own length.</summary>
     public int maxLocationToWin;
     public int tutorialMaxLocationToWin;
 
@@ -55,7 +55,7 @@ public partial class TournamentData : DataAsset
     /// <summary>What the first run of all brings, if it is good enough.</summary>
     public RewardTestRun rewardTestRun = new();
 
-    /// <summary>After so many contests one is won, or not.</summary>
+    /// <summary>After so many contests the player is made to win one, or to lose one.</summary>
     public int countGameForWin = 2;
     public int countGameForLose = 3;
     public HardcodedTournamentGame? hardcodedGameWin;

@@ -19,10 +19,10 @@ public class ConfirmationRaceWindow : AbstractDialog
     public GameObject ticketView;
     public UIAnimationContainer ticketsCount;
 
-    /// <summary>What a race costs; for who has no ticket that, too.</summary>
+    /// <summary>The price in tickets; it reads 0/1 for who has none.</summary>
     public Text priceText;
 
-    /// <summary>Not all that can be won is drawn for one race.</summary>
+    /// <summary>Says how many of the shown prizes the winner gets.</summary>
     public Text prizesText;
     public Rows<TournamentRewardItem> rewardItems;
     public UIAnimationContainer closeAnimation;

@@ -112,7 +112,7 @@ public partial class TournamentMenu : AbstractCategoryMenu
             leaderboard.UpdateView();
     }
 
-    /// <summary>Whoever comes back to it looks for himself first.</summary>
+    /// <summary>Scrolls to the player's own row when he comes back to the page.</summary>
     private void ShowLeaderboard()
     {
         if (!leaderboard.IsInitialize)

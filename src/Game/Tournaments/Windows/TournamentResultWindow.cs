@@ -47,7 +47,7 @@ public partial class TournamentResultWindow : AbstractDialog
 
     private static void Play(string key) => MainSoundManager.Instance.OrNone()?.PlayUISound(key);
 
-    /// <summary>Shows first what he hasn't waited for.</summary>
+    /// <summary>A press during the show ends it at once, one after it leads to the prize.</summary>
     public override void Close()
     {
         if (_canGoOn)
