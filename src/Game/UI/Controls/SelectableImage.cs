@@ -9,7 +9,7 @@ public class SelectableImage
     [SpriteKey] public string unselectedSpriteName = "";
     public FadeItem fade = new();
 
-    /// <summary>What stands on it in white with an outline is dark without one while it is selected, for then it is bright.</summary>
+    /// <summary>Texts on the image. They are white with an outline; while the image is selected it is bright, so they are dark without one.</summary>
     [Optional] public List<Text> words = [];
 
     public void SetSprite(bool selected) => SetSprite(selected, selected ? selectedSpriteName : unselectedSpriteName);

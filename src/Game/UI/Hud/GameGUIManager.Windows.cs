@@ -22,7 +22,7 @@ public partial class GameGUIManager
         return open();
     }
 
-    /// <summary>A place offers something else now. Whoever slides on into one while a window opens sees it when that has closed.</summary>
+    /// <summary>Shows the buttons for what the place offers now. While a window holds the player, they come when it has closed.</summary>
     public void ShowOffers()
     {
         if (AbstractDialog.IsAnyHoldingPlayer)

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>The button for nails. It pales and tells why where he would shut himself in: without it, who fled into a room believed the game broken.</summary>
+/// <summary>The button for nails. Where the player would shut himself in with planks it pales and says why, or he would believe the game broken.</summary>
 public class NailButtonView : CanvasGroupView
 {
     public AlphaGroup sign;

@@ -6,7 +6,7 @@ public class LoadingBarView : ObjectStateView
 {
     private const float CoverTime = 2;
 
-    /// <summary>Seconds until the light is there from black: nothing is left to cover.</summary>
+    /// <summary>Seconds in which the light rises from a black screen, where there is nothing to cover.</summary>
     private const float ShortCoverTime = 0.5f;
     private const float BlackFrom = 0.75f;
     private const float Faint = 0.15f;

@@ -16,7 +16,7 @@ public class MainMenuWindow : Component
     /// <summary>Holds both panels.</summary>
     public RectTransform panels;
 
-    /// <summary>Tells until the panels come that they will: the yard alone looked like a menu that hangs.</summary>
+    /// <summary>Shown until the panels come: the yard alone would look like a menu that hangs.</summary>
     public GameObject waitingSign;
 
     public AnimationBlockItem mainBlockAnimation = new();
@@ -151,7 +151,8 @@ public class MainMenuWindow : Component
         secondaryBlockAnimation.Show();
     }
 
-    /// <summary>The panels stand on the strip with the question, and stay there when it has gone: sinking, they brought EXIT under the pointer that had said NO.</summary>
+    /// <summary>Asks for his data. The panels stand above the strip with the question, and stay there when it has gone:
+    /// if they sank, EXIT would come to lie under the pointer that has just pressed NO.</summary>
     private void AskForData()
     {
         _isQuestionDue = false;

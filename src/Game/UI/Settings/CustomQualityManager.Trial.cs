@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-// At the first start the card shows behind the start menu whether it can draw the finest picture.
+// At the first start the graphics card shows behind the start menu whether it can draw the finest picture.
 public partial class CustomQualityManager
 {
     private const float Settling = 2;
@@ -14,7 +14,7 @@ public partial class CustomQualityManager
 
     private static bool IsYardSeen => Host.Current.Scenes.Active.Name == PlayerDataManager.MenuScene && LoadingBarView.Instance.OrNone()?.IsCovering != true;
 
-    /// <summary>Until it has answered or the player has chosen by himself; who leaves the yard meanwhile plays on as before.</summary>
+    /// <summary>Runs until the card has answered or the player has chosen by himself; who leaves the yard meanwhile plays on as before.</summary>
     private IEnumerator<Wait> TryCard()
     {
         var times = new List<float>();

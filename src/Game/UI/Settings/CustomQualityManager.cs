@@ -24,7 +24,7 @@ public partial class CustomQualityManager : Singleton<CustomQualityManager>
         public int vSyncCount;
     }
 
-    /// <summary>The highest that is drawn in time by any card, and without one.</summary>
+    /// <summary>The highest level that every graphics card draws in time, and that a machine without one does, too.</summary>
     private const int HighestUntried = 1;
 
     private static PlayerLocalDataController Store => PlayerLocalDataController.Instance;

@@ -9,7 +9,7 @@ public class KeysWindow : AbstractDialog
     public List<AlphaGroup> laterRows = [];
     public AlphaGroup passRow;
 
-    /// <summary>The pause of a run: in other fights it was taken for theirs, and pressed among the dead.</summary>
+    /// <summary>The pause of a run, shown in runs alone: elsewhere players would take it for the pause of any fight.</summary>
     public GameObject runRow;
 
     private static KeyPlace Here =>

@@ -52,7 +52,7 @@ public partial class SettingsWindow
         });
     }
 
-    /// <summary>What really is: a key switches it, too, and some screens refuse.</summary>
+    /// <summary>Shows whether the screen is really filled: a key switches it, too, and some screens refuse.</summary>
     protected override void OnUpdate() => fullScreenButton.Init(Screen.IsFilled);
 
     /// <summary>A stored choice beyond the table shows as the last one.</summary>

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>On what the goods of a pack lie in its window.</summary>
+/// <summary>The pictures on which the goods of a pack lie in its window, by their kind.</summary>
 public class SubSprite
 {
     [SpriteKey] public string normalSpriteName = "";

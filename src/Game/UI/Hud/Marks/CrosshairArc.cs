@@ -11,7 +11,7 @@ public static class CrosshairArc
         arc.Rect.LocalAngles = new Vector3(0, 0, -angle * Turn.ToDegrees);
     }
 
-    /// <summary>From what lies ahead to the right, in radians.</summary>
+    /// <summary>The direction of a place in radians: 0 lies ahead, and it grows to the right.</summary>
     public static float AngleTo(Vector3 place, Transform eye)
     {
         var way = eye.InverseDirection(place - eye.Position);

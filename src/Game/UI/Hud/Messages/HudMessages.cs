@@ -108,7 +108,7 @@ public static class HudMessages
 
     public static void HideTutorialTask() => MessageViewManager.Instance.OrNone()?.HideTaskMessage();
 
-    /// <summary>At home nobody comes.</summary>
+    /// <summary>Takes away what was told about a fight: at home nobody comes.</summary>
     public static void HideFight()
     {
         foreach (var type in OfFight)

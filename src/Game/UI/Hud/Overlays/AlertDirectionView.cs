@@ -9,7 +9,7 @@ public class AlertDirectionView : Component
     /// <summary>One for each threat that is shown at the same time.</summary>
     public List<Image> arc = [];
 
-    /// <summary>A warning that the player raises himself, as in a crowd, has no side.</summary>
+    /// <summary>Metres within which a threat gets no arc: a warning that the player raises himself, as in a crowd, has no side.</summary>
     private const float Nearest = 0.5f;
 
     /// <summary>After the view has turned.</summary>

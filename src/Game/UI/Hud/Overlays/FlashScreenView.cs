@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>The white that a flashbang leaves before the eyes, and for a moment who is put elsewhere.</summary>
+/// <summary>White over the whole view, which fades: after a flashbang, and for a moment when the player is put elsewhere.</summary>
 public class FlashScreenView : Component
 {
     private const float Glare = 0.8f;

@@ -9,7 +9,7 @@ public class ProjectileAlertView : CanvasGroupView
     [Optional] public GameObject? rocketIcon;
     [OnSameElement] public AlphaGroup alertCG;
 
-    /// <summary>The ultimate's button needs room.</summary>
+    /// <summary>Where the warning blinks, and where it does while the ultimate's button needs that room.</summary>
     public Vector2 defoultPosition = new(0, 256);
 
     public Vector2 ultaPosition = new(0, 450);

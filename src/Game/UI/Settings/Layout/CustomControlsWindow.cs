@@ -44,7 +44,7 @@ public class CustomControlsWindow : AbstractDialog
     /// <summary>Makes the present defaults of all buttons those of the game.</summary>
     public void SaveButtonsDefaultsToGameSettingsData() => customizableButtons.ForEach(gameSettingsData.SaveButtonDefaults);
 
-    // The settings before and after it hold the player; between them nothing changes.
+    // The player's controls stay as they are: the settings, which are open before and after this window, hold him.
 
     protected override void OnEnabled() => CustomizableButton.onButtonSelect.Add(OnButtonSelected);
 
