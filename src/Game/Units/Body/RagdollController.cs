@@ -22,7 +22,7 @@ public class RagdollController : Component
     /// <summary>What is left of a head that was shot off; the neck hides it.</summary>
     private const float HeadLeft = 0.05f;
 
-    /// <summary>Seconds from one look at what hangs to the next, and their number.</summary>
+    /// <summary>Seconds between two looks for limbs that hang in a wall, and the number of looks.</summary>
     private const float LookTime = 0.25f;
     private const int Looks = 8;
 
@@ -72,7 +72,7 @@ public class RagdollController : Component
         _jointList = GetComponentsBelow<Joint>(withHidden: true);
         _colliderList = _rigidbodyList.SelectMany(body => body.GameObject.GetComponents<Collider>()).ToList();
         _restPoses = _rigidbodyList.Select(body => body.Transform).Union(_jiggleList.Select(sway => sway.Transform)).Select(bone => new TransformItem(bone)).ToList();
-        // It holds the others back at a wall. If each looked out for itself, twenty who are thrown at once would cost 20 ms a frame.
+        // Only the heaviest bone looks out for walls, and holds the others back. If each did, twenty bodies that are thrown at once would cost 20 ms a frame.
         var heaviest = _rigidbodyList.MaxBy(static body => body.Mass);
         foreach (var body in _rigidbodyList)
             body.IsContinuous = body == heaviest;
@@ -209,7 +209,7 @@ public class RagdollController : Component
         }
     }
 
-    /// <summary>What he carried before him would stand there upright without him.</summary>
+    /// <summary>Tips over what the unit carried before it: the thing would stand there upright without it.</summary>
     private void TipLooseThings()
     {
         for (var i = 1; i < _rigidbodyList.Count; i++)

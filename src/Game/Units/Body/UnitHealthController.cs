@@ -138,7 +138,7 @@ public partial class UnitHealthController : AbstractHitPoints
             player.SetHealth(Math.Clamp(player.HP.Health + player.MaxHP / 100 * Perks.GetParameter<VampirismBonus>(), 0, player.MaxHP));
     }
 
-    /// <summary>An order to die is no feat: its value would spoil the level's total.</summary>
+    /// <summary>Leaves out hits that only order the unit to die: their huge value would spoil the level's total.</summary>
     private void SendDamageStats(float damage)
     {
         if (_damageable.Side != Damageable.UnitSide.Peoples && damage < float.MaxValue)

@@ -39,7 +39,7 @@ public partial class UnitAI
                     _attackReadySkills.Add(attack);
             }
         _canAttack = _attackReadySkills.Count > 0;
-        var hasTurnedAway = unit.unitData.agent.liesLow && !_seeEnemy && _canAttack; // as he backs out: between two stones he would do so for ever
+        var hasTurnedAway = unit.unitData.agent.liesLow && !_seeEnemy && _canAttack; // it backs out, which counts as waiting: between two stones it would do so for ever
         if (isTempted || hasTurnedAway)
             _heldBack += _updateDelay;
         _isAttacking = IsAnyActive(_attackSkills) || !CalcMeleeReset() && unit.animationController.IsMeleeSMBNow();

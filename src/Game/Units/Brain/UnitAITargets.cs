@@ -12,7 +12,7 @@ public partial class UnitAI
 
     private const float SideBySide = 0.8f;
 
-    /// <summary>Metres to whom he only sees from right beside him.</summary>
+    /// <summary>Metres before its target at which it halts where a corner hides the target: only from so near does it see round it.</summary>
     private const float RoundCorner = 0.4f;
 
     /// <summary>So much farther reaches a blow at the legs of who stands above.</summary>
@@ -96,7 +96,7 @@ public partial class UnitAI
         targetPos = ForcedPoint() is { } point && point != Vector3.Zero ? point : _unitState.targetPosition;
     }
 
-    /// <summary>His body follows his agent softly, and only while a move is on.</summary>
+    /// <summary>The body is at another height than its agent, which it follows softly and only while a move is on.</summary>
     private bool IsInAir => _unitState.jump || MathF.Abs(unit.Transform.Position.Y - unit.agent.Transform.Position.Y) > Footing;
 
     /// <summary>Sends all moves to the target; without one they are switched off, in the air once he has landed.</summary>

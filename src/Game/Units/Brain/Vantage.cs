@@ -41,7 +41,7 @@ internal static class Vantage
     /// <summary>Metres before the target at which that gap may end.</summary>
     private const float Skin = 1;
 
-    /// <summary>It isn't where one stands already, and sees nothing.</summary>
+    /// <summary>Metres. A place that is nearer is where the unit stands already, and from there it doesn't see the target.</summary>
     private const float Nearest = 0.6f;
 
     /// <summary>So far beside the asked place the ground may begin.</summary>

@@ -68,7 +68,7 @@ public class EquipmentData : DataAsset
     public bool IsAOEWave => Is<AOEWave>();
     public bool IsAOEAround => Is<AOEAround>();
 
-    /// <summary>One that strikes several times.</summary>
+    /// <summary>A ring attack that strikes several times.</summary>
     public bool IsAOEAroundHard => IsAOEAround && fireQueue > 1;
 
     public bool IsTrailWave => Is<TrailWaveEmitter>();

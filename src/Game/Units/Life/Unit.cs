@@ -35,7 +35,7 @@ public partial class Unit : Component
     /// <summary>It drops a car part when it dies.</summary>
     [RunTime] public bool forceSpawnDetailAfterDeath;
 
-    /// <summary>As whom one knows it in this life; most are strangers.</summary>
+    /// <summary>The look by which the player recognises this unit from an earlier meeting; none for most.</summary>
     [RunTime] public UnitLook? look;
 
     [RunTime] public BindableEvent onUnitLoaded = new();

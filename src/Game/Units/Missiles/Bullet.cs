@@ -82,7 +82,7 @@ public class Bullet : Missile
         }
     }
 
-    /// <summary>The player's answer to what flies straight on. It burst on the wall before him, and reached him through it.</summary>
+    /// <summary>Cover is the player's answer to what flies straight on: if it bursts on a wall before him, it doesn't reach him behind it.</summary>
     private bool IsInCover(Damageable target) => target.GameObject.Tag == GameTags.Player
         && Shelter.IsBetween(Transform.Position - Vector3.Normalize(_velocity) * Before, target.transform.Position, GameLayers.Cover);
 }

@@ -18,7 +18,7 @@ public class TrailWaveObject : AbstractPoolObject, ISent
     /// <summary>Heard once for each wave, by who sent it.</summary>
     [RunTime] public BindableEvent onComplete = new();
 
-    /// <summary>These stop halfway.</summary>
+    /// <summary>Effects that send out nothing more once half of the wave's time is over.</summary>
     public List<ParticleSystem> psDisableList = [];
 
     [Optional] public ParticleSystem? mainParticle;

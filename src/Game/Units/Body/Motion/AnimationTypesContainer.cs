@@ -23,7 +23,7 @@ public class AnimationTypesContainer
 {
     private readonly List<AnimationTypeItem> _itemsList = [];
 
-    /// <summary>A pack stays for good: one that comes back after a day's change goes on.</summary>
+    /// <summary>A pack is never taken out: one that comes back after a level of the day goes on where it was.</summary>
     public void AddPack(UnitAnimationsPack? pack)
     {
         if (pack is not null && !_itemsList.Exists(item => item.pack == pack))

@@ -56,7 +56,7 @@ public partial class UnitAnimationController : Component
         if (!mainAnimator.Exists())
             return;
         mainAnimator.SetInt("AttackType", pack is null ? Chance.Range(1, 4) : _animationTypesContainer.GetAnimationType(pack));
-        mainAnimator.ResetTrigger("ResetMeleeAttack"); // one that came too late for the last blow
+        mainAnimator.ResetTrigger("ResetMeleeAttack"); // a reset that came too late for the last blow would break off this one
         mainAnimator.SetTrigger("Attack");
     }
 

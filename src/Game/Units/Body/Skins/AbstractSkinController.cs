@@ -31,7 +31,7 @@ public abstract class AbstractSkinController : Component
 
     public void SendSkinLoaded() => onSkinLoaded.Raise();
 
-    /// <summary>Clean again, in other clothes unless one knows him.</summary>
+    /// <summary>Gives the body its normal look again. The clothes are drawn anew, but for a unit that the player is to recognise.</summary>
     public virtual void SetNormalMaterial()
     {
         _isBurnt = false;

@@ -28,7 +28,7 @@ public abstract class AbstractUnitSkin : Component
 
     public float skinScale => defaultScale * scaleMultiplier;
 
-    /// <summary>Draws one of the cells that show the texture, unless one knows his clothes. Others come with the next life.</summary>
+    /// <summary>The material with one of the cells that show the texture: the one with this number, or one that is drawn anew for each life.</summary>
     public Material? GetNormalMaterial(string textureName, int? clothes = null)
     {
         _textureScale = GetTextureScale();

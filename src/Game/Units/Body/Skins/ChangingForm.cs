@@ -2,7 +2,7 @@ using Engine.Rendering;
 
 namespace Korvath;
 
-/// <summary>Gives each life the next shape in which the figure comes, so that neighbours differ. Whom one knows keeps his own.</summary>
+/// <summary>Gives each life the next shape in which the figure comes, so that neighbours differ. A unit that the player is to recognise keeps its own.</summary>
 public class ChangingForm : Component
 {
     /// <summary>The shape of a figure that is no unit; -1 changes.</summary>

@@ -43,7 +43,7 @@ public abstract class SearchEnemy : Skill
     public GameObject? FindBesidePlanks(bool isBreaking)
     {
         if (!currentPlank!.plankPlace.IsBarred)
-            return null; // the first one flies, and the way that is still open leads through it
+            return null; // the first plank is still flying to its place, and the way through the door is open
         GameObject? free = null;
         var resolve = isBreaking ? Resolve : 0;
         var room = (SpawnManager.Instance.OrNone() is { IsWaveEnding: true } ? Earshot : RoomSize) + resolve;

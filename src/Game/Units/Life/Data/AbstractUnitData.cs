@@ -74,13 +74,13 @@ public abstract class AbstractUnitData : DataAsset
         public float stopDistance = 2;
         public float stopDistanceFromPlayer;
 
-        /// <summary>At the player's feet nobody sees him: he backs out from there.</summary>
+        /// <summary>It lies so low that the player doesn't see it at his feet: it backs out from there before it bites.</summary>
         public bool liesLow;
 
         public float jumpSpeed = 10;
         public int priorityMin = 1;
 
-        /// <summary>Itself never drawn.</summary>
+        /// <summary>The agent's priority is drawn below this number, and never is this number itself.</summary>
         public int priorityMax = 30;
 
         public string[] areaMask = ["Walkable", "Jump"];

@@ -47,7 +47,7 @@ internal sealed class UnitDataCheck : IContentCheck
             else
                 yield return $"skillNames: there is no skill '{name}'";
         if (skills.Count < data.skillNames.Count)
-            yield break; // what it lacks may be the missing one
+            yield break; // the rules below would miss the skill that doesn't exist
         if (skills.Distinct().Count() < skills.Count)
             yield return "skillNames: a skill is listed twice";
         if (skills.Count(skill => skill.IsSearch) != 1)

@@ -119,7 +119,7 @@ public abstract class Attack : Action
             weapon.onRecoil += OnRecoil;
     }
 
-    /// <summary>What a burst still owed isn't paid in the next life.</summary>
+    /// <summary>The rest of a burst that was cut short doesn't follow in the next life.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();

@@ -48,7 +48,7 @@ public class Kamikaze : Attack
         Warn();
     }
 
-    /// <summary>Only a unit that is taken back keeps its bomb from leading it out of the fight.</summary>
+    /// <summary>Once the unit is taken back, its bomb no longer takes it out of the fight.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();

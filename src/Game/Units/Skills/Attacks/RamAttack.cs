@@ -61,7 +61,7 @@ public class RamAttack : WeaponAttack
             DeactivateSkill();
     }
 
-    /// <summary>Between him and a wall: any farther, and the player would look out of his body.</summary>
+    /// <summary>The target stands between the unit and a wall. If the unit charged on, the player would look out of its body.</summary>
     private bool HasCaughtTarget
     {
         get
@@ -97,7 +97,7 @@ public class RamAttack : WeaponAttack
         LookFirst();
     }
 
-    /// <summary>Each life began with a charge, also at a wall or at somebody on another floor.</summary>
+    /// <summary>The charge isn't ready when a life begins: the unit would start with it, even towards a wall or somebody on another floor.</summary>
     private void LookFirst() => (isReady, cdTime) = (false, cullDownTime);
 
     private bool IsStraight(NavigationPath path)

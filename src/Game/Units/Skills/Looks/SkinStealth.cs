@@ -76,7 +76,7 @@ public class SkinStealth : Skill
 
     protected override void OnDestroyed() => unit.OrNone()?.healthController.OrNone()?.OnDead.Remove(Show);
 
-    /// <summary>Who shot her must see her fall.</summary>
+    /// <summary>Who has shot the unit must see it fall.</summary>
     private void Show(DamageImpact? impact) => unit.skinController.ShowSkinEffect(_skinEffectName, 100f);
 
     /// <summary>The next life begins in full sight.</summary>

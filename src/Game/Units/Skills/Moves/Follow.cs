@@ -8,19 +8,19 @@ public class Follow : Move
 {
     private const float Close = 4;
 
-    /// <summary>Nobody thinks ahead for who only walks.</summary>
+    /// <summary>Metres a second: a slower target is followed, and only a faster one is headed off.</summary>
     private const float Flight = 5;
 
-    /// <summary>Nobody halts before who runs past him.</summary>
+    /// <summary>Metres before a target that it heads off at which it halts: from farther away the target would run past.</summary>
     private const float Grip = 0.5f;
 
-    /// <summary>Of its pace, with which it steps back.</summary>
+    /// <summary>The share of its pace with which it steps back.</summary>
     private const float Retreat = 0.7f;
 
-    /// <summary>So much nearer than at arm's length a boss bears the player.</summary>
+    /// <summary>Metres by which the player may come nearer than at arm's length before a boss steps back.</summary>
     private const float Patience = 0.7f;
 
-    /// <summary>The same for who lies low: any nearer he is out of the player's sight.</summary>
+    /// <summary>The same for a unit that lies low: any nearer, it is out of the player's sight.</summary>
     private const float LowPatience = 0.15f;
 
     /// <summary>Metres within which the player would look out of a boss's body: he leaves that place even amid a blow.</summary>

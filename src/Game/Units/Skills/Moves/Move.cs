@@ -152,7 +152,7 @@ public abstract class Move : Skill
     protected virtual void SyncTransform()
     {
         var body = unit.Transform;
-        if (unit.unitState.targetPosition != Vector3.Zero && _wallLooks.IsDue(WallPause)) // between two blows he has none, and would rock to and fro
+        if (unit.unitState.targetPosition != Vector3.Zero && _wallLooks.IsDue(WallPause)) // between two blows he has no target, and would rock to and fro
             _stepFromWall = StepFromWall(body.Forward with { Y = 0 });
         body.Position = Vector3.Lerp(body.Position, _agent.Transform.Position + _stepFromWall, Time.Share(10));
         _agentRotation = _agent.Transform.Rotation;
