@@ -7,7 +7,7 @@ namespace Benchmarks;
 /// <summary>Pictures for sheets.</summary>
 internal static class Snapshot
 {
-    /// <summary>Of the next frame that is drawn; the others needn't be.</summary>
+    /// <summary>The picture of the next frame. No other frame needs to be drawn for it.</summary>
     public static Picture Take(Host host, Action frame)
     {
         var taken = TakePicture();

@@ -3,7 +3,8 @@ using Korvath;
 
 namespace Benchmarks;
 
-/// <summary>Reads what stands behind a trial's name. What can't be meant ends it with a sentence: a table that stays empty, or tells of something else, would be believed.</summary>
+/// <summary>Reads what stands behind a trial's name. A word that can't be right ends the trial with a message:
+/// else its table would stay empty, or tell of something else and be believed.</summary>
 internal static class Words
 {
     public static int Number(string word) =>

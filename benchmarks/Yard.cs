@@ -9,7 +9,7 @@ internal abstract class Yard : IDisposable
 {
     protected Yard(bool isDrawn)
     {
-        _ = typeof(FP_Controller).Assembly; // its classes must be known
+        _ = typeof(FP_Controller).Assembly; // loads the assembly, or content would not find its classes
         Host = new Host(new HostOptions
         {
             IsHeadless = !isDrawn,

@@ -10,7 +10,7 @@ internal static class FirstTakes
 {
     public static int Run()
     {
-        _ = typeof(FP_Controller).Assembly; // its classes must be known
+        _ = typeof(FP_Controller).Assembly; // loads the assembly, or content would not find its classes
         using var host = new Host(new HostOptions { IsOffscreen = true, Seed = 1, ContentRoots = [Path.GetFullPath("content"), Path.GetFullPath("tests")] });
         host.Scenes.Load("player-yard");
         LongestFrame(host, 3);

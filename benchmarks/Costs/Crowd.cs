@@ -5,13 +5,13 @@ namespace Benchmarks.Costs;
 /// <summary>Thirty enemies of a wave that never ends, of all ten kinds that a level has: for each one who falls another comes.</summary>
 internal sealed class Crowd
 {
-    /// <summary>Whose enemies come to the places of runs, which have none of their own.</summary>
+    /// <summary>The level whose enemies come to places of runs, which have none of their own.</summary>
     private const int LevelForRuns = 9;
 
     private readonly StoryModeLocationData _story;
     private readonly List<UnitCategory> _missing = [];
 
-    /// <summary>Before the level is entered, since that is when its first enemies are built.</summary>
+    /// <summary>Make it before the level is entered, since that is when its first enemies are built.</summary>
     public Crowd(int level)
     {
         var place = LocationManager.Instance!.GetLocationContainer(level)!;

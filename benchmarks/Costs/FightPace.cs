@@ -16,7 +16,7 @@ internal static class FightPace
 {
     private const int Streets = 2;
     private const float Gathering = 45;
-    private const float Rough = 1f / 25; // nobody watches yet
+    private const float Rough = 1f / 25; // the frames before the measurement: nobody watches yet, so they may be long
 
     public static int Run(string[] words)
     {

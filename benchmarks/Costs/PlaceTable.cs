@@ -34,7 +34,7 @@ internal static class PlaceTable
     /// <summary>A host with all places, which draws when it is asked to.</summary>
     internal static Host Open(HostOptions options)
     {
-        _ = typeof(GameplayManager).Assembly; // its classes must be known
+        _ = typeof(GameplayManager).Assembly; // loads the assembly, or content would not find its classes
         return new Host(options with { IsOffscreen = true, IsStepped = true, Seed = 1, ContentRoots = [.. Roots()] }) { IsDrawing = false };
     }
 

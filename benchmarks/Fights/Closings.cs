@@ -16,7 +16,7 @@ internal static class Closings
 
     public static int Run()
     {
-        _ = typeof(GameplayManager).Assembly; // its classes must be known
+        _ = typeof(GameplayManager).Assembly; // loads the assembly, or content would not find its classes
         var folder = Directory.CreateTempSubdirectory("closings").FullName;
         var closedAt = new HashSet<string> { "nowhere" };
         Console.WriteLine("closed at     goes on at    money  gears  pistol  body  health");

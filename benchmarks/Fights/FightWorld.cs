@@ -107,7 +107,7 @@ internal sealed class FightWorld : IDisposable
         Wait(pause);
     }
 
-    /// <summary>Of all that the pilot was about when he broke off.</summary>
+    /// <summary>Lets go of all that the pilot still held when he broke off.</summary>
     public void LetGo() => _device.LetGo();
 
     /// <summary>Lets windows open and weapons be built.</summary>

@@ -29,10 +29,10 @@ internal static class Jumps
     private const float Near = 0.6f;
     private const int MostWaysBack = 16;
 
-    /// <summary>A second. With as many frames his body moves between them as in a step.</summary>
+    /// <summary>Steps of physics a second. With as many frames a second he moves in each frame by exactly one step.</summary>
     private const int StepsOfPhysics = 50;
 
-    /// <summary>Held together.</summary>
+    /// <summary>The ways in which he moves: keys that he holds together.</summary>
     internal static readonly Key[][] Gaits = [[Key.W], [Key.W, Key.LeftShift], [Key.A], [Key.W, Key.D], [Key.S], [Key.W, Key.C], [Key.D], [Key.W, Key.LeftShift]];
 
     public static int Run(string[] words)

@@ -33,7 +33,7 @@ internal static class Newcomers
     /// <summary>Answers how often he had to begin again.</summary>
     private static int Play(PilotSkill skill, int seed, bool isContrary, string? pictures)
     {
-        _ = typeof(GameplayManager).Assembly; // its classes must be known
+        _ = typeof(GameplayManager).Assembly; // loads the assembly, or content would not find its classes
         using var host = new Host(new HostOptions { IsHeadless = pictures is null, IsOffscreen = pictures is not null, IsStepped = true, FrameRate = FrameRates.Of(seed), Seed = seed, ContentRoots = [Path.GetFullPath("content")] }) { IsDrawing = false };
         var player = new Newcomer(host.System<InputSystem>().CreateSource(), skill, seed);
         host.Scenes.Load("GameScene");

@@ -18,7 +18,7 @@ internal sealed class Encounters
     private const string DailyPrize = "prize of a level of the day";
     private const string PassPrize = "prize of the pass";
 
-    /// <summary>Each third one wins whoever is lucky enough.</summary>
+    /// <summary>With a little luck a player wins each third contest, so by then he should have the cups for as many wins.</summary>
     private const int ContestsForWin = 3;
 
     /// <summary>In the names of most windows that show one.</summary>

@@ -38,7 +38,7 @@ internal sealed class Errands(FightWorld world, Diary diary)
         ThrowGrenades();
     }
 
-    /// <summary>A player has thrown them before he is home again, and needs others. The pilot's hands know none.</summary>
+    /// <summary>Takes his grenades away. A player would have thrown them before he is home again, and would need others; the pilot can't throw.</summary>
     private static void ThrowGrenades()
     {
         if (Inventory.Instance!.GetItemByShortcutID(GrenadeSlot).OrNone() is AbstractWeapon grenades)

@@ -18,7 +18,7 @@ internal sealed class Life : IDisposable
     private const float Evening = 120;
     private const float Night = 22 * 60;
 
-    /// <summary>Chance goes on otherwise on each of them, and no two lives share one.</summary>
+    /// <summary>From an evening's seed to the next one's: so chance goes on otherwise each evening, and no two lives share one.</summary>
     private const int Evenings = 1000;
 
     private static readonly LocationGroupType[] Groups = [LocationGroupType.Classic, LocationGroupType.Hardcore, LocationGroupType.TimeShifting];

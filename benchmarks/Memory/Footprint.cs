@@ -15,7 +15,7 @@ internal sealed record Footprint(double Managed, double Rest, int Textures, int 
 
     private const double Megabyte = 1 << 20;
 
-    /// <summary>Names on the card are given again, so they stay small.</summary>
+    /// <summary>The highest number of a texture or buffer that is looked for. The graphics driver gives free numbers again, so they stay small.</summary>
     private const uint LastName = 50_000;
 
     public static Footprint Take(Host host)

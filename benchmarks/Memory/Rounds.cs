@@ -18,7 +18,7 @@ internal sealed class Rounds : IDisposable
     /// <summary>In a level, in seconds.</summary>
     private const float Stay = 2;
 
-    /// <summary>Seconds until the card lets go of what nobody draws any more.</summary>
+    /// <summary>Seconds until the graphics card lets go of what nobody draws any more.</summary>
     private const int Settling = 150;
 
     /// <summary>Each of so many frames is drawn, for that takes longest.</summary>

@@ -54,7 +54,7 @@ internal static class Flashes
 
     private static IEnumerable<(string Name, float Share)> Watch(string folder, string option, string[] names)
     {
-        _ = typeof(GameplayManager).Assembly; // its classes must be known
+        _ = typeof(GameplayManager).Assembly; // loads the assembly, or content would not find its classes
         Exhibit[] exhibits = [.. Exhibits.All, new FilmExhibit()];
         Words.CheckAll([option], exhibits.Select(static exhibit => exhibit.Option.Name));
         var exhibit = Array.Find(exhibits, exhibit => exhibit.Option.Name == option)!;

@@ -11,7 +11,7 @@ namespace Benchmarks.Sheets;
 internal static class Lessons
 {
     private const int FramesPerSecond = 60;
-    private const int LongestStep = 160 * FramesPerSecond; // as their test
+    private const int LongestStep = 160 * FramesPerSecond; // as in LessonTests
     private const int Settled = FramesPerSecond * 3 / 4;
 
     public static int Run(string[] words)
@@ -27,7 +27,7 @@ internal static class Lessons
 
     private static void Walk(Lesson lesson, string folder, string language)
     {
-        _ = typeof(GameplayManager).Assembly; // its classes must be known
+        _ = typeof(GameplayManager).Assembly; // loads the assembly, or content would not find its classes
         using var host = new Host(new HostOptions
         {
             CommandLine = Veteran.Line,

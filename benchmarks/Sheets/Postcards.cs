@@ -14,7 +14,7 @@ namespace Benchmarks.Sheets;
 internal static class Postcards
 {
     private const int Count = 20;
-    private const int Finest = 2; // as a card draws them
+    private const int Finest = 2; // the picture quality of a good graphics card
     private const float Pause = 3;
     private const float LongestCalm = 60;
     private const float FilmSeconds = 6;

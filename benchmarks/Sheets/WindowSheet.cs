@@ -16,7 +16,7 @@ internal static class WindowSheet
 
     public static int Run(string[] words)
     {
-        _ = typeof(GameplayManager).Assembly; // its classes must be known
+        _ = typeof(GameplayManager).Assembly; // loads the assembly, or content would not find its classes
         var (width, height) = words.ElementAtOrDefault(1)?.Split('x') is [var wide, var high] ? (Words.Number(wide), Words.Number(high)) : (1920, 1080);
         var languages = words.Skip(1).Where(static word => !word.Contains('x')).ToArray();
         Words.CheckAll(languages, Languages.All);

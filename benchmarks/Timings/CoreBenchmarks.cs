@@ -16,7 +16,7 @@ public class CoreBenchmarks
     [GlobalSetup]
     public void Start()
     {
-        OutsideServices.Connection = ConnectionKind.None; // no probe falls into a frame
+        OutsideServices.Connection = ConnectionKind.None; // so that no frame asks the network
         _host.Content.Prefab("managers/CoreManagers")!.Copy();
         _host.Content.Prefab("managers/SceneManagers")!.Copy();
         _pool = new PoolObjectData { prefab = new Engine.Scenes.GameObject("casing").AddComponent<PoolGameObject>() };

@@ -186,7 +186,7 @@ internal static class Stage
 {
     public static Host Open(bool isDrawn)
     {
-        _ = typeof(UIManager).Assembly; // its classes must be known
+        _ = typeof(UIManager).Assembly; // loads the assembly, or content would not find its classes
         var host = new Host(new HostOptions
         {
             IsHeadless = !isDrawn,

@@ -14,7 +14,7 @@ public class LevelBenchmarks
     [GlobalSetup]
     public void Start()
     {
-        _ = typeof(GameplayManager).Assembly; // its classes must be known
+        _ = typeof(GameplayManager).Assembly; // loads the assembly, or content would not find its classes
         _host = new Host(new HostOptions { CommandLine = Veteran.Line, IsOffscreen = true, ContentRoots = [Path.GetFullPath("content")], Seed = 1 });
         _host.IsDrawing = false;
         var load = _host.Scenes.Load("GameScene");

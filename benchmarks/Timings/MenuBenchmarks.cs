@@ -25,7 +25,7 @@ public class MenuBenchmarks
     [IterationSetup(Targets = [nameof(Play), nameof(OpenSettings)])]
     public void Begin()
     {
-        _ = typeof(MainMenuWindow).Assembly; // its classes must be known
+        _ = typeof(MainMenuWindow).Assembly; // loads the assembly, or content would not find its classes
         _host = new Host(new HostOptions { CommandLine = Veteran.Line, IsOffscreen = true, IsStepped = true, ContentRoots = [ContentFolder.Find()], Seed = 1 });
         Go("MenuScene", static () => PlayerDataManager.IsInitialize);
     }

@@ -14,7 +14,7 @@ public class PerkBenchmarks
     [GlobalSetup]
     public void Start()
     {
-        _ = typeof(FP_Controller).Assembly; // its classes must be known
+        _ = typeof(FP_Controller).Assembly; // loads the assembly, or content would not find its classes
         _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, Seed = 1, ContentRoots = [Path.GetFullPath("content"), Path.GetFullPath("tests")] });
         _host.Scenes.Load("player-yard");
         for (var i = 0; i < 120; i++)

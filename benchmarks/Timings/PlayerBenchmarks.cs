@@ -37,7 +37,7 @@ public class PlayerBenchmarks
 
     private void Start(int targets)
     {
-        _ = typeof(FP_Controller).Assembly; // its classes must be known
+        _ = typeof(FP_Controller).Assembly; // loads the assembly, or content would not find its classes
         _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, Seed = 1, ContentRoots = [Path.GetFullPath("content"), Path.GetFullPath("tests")] });
         _device = _host.System<InputSystem>().CreateSource();
         _host.Scenes.Load("player-yard");

@@ -24,7 +24,7 @@ public class UnitBenchmarks
     [GlobalSetup]
     public void Start()
     {
-        _ = typeof(Unit).Assembly; // its classes must be known
+        _ = typeof(Unit).Assembly; // loads the assembly, or content would not find its classes
         _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, ContentRoots = [Path.GetFullPath("content"), Path.GetFullPath("tests")], Seed = 1 });
         var load = _host.Scenes.Load("unit-yard");
         while (!load.IsDone)

@@ -58,7 +58,7 @@ public class WeaponBenchmarks
 
     private void Start(params string[] weapons)
     {
-        _ = typeof(FP_Controller).Assembly; // its classes must be known
+        _ = typeof(FP_Controller).Assembly; // loads the assembly, or content would not find its classes
         _host = new Host(new HostOptions { IsHeadless = true, IsStepped = true, Seed = 1, ContentRoots = [Path.GetFullPath("content"), Path.GetFullPath("tests")] });
         _device = _host.System<InputSystem>().CreateSource();
         _host.Scenes.Load("player-yard");

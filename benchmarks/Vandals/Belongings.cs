@@ -6,7 +6,7 @@ namespace Benchmarks.Vandals;
 /// <summary>What nobody loses again, and what only a payment, a sale or a victory changes.</summary>
 internal sealed class Belongings(Evening evening, Findings findings)
 {
-    /// <summary>They count starts and days, and each start finds the group to which he belongs by now.</summary>
+    /// <summary>Values of his record that a new start or a new day may change by itself.</summary>
     private static readonly string[] Calendar = ["/playerType", "/date", "/sessionNumber", "/lastDailyReward", "/globalDailyRewardDate", "/currentDailyRewardDate"];
 
     /// <summary>Weapons and looks: who gets one finds it at hand.</summary>

@@ -53,7 +53,7 @@ internal sealed class HubActs(Evening evening, Pranks pranks, Random chance, Fin
         Evening.Press(Key.Escape);
     }
 
-    /// <summary>The next one before the last has come.</summary>
+    /// <summary>Buys one pack after another, often before the last one has come.</summary>
     private void BuyPacks()
     {
         if (!Evening.IsFree || Hud.OpenWindow(UIManager.BankWindow) is not { } bank)
@@ -91,7 +91,7 @@ internal sealed class HubActs(Evening evening, Pranks pranks, Random chance, Fin
         return Evening.PassUntil(static () => PlayButtonView.Instance!.CanShowButton, seconds: 2);
     }
 
-    /// <summary>Through its room.</summary>
+    /// <summary>Goes through the room of runs into their hall.</summary>
     private bool EnterHall()
     {
         if (!Evening.IsFree || !RoguelikeManager.CanActivatePortal || GameObject.FindFirst<RoguelikeTrigger>() is not { } ring)

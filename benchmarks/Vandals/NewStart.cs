@@ -14,7 +14,7 @@ internal sealed class NewStart(Evening evening, Findings findings)
     private const float ThingsToCome = 3;
     private const int LessonsInCalm = 2;
 
-    /// <summary>Their buttons lie there.</summary>
+    /// <summary>Below this element lie the buttons of offers.</summary>
     private const string Offers = "/offerButtons/";
 
     private static readonly Action[] Places = [static () => { }, EnterFirstLevel, EnterRun];
@@ -24,7 +24,7 @@ internal sealed class NewStart(Evening evening, Findings findings)
 
     private readonly WayHome _wayHome = new(evening);
 
-    /// <summary>In an evening of its own, so that the others stay as their seeds make them.</summary>
+    /// <summary>Finds out what differs without anybody's doing: in an evening of its own, so that the others stay as their seeds make them.</summary>
     public static void LearnCalm()
     {
         var findings = new Findings(seed: 0);
@@ -39,7 +39,7 @@ internal sealed class NewStart(Evening evening, Findings findings)
             }
     }
 
-    /// <summary>From the hub. Ends the program in between.</summary>
+    /// <summary>Tells what differs at a place before and after a new start of the program. He begins in the hub.</summary>
     public void Compare(int place)
     {
         foreach (var (name, was, now) in ReadAround(place))

@@ -22,7 +22,7 @@ internal sealed class Pranks
         Key.PadA, Key.PadB, Key.PadX, Key.PadY, Key.PadMenu, Key.PadView, Key.PadLeft, Key.PadRight, Key.PadUp, Key.PadDown, Key.PadLeftShoulder, Key.PadRightShoulder, Key.PadLeftStick, Key.PadRightStick,
     ];
 
-    /// <summary>What he does besides, or not at all.</summary>
+    /// <summary>What he holds while he roams; None for nothing.</summary>
     private static readonly Key[] Triggers = [Key.MouseLeft, Key.MouseRight, Key.LeftShift, Key.LeftShift, Key.C, Key.None, Key.None];
 
     /// <summary>Seconds for which he leads a cursor to a button, at most.</summary>

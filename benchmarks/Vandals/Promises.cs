@@ -10,7 +10,7 @@ internal sealed class Promises
 {
     private const float Bottom = -40;
 
-    /// <summary>What a player may ask for in vain.</summary>
+    /// <summary>How messages of the log begin that are no fault: the player has only asked for something that can't be done.</summary>
     private static readonly string[] Expected = ["The system opens no", "The player is on his way already", "The path could not be built", "ITS NOT ROGUELIKE MISSION NOW", "Ad failed to show: The film can't"];
 
     private readonly Findings _findings;

@@ -24,7 +24,7 @@ internal sealed class Reflexes(Evening evening, Findings findings)
         TryToRest();
         TryToWalk();
         if (evening.Device is HeldGamepad)
-            return; // it goes through them one after the other
+            return; // a gamepad goes through the weapons one after the other
         for (var slot = 1; slot <= Slots.Length && Evening.IsFree; slot++)
             TryWeapon(slot);
     }
