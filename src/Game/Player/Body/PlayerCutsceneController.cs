@@ -5,7 +5,7 @@ public class PlayerCutsceneController : BehaviourInstance<PlayerCutsceneControll
 {
     [Authored, Optional] private CutsceneArms? _teleportationArms;
 
-    /// <summary>Otherwise the clip's end decides.</summary>
+    /// <summary>The film lasts for the seconds below; otherwise it ends with its clip.</summary>
     public bool useAnimationTime = true;
     public float animationTime = 5;
 
@@ -57,7 +57,7 @@ public class PlayerCutsceneController : BehaviourInstance<PlayerCutsceneControll
     }
 }
 
-/// <summary>Without arms in the scene the way home is waited for all the same.</summary>
+/// <summary>Makes a controller where the scene has no arms to show, so that the way home takes its time all the same.</summary>
 public class PlayerCutsceneCreator : BaseInstanceCreator<PlayerCutsceneController>
 {
     public override PlayerCutsceneController? NewInstance() =>

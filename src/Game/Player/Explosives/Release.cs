@@ -10,11 +10,11 @@ internal static class Release
     /// <summary>Metres ahead in which it matters what is in the way.</summary>
     private const float Sight = 30;
 
-    /// <summary>A wall that is seen askew is nearer to the one than to the other by less.</summary>
+    /// <summary>Metres by which one way must be freer than the other to count as such. On a slanted wall the two differ by less.</summary>
     private const float Edge = 0.5f;
 
-    /// <summary>The weapon reaches further than the player's body: one who stands at a wall would throw through it.
-    /// It also lies beside the eye: what was fired past the post of a door burst on it, and hurt who saw his way free.</summary>
+    /// <summary>Lets it start where the weapon is, but never behind a wall at which the player stands. If something beside his eye, such as a doorpost, is in its way,
+    /// it starts in the middle of his view instead.</summary>
     public static GameObject From(AbstractWeapon weapon, GameObject template)
     {
         var parts = weapon.weaponComponents;

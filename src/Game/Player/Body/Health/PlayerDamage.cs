@@ -17,7 +17,7 @@ public partial class PlayerHealthController
     private readonly List<DecreaseDamage> m_DecreaseDamage = [];
     private DamageImpact.Debuff _currentDebuff = new();
 
-    /// <summary>Of the hit that goes on: a blow meanwhile makes no wound of the poison.</summary>
+    /// <summary>The kind of the lasting harm that goes on, such as fire or poison: a blow meanwhile doesn't change it.</summary>
     private DamageType _currentDamageType;
 
     private float _debuffTimer;
@@ -136,7 +136,7 @@ public partial class PlayerHealthController
         _currentDamageType = type;
     }
 
-    /// <summary>False if the hit comes to nothing before it begins.</summary>
+    /// <summary>Takes the hit from armour and health; false if it has no damage or the player is dead already.</summary>
     private bool TryHurt(float damage)
     {
         if (damage == 0 || HP.Health <= 0)

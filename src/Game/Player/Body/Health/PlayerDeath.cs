@@ -11,19 +11,19 @@ public partial class PlayerHealthController
     /// <summary>Degrees to which the view rolls.</summary>
     private const float Roll = 30;
 
-    /// <summary>From his middle down to where a head on the ground has its own.</summary>
+    /// <summary>From his middle down to the middle of a head that lies on the ground.</summary>
     private const float HeadOverGround = 0.9f;
 
-    /// <summary>From his middle down to his knees: ground that rises higher than his eyes will lie stops him, too.</summary>
+    /// <summary>From his middle down to his knees. He doesn't fall where the ground is higher than that.</summary>
     private const float Knees = 0.65f;
 
-    /// <summary>Who strikes from there bends over him; from nearer by he would look out of that one's belly.</summary>
+    /// <summary>He falls so far away from an attacker: nearer by he would look out of the attacker's body.</summary>
     private const float ArmsLength = 1.3f;
 
-    /// <summary>Where he may fall so that his eyes stay free, seen from him. His head leans to the left, always: the hands that take out a portal are made for it.</summary>
+    /// <summary>Places where he may come to lie, seen from where he stands. His head always leans to the left: the hands that take out a portal are made for it.</summary>
     private static readonly Vector3[] Steps = [default, new(0.6f, 0, 0), new(0, 0, -0.7f), new(0.6f, 0, -0.7f), new(-0.6f, 0, -0.7f)];
 
-    /// <summary>What stays free before his eyes, if there is such a place.</summary>
+    /// <summary>Where he looks for a free view from such a place: directions, as long as the view should be.</summary>
     private static readonly Vector3[] Looks = [new(0, 0, 1.2f), new(0.6f, 0, 1), new(-0.6f, 0, 1)];
 
     private static readonly LayerMask Walls = LayerMask.Of(GameLayers.Default, GameLayers.Destructible);
@@ -35,10 +35,10 @@ public partial class PlayerHealthController
     private Routine? _reviving;
 
     /// <summary>Gives back health and control. After a death he lies first and gets up; after a teleport he stands at once.
-    /// Who died on his way home is revived by both: only the first counts, for a man who lies is lower than one who stands.</summary>
+    /// Who died on his way home is revived by both: the second call heals him, but doesn't raise him once more.</summary>
     public void Revive(int points, bool isTeleport)
     {
-        HP.Armor = PlayerDataManager.Data.Armor; // a run's end has given back what he had at home, and a dead man's body took nothing
+        HP.Armor = PlayerDataManager.Data.Armor; // the end of a run has put the armour of home into the record, but not on a dead player
         HealPlayer(points, force: true, revive: !isTeleport, playSound: true);
         if (_reviving is not { IsRunning: true })
             _reviving = StartRoutine(Reviving(isTeleport));
@@ -139,7 +139,7 @@ public partial class PlayerHealthController
         UpdateRedScreen(1);
     }
 
-    /// <summary>The view sinks to the ground and rolls to the side. Where he lies is added step by step: who dies in the gate is at home before it ends.</summary>
+    /// <summary>The view sinks to the ground and rolls to the side. His place is moved by steps, not set: if he dies in the gate, he is taken home while he falls.</summary>
     private void Fall()
     {
         var (height, fallen) = (Transform.LocalPosition.Y, 0f);

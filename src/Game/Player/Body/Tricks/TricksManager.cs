@@ -86,7 +86,7 @@ public partial class TricksManager : Component
     {
         dangerRestrictDecreaseDamage = new() { m_TricksUnit = TricksUnit.dangerRestrictDecreaseDamage, m_DecreaseDamageValue = tricksData.dangerRestrictDecreaseDamage };
         mortalRestrictDecreaseDamage = new() { m_TricksUnit = TricksUnit.mortalRestrictDecreaseDamage, m_DecreaseDamageValue = tricksData.mortalRestrictDecreaseDamage };
-        // Both pauses carry the same mark: units tell them apart as things.
+        // Both pauses have the same default mark, so units compare them by reference.
         dangerRestrictIncraseCDbetweenAttak = new() { m_DecreaseCoolDownValue = tricksData.dangerRestrictIncraseCDbetweenAttak };
         mortalRestrictIncraseCDbetweenAttak = new() { m_DecreaseCoolDownValue = tricksData.mortalRestrictIncraseCDbetweenAttak };
         _controller = GetComponent<FP_Controller>()!;

@@ -3,7 +3,7 @@ using Engine.Physics;
 namespace Korvath;
 
 /// <summary>What bursts by itself hurts zombies the more the nearer they are, and the player.
-/// It hurts him most where he can be hit like an enemy.</summary>
+/// His body takes a quarter of the damage; the part of him that can be hit like an enemy takes all of it.</summary>
 public sealed class PropBlast(GameObject source, bool isInMenu) : Blast(source)
 {
     private const int PlayerShare = 4;

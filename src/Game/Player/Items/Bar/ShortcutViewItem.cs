@@ -8,7 +8,7 @@ public class ShortcutViewItem : Component
     private const float PulseScale = 1.6f;
     private const float PulseTime = 0.4f;
 
-    /// <summary>The share of its height that a picture leaves to the number below it. Behind a number the end of a magazine read as its minus.</summary>
+    /// <summary>The share of its height that a picture leaves to the number below it. Behind the number a magazine's end would look like a minus.</summary>
     private const float RoomForCount = 0.25f;
 
     /// <summary>Any button of any bar was pressed.</summary>
@@ -38,7 +38,7 @@ public class ShortcutViewItem : Component
 
     public bool IsWeapon => currentItem.OrNone()?.itemData is WeaponItemData;
 
-    /// <summary>An empty fist kills nobody.</summary>
+    /// <summary>The last grenade has been thrown, so there is nothing to take in hand.</summary>
     public bool IsLastThrown => currentItem.OrNone() is ThrowingWeapon { IsSpent: true };
 
     public void Click() => onClick.Raise(this);
@@ -74,8 +74,8 @@ public class ShortcutViewItem : Component
         UpdateCount();
     }
 
-    /// <summary>A blade has one blow in its magazine, always: the 1 beside it looked like the last one.
-    /// Grenades count with those of other kinds, which come into the hand after them: who found two better ones believed the rest gone.</summary>
+    /// <summary>A blade shows no number: it always has one blow in its magazine, and a 1 would look like the last one.
+    /// Grenades of all kinds are counted together, since the next kind comes into the hand when one is used up.</summary>
     public void UpdateCount()
     {
         if (currentItem.OrNone() is { } item)

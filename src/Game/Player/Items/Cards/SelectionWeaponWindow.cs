@@ -26,7 +26,7 @@ public class SelectionWeaponWindow : AbstractDialog
     /// <summary>Nothing can be answered while the player is told what there is to choose. A tutorial that can't start holds nobody up.</summary>
     private bool IsExplaining => _awaitsTutorial || TutorialManager.Instance.OrNone()?.IsActiveNow<RoguelikeTutorial_Weapon>() == true;
 
-    /// <summary>One that waited behind another would hold the player up for good.</summary>
+    /// <summary>Not while another tutorial runs: this one would have to wait for it, and the window couldn't be answered.</summary>
     public static bool CanShowWeaponTutorial() => !TutorialManager.isRoguelikeWeaponTutorialCompleted && TutorialManager.Instance.OrNone()?.IsAnyTutorialNow != true;
 
     public void Init(Weapon theirs, int theirsSkinID, Weapon ours, int oursSkinID)

@@ -54,7 +54,7 @@ internal sealed class WeaponModel(Component owner, Transform weaponRoot)
         model.Transform.LocalScale = place.targetLocalScale;
     }
 
-    /// <summary>It may turn about its middle.</summary>
+    /// <summary>Makes the model so large that it fits its room even while it turns about its middle.</summary>
     private static void FillRoom(GameObject model, Transform root, Vector2 room)
     {
         var box = Box.Empty;

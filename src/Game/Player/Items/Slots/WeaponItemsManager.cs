@@ -120,7 +120,7 @@ public partial class WeaponItemsManager : AbstractItemsManager
             _reading = StartRoutine(BuildWhenRead(reading, unread));
     }
 
-    /// <summary>As above in half a second.</summary>
+    /// <summary>Does the same half a second later.</summary>
     public void OnUpdateWeapons()
     {
         StopRoutine(_rebuilding);
@@ -163,8 +163,8 @@ public partial class WeaponItemsManager : AbstractItemsManager
         var weapon = currentWeaponItem.OrNone();
         ammoCount = weapon?.GetCount() ?? 0;
         if (PlayerHealthController.Instance.OrNone()?.isDead == true)
-            return; // a run ends with him, and what still fades would count the weapons of home
-        var others = weapon is ThrowingWeapon ? RoguelikeManager.CountOtherGrenades(weapon.weaponData) : 0; // their slot counts them, too
+            return; // a run ends with his death, and while the HUD fades it would show the ammunition of his weapons at home
+        var others = weapon is ThrowingWeapon ? RoguelikeManager.CountOtherGrenades(weapon.weaponData) : 0; // the button in the bar counts them, too
         GameGUIManager.Instance.OrNone()?.ShowAmmo(weapon?.currentAmmoInMag ?? 0, (weapon?.currentAmmoInPack ?? 0) + others, weapon is null or MeleeWeapon);
     }
 
