@@ -40,14 +40,14 @@ public sealed class Scatter(WeaponItemData weapon)
         _deviation = Vector3.Lerp(_deviation, _wantedDeviation, Time.Share(2));
     }
 
-    /// <summary>Where hands that were turned so are in the next frame, while the eye turns on: they lag by its way in a sixtieth of a second.</summary>
+    /// <summary>How the hands are turned in the next frame. They lag behind the eye, the more the faster it turns, at any frame rate alike.</summary>
     public static Quaternion Sway(Quaternion hands, Vector2 look)
     {
         var lag = look * (Time.UsualFrame / Math.Max(Time.Delta, ShortestFrame)) / SwayDivisor;
         return Quaternion.Slerp(hands, Turn.FromAngles(-lag.Y, lag.X, 0), Time.Share(SwaySpeed));
     }
 
-    /// <summary>Turned about the three axes that stand on the direction and on each axis of the world.</summary>
+    /// <summary>Turns a direction about three axes, each at right angles to it and to one axis of the world.</summary>
     public static Vector3 RotateByAngles(Vector3 direction, Vector3 angles)
     {
         var turn = About(direction, -Vector3.UnitY, angles.X) * About(direction, Vector3.UnitX, angles.Y) * About(direction, Vector3.UnitZ, angles.Z);

@@ -7,7 +7,7 @@ public partial class WeaponItemData : AbstractItemData
 {
     private const int FirstID = 100;
 
-    /// <summary>Who stands within a blade's reach has his feet so much further from the eye.</summary>
+    /// <summary>Metres added to a blade's reach, since the distance to an enemy is measured to his feet.</summary>
     private const float ToTheFeet = 0.9f;
 
     public WeaponItemType type;

@@ -54,7 +54,7 @@ public class FlamethrowerScript : Component
     public bool IsSimpleZombie(Damageable? target) =>
         target.OrNone()?.GetComponent<Unit>() is { } unit && unit.unitType != UnitType.ZombieBoss;
 
-    /// <summary>As one particle does.</summary>
+    /// <summary>Burns a thing as one particle of the flame does.</summary>
     public void Touch(GameObject thing)
     {
         var target = thing.GetComponentAbove<Damageable>();

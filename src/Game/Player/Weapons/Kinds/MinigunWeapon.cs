@@ -35,7 +35,7 @@ public class MinigunWeapon : FirearmWeapon
 
     public override void Reload() { }
 
-    /// <summary>Whoever runs or jumps leaves the barrels without a word.</summary>
+    /// <summary>Ends the sound of the barrels when the player runs or jumps: <see cref="Shoot"/> isn't called then.</summary>
     public override void UpdateParams()
     {
         base.UpdateParams();

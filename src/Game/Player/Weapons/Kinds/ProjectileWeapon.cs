@@ -107,7 +107,7 @@ public class ProjectileWeapon : AbstractWeapon
         projectile.power = weaponData.damageForce;
     }
 
-    /// <summary>Some barrels lie askew in the hands. What they fire went past the crosshair, the further the wider.</summary>
+    /// <summary>Straight ahead, seen from above. Some barrels lie askew in the hands, and their shots would go past the crosshair.</summary>
     private static Quaternion StraightAhead(Quaternion barrel)
     {
         if (WeaponCamera.Instance.OrNone()?.Transform.Rotation is not { } eye)

@@ -47,7 +47,7 @@ public class MuzzleLight : Component
         light.Presence = 1;
     }
 
-    /// <summary>Burns on for another gun of the same hands. A wall that went dark with each change of guns flashed as often as he changed.</summary>
+    /// <summary>Goes on with the light of the gun that was in hand before: a wall that went dark at each change of guns would flash.</summary>
     public void GoOnFor(MuzzleLight other)
     {
         (_fired, _longestPause, _lasts) = (other._fired, other._longestPause, other._lasts);

@@ -1,6 +1,6 @@
 namespace Korvath;
 
-/// <summary>How a weapon's model stands where it is looked at, against how it would fill that place by itself.</summary>
+/// <summary>How a weapon's model is moved, turned and scaled where a window shows it.</summary>
 public class ObjectPlaceItem : Component
 {
     public Vector3 targetLocalPosition;
