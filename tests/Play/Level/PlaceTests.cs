@@ -111,13 +111,14 @@ public sealed class PlaceTests : IDisposable
         Assert.InRange(_world.Player.Transform.Position.Y, 0, y);
     }
 
-    /// <summary>What keeps him off cars, barricade and hay wagon stood in ways beside them, or began just above his head where the ground rises: he ran against air.</summary>
+    /// <summary>What keeps him off cars, barricade and hay wagon stood in ways beside them, or began just above his head where the ground rises: he ran against air. Before the quarry's stairs a chair stood below his eyes.</summary>
     [Theory]
     [InlineData(LocationGroupType.Classic, 6, -0.9f, -14.5f, 330, 6)]
     [InlineData(LocationGroupType.Classic, 6, -25.1f, -9.5f, 0, 8)]
     [InlineData(LocationGroupType.Classic, 2, -28.9f, 8, 340, 5)]
     [InlineData(LocationGroupType.Hardcore, 1, 7, 1.5f, 90, 4)]
-    public void No_air_holds_who_runs_past(LocationGroupType group, int level, float x, float z, float heading, float way)
+    [InlineData(LocationGroupType.Roguelike, 1, 7.45f, 5.3f, 187, 6)]
+    public void Nothing_unseen_holds_who_runs_past(LocationGroupType group, int level, float x, float z, float heading, float way)
     {
         Enter(group, level);
         _world.Run(2);
