@@ -29,7 +29,7 @@ internal sealed class WayHome(Evening evening)
         {
             if (Evening.Game is null)
                 LeaveMenu(frame);
-            else if (led < LongestLesson * Second && evening.Player.Follow(Newcomer.IsLed))
+            else if (evening.Player.Follow(led < LongestLesson * Second && Newcomer.IsLed)) // told when time is up, too: only then he lets go of his stick
             {
                 (peace, frame) = (0, frame - 1);
                 if (led++ % (8 * Second) == 8 * Second - 1)
