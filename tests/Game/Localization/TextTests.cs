@@ -55,7 +55,7 @@ public sealed partial class TextTests : IDisposable
     /// <summary>He pressed the word that had kept his effects a moment ago, and the question behind it kept the old ones.</summary>
     [Fact]
     public void What_redeems_new_effects_is_called_otherwise_than_what_declines_them() =>
-        Assert.DoesNotContain(Translations, static code => Read(code) is var texts && texts["REDEEM"] == texts["WEAPON_KEEP"]);
+        Assert.DoesNotContain(Translations, static code => Read(code) is var texts && texts["REDEEM"]!.Contains(texts["WEAPON_KEEP"]!));
 
     [Theory]
     [InlineData(null, "HIGH", "HIGH")]
