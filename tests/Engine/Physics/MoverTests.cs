@@ -237,4 +237,23 @@ public sealed class MoverTests : PhysicsFixture
             Host.Frame(1f / rate);
         Assert.True(walker.IsThere, $"stuck at {walker.Transform.Position}");
     }
+
+    /// <summary>The physics world lists what stands near in another order in each process, and the same fight ended in two ways.</summary>
+    [Theory]
+    [InlineData("one")]
+    [InlineData("other")]
+    public void Of_two_solids_that_it_meets_at_once_the_same_one_stops_it_whichever_came_last(string last)
+    {
+        Box("one", new(0, 1, 2), Vector3.One);
+        Box("other", new(0, 1, 2), Vector3.One);
+        var mover = Place("mover", new(0, 1, 0), "Player").AddComponent<Mover>();
+        var ear = mover.GameObject.AddComponent<Ear>();
+        RunSteps(1);
+        var returning = GameObject.Find(last)!;
+        returning.SetActive(false);
+        RunSteps(1);
+        returning.SetActive(true);
+        mover.Move(2 * Vector3.UnitZ);
+        Assert.Equal("one", ear.Heard[0]);
+    }
 }

@@ -41,6 +41,7 @@ internal sealed class MoverSpace(Mover mover)
         for (var i = Near.Count - 1; i >= 0; i--)
             if (!IsStopping(Near[i].Collider, stopping))
                 Near.RemoveAt(i);
+        Near.Sort(static (a, b) => a.Collider.Serial.CompareTo(b.Collider.Serial)); // of two that are met at once the first counts, and the world lists them in another order in each process
     }
 
     private bool IsStopping(Collider other, LayerMask stopping) =>
